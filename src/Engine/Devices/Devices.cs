@@ -1,0 +1,50 @@
+namespace Spindrift.Engine;
+
+/// <summary>
+/// What a game reaches outside of itself. The defaults are for tests and simulations: nothing is drawn or heard,
+/// files stay in memory, the window has the size of the reference canvas.
+/// </summary>
+public sealed class Devices
+{
+    public IWindow Window { get; init; } = new QuietWindow();
+
+    /// <summary>Null where nobody looks: then nothing is laid out or drawn.</summary>
+    public IGraphics? Graphics { get; init; }
+
+    public ISpeakers Speakers { get; init; } = new QuietSpeakers();
+
+    public IInput Input { get; init; } = new ScriptedInput();
+
+    public IStorage Storage { get; init; } = new MemoryStorage();
+
+    public ILogDevice Log { get; init; } = new QuietLog();
+
+    public IMachine Machine { get; init; } = new PlainMachine();
+
+    public Sheet Sheet { get; init; } = new();
+}
+
+public interface ILogDevice
+{
+    /// <summary>Called on whatever thread logs.</summary>
+    void Write(in LogLine line);
+}
+
+/// <summary>Keeps the lines for whoever asks, such as a test.</summary>
+public sealed class QuietLog : ILogDevice
+{
+    readonly List<LogLine> _lines = [];
+
+    public IReadOnlyList<LogLine> Lines
+    {
+        get
+        {
+            lock (_lines) return [.. _lines];
+        }
+    }
+
+    public void Write(in LogLine line)
+    {
+        lock (_lines) _lines.Add(line);
+    }
+}

@@ -1,0 +1,65 @@
+namespace Spindrift.Engine;
+
+/// <summary>The computer or phone below the game.</summary>
+public interface IMachine
+{
+    int SystemMemoryMB { get; }
+
+    int GraphicsMemoryMB { get; }
+
+    int ProcessorCount { get; }
+
+    int ProcessorMHz { get; }
+
+    string Model { get; }
+
+    string OperatingSystem { get; }
+
+    /// <summary>Two letters, such as "en".</summary>
+    string Language { get; }
+
+    bool IsOnline { get; }
+
+    long FreeDiskBytes { get; }
+
+    /// <summary>Read-only data that the game ships.</summary>
+    string PackagedFolder { get; }
+
+    /// <summary>Where the game may write.</summary>
+    string WritableFolder { get; }
+
+    void OpenAddress(string address);
+
+    void Vibrate(int milliseconds);
+}
+
+public sealed class PlainMachine : IMachine
+{
+    public int SystemMemoryMB { get; set; } = 4096;
+
+    public int GraphicsMemoryMB { get; set; } = 1024;
+
+    public int ProcessorCount { get; set; } = 4;
+
+    public int ProcessorMHz { get; set; } = 2000;
+
+    public string Model { get; set; } = "Test";
+
+    public string OperatingSystem { get; set; } = "Test";
+
+    public string Language { get; set; } = "en";
+
+    public bool IsOnline { get; set; } = true;
+
+    public long FreeDiskBytes { get; set; } = 1L << 33;
+
+    public string PackagedFolder { get; set; } = AppContext.BaseDirectory;
+
+    public string WritableFolder { get; set; } = Path.GetTempPath();
+
+    public List<string> Opened { get; } = [];
+
+    public void OpenAddress(string address) => Opened.Add(address);
+
+    public void Vibrate(int milliseconds) { }
+}

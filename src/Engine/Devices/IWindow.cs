@@ -1,0 +1,41 @@
+namespace Spindrift.Engine;
+
+/// <summary>The window or screen that the game is shown in.</summary>
+public interface IWindow
+{
+    int Width { get; }
+
+    int Height { get; }
+
+    float DotsPerInch { get; }
+
+    /// <summary>The part that nothing covers, in pixels from the lower left corner.</summary>
+    Rect SafeArea { get; }
+
+    int TargetFrameRate { get; set; }
+
+    /// <summary>Keeps the display from going dark.</summary>
+    bool StaysAwake { get; set; }
+
+    /// <summary>Ends the program after this frame.</summary>
+    void Close();
+}
+
+public sealed class QuietWindow : IWindow
+{
+    public int Width { get; set; } = 1080;
+
+    public int Height { get; set; } = 1920;
+
+    public float DotsPerInch { get; set; } = 420;
+
+    public Rect SafeArea => new(0, 0, Width, Height);
+
+    public int TargetFrameRate { get; set; } = -1;
+
+    public bool StaysAwake { get; set; }
+
+    public bool IsClosed { get; private set; }
+
+    public void Close() => IsClosed = true;
+}

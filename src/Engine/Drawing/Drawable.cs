@@ -1,0 +1,25 @@
+namespace Spindrift.Engine;
+
+/// <summary>
+/// Something that is drawn: in the world by every camera that sees its layer, or, on an object with a <see cref="Box"/>,
+/// by the canvas, in the order of the tree.
+/// </summary>
+public abstract class Drawable : Component
+{
+    /// <summary>World drawables are sorted by this first, then by <see cref="Order"/>, then from far to near.</summary>
+    public SortingLayer Sorting;
+
+    public int Order;
+
+    /// <summary>The painter already stands at the object: draw in its local coordinates.</summary>
+    protected internal abstract void Draw(Painter painter);
+}
+
+/// <summary>The layers of the world, from back to front.</summary>
+public enum SortingLayer
+{
+    Background = -1,
+    Default = 0,
+    Effects = 1,
+    Front = 2,
+}

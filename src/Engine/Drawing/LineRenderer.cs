@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Spindrift.Engine;
+
+/// <summary>A line through local points, coloured along its length and drawn by its material.</summary>
+public class LineRenderer : Drawable
+{
+    Vector3[] _points = [];
+
+    /// <summary>Shared by every renderer that uses it; null draws a plain ribbon.</summary>
+    public Material? Material;
+
+    public bool Loops;
+
+    /// <summary>Width in local units.</summary>
+    public float Width = 1;
+
+    /// <summary>Colours from the first point to the last.</summary>
+    public Gradient Gradient = new();
+
+    /// <summary>Overrides the material's properties for this line alone; null when there is nothing to override.</summary>
+    public PropertyBlock? Block;
+
+    public ReadOnlySpan<Vector3> Points => _points;
+
+    public int PointCount => _points.Length;
+
+    /// <summary>Grows with every new set of points.</summary>
+    public int Version { get; private set; }
+
+    public void SetPoints(ReadOnlySpan<Vector3> points)
+    {
+        if (_points.Length != points.Length) _points = new Vector3[points.Length];
+        points.CopyTo(_points);
+        Version++;
+    }
+
+    protected internal override void Draw(Painter painter)
+    {
+        if (_points.Length < 2 || Width <= 0) return;
+        if (Material.Live() is { } material) material.Draw(this, painter);
+        else Ribbon.Draw(this, painter);
+    }
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace Spindrift.Engine;
+
+/// <summary>The shapes that everything on screen is made of. Colours are packed with <see cref="Ink"/>.</summary>
+public sealed partial class Painter
+{
+    /// <summary>A point of the sheet that is plain white, for shapes without a picture.</summary>
+    public static readonly Vector2 White = new(0.5f / Sheet.Size);
+
+    /// <summary>Four corners in order around the quad.</summary>
+    public void Quad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, uint colorA, uint colorB, uint colorC, uint colorD)
+    {
+        var patch = Take(4, 6);
+        patch.Vertices[0] = new Vertex(ToPixels(a), White, colorA);
+        patch.Vertices[1] = new Vertex(ToPixels(b), White, colorB);
+        patch.Vertices[2] = new Vertex(ToPixels(c), White, colorC);
+        patch.Vertices[3] = new Vertex(ToPixels(d), White, colorD);
+        QuadIndices(patch);
+    }
+
+    public void Fill(Rect area, uint color) => Fill(area, color, color);
+
+    /// <summary>From one colour at the top to another at the bottom.</summary>
+    public void Fill(Rect area, uint top, uint bottom) =>
+        Quad(area.Min, new(area.Right, area.Y), area.Max, new(area.X, area.Top), bottom, bottom, top, top);
+
+    /// <summary>A sprite stretched over a rectangle.</summary>
+    public void Picture(Sprite sprite, Rect area, uint color, uint style = Ink.Picture)
+    {
+        Use(sprite.Texture);
+        Picture(sprite.Uv, area, color, style);
+    }
+
+    /// <summary>A part of the current texture stretched over a rectangle.</summary>
+    public void Picture(Rect uv, Rect area, uint color, uint style = Ink.Picture)
+    {
+        var patch = Take(4, 6);
+        patch.Vertices[0] = new Vertex(ToPixels(area.Min), new(uv.X, uv.Top), color, style);
+        patch.Vertices[1] = new Vertex(ToPixels(new(area.Right, area.Y)), new(uv.Right, uv.Top), color, style);
+        patch.Vertices[2] = new Vertex(ToPixels(area.Max), new(uv.Right, uv.Y), color, style);
+        patch.Vertices[3] = new Vertex(ToPixels(new(area.X, area.Top)), new(uv.X, uv.Y), color, style);
+        QuadIndices(patch);
+    }
+
+    /// <summary>Joins rows of vertices, <paramref name="across"/> in each, into a band of quads: 6 x (rows - 1) x (across - 1) indices.</summary>
+    public static void StripIndices(in Patch patch, int rows, int across)
+    {
+        var indices = patch.Indices;
+        var n = 0;
+        for (var row = 0; row < rows - 1; row++)
+        {
+            for (var lane = 0; lane < across - 1; lane++)
+            {
+                var a = patch.First + row * across + lane;
+                var b = a + across;
+                indices[n++] = (ushort)a;
+                indices[n++] = (ushort)b;
+                indices[n++] = (ushort)(b + 1);
+                indices[n++] = (ushort)a;
+                indices[n++] = (ushort)(b + 1);
+                indices[n++] = (ushort)(a + 1);
+            }
+        }
+    }
+
+    static void QuadIndices(in Patch patch)
+    {
+        var i = patch.Indices;
+        var first = patch.First;
+        i[0] = first;
+        i[1] = (ushort)(first + 1);
+        i[2] = (ushort)(first + 2);
+        i[3] = first;
+        i[4] = (ushort)(first + 2);
+        i[5] = (ushort)(first + 3);
+    }
+}

@@ -1,0 +1,108 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Spindrift.Engine;
+
+/// <summary>
+/// Collects the triangles of one frame. Drawables give local coordinates; <see cref="Place"/> turns them into pixels.
+/// The buffers stay from frame to frame, so steady drawing allocates nothing.
+/// </summary>
+public sealed partial class Painter
+{
+    const int MostVerticesOfACall = ushort.MaxValue;
+
+    Vertex[] _vertices = new Vertex[1 << 14];
+    ushort[] _indices = new ushort[1 << 16];
+    int _vertexCount, _indexCount;
+    readonly List<DrawCall> _calls = [];
+    DrawCall _call;
+    Matrix3x2 _place = Matrix3x2.Identity;
+
+    public ReadOnlySpan<Vertex> Vertices => _vertices.AsSpan(0, _vertexCount);
+
+    public ReadOnlySpan<ushort> Indices => _indices.AsSpan(0, _indexCount);
+
+    public ReadOnlySpan<DrawCall> Calls => CollectionsMarshal.AsSpan(_calls);
+
+    /// <summary>From local coordinates to pixels.</summary>
+    public Matrix3x2 Place
+    {
+        get => _place;
+        set
+        {
+            _place = value;
+            Pixel = 1 / MathF.Max(1e-6f, MathF.Sqrt(MathF.Abs(value.GetDeterminant())));
+        }
+    }
+
+    /// <summary>Length of one pixel in local coordinates.</summary>
+    public float Pixel { get; private set; } = 1;
+
+    /// <summary>Multiplies the alpha of everything drawn.</summary>
+    public float Alpha { get; set; } = 1;
+
+    public void Begin()
+    {
+        _vertexCount = _indexCount = 0;
+        _calls.Clear();
+        _call = default;
+        Place = Matrix3x2.Identity;
+        Alpha = 1;
+    }
+
+    public void End() => Close();
+
+    /// <summary>What follows takes its pictures from this texture; null is the game's sheet.</summary>
+    public void Use(Texture? texture)
+    {
+        if (_call.Texture == texture) return;
+        Close();
+        _call.Texture = texture;
+    }
+
+    /// <summary>The current clip, in pixels.</summary>
+    public Rect? Clip
+    {
+        get => _call.Clip;
+        set
+        {
+            if (_call.Clip == value) return;
+            Close();
+            _call.Clip = value;
+        }
+    }
+
+    /// <summary>Room for vertices and indices, to be filled completely. Indices count from <see cref="Patch.First"/>.</summary>
+    public Patch Take(int vertices, int indices)
+    {
+        if (_vertexCount - _call.FirstVertex + vertices > MostVerticesOfACall) Close();
+        if (_vertexCount + vertices > _vertices.Length) Array.Resize(ref _vertices, Math.Max(_vertices.Length * 2, _vertexCount + vertices));
+        if (_indexCount + indices > _indices.Length) Array.Resize(ref _indices, Math.Max(_indices.Length * 2, _indexCount + indices));
+        var patch = new Patch(
+            _vertices.AsSpan(_vertexCount, vertices), _indices.AsSpan(_indexCount, indices), (ushort)(_vertexCount - _call.FirstVertex));
+        _vertexCount += vertices;
+        _indexCount += indices;
+        _call.IndexCount += indices;
+        return patch;
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public Vector2 ToPixels(Vector2 local) => Vector2.Transform(local, _place);
+
+    void Close()
+    {
+        if (_call.IndexCount > 0) _calls.Add(_call);
+        _call.FirstVertex = _vertexCount;
+        _call.FirstIndex = _indexCount;
+        _call.IndexCount = 0;
+    }
+
+    /// <summary>A piece of the frame's buffers.</summary>
+    public readonly ref struct Patch(Span<Vertex> vertices, Span<ushort> indices, ushort first)
+    {
+        public readonly Span<Vertex> Vertices = vertices;
+        public readonly Span<ushort> Indices = indices;
+        public readonly ushort First = first;
+    }
+}

@@ -1,0 +1,92 @@
+using System.Numerics;
+
+namespace Spindrift.Engine;
+
+/// <summary>Draws a frame: the world through its cameras, then the canvases, each from back to front.</summary>
+public sealed class View
+{
+    readonly List<Camera> _cameras = [];
+    readonly List<Drawable> _world = [];
+    readonly List<Canvas> _canvases = [];
+    readonly Painter _painter = new();
+
+    public Camera? MainCamera => _cameras.Count > 0 ? _cameras[0] : null;
+
+    internal void Add(Camera camera)
+    {
+        var i = _cameras.FindIndex(c => c.Order > camera.Order);
+        _cameras.Insert(i < 0 ? _cameras.Count : i, camera);
+    }
+
+    internal void Remove(Camera camera) => _cameras.Remove(camera);
+
+    internal void Add(Canvas canvas) => _canvases.Add(canvas);
+
+    internal void Remove(Canvas canvas) => _canvases.Remove(canvas);
+
+    internal void Show(Drawable drawable)
+    {
+        if (drawable.Object.Box is null) _world.Add(drawable);
+    }
+
+    internal void Hide(Drawable drawable)
+    {
+        if (drawable.Object.Box is null) _world.Remove(drawable);
+    }
+
+    internal void Draw(Game game)
+    {
+        if (game.Devices.Graphics is not { } graphics) return;
+        Fill(_painter);
+        graphics.Draw(_painter);
+    }
+
+    /// <summary>Fills the painter without handing it to a device.</summary>
+    public void Fill(Painter painter)
+    {
+        painter.Begin();
+        SortWorld();
+        foreach (var camera in _cameras) Draw(camera, painter);
+        Sort(_canvases, static (a, b) => a.Order > b.Order);
+        foreach (var canvas in _canvases) canvas.Draw(painter);
+        painter.End();
+    }
+
+    void Draw(Camera camera, Painter painter)
+    {
+        for (var i = 0; i < _world.Count; i++)
+        {
+            var drawable = _world[i];
+            var o = drawable.Object;
+            if ((camera.Layers >> o.Layer & 1) == 0) continue;
+            var world = o.World;
+            painter.Alpha = 1;
+            painter.Place = Flat(world) * camera.ToPixels(world.M43);
+            try
+            {
+                drawable.Draw(painter);
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, drawable);
+            }
+        }
+    }
+
+    /// <summary>The part of a placement that shows on a flat screen.</summary>
+    internal static Matrix3x2 Flat(in Matrix4x4 m) => new(m.M11, m.M12, m.M21, m.M22, m.M41, m.M42);
+
+    void SortWorld() => Sort(_world, static (a, b) =>
+        a.Sorting != b.Sorting ? a.Sorting > b.Sorting
+        : a.Order != b.Order ? a.Order > b.Order
+        : a.Object.World.M43 < b.Object.World.M43);
+
+    // Nearly in order already from the frame before: an insertion sort passes over it once and keeps equals as they were.
+    static void Sort<T>(List<T> list, Func<T, T, bool> isBehind)
+    {
+        for (var i = 1; i < list.Count; i++)
+        {
+            for (var j = i; j > 0 && isBehind(list[j - 1], list[j]); j--) (list[j - 1], list[j]) = (list[j], list[j - 1]);
+        }
+    }
+}

@@ -1,0 +1,142 @@
+using System.Numerics;
+
+namespace Spindrift.Engine;
+
+/// <summary>Where the object is. The world matrix is worked out when somebody asks for it after a change.</summary>
+public sealed partial class SceneObject
+{
+    Vector3 _position;
+    Quaternion _rotation = Quaternion.Identity;
+    Vector3 _scale = Vector3.One;
+    Matrix4x4 _world;
+    bool _worldKnown;
+
+    /// <summary>Relative to the parent. An object with a <see cref="Box"/> gets x and y from it.</summary>
+    public Vector3 Position
+    {
+        get
+        {
+            Box?.Settle();
+            return _position;
+        }
+        set
+        {
+            if (Box != null) Box.MoveTo(new Vector2(value.X, value.Y));
+            _position = value;
+            PlaceChanged();
+        }
+    }
+
+    public Quaternion Rotation
+    {
+        get => _rotation;
+        set
+        {
+            _rotation = value;
+            PlaceChanged();
+        }
+    }
+
+    public Vector3 Scale
+    {
+        get => _scale;
+        set
+        {
+            _scale = value;
+            PlaceChanged();
+        }
+    }
+
+    /// <summary>Rotation about the viewing axis in degrees, anticlockwise, 0 to 360.</summary>
+    public float Angle
+    {
+        get => Angles.Z;
+        set => Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, value * MathF.PI / 180);
+    }
+
+    /// <summary>Rotation about x, y and z in degrees, each 0 to 360; z turns first, then x, then y.</summary>
+    public Vector3 Angles
+    {
+        get => Turn.ToAngles(_rotation);
+        set => Rotation = Turn.FromAngles(value);
+    }
+
+    public Matrix4x4 World
+    {
+        get
+        {
+            if (_worldKnown) return _world;
+            Box?.Settle();
+            var m = Matrix4x4.CreateFromQuaternion(_rotation);
+            m.M11 *= _scale.X; m.M12 *= _scale.X; m.M13 *= _scale.X;
+            m.M21 *= _scale.Y; m.M22 *= _scale.Y; m.M23 *= _scale.Y;
+            m.M31 *= _scale.Z; m.M32 *= _scale.Z; m.M33 *= _scale.Z;
+            m.Translation = _position;
+            _world = Parent is null ? m : m * Parent.World;
+            _worldKnown = true;
+            return _world;
+        }
+    }
+
+    public Vector3 WorldPosition
+    {
+        get => Parent is null ? Position : World.Translation;
+        set => Position = Parent is null || !Matrix4x4.Invert(Parent.World, out var back) ? value : Vector3.Transform(value, back);
+    }
+
+    public Quaternion WorldRotation
+    {
+        get => Parent is null ? _rotation : Quaternion.Normalize(Parent.WorldRotation * _rotation);
+        set => Rotation = Parent is null ? value : Quaternion.Normalize(Quaternion.Conjugate(Parent.WorldRotation) * value);
+    }
+
+    /// <summary>Size along its own axes as it appears in the world.</summary>
+    public Vector3 WorldScale
+    {
+        get
+        {
+            if (Parent is null) return _scale;
+            var m = World;
+            return new Vector3(
+                new Vector3(m.M11, m.M12, m.M13).Length(), new Vector3(m.M21, m.M22, m.M23).Length(), new Vector3(m.M31, m.M32, m.M33).Length());
+        }
+    }
+
+    void SetWorld(in Matrix4x4 world)
+    {
+        var local = world;
+        if (Parent != null && Matrix4x4.Invert(Parent.World, out var back)) local = world * back;
+        if (!Matrix4x4.Decompose(local, out var scale, out var rotation, out var at)) return;
+        _scale = scale;
+        _rotation = rotation;
+        Position = at;
+    }
+
+    /// <summary>The object's place in the user interface, or null in the world. See <see cref="Engine.Box"/>.</summary>
+    public Box? Box
+    {
+        get;
+        private init
+        {
+            field = value;
+            value?.Join(this);
+        }
+    }
+
+    /// <summary>Called by the box while it settles; the world matrix is unknown then.</summary>
+    internal void PlaceByBox(Vector2 at) => _position = new Vector3(at, _position.Z);
+
+    /// <summary>The box of this object changed: it and every box below work out their places again when asked.</summary>
+    internal void BoxChanged()
+    {
+        PlaceChanged();
+        for (var i = 0; i < _children.Count; i++) _children[i].Box?.Changed();
+    }
+
+    void PlaceChanged()
+    {
+        if (!_worldKnown) return;               // whoever is below has not asked since the last change either
+        _worldKnown = false;
+        for (var i = 0; i < _children.Count; i++) _children[i].PlaceChanged();
+    }
+}

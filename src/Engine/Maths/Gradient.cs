@@ -1,0 +1,101 @@
+namespace Spindrift.Engine;
+
+public readonly record struct ColorKey(Color Color, float Time);
+
+public readonly record struct AlphaKey(float Alpha, float Time);
+
+/// <summary>Stored in level files by number.</summary>
+public enum GradientMode
+{
+    /// <summary>Colours run into each other.</summary>
+    Blended = 0,
+
+    /// <summary>From each key on, up to the next, everything has that key's colour.</summary>
+    Stepped = 1,
+
+    /// <summary>Blended evenly for the eye.</summary>
+    Perceptual = 2,
+}
+
+/// <summary>Colours over 0..1: up to 8 colour keys and 8 alpha keys, copied in and out.</summary>
+public sealed class Gradient
+{
+    public const int MostKeys = 8;
+
+    ColorKey[] _colors = [new(Color.White, 0), new(Color.White, 1)];
+    AlphaKey[] _alphas = [new(1, 0), new(1, 1)];
+
+    public Gradient() { }
+
+    public Gradient(Color from, Color to) => SetKeys([new(from, 0), new(to, 1)], [new(from.A, 0), new(to.A, 1)]);
+
+    public GradientMode Mode { get; set; }
+
+    public ColorKey[] ColorKeys => [.. _colors];
+
+    public AlphaKey[] AlphaKeys => [.. _alphas];
+
+    /// <summary>The keys without a copy, for reading only.</summary>
+    public ReadOnlySpan<ColorKey> Colors => _colors;
+
+    /// <inheritdoc cref="Colors"/>
+    public ReadOnlySpan<AlphaKey> Alphas => _alphas;
+
+    /// <summary>Grows with every change, so that whoever draws it knows when to look again.</summary>
+    public int Version { get; private set; }
+
+    public void SetKeys(ReadOnlySpan<ColorKey> colors, ReadOnlySpan<AlphaKey> alphas)
+    {
+        if (colors.Length is 0 or > MostKeys || alphas.Length is 0 or > MostKeys)
+            throw new ArgumentException($"A gradient has 1 to {MostKeys} colour keys and as many alpha keys");
+        Take(ref _colors, colors, static (a, b) => a.Time.CompareTo(b.Time));
+        Take(ref _alphas, alphas, static (a, b) => a.Time.CompareTo(b.Time));
+        Version++;
+    }
+
+    public Gradient Copy()
+    {
+        var copy = new Gradient { Mode = Mode };
+        copy.SetKeys(_colors, _alphas);
+        return copy;
+    }
+
+    public Color At(float time)
+    {
+        var i = _colors.Length - 1;
+        while (i > 0 && _colors[i].Time > time) i--;
+        var color = _colors[i].Color;
+        if (Mode != GradientMode.Stepped && i < _colors.Length - 1 && time > _colors[i].Time)
+        {
+            var next = _colors[i + 1];
+            var share = (time - _colors[i].Time) / (next.Time - _colors[i].Time);
+            color = Mode == GradientMode.Perceptual ? MixEvenly(color, next.Color, share) : Color.Mix(color, next.Color, share);
+        }
+        return color with { A = AlphaAt(time) };
+    }
+
+    float AlphaAt(float time)
+    {
+        var i = _alphas.Length - 1;
+        while (i > 0 && _alphas[i].Time > time) i--;
+        var alpha = _alphas[i].Alpha;
+        if (Mode == GradientMode.Stepped || i == _alphas.Length - 1 || time <= _alphas[i].Time) return alpha;
+        var next = _alphas[i + 1];
+        return alpha + (next.Alpha - alpha) * (time - _alphas[i].Time) / (next.Time - _alphas[i].Time);
+    }
+
+    // Mixing squares comes close to how the eye weighs light, without the cost of a colour space.
+    static Color MixEvenly(Color a, Color b, float t) => new(
+        MathF.Sqrt(a.R * a.R * (1 - t) + b.R * b.R * t), MathF.Sqrt(a.G * a.G * (1 - t) + b.G * b.G * t), MathF.Sqrt(a.B * a.B * (1 - t) + b.B * b.B * t));
+
+    static void Take<T>(ref T[] keys, ReadOnlySpan<T> given, Comparison<T> byTime)
+    {
+        if (keys.Length != given.Length) keys = new T[given.Length];
+        given.CopyTo(keys);
+        // Few keys, nearly always in order already: an insertion sort keeps equal times as they came.
+        for (var i = 1; i < keys.Length; i++)
+        {
+            for (var j = i; j > 0 && byTime(keys[j - 1], keys[j]) > 0; j--) (keys[j - 1], keys[j]) = (keys[j], keys[j - 1]);
+        }
+    }
+}

@@ -1,0 +1,41 @@
+namespace Spindrift.Engine;
+
+public enum MinMaxGradientMode
+{
+    Color,
+    Gradient,
+    TwoColors,
+    TwoGradients,
+
+    /// <summary>A random colour out of the gradient.</summary>
+    RandomColor,
+}
+
+/// <summary>Where a particle system takes a colour from: one, a gradient, or something between two of them.</summary>
+public readonly record struct MinMaxGradient(
+    MinMaxGradientMode Mode, Color ColorMin = default, Color ColorMax = default, Gradient? GradientMin = null, Gradient? GradientMax = null)
+{
+    public Color Color => ColorMax;
+
+    public Gradient? Gradient => GradientMax;
+
+    public static implicit operator MinMaxGradient(Color color) => new(MinMaxGradientMode.Color, color, color);
+
+    public static implicit operator MinMaxGradient(Gradient gradient) => new(MinMaxGradientMode.Gradient, GradientMin: gradient, GradientMax: gradient);
+
+    public static MinMaxGradient Between(Color a, Color b) => new(MinMaxGradientMode.TwoColors, a, b);
+
+    public static MinMaxGradient Between(Gradient a, Gradient b) => new(MinMaxGradientMode.TwoGradients, GradientMin: a, GradientMax: b);
+
+    public static MinMaxGradient AnyOf(Gradient gradient) => new(MinMaxGradientMode.RandomColor, GradientMin: gradient, GradientMax: gradient);
+
+    /// <summary>The colour at a time for a particle that drew the given dice, 0 to 1.</summary>
+    public Color At(float time, float dice) => Mode switch
+    {
+        MinMaxGradientMode.Color => ColorMax,
+        MinMaxGradientMode.TwoColors => Engine.Color.Mix(ColorMin, ColorMax, dice),
+        MinMaxGradientMode.Gradient => GradientMax!.At(time),
+        MinMaxGradientMode.TwoGradients => Engine.Color.Mix(GradientMin!.At(time), GradientMax!.At(time), dice),
+        _ => GradientMax!.At(dice),
+    };
+}

@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Spindrift.Engine;
+
+/// <summary>A rectangle by its lower left corner and size; y counts upwards.</summary>
+public readonly record struct Rect(float X, float Y, float Width, float Height)
+{
+    public float Right => X + Width;
+
+    public float Top => Y + Height;
+
+    public Vector2 Min => new(X, Y);
+
+    public Vector2 Max => new(Right, Top);
+
+    public Vector2 Size => new(Width, Height);
+
+    public Vector2 Centre => new(X + Width / 2, Y + Height / 2);
+
+    public bool Contains(Vector2 p) => p.X >= X && p.X <= Right && p.Y >= Y && p.Y <= Top;
+
+    public Rect Grown(float by) => new(X - by, Y - by, Width + 2 * by, Height + 2 * by);
+
+    public Rect Cut(Rect other)
+    {
+        float x = Math.Max(X, other.X), y = Math.Max(Y, other.Y);
+        return new Rect(x, y, Math.Max(0, Math.Min(Right, other.Right) - x), Math.Max(0, Math.Min(Top, other.Top) - y));
+    }
+}

@@ -1,0 +1,57 @@
+namespace Spindrift.Engine;
+
+/// <summary>
+/// A generator whose sequence depends on its seed alone, on every machine and forever: levels are rebuilt from it.
+/// Subtractive, with 55 numbers of state, after Knuth.
+/// </summary>
+public sealed class SeededRandom
+{
+    const int Big = int.MaxValue, Size = 55, Lag = 21;
+
+    readonly int[] _state = new int[Size + 1];
+    int _next, _lagged = Lag;
+
+    public SeededRandom(int seed)
+    {
+        var last = 161803398 - (seed == int.MinValue ? Big : Math.Abs(seed));
+        if (last < 0) last += Big;
+        _state[Size] = last;
+        var value = 1;
+        for (var i = 1; i < Size; i++)
+        {
+            var place = Lag * i % Size;
+            _state[place] = value;
+            value = last - value;
+            if (value < 0) value += Big;
+            last = _state[place];
+        }
+        for (var round = 0; round < 4; round++)
+        {
+            for (var i = 1; i <= Size; i++)
+            {
+                var mixed = unchecked(_state[i] - _state[1 + (i + 30) % Size]);
+                _state[i] = mixed < 0 ? mixed + Big : mixed;
+            }
+        }
+    }
+
+    /// <summary>From 0 to below 2^31 - 1.</summary>
+    public int Next()
+    {
+        if (++_next > Size) _next = 1;
+        if (++_lagged > Size) _lagged = 1;
+        var value = _state[_next] - _state[_lagged];
+        if (value == Big) value--;
+        if (value < 0) value += Big;
+        return _state[_next] = value;
+    }
+
+    /// <summary>From 0 to below 1.</summary>
+    public double NextDouble() => Next() * (1.0 / Big);
+
+    /// <summary>From 0 to below <paramref name="below"/>.</summary>
+    public int Next(int below) => (int)(NextDouble() * below);
+
+    /// <summary>From <paramref name="from"/> to below <paramref name="below"/>.</summary>
+    public int Next(int from, int below) => (int)(NextDouble() * ((long)below - from)) + from;
+}

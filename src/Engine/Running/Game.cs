@@ -1,0 +1,109 @@
+using System.Runtime.CompilerServices;
+
+namespace Spindrift.Engine;
+
+/// <summary>
+/// One running game: its scene, its clock and everything that the static names of the code forward to.
+/// Several can run side by side in one process; each thread sees the one it was started from.
+/// </summary>
+public sealed partial class Game : IDisposable
+{
+    [ThreadStatic] static Game? t_current;
+
+    // Follows tasks and threads that the game starts; the handler keeps the cheap copy of each thread right.
+    static readonly AsyncLocal<Game?> s_flow = new(change => t_current = change.CurrentValue);
+
+    static int s_slots;
+
+    object?[] _shared = new object?[64];
+
+    public Game(Devices? devices = null, int? seed = null)
+    {
+        Devices = devices ?? new Devices();
+        MainThread = new MainThread();
+        s_flow.Value = this;
+        Random = new SharedRandom(seed ?? Environment.TickCount);
+        Routines = new Routines(this);
+        Scenes = new Scenes(this);
+        Root = new SceneObject("Game") { OutlivesScenes = true };
+        Root.Walk(this);
+    }
+
+    public static Game Current => t_current ?? throw new InvalidOperationException("no game is running on this thread");
+
+    /// <summary>Whether the calling thread belongs to a running game.</summary>
+    public static bool IsRunning => t_current != null;
+
+    /// <summary>The window, the speakers, the files: real ones on a desktop, quiet ones in a test.</summary>
+    public Devices Devices { get; }
+
+    /// <summary>Everything alive hangs below this object.</summary>
+    public SceneObject Root { get; }
+
+    public Scenes Scenes { get; }
+
+    public Routines Routines { get; }
+
+    public MainThread MainThread { get; }
+
+    public SharedRandom Random { get; }
+
+    public Physics Physics { get; } = new();
+
+    public View View { get; } = new();
+
+    public bool IsQuitting { get; private set; }
+
+    /// <summary>The static state of a class, kept by the running game, so that the next game begins clean.</summary>
+    public static T Shared<T>() where T : class, new()
+    {
+        var game = Current;
+        var id = Slot<T>.Id;
+        var shared = game._shared;
+        return id < shared.Length && shared[id] is { } found ? Unsafe.As<T>(found) : game.Make<T>(id);
+    }
+
+    /// <summary>Ends the game: everyone hears of it first, then the scene is disabled and destroyed.</summary>
+    public void Dispose()
+    {
+        if (IsQuitting) return;
+        var before = s_flow.Value;
+        s_flow.Value = this;
+        IsQuitting = true;
+        foreach (var c in Root.AllBelow<Component>(inactive: true))
+            if (c.IsAwake) Guard(c, static c => c.Quitting());
+        Root.End();
+        Preferences.Save();
+        s_flow.Value = before == this ? null : before;
+    }
+
+    /// <summary>Runs a hook; what it throws is logged and the rest of the game goes on.</summary>
+    internal void Guard(Component c, Action<Component> hook)
+    {
+        try
+        {
+            hook(c);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, c);
+        }
+    }
+
+    T Make<T>(int id) where T : class, new()
+    {
+        lock (MainThread)
+        {
+            if (id >= _shared.Length) Array.Resize(ref _shared, Math.Max(id + 1, _shared.Length * 2));
+            if (_shared[id] is T found) return found;
+            var made = new T();
+            _shared[id] = made;
+            return made;
+        }
+    }
+
+    static class Slot<T>
+    {
+        public static readonly int Id = Interlocked.Increment(ref s_slots) - 1;
+    }
+}

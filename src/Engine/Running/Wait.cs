@@ -1,0 +1,39 @@
+namespace Spindrift.Engine;
+
+/// <summary>
+/// What a routine yields to pause for longer than a frame. Waits hold no state of whoever waits,
+/// so one object may serve many routines.
+/// </summary>
+public abstract class Wait
+{
+    /// <summary>Resumes after the frame has been drawn.</summary>
+    public static readonly Wait FrameEnd = new UntilFrameEnd();
+
+    /// <summary>Resumes in the first later frame that is at least so many seconds of scaled time away.</summary>
+    public static Wait Seconds(float seconds) => new ForSeconds(seconds, Real: false);
+
+    /// <summary>The same in real time, which also passes at time scale 0.</summary>
+    public static Wait RealSeconds(float seconds) => new ForSeconds(seconds, Real: true);
+
+    /// <summary>Resumes in the first later frame in which the condition holds.</summary>
+    public static Wait Until(Func<bool> condition) => new ForCondition(condition);
+
+    internal sealed class UntilFrameEnd : Wait;
+
+    internal sealed class ForSeconds(float seconds, bool Real) : Wait
+    {
+        internal readonly float Length = seconds;
+        internal readonly bool IsReal = Real;
+    }
+
+    sealed class ForCondition(Func<bool> condition) : WaitWhile
+    {
+        public override bool KeepsWaiting => !condition();
+    }
+}
+
+/// <summary>A wait that is asked every frame whether to go on; operations such as scene loads derive from it.</summary>
+public abstract class WaitWhile : Wait
+{
+    public abstract bool KeepsWaiting { get; }
+}
