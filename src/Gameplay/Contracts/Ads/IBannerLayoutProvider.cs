@@ -1,0 +1,7 @@
+namespace Spindrift.Gameplay;
+
+public interface IBannerLayoutProvider
+{
+    /// <summary>0 without a banner.</summary>
+    float GetBannerHeightPixels();
+}

@@ -1,0 +1,6 @@
+namespace Spindrift.Gameplay;
+
+public interface IBannerManager
+{
+    void RequestHideBanner();
+}

@@ -1,0 +1,19 @@
+namespace Spindrift.Gameplay;
+
+/// <summary>Cards offered and taken during a run.</summary>
+public interface IUpgradeOfferManager
+{
+    /// <summary>Slots of that kind that can be used in this run.</summary>
+    int BallSlot { get; }
+
+    /// <inheritdoc cref="BallSlot"/>
+    int TrailSlot { get; }
+
+    /// <inheritdoc cref="BallSlot"/>
+    int BoostSlots { get; }
+
+    bool HasAnyOffers();
+
+    /// <summary>In the order in which they were taken.</summary>
+    IReadOnlyList<OfferCard> GetOwnedCards();
+}

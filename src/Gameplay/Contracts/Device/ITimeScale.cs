@@ -1,0 +1,9 @@
+namespace Spindrift.Gameplay;
+
+/// <summary>Several sources may ask for their own time scale at once.</summary>
+public interface ITimeScale
+{
+    void Remove(object source);
+
+    void Set(object source, float scale);
+}

@@ -1,0 +1,7 @@
+namespace Spindrift.Gameplay;
+
+public interface ICampaignIncomeLog
+{
+    /// <summary>Coins that a won campaign level brought, before purchased multipliers.</summary>
+    void RecordLevelIncome(float rawCoins);
+}

@@ -1,0 +1,16 @@
+namespace Spindrift.Gameplay;
+
+public interface IAudioSystem
+{
+    void PlayMusic(int track);
+
+    void PlaySFX(int sound);
+
+    void PlaySFX(int sound, float pitchRaise);
+}
+
+/// <summary>The sounds of a run.</summary>
+public static class RunSounds
+{
+    public const int BallHit = 0, RingGone = 1, BallDestroyed = 2;
+}

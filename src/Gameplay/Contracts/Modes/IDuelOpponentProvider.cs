@@ -1,0 +1,6 @@
+namespace Spindrift.Gameplay;
+
+public interface IDuelOpponentProvider
+{
+    DuelOpponent PickOpponent();
+}

@@ -1,0 +1,6 @@
+namespace Spindrift.Gameplay;
+
+public interface IDuelUnlockGate
+{
+    bool IsUnlocked { get; }
+}

@@ -1,0 +1,29 @@
+namespace Spindrift.Gameplay;
+
+/// <summary>
+/// One stage of a dungeon: <see cref="OnStageStarted"/> once it can be played, then either <see cref="OnStageCleared"/>
+/// or <see cref="OnRunFailed"/>, once.
+/// </summary>
+public interface IDungeonStageSession
+{
+    /// <summary>From 1.</summary>
+    int StageNumber { get; }
+
+    int StageCount { get; }
+
+    /// <summary>A stage after the first: the keys counter, the ball's abilities and, outside dungeon maps, the run cash carry over.</summary>
+    bool IsContinuation { get; }
+
+    /// <summary>Stands above the stage's percentage.</summary>
+    string HudTitle { get; }
+
+    void OnStageStarted();
+
+    void OnStageCleared(DungeonStageStats stats);
+
+    void OnRunFailed(DungeonStageStats stats);
+
+    string GetReviveDescription();
+
+    InfiniteExitTexts GetExitTexts();
+}

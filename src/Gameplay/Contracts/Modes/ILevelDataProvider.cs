@@ -1,0 +1,8 @@
+namespace Spindrift.Gameplay;
+
+public interface ILevelDataProvider
+{
+    int TotalLevels { get; }
+
+    int CurrentLevelNumber { get; }
+}

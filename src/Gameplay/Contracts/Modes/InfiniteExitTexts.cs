@@ -1,0 +1,4 @@
+namespace Spindrift.Gameplay;
+
+/// <summary>Texts of the question whether to leave a mode's run.</summary>
+public readonly record struct InfiniteExitTexts(string title, string question, string confirm, string cancel);

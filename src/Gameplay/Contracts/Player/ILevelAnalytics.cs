@@ -1,0 +1,15 @@
+namespace Spindrift.Gameplay;
+
+/// <summary>What a run reports about its levels.</summary>
+public interface ILevelAnalytics
+{
+    void LevelStart();
+
+    void LevelContinue(float seconds);
+
+    void RingDestroyed(int ring);
+
+    void LevelComplete(bool completed, float seconds, IReadOnlyDictionary<string, string> payload);
+
+    void SendAbilitiesLevelStats(IReadOnlyDictionary<string, object> abilities);
+}

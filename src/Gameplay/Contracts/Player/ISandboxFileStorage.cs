@@ -1,0 +1,13 @@
+namespace Spindrift.Gameplay;
+
+/// <summary>Text files in the application's writable folder, by name.</summary>
+public interface ISandboxFileStorage
+{
+    bool Exists(string file);
+
+    string ReadAllText(string file);
+
+    void WriteAllText(string file, string contents);
+
+    void Delete(string file);
+}

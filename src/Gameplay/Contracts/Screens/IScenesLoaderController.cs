@@ -1,0 +1,11 @@
+namespace Spindrift.Gameplay;
+
+public interface IScenesLoaderController
+{
+    void LoadScene(string levelKey, bool force);
+
+    /// <summary>Picks the next level and remembers it.</summary>
+    void SetNextLevel();
+
+    bool IsLevelLoading { get; }
+}

@@ -1,0 +1,8 @@
+namespace Spindrift.Gameplay;
+
+public interface IDailyPickupAvailability
+{
+    bool IsAvailable { get; }
+
+    event Action Changed;
+}
