@@ -12,8 +12,11 @@ public class LineRenderer : Drawable
 
     public bool Loops;
 
-    /// <summary>Width in local units.</summary>
+    /// <summary>Width in world units: a line keeps it when its object is scaled.</summary>
     public float Width = 1;
+
+    /// <summary>The width in the line's own coordinates, as its material draws it.</summary>
+    public float LocalWidth => Width / MathF.Max(1e-6f, Object.WorldScale.X);
 
     /// <summary>Colours from the first point to the last.</summary>
     public Gradient Gradient = new();

@@ -9,7 +9,7 @@ static class Ribbon
     {
         var points = line.Points;
         var count = points.Length + (line.Loops ? 1 : 0);
-        float half = line.Width / 2, edge = painter.Pixel;
+        float half = line.LocalWidth / 2, edge = painter.Pixel;
         var patch = painter.Take(count * 4, (count - 1) * 18);
         for (var i = 0; i < count; i++)
         {
