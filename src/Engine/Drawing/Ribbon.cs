@@ -10,6 +10,7 @@ static class Ribbon
         var points = line.Points;
         var count = points.Length + (line.Loops ? 1 : 0);
         float half = line.LocalWidth / 2, edge = painter.Pixel;
+        painter.Use(null);
         var patch = painter.Take(count * 4, (count - 1) * 18);
         for (var i = 0; i < count; i++)
         {

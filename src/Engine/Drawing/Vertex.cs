@@ -1,5 +1,7 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
 
 namespace Spindrift.Engine;
 
@@ -33,19 +35,16 @@ public static class Ink
     public static uint Grey(float share) => (uint)Math.Clamp((int)(share * 255), 0, 255) << 16;
 
     /// <summary>A colour that covers what is below by its alpha.</summary>
-    public static uint Pack(in Color c, float alpha = 1)
-    {
-        var a = Math.Clamp(c.A * alpha, 0, 1);
-        return Pack(c.R * a, c.G * a, c.B * a, a);
-    }
+    public static uint Pack(in Color c, float alpha = 1) => Pack(c, alpha, covers: 1);
 
     /// <summary>A colour that is added to what is below, as light is.</summary>
-    public static uint Light(in Color c, float alpha = 1)
-    {
-        var a = Math.Clamp(c.A * alpha, 0, 1);
-        return Pack(c.R * a, c.G * a, c.B * a, 0);
-    }
+    public static uint Light(in Color c, float alpha = 1) => Pack(c, alpha, covers: 0);
 
-    static uint Pack(float r, float g, float b, float a) =>
-        (uint)Engine.Color.Byte(r) | (uint)Engine.Color.Byte(g) << 8 | (uint)Engine.Color.Byte(b) << 16 | (uint)Engine.Color.Byte(a) << 24;
+    static uint Pack(in Color c, float alpha, float covers)
+    {
+        var premultiplied = Unsafe.BitCast<Color, Vector4>(c with { A = covers }) * Math.Clamp(c.A * alpha, 0, 1);
+        var scaled = Vector4.Clamp(premultiplied, Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
+        var bytes = Vector128.ConvertToInt32(scaled.AsVector128()).AsByte();
+        return Vector128.Shuffle(bytes, Vector128.Create((byte)0, 4, 8, 12, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0)).AsUInt32().ToScalar();
+    }
 }

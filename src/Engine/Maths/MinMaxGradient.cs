@@ -19,6 +19,9 @@ public readonly record struct MinMaxGradient(
 
     public Gradient? Gradient => GradientMax;
 
+    /// <summary>Whether particles of the same age differ, each by its own dice.</summary>
+    public bool IsDrawn => Mode is not (MinMaxGradientMode.Color or MinMaxGradientMode.Gradient);
+
     public static implicit operator MinMaxGradient(Color color) => new(MinMaxGradientMode.Color, color, color);
 
     public static implicit operator MinMaxGradient(Gradient gradient) => new(MinMaxGradientMode.Gradient, GradientMin: gradient, GradientMax: gradient);

@@ -2,51 +2,20 @@ using System.Numerics;
 
 namespace Spindrift.Engine;
 
-/// <summary>What one emitted particle has of its own; what is left null comes from the system's settings.</summary>
-public struct EmitParams
+/// <summary>
+/// Many small pictures with a short life. Its public fields are its settings; they may change while it plays.
+/// Lengths and speeds are in the units of its object, so scaling the object scales the effect.
+/// </summary>
+public sealed partial class ParticleSystem : Drawable
 {
-    public Vector3? Position;
-    public Vector3? Velocity;
-    public Color? StartColor;
-    public float? StartLifetime;
+    const float LongestStep = 0.05f;
 
-    /// <summary>Width, height and depth.</summary>
-    public Vector3? StartSize;
-}
-
-/// <summary>The part of a circle that particles start from.</summary>
-public sealed class EmitShape
-{
-    public float Radius;
-
-    /// <summary>Degrees, anticlockwise from the object's x axis.</summary>
-    public float Arc = 360;
-
-    /// <summary>0: on the edge only; 1: anywhere inside.</summary>
-    public float Thickness = 1;
-}
-
-/// <summary>A streak behind each particle.</summary>
-public sealed class ParticleTrails
-{
-    /// <summary>Length as seconds of the particle's way.</summary>
-    public float Lifetime = 0.2f;
-
-    public float Width = 1;
-
-    /// <summary>Takes the particle's own colour times the colours below.</summary>
-    public bool InheritsColor = true;
-
-    public MinMaxGradient ColorOverLifetime = Color.White;
-
-    public MinMaxGradient ColorOverTrail = Color.White;
-}
-
-/// <summary>Many small pictures with a short life. Its public fields are its settings.</summary>
-public sealed class ParticleSystem : Drawable
-{
+    /// <summary>How long it emits, in seconds.</summary>
     public float Duration = 1;
+
     public bool Loops;
+
+    /// <summary>Plays whenever it is switched on.</summary>
     public bool PlaysOnStart;
 
     /// <summary>Runs on at time scale 0.</summary>
@@ -60,18 +29,25 @@ public sealed class ParticleSystem : Drawable
     /// <summary>Particles a second.</summary>
     public float Rate;
 
-    /// <summary>Particles at once when it starts.</summary>
+    /// <summary>Particles at once when it starts, and again with each loop.</summary>
     public int Burst;
 
     public FloatRange StartLifetime = 1;
     public FloatRange StartSpeed = 1;
     public FloatRange StartSize = 0.1f;
 
+    /// <summary>Degrees, anticlockwise. Stretched particles turn along their way instead.</summary>
+    public FloatRange StartAngle = 0;
+
     /// <summary>Length of the picture along its way, as a share of its size.</summary>
     public float Stretch = 1;
 
+    /// <summary>Gradients are read at the time of the system, from its start to its <see cref="Duration"/>.</summary>
     public MinMaxGradient StartColor = Color.White;
+
+    /// <summary>Multiplies the start colour; null leaves it as it is.</summary>
     public MinMaxGradient? ColorOverLifetime;
+
     public Curve? SizeOverLifetime;
 
     /// <summary>Units per second squared, downwards.</summary>
@@ -83,31 +59,113 @@ public sealed class ParticleSystem : Drawable
     public EmitShape Shape = new();
     public ParticleTrails? Trails;
 
-    /// <summary>Name of the sheet's picture.</summary>
+    /// <summary>Name of the sheet's picture; a plain square when the sheet has none of that name.</summary>
     public string Picture = "dot";
+
+    /// <summary>Draws the particles in place of the picture.</summary>
+    public ParticleMaterial? Material;
 
     /// <summary>Adds its light to what is behind.</summary>
     public bool IsLight;
 
-    public bool IsPlaying => false;
+    Particle[] _particles = [];
+    int _count;
+    bool _isEmitting, _burstIsDue, _isByHand;
+    float _owed;
 
-    public int ParticleCount => 0;
+    /// <summary>From <see cref="Play"/> until it is stopped, or has emitted everything and its last particle is gone.</summary>
+    public bool IsPlaying { get; private set; }
 
-    /// <summary>Starts emitting, children included.</summary>
-    public void Play(bool withChildren = true) { }
+    public int ParticleCount => _count;
+
+    /// <summary>Seconds since it, or its current loop, began.</summary>
+    public float Elapsed { get; private set; }
+
+    /// <summary>Starts emitting at the end of this frame, from the beginning. A looping system that plays already just goes on.</summary>
+    public void Play(bool withChildren = true)
+    {
+        Begin();
+        if (withChildren) Below(Object, 0f, static (s, _) => s.Begin());
+    }
 
     /// <summary>Stops emitting; with <paramref name="clear"/> the living particles go too.</summary>
-    public void Stop(bool withChildren = true, bool clear = false) { }
+    public void Stop(bool withChildren = true, bool clear = false)
+    {
+        End(clear);
+        if (withChildren) Below(Object, clear, static (s, clear) => s.End(clear));
+    }
 
-    public void Emit(in EmitParams particle, int count = 1) { }
+    /// <summary>Goes on by so many seconds, and from now on only by hand, until it is played again.</summary>
+    public void Simulate(float seconds, bool withChildren = true)
+    {
+        GoOnByHand(seconds);
+        if (withChildren) Below(Object, seconds, static (s, seconds) => s.GoOnByHand(seconds));
+    }
 
-    /// <summary>Goes on by hand.</summary>
-    public void Simulate(float seconds) { }
+    protected internal override void Enable()
+    {
+        if (PlaysOnStart) Begin();
+    }
 
-    /// <summary>Four free numbers for each particle, oldest first. There are two such streams, 1 and 2.</summary>
-    public void GetCustomData(int stream, List<Vector4> data) => data.Clear();
+    protected internal override void Disable() => End(clear: true);
 
-    public void SetCustomData(int stream, List<Vector4> data) { }
+    protected internal override void LateUpdate()
+    {
+        if ((_isEmitting || _count > 0) && !_isByHand) Advance(IsUnscaled ? Time.UnscaledDelta : Time.Delta);
+    }
 
-    protected internal override void Draw(Painter painter) { }
+    void Begin()
+    {
+        _isByHand = false;
+        if (!IsOn || (_isEmitting && Loops)) return;
+        IsPlaying = _isEmitting = _burstIsDue = true;
+        Elapsed = _owed = 0;
+    }
+
+    void End(bool clear)
+    {
+        IsPlaying = _isEmitting = false;
+        if (clear) _count = 0;
+    }
+
+    void GoOnByHand(float seconds)
+    {
+        _isByHand = true;
+        for (; seconds > 0; seconds -= LongestStep) Advance(MathF.Min(seconds, LongestStep));
+    }
+
+    void Advance(float seconds)
+    {
+        if (seconds <= 0) return;
+        if (_count > 0) Move(seconds);
+        if (_isEmitting) EmitBySettings(seconds);
+        else if (_count == 0) IsPlaying = false;
+    }
+
+    void EmitBySettings(float seconds)
+    {
+        if (_burstIsDue)
+        {
+            _burstIsDue = false;
+            Emit(default, Burst);
+        }
+        _owed += Rate * Math.Clamp(Duration - Elapsed, 0, seconds);
+        var whole = (int)_owed;
+        _owed -= whole;
+        Emit(default, whole);
+        Elapsed += seconds;
+        if (Elapsed < Duration) return;
+        _isEmitting = _burstIsDue = Loops;
+        Elapsed = Loops && Duration > 0 ? Elapsed % Duration : Duration;
+    }
+
+    static void Below<T>(SceneObject o, T with, Action<ParticleSystem, T> tell)
+    {
+        for (var i = 0; i < o.Children.Count; i++)
+        {
+            var child = o.Children[i];
+            if (child.Get<ParticleSystem>() is { } system) tell(system, with);
+            Below(child, with, tell);
+        }
+    }
 }
