@@ -1,0 +1,77 @@
+using System.Numerics;
+using Spindrift.Engine;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>Makes ring objects and turns them into what a model describes; a used ring can be turned into another one.</summary>
+public static class RingFactory
+{
+    /// <summary>What a ring shows of its level's picture.</summary>
+    /// <param name="fixedRadius">Radius of a picture that stands still, or 0 when it shrinks with the rings.</param>
+    /// <param name="band">Inner and outer edge of the ring's line as shares of the picture's radius.</param>
+    /// <param name="outsideColor">For the parts of the line beyond the picture.</param>
+    public readonly record struct PictureSlice(Texture texture, Material material, float fixedRadius, Vector2 band, Color outsideColor);
+
+    /// <summary>The line of a ring that shows a picture, so that nothing tints it.</summary>
+    public static readonly Gradient PictureLineColor = new();
+
+    /// <summary>A new ring under the parent, to be configured before it shows anything.</summary>
+    public static Ring CreateBare(SceneObject parent)
+    {
+        var line = new LineRenderer();
+        var ring = new Ring();
+        // The collider stands first, where the generator finds it when it wakes.
+        parent.Add(new SceneObject("Ring", tag: "Ring")
+        {
+            new EdgeCollider(),
+            new SceneObject("Mesh") { line },
+            new RingGenerator { m_lineRenderer = line },
+            new RingCollision(),
+            ring,
+            new RingSlowEffect(),
+        });
+        return ring;
+    }
+
+    /// <param name="index">Only names the object.</param>
+    public static void Configure(
+        Ring ring, RingModel model, Material? lineMaterial, Material? slowEffectMaterial, int index, PictureSlice? picture = null)
+    {
+        var o = ring.Object;
+        o.Name = $"Ring ({index})";
+        o.ActiveSelf = true;
+        o.Scale = new Vector3(model.scale, model.scale, 1);
+        o.Angles = model.rotation;
+
+        var generator = o.Get<RingGenerator>()!;
+        generator.radius = model.radius;
+        generator.gapSize = model.gapSize;
+        generator.segments = model.segments;
+        generator.halfCollider = model.halfCollider;
+        generator.lineWidth = model.lineWidth;
+        generator.lineColor = picture is null ? model.lineColor : PictureLineColor;
+        generator.lineMaterial = picture?.material ?? lineMaterial;
+        if (generator.LineRenderer is { } line)
+        {
+            line.Material = null;       // the ring may have worn another level's
+            Show(picture, line, o.WorldPosition);
+        }
+        generator.GenerateCircle();
+
+        ring.ApplyModel(model);
+        o.Get<RingSlowEffect>()!.effectMaterial = slowEffectMaterial;
+    }
+
+    static void Show(PictureSlice? picture, LineRenderer line, Vector3 centre)
+    {
+        line.Block?.Clear();
+        if (picture is not { } slice) return;
+        var block = line.Block ??= new PropertyBlock();
+        block.Set(PictureMaterial.MainTex, slice.texture);
+        block.Set(PictureMaterial.Center, new Vector4(centre, 0));
+        block.Set(PictureMaterial.Band, new Vector4(slice.band, 0, 0));
+        block.Set(PictureMaterial.PictureRadius, MathF.Max(0, slice.fixedRadius));
+        block.Set(PictureMaterial.OutsideColor, slice.outsideColor);
+        block.Set(PictureMaterial.Flash, 0);
+    }
+}
