@@ -1,1 +1,34 @@
-Console.WriteLine("Spindrift");
+using Spindrift;
+using Spindrift.App;
+using Spindrift.Desktop;
+using Spindrift.Engine;
+
+const int Failed = 1, WrongUse = 2;
+
+if (!Options.TryRead(args, out var options, out var fault)) return Refuse(fault);
+
+using var window = new DesktopWindow();
+var log = new ConsoleLog();
+var devices = new Devices
+{
+    Window = window,
+    Graphics = new DesktopGraphics(window),
+    Input = new DesktopInput(window),
+    Log = log,
+};
+using var game = new Game(devices, options.Seed);
+SpindriftApp.Register(game.Scenes);
+var scene = options.Scene ?? SpindriftApp.FirstScene;
+if (!game.Scenes.Knows(scene)) return Refuse($"no scene is named \"{scene}\"; there are {string.Join(", ", game.Scenes.Names.Order())}");
+
+window.Open("Spindrift", options.Width, options.Height);
+game.Scenes.Load(scene);
+var done = new GameLoop(window, game) { Seconds = options.Seconds, Shot = options.Shot }.Run();
+if (!done) Console.Error.WriteLine($"Could not write {options.Shot}");
+return done ? 0 : Failed;
+
+static int Refuse(string line)
+{
+    Console.Error.WriteLine(line);
+    return WrongUse;
+}

@@ -17,6 +17,9 @@ public interface IWindow
     /// <summary>Keeps the display from going dark.</summary>
     bool StaysAwake { get; set; }
 
+    /// <summary>Off: the game stands still while the player is busy elsewhere.</summary>
+    bool RunsInBackground { get; set; }
+
     /// <summary>Ends the program after this frame.</summary>
     void Close();
 }
@@ -34,6 +37,8 @@ public sealed class QuietWindow : IWindow
     public int TargetFrameRate { get; set; } = -1;
 
     public bool StaysAwake { get; set; }
+
+    public bool RunsInBackground { get; set; } = true;
 
     public bool IsClosed { get; private set; }
 

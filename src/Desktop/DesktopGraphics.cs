@@ -1,0 +1,99 @@
+using Raylib_cs;
+using Spindrift.Engine;
+using DrawCall = Spindrift.Engine.DrawCall;
+
+namespace Spindrift.Desktop;
+
+/// <summary>Uploads a frame's triangles once and draws them in a handful of calls.</summary>
+public sealed unsafe class DesktopGraphics(DesktopWindow window) : IGraphics
+{
+    const int PictureSlot = 0, GlyphSlot = 1;
+
+    readonly TextureStore _textures = new();
+    readonly int _stride = sizeof(Vertex);
+    uint _program, _array, _vertexBuffer, _indexBuffer, _pictures, _glyphs;
+    int _vertexRoom, _indexRoom, _pixelSize;
+
+    public void Draw(Painter frame)
+    {
+        if (window.IsMinimized) return;
+        if (_program == 0) Prepare();
+        Rlgl.Viewport(0, 0, window.Width, window.Height);
+        Rlgl.ClearColor(0, 0, 0, 255);
+        Rlgl.ClearScreenBuffers();
+        _textures.DropDestroyed();
+        if (frame.Calls.Length == 0) return;
+        Rlgl.EnableShader(_program);
+        var pixelSize = stackalloc float[] { 2f / window.Width, 2f / window.Height };
+        Rlgl.SetUniform(_pixelSize, pixelSize, (int)ShaderUniformDataType.Vec2, 1);
+        Rlgl.EnableVertexArray(_array);
+        Upload(frame);
+        Rlgl.ActiveTextureSlot(GlyphSlot);
+        Rlgl.EnableTexture(_glyphs);
+        Rlgl.ActiveTextureSlot(PictureSlot);
+        foreach (ref readonly var call in frame.Calls) Draw(call);
+        Rlgl.DisableScissorTest();
+        Rlgl.DisableVertexArray();
+    }
+
+    void Draw(in DrawCall call)
+    {
+        if (call.Clip is { } clip)
+        {
+            int left = (int)MathF.Round(clip.X), bottom = (int)MathF.Round(clip.Y);
+            int right = (int)MathF.Round(clip.Right), top = (int)MathF.Round(clip.Top);
+            if (right <= left || top <= bottom) return;
+            Rlgl.EnableScissorTest();
+            Rlgl.Scissor(left, bottom, right - left, top - bottom);
+        }
+        else
+        {
+            Rlgl.DisableScissorTest();
+        }
+        Rlgl.EnableTexture(call.Texture is { } texture ? _textures.Find(texture) : _pictures);
+        var first = call.FirstVertex * _stride;
+        Rlgl.SetVertexAttribute(0, 2, Rlgl.FLOAT, false, _stride, first);
+        Rlgl.SetVertexAttribute(1, 2, Rlgl.FLOAT, false, _stride, first + 8);
+        Rlgl.SetVertexAttribute(2, 4, Rlgl.UNSIGNED_BYTE, true, _stride, first + 16);
+        Rlgl.SetVertexAttribute(3, 4, Rlgl.UNSIGNED_BYTE, true, _stride, first + 20);
+        Rlgl.DrawVertexArrayElements(call.FirstIndex, call.IndexCount, null);
+    }
+
+    void Upload(Painter frame)
+    {
+        int vertices = frame.Vertices.Length * _stride, indices = frame.Indices.Length * sizeof(ushort);
+        if (vertices > _vertexRoom)
+        {
+            if (_vertexBuffer != 0) Rlgl.UnloadVertexBuffer(_vertexBuffer);
+            _vertexRoom = Math.Max(vertices, _vertexRoom * 2);
+            _vertexBuffer = Rlgl.LoadVertexBuffer(null, _vertexRoom, true);
+        }
+        if (indices > _indexRoom)
+        {
+            if (_indexBuffer != 0) Rlgl.UnloadVertexBuffer(_indexBuffer);
+            _indexRoom = Math.Max(indices, _indexRoom * 2);
+            _indexBuffer = Rlgl.LoadVertexBufferElement(null, _indexRoom, true);
+        }
+        Rlgl.EnableVertexBuffer(_vertexBuffer);
+        fixed (Vertex* data = frame.Vertices) Rlgl.UpdateVertexBuffer(_vertexBuffer, data, vertices, 0);
+        fixed (ushort* data = frame.Indices) Rlgl.UpdateVertexBufferElements(_indexBuffer, data, indices, 0);
+    }
+
+    void Prepare()
+    {
+        _program = Shaders.Load();
+        _pixelSize = Shaders.Uniform(_program, "pixelSize");
+        Rlgl.EnableShader(_program);
+        int pictureSlot = PictureSlot, glyphSlot = GlyphSlot;
+        Rlgl.SetUniform(Shaders.Uniform(_program, "pictures"), &pictureSlot, (int)ShaderUniformDataType.Int, 1);
+        Rlgl.SetUniform(Shaders.Uniform(_program, "glyphs"), &glyphSlot, (int)ShaderUniformDataType.Int, 1);
+        _array = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(_array);
+        for (uint i = 0; i < 4; i++) Rlgl.EnableVertexAttribute(i);
+        _pictures = _glyphs = Rlgl.GetTextureIdDefault();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.DisableDepthTest();
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+    }
+}

@@ -1,0 +1,65 @@
+using System.Diagnostics;
+using Raylib_cs;
+using Spindrift.Engine;
+
+namespace Spindrift.Desktop;
+
+/// <summary>Runs a game in an open window, frame by frame, until either of them ends.</summary>
+public sealed class GameLoop(DesktopWindow window, Game game)
+{
+    const double SteadyFrame = 1 / 60.0, AwayPause = 0.05;
+
+    /// <summary>Ends the game after so many seconds; such a run goes on while the window is not in use.</summary>
+    public double? Seconds { get; init; }
+
+    /// <summary>Photographs the last frame.</summary>
+    public string? Shot { get; init; }
+
+    /// <summary>Every frame counts as 1/60 s, however long it took.</summary>
+    bool IsSteady => Seconds != null && Shot != null;
+
+    /// <summary>False when the photograph could not be written.</summary>
+    public bool Run()
+    {
+        double played = 0, last = Now();
+        while (true)
+        {
+            window.Poll();
+            if (window.IsClosing || game.IsQuitting) return true;
+            if (IsAway())
+            {
+                Raylib.WaitTime(AwayPause);
+                last = Now();
+                continue;
+            }
+            var now = Now();
+            var passed = IsSteady ? SteadyFrame : now - last;
+            last = now;
+            game.Advance(passed);
+            played += passed;
+            var isLast = played >= Seconds - 1e-6 || Seconds is null && Shot != null;
+            var isShot = !isLast || Shot is null || Photograph.Save(Shot, window.Width, window.Height);
+            Raylib.SwapScreenBuffer();
+            if (isLast) return isShot;
+            if (!IsSteady) Pace(now);
+        }
+    }
+
+    static double Now() => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
+
+    bool IsAway()
+    {
+        if (Seconds != null || Shot != null) return false;
+        game.SetFocus(window.HasFocus);
+        game.SetPaused(window.IsMinimized || !window.HasFocus && !window.RunsInBackground);
+        return game.IsPaused;
+    }
+
+    /// <summary>Holds the wanted frame rate. Where the display sets the pace this waits only if it does not.</summary>
+    void Pace(double begun)
+    {
+        var frame = window.TargetFrameRate > 0 ? 1.0 / window.TargetFrameRate : 0.9 / window.RefreshRate;
+        var left = begun + frame - Now();
+        if (left > 0) Raylib.WaitTime(left);
+    }
+}

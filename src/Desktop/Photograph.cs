@@ -1,0 +1,16 @@
+using Raylib_cs;
+
+namespace Spindrift.Desktop;
+
+/// <summary>Saves what has been drawn, before it is shown, as a PNG file.</summary>
+static class Photograph
+{
+    internal static unsafe bool Save(string file, int width, int height)
+    {
+        var pixels = Rlgl.ReadScreenPixels(width, height);
+        var image = new Image { Data = pixels, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+        var saved = (bool)Raylib.ExportImage(image, file);
+        Raylib.UnloadImage(image);
+        return saved;
+    }
+}

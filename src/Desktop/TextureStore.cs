@@ -1,0 +1,59 @@
+using System.Runtime.CompilerServices;
+using Raylib_cs;
+using Spindrift.Engine;
+
+namespace Spindrift.Desktop;
+
+/// <summary>What the graphics card has of the game's textures: loaded when first drawn, gone with the texture.</summary>
+sealed unsafe class TextureStore
+{
+    sealed class Loaded(Texture texture)
+    {
+        public readonly WeakReference<Texture> Texture = new(texture);
+        public uint Id;
+        public int Version;
+
+        public bool IsWanted => Texture.TryGetTarget(out var texture) && Life.Alive(texture);
+    }
+
+    readonly ConditionalWeakTable<Texture, Loaded> _byTexture = [];
+    readonly List<Loaded> _all = [];
+
+    internal uint Find(Texture texture)
+    {
+        if (!_byTexture.TryGetValue(texture, out var loaded))
+        {
+            loaded = new Loaded(texture);
+            _byTexture.Add(texture, loaded);
+            _all.Add(loaded);
+        }
+        if (loaded.Id != 0 && loaded.Version == texture.Version) return loaded.Id;
+        if (loaded.Id != 0) Rlgl.UnloadTexture(loaded.Id);
+        loaded.Version = texture.Version;
+        loaded.Id = Load(texture.Pixels, texture.Width, texture.Height);
+        return loaded.Id;
+    }
+
+    internal void DropDestroyed()
+    {
+        for (var i = _all.Count - 1; i >= 0; i--)
+        {
+            if (_all[i].IsWanted) continue;
+            Rlgl.UnloadTexture(_all[i].Id);
+            _all.RemoveAt(i);
+        }
+    }
+
+    static uint Load(byte[] pixels, int width, int height)
+    {
+        uint id;
+        fixed (byte* data = pixels) id = Rlgl.LoadTexture(data, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        int levels;
+        Rlgl.GenTextureMipmaps(id, width, height, PixelFormat.UncompressedR8G8B8A8, &levels);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
+        return id;
+    }
+}

@@ -1,0 +1,17 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Gallery;
+
+/// <summary>Small scenes that show one thing each, to look at while working on it. They start by name like any other.</summary>
+public static class Gallery
+{
+    static readonly (string Name, Func<SceneObject> Build)[] s_scenes =
+    [
+        ("shapes", Shapes.Build),
+    ];
+
+    public static void Register(Scenes scenes)
+    {
+        foreach (var (name, build) in s_scenes) scenes.Register(name, build);
+    }
+}

@@ -1,0 +1,69 @@
+using System.Globalization;
+
+namespace Spindrift;
+
+/// <summary>What the command line asks for.</summary>
+sealed record Options
+{
+    const string Usage = "options: --scene NAME, --seconds N, --shot FILE.png, --size WxH, --seed N";
+
+    public string? Scene { get; private set; }
+
+    public double? Seconds { get; private set; }
+
+    public string? Shot { get; private set; }
+
+    public int Width { get; private set; }
+
+    public int Height { get; private set; }
+
+    public int? Seed { get; private set; }
+
+    /// <summary>False with one line about what is wrong.</summary>
+    public static bool TryRead(string[] arguments, out Options options, out string fault)
+    {
+        options = new Options();
+        for (var i = 0; i < arguments.Length; i += 2)
+        {
+            var value = i + 1 < arguments.Length ? arguments[i + 1] : "";
+            fault = options.Take(arguments[i], value);
+            if (fault != "") return false;
+        }
+        fault = "";
+        return true;
+    }
+
+    string Take(string name, string value)
+    {
+        switch (name)
+        {
+            case "--scene":
+                Scene = value;
+                return value != "" ? "" : "--scene needs a name";
+            case "--seconds":
+                Seconds = double.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out var seconds) ? seconds : -1;
+                return Seconds is > 0 and <= 1e6 ? "" : $"--seconds needs a number above 0, not \"{value}\"";
+            case "--shot":
+                Shot = value;
+                return value.EndsWith(".png", StringComparison.OrdinalIgnoreCase) ? "" : $"--shot needs the name of a .png file, not \"{value}\"";
+            case "--size":
+                return ReadSize(value) ? "" : $"--size needs width and height in pixels, such as 540x960, not \"{value}\"";
+            case "--seed":
+                Seed = int.TryParse(value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var seed) ? seed : null;
+                return Seed != null ? "" : $"--seed needs a whole number, not \"{value}\"";
+            default:
+                return $"unknown option \"{name}\"; {Usage}";
+        }
+    }
+
+    bool ReadSize(string text)
+    {
+        var sides = text.Split('x', 'X');
+        if (sides.Length != 2 || !ReadSide(sides[0], out var width) || !ReadSide(sides[1], out var height)) return false;
+        (Width, Height) = (width, height);
+        return true;
+    }
+
+    static bool ReadSide(string text, out int side) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out side) && side is >= 1 and <= 8192;
+}
