@@ -11,6 +11,16 @@ public abstract class Drawable : Component
 
     public int Order;
 
+    /// <summary>The upright rectangle of the world that it covers; without a size of its own, the object's place.</summary>
+    public virtual Rect WorldBounds
+    {
+        get
+        {
+            var at = Object.WorldPosition;
+            return new Rect(at.X, at.Y, 0, 0);
+        }
+    }
+
     /// <summary>The painter already stands at the object: draw in its local coordinates.</summary>
     protected internal abstract void Draw(Painter painter);
 }

@@ -31,6 +31,23 @@ public class LineRenderer : Drawable
     /// <summary>Grows with every new set of points.</summary>
     public int Version { get; private set; }
 
+    public override Rect WorldBounds
+    {
+        get
+        {
+            if (_points.Length == 0) return base.WorldBounds;
+            var world = Object.World;
+            Vector2 min = new(float.MaxValue), max = new(float.MinValue);
+            foreach (var point in _points)
+            {
+                var at = Vector3.Transform(point, world);
+                min = Vector2.Min(min, new Vector2(at.X, at.Y));
+                max = Vector2.Max(max, new Vector2(at.X, at.Y));
+            }
+            return new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y).Grown(Width / 2);
+        }
+    }
+
     public void SetPoints(ReadOnlySpan<Vector3> points)
     {
         if (_points.Length != points.Length) _points = new Vector3[points.Length];

@@ -17,9 +17,22 @@ public sealed class Sprite(Texture? texture, Rect uv, Vector2 size) : EngineObje
 
     public Vector2 Pivot { get; init; } = new(0.5f);
 
+    /// <summary>Canvas units that take one unit of the world.</summary>
+    public float PixelsPerUnit { get; init; } = 100;
+
     /// <summary>Width of the border that keeps its size when the sprite is stretched, in canvas units; 0 for plain ones.</summary>
     public float Border { get; init; }
 
     /// <summary>The whole of a texture.</summary>
-    public static Sprite Whole(Texture texture) => new(texture, new Rect(0, 0, 1, 1), new Vector2(texture.Width, texture.Height));
+    public static Sprite Whole(Texture texture) => Part(texture, new Rect(0, 0, texture.Width, texture.Height));
+
+    /// <summary>A rectangle cut out of a texture, in pixels from its lower left corner. The pivot is in the middle.</summary>
+    public static Sprite Part(Texture texture, Rect pixels) => Part(texture, pixels, new Vector2(0.5f));
+
+    public static Sprite Part(Texture texture, Rect pixels, Vector2 pivot)
+    {
+        float width = texture.Width, height = texture.Height;
+        var uv = new Rect(pixels.X / width, 1 - pixels.Top / height, pixels.Width / width, pixels.Height / height);
+        return new Sprite(texture, uv, pixels.Size) { Pivot = pivot };
+    }
 }

@@ -22,6 +22,9 @@ public sealed class Gradient
 {
     public const int MostKeys = 8;
 
+    static readonly ColorKey[] s_white = [new(Color.White, 0)];
+    static readonly AlphaKey[] s_opaque = [new(1, 0)];
+
     ColorKey[] _colors = [new(Color.White, 0), new(Color.White, 1)];
     AlphaKey[] _alphas = [new(1, 0), new(1, 1)];
 
@@ -29,7 +32,15 @@ public sealed class Gradient
 
     public Gradient(Color from, Color to) => SetKeys([new(from, 0), new(to, 1)], [new(from.A, 0), new(to.A, 1)]);
 
-    public GradientMode Mode { get; set; }
+    public GradientMode Mode
+    {
+        get;
+        set
+        {
+            field = value;
+            Version++;
+        }
+    }
 
     public ColorKey[] ColorKeys => [.. _colors];
 
@@ -44,10 +55,13 @@ public sealed class Gradient
     /// <summary>Grows with every change, so that whoever draws it knows when to look again.</summary>
     public int Version { get; private set; }
 
+    /// <summary>No colour keys mean white, no alpha keys mean opaque.</summary>
     public void SetKeys(ReadOnlySpan<ColorKey> colors, ReadOnlySpan<AlphaKey> alphas)
     {
-        if (colors.Length is 0 or > MostKeys || alphas.Length is 0 or > MostKeys)
-            throw new ArgumentException($"A gradient has 1 to {MostKeys} colour keys and as many alpha keys");
+        if (colors.Length > MostKeys || alphas.Length > MostKeys)
+            throw new ArgumentException($"A gradient has at most {MostKeys} colour keys and as many alpha keys");
+        if (colors.IsEmpty) colors = s_white;
+        if (alphas.IsEmpty) alphas = s_opaque;
         Take(ref _colors, colors, static (a, b) => a.Time.CompareTo(b.Time));
         Take(ref _alphas, alphas, static (a, b) => a.Time.CompareTo(b.Time));
         Version++;

@@ -5,6 +5,14 @@ namespace Spindrift.Engine;
 /// <summary>A rectangle by its lower left corner and size; y counts upwards.</summary>
 public readonly record struct Rect(float X, float Y, float Width, float Height)
 {
+    /// <summary>The smallest one that holds all of the points.</summary>
+    public static Rect Around(ReadOnlySpan<Vector2> points)
+    {
+        Vector2 min = points[0], max = min;
+        foreach (var point in points[1..]) (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));
+        return new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y);
+    }
+
     public float Right => X + Width;
 
     public float Top => Y + Height;
