@@ -36,7 +36,11 @@ sealed class TestGame : IDisposable
 
     public void Step(int frames = 1, float seconds = Frame)
     {
-        for (var i = 0; i < frames; i++) Game.Step(seconds);
+        for (var i = 0; i < frames; i++)
+        {
+            Game.Step(seconds);
+            Game.EndFrame();
+        }
     }
 
     public void Play(float seconds) => Step((int)MathF.Ceiling(seconds / Frame));

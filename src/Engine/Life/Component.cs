@@ -12,7 +12,7 @@ public abstract class Component : EngineObject
 
     public SceneObject Object { get; internal set; } = null!;
 
-    public Game Game => Object.Game ?? throw new InvalidOperationException($"{GetType().Name} is not part of a running game");
+    public Game Game => Object?.Game ?? throw new InvalidOperationException($"{GetType().Name} is not part of a running game");
 
     /// <summary>The component's own switch; it works only while its object is active as well.</summary>
     public bool Enabled
@@ -28,7 +28,7 @@ public abstract class Component : EngineObject
     /// <summary>Enabled, awake, and on an active object.</summary>
     public bool IsOn { get; internal set; }
 
-    internal bool IsAwake, IsStarted;
+    internal bool IsAwake, IsWaking, IsStarted, HasRoutines;
     internal Hooks Hooks;
 
     /// <summary>Once, inside the call that first makes the object active, even when the component is disabled.</summary>
@@ -47,8 +47,10 @@ public abstract class Component : EngineObject
     /// <summary>After every update and every routine of the frame.</summary>
     protected internal virtual void LateUpdate() { }
 
+    /// <summary>The game stands still, or goes on. On a phone this comes together with <see cref="Focused"/>, in either order.</summary>
     protected internal virtual void Paused(bool paused) { }
 
+    /// <summary>The player turned to the game, or away from it.</summary>
     protected internal virtual void Focused(bool focused) { }
 
     /// <summary>The application is about to end; nothing has been disabled or destroyed yet.</summary>
@@ -56,10 +58,14 @@ public abstract class Component : EngineObject
 
     protected internal virtual void Disable() { }
 
+    /// <summary>Everything in the tree that goes with this component has been disabled by now.</summary>
     protected internal virtual void Destroyed() { }
 
-    /// <summary>Starts a routine that lives as long as this component's object is active. Its first step runs at once.</summary>
-    public Routine Run(IEnumerator steps) => Game.Routines.Begin(this, steps);
+    /// <summary>A fresh component of the same class with the same settings, to be added to an object.</summary>
+    public Component Copy() => new Copier().Single(this);
 
-    public void StopRoutines() => Object.Game?.Routines.StopAll(this);
+    /// <summary>Starts a routine that lives as long as this component's object is active. Its first step runs at once.</summary>
+    public Routine Run(IEnumerator steps) => Game.Current.Routines.Begin(this, steps);
+
+    public void StopRoutines() => Object?.Game?.Routines.StopAll(this);
 }

@@ -8,4 +8,13 @@ public abstract class EngineObject
 
     /// <summary>Asked to go at the end of this frame.</summary>
     internal bool IsDoomed;
+
+    /// <summary>Its destruction runs right now, or has run.</summary>
+    internal bool IsEnding;
+
+    /// <summary>Asks for it to go at the end of this frame; until then it works on.</summary>
+    public void Destroy()
+    {
+        if (Game.IsRunning) Game.Current.Destroy(this);
+    }
 }

@@ -10,6 +10,14 @@ public sealed partial class SceneObject
         return null;
     }
 
+    /// <summary>The first component of a type that is known only at run time.</summary>
+    public Component? Get(Type type)
+    {
+        for (var i = 0; i < _components.Count; i++)
+            if (type.IsInstanceOfType(_components[i]) && !_components[i].IsDestroyed) return _components[i];
+        return null;
+    }
+
     /// <summary>On this object or the nearest ancestor that has one.</summary>
     public T? GetAbove<T>() where T : class
     {
@@ -41,6 +49,16 @@ public sealed partial class SceneObject
         for (var i = 0; i < _components.Count; i++)
             if (_components[i] is T hit && !_components[i].IsDestroyed) found.Add(hit);
         for (var i = 0; i < _children.Count; i++) _children[i].AllBelow(found, inactive);
+    }
+
+    /// <summary>The first active object that fits, this one or below, depth first.</summary>
+    internal SceneObject? FirstActive<T>(T asked, Func<SceneObject, T, bool> fits)
+    {
+        if (!_active) return null;
+        if (fits(this, asked)) return this;
+        for (var i = 0; i < _children.Count; i++)
+            if (_children[i].FirstActive(asked, fits) is { } found) return found;
+        return null;
     }
 
     /// <summary>A child by its path, such as "Left/Benefits"; inactive ones count.</summary>

@@ -43,7 +43,7 @@ public sealed partial class SceneObject : EngineObject, IEnumerable<SceneObject>
 
     public IReadOnlyList<Component> Components => _components;
 
-    /// <summary>Stays when another scene is loaded. Holds for the whole tree of a root object.</summary>
+    /// <summary>Stays, with everything below it, when another scene is loaded.</summary>
     public bool OutlivesScenes { get; set; }
 
     /// <summary>The object's own switch.</summary>
@@ -54,6 +54,7 @@ public sealed partial class SceneObject : EngineObject, IEnumerable<SceneObject>
         {
             if (_active == value) return;
             _active = value;
+            Parent?.Box?.ContentChanged();
             if (Game != null && (Parent is null || Parent.Active)) Walk(Game);
         }
     }
@@ -63,15 +64,31 @@ public sealed partial class SceneObject : EngineObject, IEnumerable<SceneObject>
     {
         get
         {
-            if (Game is null || IsDestroyed) return false;
-            for (var o = this; o != null; o = o.Parent)
-                if (!o._active) return false;
-            return true;
+            if (Game is null) return false;
+            var o = this;
+            while (o._active && !o.IsEnding)
+            {
+                if (o.Parent is null) return o == Game.Root;
+                o = o.Parent;
+            }
+            return false;
+        }
+    }
+
+    /// <summary>The outermost object of its tree: the one directly below the scene, or the scene itself.</summary>
+    public SceneObject Top
+    {
+        get
+        {
+            var o = this;
+            while (o.Parent is { } parent && parent != Game?.Root && parent != Game?.Scenes.Root) o = parent;
+            return o;
         }
     }
 
     public void Add(Component component)
     {
+        if (component.Object != null) throw new InvalidOperationException($"{component.GetType().Name} is part of {component.Object.Name} already");
         component.Object = this;
         _components.Add(component);
         if (component is Drawable drawable) _drawables.Add(drawable);
@@ -94,18 +111,24 @@ public sealed partial class SceneObject : EngineObject, IEnumerable<SceneObject>
         return component;
     }
 
+    /// <summary>Moves the object. Without a parent, a living one goes directly below its game.</summary>
     public void SetParent(SceneObject? parent, bool keepWorldPlace = true)
     {
+        Game?.MainThread.Check();
+        parent ??= Game?.Root;
         if (parent == this || (parent != null && parent.IsBelow(this)))
             throw new InvalidOperationException($"{Name} cannot be put below itself");
         var place = keepWorldPlace ? World : default;
-        Parent?._children.Remove(this);
+        var before = Parent;
+        before?._children.Remove(this);
         Parent = parent;
         parent?._children.Add(this);
-        if (keepWorldPlace) SetWorld(place);
+        before?.Box?.ContentChanged();
+        parent?.Box?.ContentChanged();
+        Box?.Changed();
         PlaceChanged();
-        if (parent?.Game is { } game) Walk(game);
-        else if (Game != null) Walk(Game);
+        if (keepWorldPlace) SetWorld(place);
+        if ((parent?.Game ?? Game) is { } game) Walk(game);
     }
 
     /// <summary>Place among the siblings; later ones are drawn on top. An index past the end means last.</summary>
@@ -128,87 +151,9 @@ public sealed partial class SceneObject : EngineObject, IEnumerable<SceneObject>
         return false;
     }
 
-    /// <summary>Asks for the object to go at the end of this frame; until then it works on.</summary>
-    public void Destroy() => Game?.Destroy(this);
-
     public IEnumerator<SceneObject> GetEnumerator() => _children.GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     public override string ToString() => Name;
-
-    /// <summary>Brings every component of the tree in line with what is active now. Hooks may add and remove while it runs.</summary>
-    internal void Walk(Game game)
-    {
-        Game = game;
-        for (var i = 0; i < _components.Count; i++) Refresh(_components[i]);
-        for (var i = 0; i < _children.Count; i++) _children[i].Walk(game);
-    }
-
-    internal void Refresh(Component c)
-    {
-        var game = Game!;
-        var active = Active && !c.IsDestroyed;
-        if (active && !c.IsAwake)
-        {
-            c.IsAwake = true;
-            c.Hooks = HooksOf.Type(c.GetType());
-            game.Guard(c, static c => c.Wake());
-            active = Active && !IsLeaving(c);   // what dooms itself while waking is neither enabled nor started
-        }
-        var on = active && c.Enabled;
-        if (on == c.IsOn) return;
-        if (on) TurnOn(c, game);
-        else TurnOff(c, game);
-    }
-
-    static void TurnOn(Component c, Game game)
-    {
-        c.IsOn = true;
-        game.Join(c);
-        if (c is Drawable drawable) game.View.Show(drawable);
-        game.Guard(c, static c => c.Enable());
-    }
-
-    static void TurnOff(Component c, Game game)
-    {
-        c.IsOn = false;
-        if (c is Drawable drawable) game.View.Hide(drawable);
-        game.Guard(c, static c => c.Disable());
-    }
-
-    bool IsLeaving(Component c)
-    {
-        if (c.IsDoomed || c.IsDestroyed) return true;
-        for (var o = this; o != null; o = o.Parent)
-            if (o.IsDoomed) return true;
-        return false;
-    }
-
-    /// <summary>Ends the tree, children first, and takes it out of its parent.</summary>
-    internal void End()
-    {
-        if (IsDestroyed) return;
-        for (var i = _children.Count - 1; i >= 0; i--)
-            if (i < _children.Count) _children[i].End();
-        for (var i = 0; i < _components.Count; i++) End(_components[i]);
-        IsDestroyed = true;
-        Parent?._children.Remove(this);
-        Parent?.Box?.ContentChanged();
-    }
-
-    void End(Component c)
-    {
-        if (c.IsDestroyed) return;
-        if (c.IsOn) TurnOff(c, Game!);
-        if (c.IsAwake) Game!.Guard(c, static c => c.Destroyed());
-        c.IsDestroyed = true;
-    }
-
-    internal void Remove(Component c)
-    {
-        End(c);
-        _components.Remove(c);
-        if (c is Drawable drawable) _drawables.Remove(drawable);
-    }
 }

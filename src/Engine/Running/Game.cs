@@ -63,16 +63,22 @@ public sealed partial class Game : IDisposable
         return id < shared.Length && shared[id] is { } found ? Unsafe.As<T>(found) : game.Make<T>(id);
     }
 
-    /// <summary>Ends the game: everyone hears of it first, then the scene is disabled and destroyed.</summary>
+    /// <summary>
+    /// Ends the game: everyone hears of it first, workers finish what they have begun, then the scene is disabled and destroyed.
+    /// </summary>
     public void Dispose()
     {
         if (IsQuitting) return;
         var before = s_flow.Value;
         s_flow.Value = this;
+        MainThread.Enter();
         IsQuitting = true;
         foreach (var c in Root.AllBelow<Component>(inactive: true))
             if (c.IsAwake) Guard(c, static c => c.Quitting());
+        MainThread.Finish();
         Root.End();
+        MainThread.Finish();
+        MainThread.Close();
         Preferences.Save();
         s_flow.Value = before == this ? null : before;
     }

@@ -7,14 +7,24 @@ namespace Spindrift.Engine;
 /// </summary>
 public sealed class MainThread
 {
-    readonly int _thread = Environment.CurrentManagedThreadId;
+    /// <summary>How long a game that ends waits for its workers.</summary>
+    static readonly TimeSpan s_patience = TimeSpan.FromSeconds(3);
+
     readonly ConcurrentQueue<Action> _posted = new();
+    int _thread = Environment.CurrentManagedThreadId, _working;
+    volatile bool _isOver;
 
     public bool IsHere => Environment.CurrentManagedThreadId == _thread;
 
+    /// <summary>Work is under way, or its result has not been handed over yet.</summary>
+    public bool IsAwaited => Volatile.Read(ref _working) > 0 || !_posted.IsEmpty;
+
     public void Post(Action work) => _posted.Enqueue(work);
 
-    /// <summary>Runs the work on the main thread and waits for its result. On the main thread it runs at once.</summary>
+    /// <summary>
+    /// Runs the work on the main thread and waits for its result. On the main thread it runs at once.
+    /// Throws <see cref="OperationCanceledException"/> when the game ends first.
+    /// </summary>
     public T Ask<T>(Func<T> work)
     {
         if (IsHere) return work();
@@ -30,22 +40,41 @@ public sealed class MainThread
                 answer.SetException(e);
             }
         });
+        while (Task.WaitAny([answer.Task], 100) < 0)
+            if (_isOver) throw new OperationCanceledException("The game has ended");
         return answer.Task.GetAwaiter().GetResult();
     }
 
     /// <summary>Runs work on a pool thread and hands the result over on the main thread, never inside this call.</summary>
-    public void Work<T>(Func<T> work, Action<T> done) => Task.Run(() =>
+    public void Work<T>(Func<T> work, Action<T> done)
     {
-        try
+        Interlocked.Increment(ref _working);
+        Task.Run(() =>
         {
-            var result = work();
-            Post(() => done(result));
-        }
-        catch (Exception e)
-        {
-            Log.Exception(e);
-        }
-    });
+            try
+            {
+                var result = work();
+                Post(() => done(result));
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e);
+            }
+            finally
+            {
+                Interlocked.Decrement(ref _working);
+            }
+        });
+    }
+
+    /// <summary>Scene objects, preferences and the like belong to the main thread: fails loudly anywhere else.</summary>
+    internal void Check()
+    {
+        if (!IsHere) throw new InvalidOperationException("Only the main thread may do this; post the work to it");
+    }
+
+    /// <summary>Whoever steps the game is its main thread.</summary>
+    internal void Enter() => _thread = Environment.CurrentManagedThreadId;
 
     internal void Deliver()
     {
@@ -61,4 +90,17 @@ public sealed class MainThread
             }
         }
     }
+
+    /// <summary>Lets the workers finish what they have begun, such as a file half written.</summary>
+    internal void Finish()
+    {
+        var begun = Environment.TickCount64;
+        while (IsAwaited && Environment.TickCount64 - begun < s_patience.TotalMilliseconds)
+        {
+            Deliver();
+            if (Volatile.Read(ref _working) > 0) Thread.Sleep(1);
+        }
+    }
+
+    internal void Close() => _isOver = true;
 }

@@ -6,14 +6,39 @@ namespace Spindrift.Engine;
 public sealed class Routine
 {
     internal readonly Stack<IEnumerator> Steps = new(2);
-    internal Component Owner = null!;
-    internal int Frame;
+    internal readonly Component Owner;
+    internal int Frame, FrameEnd;
     internal double Until;
-    internal bool IsReal, AtFrameEnd, IsAwaited;
-    internal WaitWhile? Condition;
+    internal bool IsReal, AtFrameEnd, IsAwaited, IsStepping;
     internal Routine? WaitsFor;
+
+    internal Routine(Component owner, IEnumerator steps)
+    {
+        Owner = owner;
+        Steps.Push(steps);
+    }
 
     public bool IsDone { get; internal set; }
 
-    public void Stop() => IsDone = true;
+    /// <summary>Ends it where it stands; its <c>finally</c> blocks run.</summary>
+    public void Stop()
+    {
+        IsDone = true;
+        if (!IsStepping) Unwind();
+    }
+
+    internal void Unwind()
+    {
+        while (Steps.TryPop(out var steps))
+        {
+            try
+            {
+                (steps as IDisposable)?.Dispose();
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, Owner);
+            }
+        }
+    }
 }

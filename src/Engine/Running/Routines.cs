@@ -8,35 +8,45 @@ namespace Spindrift.Engine;
 /// </summary>
 public sealed class Routines
 {
+    /// <summary>A routine that gets further than this without waiting would never let the frame end.</summary>
+    const int MostSteps = 10_000;
+
     readonly Game _game;
     readonly List<Routine> _all = [];
+    int _frameEnds;
 
     internal Routines(Game game) => _game = game;
 
     internal Routine Begin(Component owner, IEnumerator steps)
     {
-        var routine = new Routine { Owner = owner };
-        routine.Steps.Push(steps);
-        if (!owner.Object.Active)
+        _game.MainThread.Check();
+        var routine = new Routine(owner, steps);
+        if (owner.IsEnding || owner.Object is not { Active: true })
         {
-            Log.Error($"Routine of {owner.GetType().Name} not started: {owner.Object.Name} is inactive", owner);
+            Log.Error($"Routine of {owner.GetType().Name} not started: {owner.Object?.Name ?? "its object"} is inactive", owner);
             routine.IsDone = true;
             return routine;
         }
+        owner.HasRoutines = true;
+        _all.Add(routine);
         Advance(routine);
-        if (!routine.IsDone) _all.Add(routine);
         return routine;
     }
 
     internal void StopAll(Component owner)
     {
-        foreach (var routine in _all)
-            if (routine.Owner == owner) routine.IsDone = true;
+        owner.HasRoutines = false;
+        for (var i = 0; i < _all.Count; i++)
+            if (_all[i].Owner == owner) _all[i].Stop();
     }
 
     internal void Step() => Step(atFrameEnd: false);
 
-    internal void StepFrameEnds() => Step(atFrameEnd: true);
+    internal void StepFrameEnds()
+    {
+        _frameEnds++;
+        Step(atFrameEnd: true);
+    }
 
     void Step(bool atFrameEnd)
     {
@@ -44,55 +54,66 @@ public sealed class Routines
         for (var i = 0; i < count; i++)
         {
             var r = _all[i];
-            if (!r.IsDone && (r.Owner.IsDestroyed || !r.Owner.Object.Active)) r.IsDone = true;
-            if (!r.IsDone && r.AtFrameEnd == atFrameEnd && IsDue(r, atFrameEnd)) Advance(r);
+            if (!r.IsDone && r.AtFrameEnd == atFrameEnd && IsDue(r)) Advance(r);
         }
         _all.RemoveAll(static r => r.IsDone);
     }
 
-    bool IsDue(Routine r, bool atFrameEnd)
+    bool IsDue(Routine r)
     {
         if (r.WaitsFor != null) return r.WaitsFor.IsDone;
-        if (atFrameEnd) return true;
-        if (r.Frame >= _game.Clock.Frame) return false;
-        if (r.Condition != null) return !r.Condition.KeepsWaiting;
-        return (r.IsReal ? _game.Clock.Real : _game.Clock.Now) >= r.Until;
+        if (r.AtFrameEnd) return r.FrameEnd < _frameEnds;
+        return r.Frame < _game.Clock.Frame && !((r.IsReal ? _game.Clock.Real : _game.Clock.Now) < r.Until);
     }
 
     void Advance(Routine r)
     {
         r.AtFrameEnd = r.IsReal = false;
         r.Until = 0;
-        r.Condition = null;
         r.WaitsFor = null;
-        while (!r.IsDone)
+        for (var steps = 0; steps < MostSteps; steps++)
         {
             var top = r.Steps.Peek();
-            bool more;
-            try
+            if (!TryStep(r, top, out var more) || r.IsDone)
             {
-                more = top.MoveNext();
-            }
-            catch (Exception e)
-            {
-                Log.Exception(e, r.Owner);
-                r.IsDone = true;
+                r.Unwind();
+                Finish(r);
                 return;
             }
             if (!more)
             {
                 r.Steps.Pop();
-                if (r.Steps.Count == 0) Finish(r);
-                continue;
+                if (r.Steps.Count > 0) continue;
+                Finish(r);
+                return;
             }
-            if (top.Current is IEnumerator inner)
+            if (top.Current is IEnumerator inner) r.Steps.Push(inner);
+            else if (top.Current is not Routine { IsDone: true })
             {
-                r.Steps.Push(inner);
-                continue;
+                Pause(r, top.Current);
+                return;
             }
-            if (top.Current is Routine { IsDone: true }) continue;
-            Pause(r, top.Current);
-            return;
+        }
+        Log.Error($"A routine of {r.Owner.GetType().Name} took {MostSteps} steps without waiting; it goes on in the next frame", r.Owner);
+        Pause(r, null);
+    }
+
+    static bool TryStep(Routine r, IEnumerator top, out bool more)
+    {
+        r.IsStepping = true;
+        try
+        {
+            more = top.MoveNext();
+            return true;
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, r.Owner);
+            return more = false;
+        }
+        finally
+        {
+            r.IsStepping = false;
         }
     }
 
@@ -116,13 +137,11 @@ public sealed class Routines
                 break;
             case Wait.UntilFrameEnd:
                 r.AtFrameEnd = true;
+                r.FrameEnd = _frameEnds;
                 break;
             case Wait.ForSeconds wait:
                 r.IsReal = wait.IsReal;
                 r.Until = (wait.IsReal ? _game.Clock.Real : _game.Clock.Now) + wait.Length;
-                break;
-            case WaitWhile condition:
-                r.Condition = condition;
                 break;
         }
     }

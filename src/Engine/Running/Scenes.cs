@@ -2,7 +2,7 @@ namespace Spindrift.Engine;
 
 /// <summary>
 /// The scenes known by name, and the one that is active. Loading one destroys the old scene before the new one wakes,
-/// except for roots that outlive scenes.
+/// except for objects that outlive scenes.
 /// </summary>
 public sealed class Scenes
 {
@@ -27,10 +27,14 @@ public sealed class Scenes
 
     public bool Knows(string name) => _known.ContainsKey(name);
 
-    /// <summary>Replaces the active scene at the end of this frame. A routine can wait for the result.</summary>
+    /// <summary>
+    /// Replaces the active scene at the end of this frame. A routine can wait for the result. A later call in the same frame
+    /// takes the place of an earlier one, which then counts as done without having shown its scene.
+    /// </summary>
     public SceneLoad Load(string name)
     {
         if (!_known.TryGetValue(name, out var build)) throw new ArgumentException($"No scene is named \"{name}\"", nameof(name));
+        if (_next != null) _next.IsDone = true;
         return _next = new SceneLoad(name, build);
     }
 
@@ -38,21 +42,39 @@ public sealed class Scenes
     {
         if (_next is not { } load) return;
         _next = null;
-        foreach (var root in _game.Root.Children.ToArray())
-            if (!root.OutlivesScenes) _game.DestroyNow(root);
-        _game.ForgetDestroyed();
-        Active = load.Name;
         try
         {
-            Root = load.Build();
-            _game.Root.Add(Root);
+            Show(load.Name, load.Build());
         }
         catch (Exception e)
         {
-            Log.Exception(e);
+            Log.Exception(e);           // the old scene stays
         }
         load.IsDone = true;
-        ActiveChanged?.Invoke(Active);
+    }
+
+    void Show(string name, SceneObject root)
+    {
+        foreach (var old in _game.Root.Children.ToArray())
+        {
+            if (old.OutlivesScenes) continue;
+            Rescue(old);
+            _game.DestroyNow(old);
+        }
+        Active = name;
+        Root = root;
+        _game.Root.Add(root);
+        Events.Tell(ActiveChanged, name);
+    }
+
+    /// <summary>Moves what outlives the old scene out of it.</summary>
+    void Rescue(SceneObject leaving)
+    {
+        foreach (var o in leaving.Children.ToArray())
+        {
+            if (o.OutlivesScenes) o.SetParent(_game.Root);
+            else Rescue(o);
+        }
     }
 }
 

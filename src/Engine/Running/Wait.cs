@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Spindrift.Engine;
 
 /// <summary>
@@ -10,20 +12,20 @@ public abstract class Wait
     public static readonly Wait FrameEnd = new UntilFrameEnd();
 
     /// <summary>Resumes in the first later frame that is at least so many seconds of scaled time away.</summary>
-    public static Wait Seconds(float seconds) => new ForSeconds(seconds, Real: false);
+    public static Wait Seconds(float seconds) => new ForSeconds(seconds, isReal: false);
 
     /// <summary>The same in real time, which also passes at time scale 0.</summary>
-    public static Wait RealSeconds(float seconds) => new ForSeconds(seconds, Real: true);
+    public static Wait RealSeconds(float seconds) => new ForSeconds(seconds, isReal: true);
 
-    /// <summary>Resumes in the first later frame in which the condition holds.</summary>
+    /// <summary>Resumes as soon as the condition holds; at once when it does already.</summary>
     public static Wait Until(Func<bool> condition) => new ForCondition(condition);
 
     internal sealed class UntilFrameEnd : Wait;
 
-    internal sealed class ForSeconds(float seconds, bool Real) : Wait
+    internal sealed class ForSeconds(float seconds, bool isReal) : Wait
     {
         internal readonly float Length = seconds;
-        internal readonly bool IsReal = Real;
+        internal readonly bool IsReal = isReal;
     }
 
     sealed class ForCondition(Func<bool> condition) : WaitWhile
@@ -32,8 +34,17 @@ public abstract class Wait
     }
 }
 
-/// <summary>A wait that is asked every frame whether to go on; operations such as scene loads derive from it.</summary>
-public abstract class WaitWhile : Wait
+/// <summary>
+/// A wait that is asked when it is yielded and then every frame whether to go on; operations such as scene loads derive from it.
+/// It is an iterator as well, for code that steps routines by hand.
+/// </summary>
+public abstract class WaitWhile : Wait, IEnumerator
 {
     public abstract bool KeepsWaiting { get; }
+
+    object? IEnumerator.Current => null;
+
+    bool IEnumerator.MoveNext() => KeepsWaiting;
+
+    void IEnumerator.Reset() { }
 }

@@ -1,0 +1,22 @@
+namespace Spindrift.Engine;
+
+public sealed partial class SceneObject
+{
+    /// <summary>
+    /// The whole tree as it stands now, asleep: hand it what is new, then add it where it belongs. Settings are copied
+    /// (public fields, plain public properties), private state and listeners of events start fresh. What points into the tree
+    /// points into the copy. Whatever goes at the end of this frame is left out.
+    /// </summary>
+    public SceneObject Copy() => new Copier().Tree(this);
+
+    internal SceneObject CopyAlone()
+    {
+        var at = Position;
+        var box = Box is null ? null : new Box
+        {
+            AnchorMin = Box.AnchorMin, AnchorMax = Box.AnchorMax, Pivot = Box.Pivot, Place = Box.Place, SizeDelta = Box.SizeDelta,
+            IgnoresLayout = Box.IgnoresLayout,
+        };
+        return new SceneObject(Name, box, at, tag: Tag, layer: Layer, active: _active) { _rotation = _rotation, _scale = _scale };
+    }
+}

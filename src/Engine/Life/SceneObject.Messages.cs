@@ -1,0 +1,51 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Spindrift.Engine;
+
+/// <summary>Calls by name: how animation events reach code that they know nothing of.</summary>
+public sealed partial class SceneObject
+{
+    static readonly ConcurrentDictionary<(Type, string, Type?), MethodInfo?> s_receivers = new();
+
+    /// <summary>
+    /// Calls the method of that name, public or not, on every component of this object that has one. A method without
+    /// parameters is called without the argument. Logs an error when nobody has it.
+    /// </summary>
+    public void Send(string method, object? argument = null)
+    {
+        var heard = false;
+        foreach (var c in _components.ToArray())
+        {
+            if (c.IsDestroyed || Receiver(c.GetType(), method, argument?.GetType()) is not { } receiver) continue;
+            heard = true;
+            try
+            {
+                receiver.Invoke(c, BindingFlags.DoNotWrapExceptions, null, receiver.GetParameters().Length == 0 ? null : [argument], null);
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, c);
+            }
+        }
+        if (!heard) Log.Error($"{Name} has nobody who receives {method}", this);
+    }
+
+    static MethodInfo? Receiver(Type type, string name, Type? argument) => s_receivers.GetOrAdd((type, name, argument), static asked =>
+    {
+        MethodInfo? plain = null;
+        for (var t = asked.Item1; t != null && t != typeof(Component); t = t.BaseType)
+        {
+            foreach (var method in t.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            {
+                if (method.Name != asked.Item2 || method.IsGenericMethodDefinition) continue;
+                var parameters = method.GetParameters();
+                if (parameters.Length == 1 && Takes(parameters[0].ParameterType, asked.Item3)) return method;
+                if (parameters.Length == 0) plain ??= method;
+            }
+        }
+        return plain;
+    });
+
+    static bool Takes(Type parameter, Type? argument) => argument is null ? !parameter.IsValueType : parameter.IsAssignableFrom(argument);
+}

@@ -1,0 +1,119 @@
+namespace Spindrift.Engine;
+
+/// <summary>Waking, switching on and off, and the end.</summary>
+public sealed partial class SceneObject
+{
+    /// <summary>
+    /// Brings every component of the tree in line with what is active now. A hook may change the lists while this runs:
+    /// then it begins again, and passes over whoever is in line already.
+    /// </summary>
+    internal void Walk(Game game)
+    {
+        Game = game;
+        for (var i = 0; i < _components.Count; i++)
+        {
+            var c = _components[i];
+            Refresh(c);
+            if (i >= _components.Count || _components[i] != c) i = -1;
+        }
+        for (var i = 0; i < _children.Count; i++)
+        {
+            var child = _children[i];
+            child.Walk(game);
+            if (i >= _children.Count || _children[i] != child) i = -1;
+        }
+    }
+
+    internal void Refresh(Component c)
+    {
+        if (c.IsWaking) return;                 // the end of its wake settles the rest
+        var game = Game!;
+        game.MainThread.Check();
+        var active = Active && !c.IsEnding;
+        if (active && !c.IsAwake)
+        {
+            c.IsAwake = c.IsWaking = true;
+            c.Hooks = HooksOf.Type(c.GetType());
+            game.Guard(c, static c => c.Wake());
+            c.IsWaking = false;
+            active = Active && !IsLeaving(c);   // what dooms itself while waking is neither enabled nor started
+        }
+        var on = active && c.Enabled;
+        if (on != c.IsOn) Switch(c, game, on);
+        if (!active && c.HasRoutines) game.Routines.StopAll(c);
+    }
+
+    static void Switch(Component c, Game game, bool on)
+    {
+        c.IsOn = on;
+        if (on)
+        {
+            game.Join(c);
+            if (c is Drawable shown) game.View.Show(shown);
+            game.Guard(c, static c => c.Enable());
+        }
+        else
+        {
+            if (c is Drawable hidden) game.View.Hide(hidden);
+            game.Guard(c, static c => c.Disable());
+        }
+    }
+
+    bool IsLeaving(Component c)
+    {
+        if (c.IsDoomed || c.IsEnding) return true;
+        for (var o = this; o != null; o = o.Parent)
+            if (o.IsDoomed) return true;
+        return false;
+    }
+
+    /// <summary>Ends the tree and takes it out of its parent: everything is disabled first, then destroyed, children before parents.</summary>
+    internal void End()
+    {
+        if (IsEnding) return;
+        IsEnding = true;
+        if (Game != null) Walk(Game);
+        Bury();
+    }
+
+    void Bury()
+    {
+        IsEnding = true;
+        // From the end, since each takes itself out; and again, since a hook may have added another.
+        for (var found = true; found;)
+        {
+            found = false;
+            for (var i = _children.Count - 1; i >= 0; i = Math.Min(i, _children.Count) - 1)
+            {
+                if (_children[i].IsEnding) continue;
+                found = true;
+                _children[i].Bury();
+            }
+        }
+        for (var i = 0; i < _components.Count; i++) End(_components[i]);
+        IsDestroyed = true;
+        Parent?._children.Remove(this);
+        Parent?.Box?.ContentChanged();
+    }
+
+    static void End(Component c)
+    {
+        if (c.IsEnding) return;
+        c.IsEnding = true;
+        var game = c.Object.Game;
+        if (c.IsAwake)
+        {
+            c.Object.Refresh(c);
+            game!.Guard(c, static c => c.Destroyed());
+        }
+        c.IsDestroyed = true;
+        game?.Forget();
+    }
+
+    internal void Remove(Component c)
+    {
+        End(c);
+        _components.Remove(c);
+        if (c is Drawable drawable) _drawables.Remove(drawable);
+    }
+}

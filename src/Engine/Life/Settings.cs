@@ -1,0 +1,33 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Spindrift.Engine;
+
+/// <summary>Which fields of a class are its settings, in the order of their declaration, those of base classes first.</summary>
+static class Settings
+{
+    const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    static readonly ConcurrentDictionary<Type, FieldInfo[]> s_stored = new(), s_copied = new();
+
+    /// <summary>Public fields and those marked as stored, without read-only ones.</summary>
+    internal static FieldInfo[] Stored(Type type) => s_stored.GetOrAdd(type, static t => Collect(t, IsStored));
+
+    /// <summary>The same and, since a copy needs them too, what lies behind plain public properties.</summary>
+    internal static FieldInfo[] Copied(Type type) => s_copied.GetOrAdd(type, static t => Collect(t, static f => IsStored(f) || IsPlainProperty(f)));
+
+    static FieldInfo[] Collect(Type type, Func<FieldInfo, bool> counts)
+    {
+        var found = new List<FieldInfo>();
+        for (var t = type; t != null && t != typeof(object) && t != typeof(Component) && t != typeof(EngineObject); t = t.BaseType)
+            found.InsertRange(0, t.GetFields(Declared).Where(counts).OrderBy(f => f.MetadataToken));
+        return [.. found];
+    }
+
+    static bool IsStored(FieldInfo f) =>
+        (f.IsPublic || f.IsDefined(typeof(StoredAttribute))) && !f.IsInitOnly && !f.IsDefined(typeof(NotStoredAttribute));
+
+    static bool IsPlainProperty(FieldInfo f) =>
+        f.Name.StartsWith('<') && f.Name.EndsWith(">k__BackingField", StringComparison.Ordinal)
+        && f.DeclaringType!.GetProperty(f.Name[1..f.Name.IndexOf('>')], Declared) is { GetMethod.IsPublic: true, SetMethod.IsPublic: true };
+}
