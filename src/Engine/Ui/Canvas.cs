@@ -49,6 +49,6 @@ public sealed class Canvas : Component
             painter.Alpha = alpha;
             drawable.Draw(painter);
         }
-        foreach (var child in o.Children) Draw(child, painter, alpha);
+        for (var i = 0; i < o.Children.Count; i++) Draw(o.Children[i], painter, alpha);
     }
 }

@@ -1,0 +1,212 @@
+using System.Numerics;
+
+namespace Spindrift.Engine;
+
+/// <summary>Turns the set letters into quads. They are kept until the text, its place or its colour changes.</summary>
+public sealed partial class Label
+{
+    Vertex[] _vertices = [];
+    int _vertexCount;
+    Matrix3x2 _place;
+    float _alpha;
+    bool _isInked, _hasPictures;
+    Texture? _pictures;
+
+    /// <summary>
+    /// Multiplies the colour at each corner of the letters, by its place in the object's own coordinates; asked every frame.
+    /// </summary>
+    public Func<Vector2, Color>? Tint { get; set; }
+
+    /// <summary>What the drawn letters cover, in the object's own coordinates.</summary>
+    public Rect Bounds
+    {
+        get
+        {
+            Lay();
+            Vector2 min = new(float.MaxValue), max = new(float.MinValue);
+            var pen = new Pen(this);
+            while (pen.Next())
+            {
+                var margin = pen.Letter.Picture is null ? pen.Letter.Font.Reach * pen.Size : 0;
+                min = Vector2.Min(min, pen.Box.Min + new Vector2(margin));
+                max = Vector2.Max(max, pen.Box.Max - new Vector2(margin));
+            }
+            return min.X > max.X ? default : new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y);
+        }
+    }
+
+    protected internal override void Draw(Painter painter)
+    {
+        if (Text.Length == 0) return;
+        Lay();
+        if (!_isInked || Tint != null || _place != painter.Place || _alpha != painter.Alpha)
+        {
+            _place = painter.Place;
+            _alpha = painter.Alpha;
+            _isInked = true;
+            Ink();
+        }
+        if (_vertexCount == 0) return;
+        if (_hasPictures) painter.Use(_pictures);
+        painter.Quads(_vertices.AsSpan(0, _vertexCount));
+    }
+
+    void Ink()
+    {
+        _vertexCount = 0;
+        _hasPictures = false;
+        var edge = new Color(Style.OutlineColor.R, Style.OutlineColor.G, Style.OutlineColor.B, Style.OutlineColor.A * Color.A);
+        // Every letter's outline lies below every letter's face, or neighbours would cut into each other.
+        if (Style.Drop > 0) Ink(edge, Style.Outline, -Style.Drop);
+        if (Style.Outline > 0) Ink(edge, Style.Outline, 0);
+        InkFaces();
+    }
+
+    void Ink(in Color color, float growth, float drop)
+    {
+        var pen = new Pen(this);
+        var look = Look.Plain;
+        var ink = Engine.Ink.Pack(color, _alpha);
+        while (pen.Next())
+        {
+            if (pen.Letter.Picture != null) continue;
+            if (pen.Letter.Look.Alpha != look.Alpha) ink = Engine.Ink.Pack(color, _alpha * pen.Letter.Look.Alpha);
+            look = pen.Letter.Look;
+            Quad(pen.Box with { Y = pen.Box.Y + drop }, pen.Letter.Glyph.Uv, ink, Weight(pen, growth));
+        }
+    }
+
+    void InkFaces()
+    {
+        var pen = new Pen(this);
+        var look = Look.Plain;
+        var ink = Engine.Ink.Pack(Color, _alpha);
+        while (pen.Next())
+        {
+            ref readonly var letter = ref pen.Letter;
+            if (letter.Look != look)
+            {
+                look = letter.Look;
+                ink = Engine.Ink.Pack(ColorOf(look), _alpha * look.Alpha);
+            }
+            if (letter.Picture is { } picture)
+            {
+                _hasPictures = true;
+                _pictures = picture.Texture;
+                var own = letter.IsTinted ? ink : Engine.Ink.Pack(Color.White, _alpha * look.Alpha * Color.A);
+                Quad(pen.Box, letter.Glyph.Uv, own, Engine.Ink.Picture);
+                continue;
+            }
+            Quad(pen.Box, letter.Glyph.Uv, ink, Weight(pen, 0));
+            if (Tint != null) Retint(pen.Box, ColorOf(look), look.Alpha);
+        }
+    }
+
+    Color ColorOf(in Look look) => look.Color is { } written ? written.Fade(Color.A) : Color;
+
+    /// <summary>The drawing style of a letter that is grown by so many units all around.</summary>
+    static uint Weight(in Pen pen, float growth)
+    {
+        var share = growth / pen.Size + (pen.Letter.Look.IsBold ? Look.BoldGrowth : 0);
+        // At the very end of its reach a glyph's whole square would fill.
+        return Engine.Ink.Glyph(Math.Max(0.04f, 0.5f - share / (2 * pen.Letter.Font.Reach)));
+    }
+
+    void Quad(in Rect area, in Rect uv, uint color, uint style)
+    {
+        if (_vertexCount == _vertices.Length) Array.Resize(ref _vertices, Math.Max(64, _vertexCount * 2));
+        var corner = Vector2.Transform(area.Min, _place);
+        var right = new Vector2(_place.M11, _place.M12) * area.Width;
+        var up = new Vector2(_place.M21, _place.M22) * area.Height;
+        var quad = _vertices.AsSpan(_vertexCount, 4);
+        quad[0] = new Vertex(corner, new(uv.X, uv.Top), color, style);
+        quad[1] = new Vertex(corner + right, new(uv.Right, uv.Top), color, style);
+        quad[2] = new Vertex(corner + right + up, new(uv.Right, uv.Y), color, style);
+        quad[3] = new Vertex(corner + up, new(uv.X, uv.Y), color, style);
+        _vertexCount += 4;
+    }
+
+    void Retint(Rect area, Color color, float alpha)
+    {
+        var quad = _vertices.AsSpan(_vertexCount - 4, 4);
+        quad[0].Color = Tinted(area.Min);
+        quad[1].Color = Tinted(new(area.Right, area.Y));
+        quad[2].Color = Tinted(area.Max);
+        quad[3].Color = Tinted(new(area.X, area.Top));
+
+        uint Tinted(Vector2 at)
+        {
+            var tint = Tint!(at);
+            return Engine.Ink.Pack(new Color(color.R * tint.R, color.G * tint.G, color.B * tint.B, color.A * tint.A), _alpha * alpha);
+        }
+    }
+
+    /// <summary>Walks over the visible letters, line by line, and says where each of them is.</summary>
+    ref struct Pen
+    {
+        readonly Label _label;
+        readonly float _top;
+        float _x, _baseline;
+        int _line = -1, _at, _end;
+        bool _dots;
+
+        internal Pen(Label label)
+        {
+            _label = label;
+            var (paragraph, area, size) = (label._paragraph, label._area, label._usedSize);
+            var last = paragraph.Lines.Length - 1;
+            _top = label.Anchor switch
+            {
+                TextAnchor.Top => area.Top,
+                TextAnchor.Bottom => area.Y + paragraph.Height,
+                _ => area.Centre.Y + (paragraph.Baseline(0, size) - paragraph.CapHeight(0, size) + paragraph.Baseline(last, size)) / 2,
+            };
+        }
+
+        internal ref readonly Letter Letter => ref _dots ? ref _label._paragraph.Dots : ref _label._paragraph.Letters[_at - 1];
+
+        /// <summary>The letter's own size.</summary>
+        internal float Size { get; private set; }
+
+        /// <summary>What its picture on the sheet covers.</summary>
+        internal Rect Box { get; private set; }
+
+        internal bool Next()
+        {
+            while (true)
+            {
+                if (_at < _end) _at++;
+                else if (!_dots && _line >= 0 && _label._paragraph.Lines[_line].HasDots) _dots = true;
+                else if (!NextLine()) return false;
+                else continue;
+
+                ref readonly var letter = ref Letter;
+                var x = _x;
+                _x += letter.Advance(_label._usedSize, _label.Style.Tracking);
+                if (letter.Glyph.Uv.Width == 0) continue;
+                Size = letter.Look.Scale * _label._usedSize;
+                var box = letter.Glyph.Box;
+                var bold = letter.Look.IsBold ? Look.BoldGrowth * Size : 0;
+                Box = new Rect(x + bold + box.X * Size, _baseline + box.Y * Size, box.Width * Size, box.Height * Size);
+                return true;
+            }
+        }
+
+        bool NextLine()
+        {
+            var paragraph = _label._paragraph;
+            if (++_line >= paragraph.Lines.Length) return false;
+            ref readonly var line = ref paragraph.Lines[_line];
+            _dots = false;
+            (_at, _end) = (line.First, line.End);
+            _baseline = _top - paragraph.Baseline(_line, _label._usedSize);
+            _x = _label.Align switch
+            {
+                TextAlign.Left => _label._area.X,
+                TextAlign.Right => _label._area.Right - line.Width,
+                _ => _label._area.Centre.X - line.Width / 2,
+            };
+            return true;
+        }
+    }
+}
