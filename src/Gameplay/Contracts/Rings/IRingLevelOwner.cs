@@ -15,6 +15,9 @@ public interface IRingLevelOwner
     /// <summary>Whether hits, destroyed rings and escapes pay coins.</summary>
     bool GrantsCoinIncome { get; }
 
+    /// <summary>All rings, for reading every frame; the other ways to get at them make new lists.</summary>
+    Ring[] Rings { get; }
+
     /// <summary>Takes over the rings that were built, innermost first.</summary>
     void SetRings(Ring[] rings);
 

@@ -1,0 +1,10 @@
+using System.Numerics;
+using Spindrift.Engine;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>Short texts that rise from a place in the world, such as damage numbers.</summary>
+public interface IFloatingTexts
+{
+    void SpawnParticle(Vector3 position, string message, Color color);
+}

@@ -1,0 +1,58 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>
+/// The parts of the screen that a run talks to. Each puts itself here when it wakes; a run goes on without those that are missing.
+/// </summary>
+public static class RunHud
+{
+    sealed class Shared
+    {
+        public IRunControls? Controls;
+        public IRunExperience? Experience;
+        public IRunStats? Stats;
+        public IDamageCounter? DamageCounter;
+        public IFloatingTexts? Texts;
+        public bool ShowDamage;
+    }
+
+    static Shared Now => Game.Shared<Shared>();
+
+    public static IRunControls? Controls
+    {
+        get => Now.Controls.Live();
+        set => Now.Controls = value;
+    }
+
+    public static IRunExperience? Experience
+    {
+        get => Now.Experience.Live();
+        set => Now.Experience = value;
+    }
+
+    public static IRunStats? Stats
+    {
+        get => Now.Stats.Live();
+        set => Now.Stats = value;
+    }
+
+    public static IDamageCounter? DamageCounter
+    {
+        get => Now.DamageCounter.Live();
+        set => Now.DamageCounter = value;
+    }
+
+    public static IFloatingTexts? Texts
+    {
+        get => Now.Texts.Live();
+        set => Now.Texts = value;
+    }
+
+    /// <summary>Every hit shows its damage; otherwise only critical ones do.</summary>
+    public static bool ShowDamage
+    {
+        get => Now.ShowDamage;
+        set => Now.ShowDamage = value;
+    }
+}

@@ -1,0 +1,80 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>The progress of a run: the stage with the share of its rings that are gone, or a text that a mode supplies instead.</summary>
+public sealed class LevelProgressInfo : Component
+{
+    sealed class Shared
+    {
+        public LevelProgressInfo? Instance;
+    }
+
+    public required Label m_levelCounter;
+
+    bool _isHidden, _hasProgress;
+    int _lastLevelID;
+    float _lastAmount;
+
+    public static LevelProgressInfo? Instance => Game.Shared<Shared>().Instance.Live();
+
+    public Label Label => m_levelCounter;
+
+    /// <summary>In percent.</summary>
+    public int CurrentProgress { get; private set; }
+
+    /// <summary>The level counts from 0, the amount goes from 0 to 1.</summary>
+    public void SetProgress(int levelID, float amount)
+    {
+        _hasProgress = true;
+        _lastLevelID = levelID;
+        _lastAmount = amount;
+        CurrentProgress = (int)MathF.Floor(amount * 100);
+        Write(TwoLines(Loc.Format("stage_progress_n", levelID + 1), CurrentProgress));
+    }
+
+    public void SetCustomText(string text)
+    {
+        _hasProgress = false;
+        Write(text);
+    }
+
+    public void Show()
+    {
+        _isHidden = false;
+        ApplyAlpha();
+    }
+
+    public void Hide()
+    {
+        _isHidden = true;
+        ApplyAlpha();
+    }
+
+    public void RefreshLanguage()
+    {
+        if (_hasProgress) SetProgress(_lastLevelID, _lastAmount);
+        else if (LevelManager.Instance is { IsActive: true } run) run.UpdateLevelProgress();
+    }
+
+    /// <summary>A small title above a large percentage.</summary>
+    public static string TwoLines(string title, int percent) => $"<size=60%>{title}</size>\r\n<color=#FF0000>{percent}%";
+
+    protected override void Wake()
+    {
+        if (Instance != null) Game.Destroy(Object);
+        else Game.Shared<Shared>().Instance = this;
+    }
+
+    protected override void Enable() => Loc.LanguageChanged += RefreshLanguage;
+
+    protected override void Disable() => Loc.LanguageChanged -= RefreshLanguage;
+
+    void Write(string text)
+    {
+        m_levelCounter.Text = text;
+        ApplyAlpha();
+    }
+
+    void ApplyAlpha() => m_levelCounter.Color = m_levelCounter.Color with { A = _isHidden ? 0 : 1 };
+}

@@ -1,0 +1,162 @@
+using System.Numerics;
+using Spindrift.Engine;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>The abilities that the ball carries and the bonuses that they give it.</summary>
+public sealed partial class PlayerController
+{
+    const int FirstSkinOrder = 2, LaterSkinOrder = 10;
+    const float LaterSkinScale = 0.75f;
+
+    readonly List<CardAbility> _activeAbilities = new(8);
+    int _ballSkinCount, _trailSkinCount;
+    float _duelBotDamageCardBonus = 1, _duelBotIncomeCardBonus = 1;
+    float _cardGainXPBonus;
+    LearningAbility? _learningAbility;
+
+    public float DuelBotIncomeCardBonus => _duelBotIncomeCardBonus;
+
+    /// <summary>Bonus of the ability that hits on every bounce.</summary>
+    public float CardBounceDamageBonus { get; private set; }
+
+    /// <summary>How much more frozen rings suffer.</summary>
+    public float FragilityBonus { get; private set; }
+
+    public float DeepFreezeBonus { get; private set; }
+
+    public float AbilitiesDps
+    {
+        get
+        {
+            var sum = 0f;
+            foreach (var ability in _activeAbilities) sum += ability.CalculateDPS();
+            return sum;
+        }
+    }
+
+    public void AddCardAbility(OfferCard card)
+    {
+        if (m_cardAbilities.ElementAtOrDefault(card.cardConfig.cardID) is not { } template)
+        {
+            Log.Error($"No ability belongs to card {card.cardConfig.cardID} \"{card.cardConfig.cardName}\"", this);
+            return;
+        }
+        var made = template();
+        var ability = made.Get<CardAbility>() ?? throw new InvalidOperationException($"{made.Name} holds no ability");
+        Object.Add(made);
+        if (card.cardConfig.cardSlot == UpgradeOfferCardSlot.TRAIL && _trailSkinCount++ > 0) made.Position = new Vector3(0, 0, 0.5f);
+        if (card.cardConfig.cardSlot == UpgradeOfferCardSlot.BALL)
+        {
+            var isFirst = _ballSkinCount++ == 0;
+            if (!isFirst) made.Scale *= LaterSkinScale;
+            ability.SetOrder(isFirst ? FirstSkinOrder : LaterSkinOrder);
+        }
+        ability.Init(this, card);
+        _activeAbilities.Add(ability);
+        ShowBaseImage();
+        if (!IsDuelBot) UpdateAbilitiesDamage();
+    }
+
+    /// <summary>The card was upgraded.</summary>
+    public void UpdateCardAbility(int cardId)
+    {
+        foreach (var ability in _activeAbilities)
+            if (ability.CardId == cardId) ability.UpdateParametersValue();
+        if (!IsDuelBot) UpdateAbilitiesDamage();
+    }
+
+    public bool HasCardAbility(int cardId) => GetCardData(cardId) != null;
+
+    public OfferCard? GetCardData(int cardId)
+    {
+        foreach (var ability in _activeAbilities)
+            if (ability.CardId == cardId) return ability.Card;
+        return null;
+    }
+
+    public void ResetCardAbilities()
+    {
+        foreach (var ability in _activeAbilities) ability.Object.Destroy();
+        _activeAbilities.Clear();
+        _learningAbility = null;
+        _ballSkinCount = _trailSkinCount = 0;
+        _cardGainXPBonus = CardBounceDamageBonus = FragilityBonus = DeepFreezeBonus = 0;
+        UpdateBallSpeed(accelerate: false, 0, 0);
+        GameManager.s_damageCardBonus = GameManager.s_cashIncomeCardBonus = 1;
+        ShowBaseImage();
+        if (!IsDuelBot) UpdateAbilitiesDamage();
+    }
+
+    /// <summary>All in percent.</summary>
+    public void UpdatePlayerPowerBonus(float damage, float critChance, float critFactor)
+    {
+        if (IsDuelBot)
+        {
+            _duelBotDamageCardBonus = 1 + damage / 100;
+            return;
+        }
+        GameManager.s_damageCardBonus = 1 + damage / 100;
+        RunHud.Controls?.AddPowerValues(damage, critChance, 1 + critFactor / 100);
+    }
+
+    /// <summary>Cash of a hit in percent; cash and coins of a ring in whole ones.</summary>
+    public void UpdatePlayerIncomeBonus(float hitCash, float cashByRing, float coinsByRing)
+    {
+        if (IsDuelBot)
+        {
+            _duelBotIncomeCardBonus = 1 + hitCash / 100;
+            return;
+        }
+        GameManager.s_cashIncomeCardBonus = 1 + hitCash / 100;
+        RunHud.Controls?.AddIncomeValues(hitCash, cashByRing, coinsByRing);
+    }
+
+    public void UpdatePlayerBounceBonus(float bonus) => CardBounceDamageBonus = bonus;
+
+    public void UpdatePlayerLearningBonus(LearningAbility ability, float experience)
+    {
+        _learningAbility = ability;
+        _cardGainXPBonus = experience;
+    }
+
+    /// <summary>The experience with what the learning ability adds to it.</summary>
+    public float ApplyLearningBonus(float experience)
+    {
+        if (_learningAbility.Live() is not { } learning) return experience;
+        var extra = _cardGainXPBonus * experience / 100;
+        learning.AccumulationEffectiveValue(extra);
+        return experience + extra;
+    }
+
+    public void UpdatePlayerFragilityBonus(float fragility, float deepFreeze)
+    {
+        FragilityBonus = fragility;
+        DeepFreezeBonus = deepFreeze;
+    }
+
+    void ShowBaseImage()
+    {
+        if (m_baseImage.Live() is { } picture) picture.Enabled = _ballSkinCount == 0;
+    }
+
+    void UpdateAbilitiesDamage()
+    {
+        if (RunHud.DamageCounter is not { } counter) return;
+        counter.UpdateAbiliyiesDamage([.. _activeAbilities.Select(static ability => ability.CalculateDPS())]);
+        counter.UpdateCounterDPS();
+    }
+
+    /// <summary>An ability that fails is logged; the ball and the others go on.</summary>
+    static void Guard(CardAbility ability, Action<CardAbility, SceneObject?> call, SceneObject? other = null)
+    {
+        try
+        {
+            if (Life.Alive(ability)) call(ability, other);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, ability);
+        }
+    }
+}

@@ -1,0 +1,264 @@
+using System.Collections;
+using Spindrift.Engine;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>How a run ends, and how it goes on after the ball was lost.</summary>
+public sealed partial class LevelManager
+{
+    const float OfferAfter = 0.75f, ReviveFor = 1, ReviveGrowSpeed = 4;
+
+    /// <summary>A player without campaign progress ends the first runs with at least so many keys.</summary>
+    const int FirstKeys = 5;
+
+    /// <summary>A spike destroyed the ball.</summary>
+    public void DestroyPlayer() => DestroyPlayer("spike");
+
+    /// <param name="cause">"crush", "bomb", "spike" or "exit".</param>
+    public void DestroyPlayer(string cause)
+    {
+        if (!_active) return;
+        StopPlay();
+        if (TimeAttack is { } timed && !_exitRequestedFromMenu)
+        {
+            timed.OnDeath(cause);
+            if (timed.IsTimeUp) HandleTimeUp(timed, diedOnTimeUp: true);
+            else _ending = Run(ReviveSoon());
+        }
+        else if (_exitRequestedFromMenu || (!IsModeRun && _globalVariables.GetCampaignRunsCount() <= 1)) ContinueGiveUp();
+        else _ending = Run(OfferReviveSoon());
+
+        var at = m_player.Position;
+        ParticlesController.Instance?.PlayPlayerDestroyParticle(at.X, at.Y);
+        Resolver.Find<IVibrationSystem>()?.PlayVibration(VibrationPresetType.Warning);
+        Resolver.Find<IAudioSystem>()?.PlaySFX(RunSounds.BallDestroyed);
+        LevelInfoController.Instance?.Hide();
+    }
+
+    /// <summary>The ball comes back where it was lost, and the rings make room for it.</summary>
+    public void ContinueWithRevive()
+    {
+        if (_runFinished || !_roundEnded) return;
+        if (!IsTimeAttack) RunEvents.Send(GameplayEvents.ReviveUsed);
+        _exitRequestedFromMenu = false;
+        _stagnationTimer = 0;
+        _revives++;
+        _stunShockwave = _stunLightingChain = false;
+        foreach (var ring in m_rings)
+        {
+            if (IsTimeAttack) ring.RestartExpiredBombTimer();
+            else ring.RestartBombTimer();
+        }
+        ResumePlay();
+        _reviveProcess = true;
+        _reviving?.Stop();
+        _reviving = Run(MakeRoom());
+    }
+
+    /// <summary>The run is lost for good.</summary>
+    public void ContinueGiveUp()
+    {
+        if (_runFinished) return;
+        _runFinished = true;
+        LevelInfoController.Instance?.Hide();
+        var reached = _currentRingID;
+        if (_infinite != null)
+        {
+            _infinite.OnRunFinished(new InfiniteRunStats(_exitRequestedFromMenu, _expEarned, CoinIncome.Multiplier, _revives));
+            _coinEarned = _infinite.CoinsPaid;
+            reached = RingsPassed;
+        }
+        var result = RunEvents.RunResult(reached, _coinEarned, _expEarned);
+        RunEvents.Send(GameplayEvents.RunFinished, result);
+        _playerPrefs.SetInt("CoinEarn", _coinEarned);
+        if (!IsModeRun) StoreCampaignLoss();
+        _globalVariables.SetCurrentGameStoryPoint(1);
+        TellStopped();
+        if (!IsModeRun) TopUpKeys();
+        _ending = Run(Deconstruct());
+        ShowKeyLimit(false);
+        ShowLoss(result);
+    }
+
+    /// <summary>The player leaves from the menu.</summary>
+    public void ExitLevelFromMenu()
+    {
+        _exitRequestedFromMenu = true;
+        if (_roundEnded) return;                // whatever waits for an answer already ends the run
+        _construction?.Stop();
+        _active = true;
+        DestroyPlayer("exit");
+    }
+
+    public void PrematureExit() => ExitLevelFromMenu();
+
+    /// <summary>Ends the level without a result.</summary>
+    public void StopLevelSilently()
+    {
+        _construction?.Stop();
+        if (_roundEnded) return;
+        StopPlay();
+        _runFinished = true;
+        TellStopped();
+        ShowKeyLimit(false);
+        _ending = Run(Deconstruct());
+    }
+
+    /// <summary>Adds gems and keys once their flight has reached the counters.</summary>
+    public IEnumerator DelayedAddCurrency(int gems, int keys)
+    {
+        yield return Wait.Seconds(3.55f);
+        for (var i = 0; i < 3; i++) yield return null;
+        if (gems > 0) _globalVariables.AddCurrency(Currency.Gems, gems, save: true);
+        if (keys > 0) _globalVariables.AddCurrency(Currency.Keys, keys, save: true);
+    }
+
+    void Win()
+    {
+        _currentRingID = m_rings.Length;
+        StopPlay();
+        _runFinished = true;
+        LevelInfoController.Instance?.Hide();
+        var result = RunEvents.RunResult(m_rings.Length, _coinEarned, _expEarned);
+        RunEvents.Send(GameplayEvents.RunFinished, result);
+        if (_dungeon != null)
+        {
+            ClearStage(_dungeon);
+            return;
+        }
+        Resolver.Find<ILevelScenarioEvents>()?.SendWin(LevelTitle, _coinEarned);
+        if (!IsInfinite) Resolver.Find<ICampaignIncomeLog>()?.RecordLevelIncome(_rawCoinIncome);
+        _playerPrefs.SetInt("CoinEarn", _coinEarned);
+        SaveProgress();
+        _globalVariables.SetCurrentGameStoryPoint(1);
+        TellStopped();
+        TopUpKeys();
+        ShowKeyLimit(false);
+        Resolver.Find<ILobbyBar>()?.RefreshChapterFields();
+        Resolver.Find<ILevelAnalytics>()?.LevelComplete(completed: true, _gameTimer, result);
+        Resolver.Find<IGlobalStatesController>()?.ShowBehaviourElements(BehaviourElements.EndOfLevel);
+    }
+
+    void ClearStage(IDungeonStageSession stage)
+    {
+        _globalVariables.SetCurrentGameStoryPoint(1);
+        TellStopped();
+        ShowKeyLimit(false);
+        UpdateLevelProgress();
+        stage.OnStageCleared(DungeonStats());
+    }
+
+    void StoreCampaignLoss()
+    {
+        if (m_level == 0) _playerPrefs.SetInt("ftue_lvl1_losses", _playerPrefs.GetInt("ftue_lvl1_losses", 0) + 1);
+        SaveProgress();
+        var progress = ProgressRatio(RingsBroken);
+        var scenario = Resolver.Find<ILevelScenarioEvents>();
+        if (_exitRequestedFromMenu) scenario?.SendPrematureExit(LevelTitle, _coinEarned, progress);
+        else scenario?.SendLose(LevelTitle, _coinEarned, progress);
+    }
+
+    void SaveProgress()
+    {
+        var best = breakSever.Live()?.TrySaveMaxRingBreak(m_level, RingsBroken, m_rings.Length, _wasGenerated) ?? RingsBroken;
+        RunHud.Stats?.PrepareStats(m_level + 1, ProgressRatio(RingsBroken), ProgressRatio(best));
+    }
+
+    void ShowLoss(IReadOnlyDictionary<string, string> result)
+    {
+        if (!IsModeRun)
+        {
+            Resolver.Find<ILevelAnalytics>()?.LevelComplete(completed: false, _gameTimer, result);
+            Resolver.Find<IGlobalStatesController>()?.ShowBehaviourElements(BehaviourElements.EndOfLevel);
+            return;
+        }
+        Resolver.Find<IBannerManager>()?.RequestHideBanner();
+        if (_dungeon != null) _dungeon.OnRunFailed(DungeonStats());
+        else if (TimeAttack is { } timed) timed.ShowRunResult();
+        else Resolver.Find<IInfiniteLauncher>()?.ShowRunResult();
+    }
+
+    void HandleTimeUp(ITimeAttackRunSession run, bool diedOnTimeUp)
+    {
+        if (_runFinished || _timeAttackAwaitingDecision) return;
+        if (_active) StopPlay();
+        _timeAttackAwaitingDecision = true;
+        run.OnTimeUp(diedOnTimeUp, extended =>
+        {
+            if (!_timeAttackAwaitingDecision || _infinite != run) return;       // answered twice, or about a run long gone
+            _timeAttackAwaitingDecision = false;
+            if (_runFinished) return;
+            if (!extended) ContinueGiveUp();
+            else if (diedOnTimeUp) ContinueWithRevive();
+            else ResumePlay();
+        });
+    }
+
+    void StopPlay()
+    {
+        _active = false;
+        _roundEnded = true;
+        m_player.Activate(false);
+    }
+
+    void ResumePlay()
+    {
+        _roundEnded = false;
+        _active = true;
+        m_player.Activate(true);
+    }
+
+    void TellStopped()
+    {
+        RunHud.Controls?.GameStartedActivete(false);
+        Tell(Game.Shared<Shared>().Stopped);
+        ClearRingHp();
+    }
+
+    void TopUpKeys()
+    {
+        if (_globalVariables.GetCampaignRunsCount() == 0 && _keysCollected < FirstKeys)
+            _globalVariables.AddCurrency(Currency.Keys, FirstKeys - _keysCollected, save: true);
+    }
+
+    DungeonStageStats DungeonStats() => new(
+        _exitRequestedFromMenu, _gameTimer, RingsBroken, m_rings.Length, _revives, _expEarned, _coinEarned,
+        RunHud.Controls?.GetDamageUpgradeLevel() ?? 0, RunHud.Controls?.GetIncomeUpgradeLevel() ?? 0);
+
+    IEnumerator OfferReviveSoon()
+    {
+        yield return Wait.RealSeconds(OfferAfter);
+        if (!_runFinished) Resolver.Find<IGlobalStatesController>()?.ShowBehaviourWindows(BehaviourWindows.Revive);
+    }
+
+    /// <summary>Against the clock a revive is free. Leaving meanwhile has nobody else to end the run.</summary>
+    IEnumerator ReviveSoon()
+    {
+        yield return Wait.RealSeconds(OfferAfter);
+        if (_exitRequestedFromMenu) ContinueGiveUp();
+        else ContinueWithRevive();
+    }
+
+    IEnumerator MakeRoom()
+    {
+        for (var time = 0f; time < ReviveFor; time += Time.Delta)
+        {
+            if (FirstRing() >= 0) GrowRing(ReviveGrowSpeed * Time.Delta);
+            yield return null;
+        }
+        _reviveProcess = false;
+    }
+
+    IEnumerator Deconstruct()
+    {
+        yield return Wait.Seconds(1);
+        float delay = 0, pace = 7.5f;
+        for (var i = Math.Max(0, _currentRingID); i < m_rings.Length; i++)
+        {
+            delay += 0.5f / pace;
+            m_rings[i].HideSoftly(delay);
+            pace += 0.5f;
+            yield return null;
+        }
+    }
+}

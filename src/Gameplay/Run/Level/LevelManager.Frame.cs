@@ -1,0 +1,203 @@
+using System.Collections;
+using System.Numerics;
+using Spindrift.Engine;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>What happens in every frame of a run.</summary>
+public sealed partial class LevelManager
+{
+    const float EscapeMargin = 0.3f, CrushMargin = 0.2f, KeyFlight = 1, KeyStep = 0.05f, GrowFor = 0.1f, GrowSpeed = 5;
+
+    /// <summary>Keys that a run outside of the endless modes can bring.</summary>
+    const int MostKeys = 50;
+
+    bool IsStunned => _stunShockwave || _stunLightingChain;
+
+    /// <summary>Makes the innermost ring with hit points left the current one; without any the run is won.</summary>
+    public void CalculateCurrentRing()
+    {
+        var before = _currentRingID;
+        var found = FirstRing();
+        if (found < 0 && IsInfinite && FillInfiniteRings()) found = FirstRing();
+
+        if (found >= 0 && found != before && !IsModeRun) Resolver.Find<ILevelAnalytics>()?.RingDestroyed(before);
+        if (found != before && DungeonMap != null) _stagnationTimer = 0;
+        _currentRingID = found;
+        if (found >= 0 && _infinite != null) TellRingsPassed(_infinite);
+        if (found < 0) Win();
+    }
+
+    public void UpdateLevelProgress()
+    {
+        if (LevelProgressInfo.Instance is not { } display) return;
+        if (IsInfinite)
+        {
+            if (!_active) display.SetCustomText("");
+        }
+        else if (_dungeon != null)
+        {
+            var percent = m_rings.Length == 0 ? 0 : 100 * RingsBroken / m_rings.Length;
+            display.SetCustomText(LevelProgressInfo.TwoLines(_dungeon.HudTitle, percent));
+        }
+        else display.SetProgress(m_level, ProgressRatio(_currentRingID));
+    }
+
+    public void UpdateDisplayRingHPs()
+    {
+        if (m_textRingHP.Live() is not { } label || _currentRingID >= m_rings.Length) return;
+        var hp = HasCurrentRing ? Math.Ceiling(m_rings[_currentRingID].HP) : -1;
+        if (hp == _shownHp) return;
+        _shownHp = hp;
+        label.Text = hp < 0 ? "" : FormatCount.GetFormat(hp);
+    }
+
+    /// <summary>Widens the current ring for a moment.</summary>
+    public IEnumerator PlayGrowAnimation()
+    {
+        for (var left = GrowFor; left > 0;)
+        {
+            left -= Time.Delta;
+            if (FirstRing() >= 0) GrowRing(GrowSpeed * Time.Delta);
+            yield return null;
+        }
+    }
+
+    protected override void Update()
+    {
+        if (!_active) return;
+        var seconds = Time.Delta;
+        _gameTimer += seconds;
+        if (_infinite != null) TickInfinite(_infinite, seconds);
+        else if (_dungeon != null) TickDungeon(seconds);
+        if (!_active || !HasCurrentRing) return;
+
+        var ring = m_rings[_currentRingID];
+        var radius = ring.Scale;
+        var size = m_player.Scale;
+        if ((m_player.Position - ring.Position).Length() + size - EscapeMargin > radius) Escape(ring);
+        if (radius < size + CrushMargin && !_reviveProcess)
+            DestroyPlayer(HasCurrentRing && m_rings[_currentRingID].IsBombExploding ? "bomb" : "crush");
+        if (!IsStunned) ProcessRings();
+    }
+
+    void ProcessRings()
+    {
+        var inner = -100f;
+        var reached = false;
+        for (var i = 0; i < m_rings.Length; i++)
+        {
+            var ring = m_rings[i];
+            if (i == _currentRingID) reached = true;
+            ring.Process(i == _currentRingID, inner, ref reached);
+            ring.UpdateGateHighlight();
+            if (ring.IsActive) inner = ring.Scale;
+        }
+    }
+
+    /// <summary>The ball has slipped through the opening of the current ring.</summary>
+    void Escape(Ring ring)
+    {
+        TimeAttack?.OnRingEscaped(_ringsPassedOffset + _currentRingID);
+        LevelInfoController.Instance?.Hide();
+        var radius = ring.Scale;
+        ring.Kill();
+        ring.StopAnimation();
+        ring.Active(false);
+        ParticlesController.Instance?.PlayDestroyerParticle(radius);
+        CalculateCurrentRing();
+        UpdateDisplayRingHPs();
+        UpdateLevelProgress();
+        PayEscapeKey();
+        PayEscape();
+        Resolver.Find<IAudioSystem>()?.PlaySFX(RunSounds.RingGone);
+    }
+
+    void PayEscapeKey()
+    {
+        if (_infinite?.TryGrantEscapeKey() ?? _keysCollected < MostKeys)
+        {
+            GrantKeys(1);
+            _keysCollected++;
+            if (_dungeon is IDungeonRunEscapeKeys keys) keys.EscapeKeysCollected = _keysCollected;
+            if (_infinite is null && _keysCollected == MostKeys) ShowKeyLimit(true);
+        }
+        if (_infinite is { IsKeyLimitReached: true }) ShowKeyLimit(true);
+    }
+
+    void PayEscape()
+    {
+        var cash = (long)GameManager.SCashWave;
+        _globalVariables.AddCurrency(Currency.Cash, cash, save: true);
+        var coins = 0;
+        if (_infinite != null) _infinite.AddCoinTally(GameManager.SCoinWave);
+        else if (GrantsCoinIncome)
+        {
+            coins = CoinIncome.Of(GameManager.SCoinWave);
+            _globalVariables.AddCurrency(Currency.Coins, coins, save: true);
+            AddCoinEarned(coins);
+            AddRawCoinIncome(GameManager.SCoinWave);
+        }
+        RunEvents.Send(GameplayEvents.EscapePerformed);
+        RunEvents.Earned(RunEvents.Cash, cash);
+        RunEvents.Earned(RunEvents.Coins, coins);
+    }
+
+    /// <summary>Keys fly from the ball to their counter.</summary>
+    void GrantKeys(int count)
+    {
+        if (Resolver.Find<IVFXSystem>() is { } effects)
+        {
+            var from = effects.ConvertCoordinatesWorldToScreenPoint(m_player.Position);
+            effects.PlayFromScreenPosition(VFXSystemSpaceMode.SCREEN, Currency.Keys, from, count, KeyFlight, KeyStep);
+        }
+        _globalVariables.AddCurrency(Currency.Keys, count, save: true);
+    }
+
+    void TickDungeon(float seconds)
+    {
+        if (DungeonMap is { } stage && HasCurrentRing)
+        {
+            var ring = m_rings[_currentRingID];
+            if (StagnationRuns(ring))
+            {
+                var before = _stagnationTimer;
+                _stagnationTimer += seconds;
+                if (before < stage.StagnationSeconds && _stagnationTimer >= stage.StagnationSeconds) stage.OnStagnation();
+            }
+            ring.SetShrinkMultiplier(_stagnationTimer >= stage.StagnationSeconds ? stage.StagnationShrinkMultiplier : 1);
+        }
+        UpdateGateHighlights();
+    }
+
+    bool StagnationRuns(Ring ring) => !IsStunned && !ring.IsFrozen && !_reviveProcess;
+
+    void UpdateGateHighlights()
+    {
+        for (var i = Math.Max(0, _currentRingID); i <= _currentRingID + 1 && i < m_rings.Length; i++)
+        {
+            var ring = m_rings[i];
+            ring.SetGateHighlight((ring.IsGate || ring.IsClock) && ring.HP > 0);
+        }
+    }
+
+    int FirstRing()
+    {
+        for (var i = 0; i < m_rings.Length; i++)
+            if (m_rings[i].HP > 0) return i;
+        return -1;
+    }
+
+    void ShowRingHp(bool show)
+    {
+        if (m_textRingHP.Live() is { } label) label.Object.ActiveSelf = show;
+    }
+
+    void ClearRingHp()
+    {
+        _shownHp = -1;
+        if (m_textRingHP.Live() is { } label) label.Text = "";
+    }
+
+    static void ShowKeyLimit(bool show) => Resolver.Find<ILobbyBar>()?.ShowMessage(show);
+}

@@ -1,0 +1,103 @@
+using System.Numerics;
+using Spindrift.Engine;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>What rings, the ball and its abilities ask of whoever runs the level.</summary>
+public sealed partial class LevelManager
+{
+    public SceneObject Root => Object;
+
+    public bool GrantsCoinIncome => !IsInfinite && DungeonMap is null;
+
+    public void AddCoinEarned(int amount) => _coinEarned += amount;
+
+    public void AddRawCoinIncome(float amount) => _rawCoinIncome += amount;
+
+    public void AddExpEarned(int amount)
+    {
+        _expEarned += amount;
+        _infinite?.AddCoinTally(InfiniteHitCoins * amount);
+        DungeonMap?.OnBallHit(amount);
+    }
+
+    public void AddDuelDamage(bool isBot, float damage) { }
+
+    public void OnDuelBotBounce() { }
+
+    public void OnRingDestroyed(Ring ring, PlayerController? killer) => _infinite?.AddCoinTally(GameManager.SCoinWave);
+
+    public void AddCardAbility(OfferCard card)
+    {
+        m_player.AddCardAbility(card);
+        RunHud.Controls?.AddCard(card);
+    }
+
+    public void UpdateCardAbility(int cardId)
+    {
+        m_player.UpdateCardAbility(cardId);
+        RunHud.Controls?.UpdateCard();
+    }
+
+    public bool HasCardAbility(int cardId) => m_player.HasCardAbility(cardId);
+
+    public OfferCard? GetGrantedCardData(int cardId) => null;
+
+    public Vector3 PlayerPosition() => m_player.Position;
+
+    /// <summary>Radius of the innermost ring that still stands; 100 without any.</summary>
+    public float GetFirstRingsScale() => FirstRing() is >= 0 and var i ? m_rings[i].Scale : 100;
+
+    /// <summary>Radius of the outermost ring that still stands; -1 without any.</summary>
+    public float GetOuterRingScale()
+    {
+        for (var i = m_rings.Length - 1; i >= 0; i--)
+            if (m_rings[i].HP > 0) return m_rings[i].Scale;
+        return -1;
+    }
+
+    public List<Ring> OverlapCircleAll(Vector3 position, float radius)
+    {
+        var found = new List<Ring>();
+        for (var i = 0; OverlapCircleOne(position, radius, i, out i) is { } ring; i++) found.Add(ring);
+        return found;
+    }
+
+    public Ring? OverlapCircleOne(Vector3 position, float radius, int start, out int index)
+    {
+        var distance = position.Length();
+        for (index = Math.Max(0, start); index < m_rings.Length; index++)
+        {
+            var ring = m_rings[index];
+            if (ring.HP > 0 && MathF.Abs(ring.Scale - distance) < radius) return ring;
+        }
+        index = 0;
+        return null;
+    }
+
+    public List<Ring> GetFirstRings(int count)
+    {
+        var found = new List<Ring>();
+        for (var i = 0; i < m_rings.Length && found.Count < count; i++)
+            if (m_rings[i].HP > 0) found.Add(m_rings[i]);
+        return found;
+    }
+
+    public List<Ring> GetAllRings() => GetFirstRings(int.MaxValue);
+
+    public void GrowRing(float amount)
+    {
+        if (HasCurrentRing) m_rings[_currentRingID].GrowRing(amount);
+    }
+
+    public void StunRingShockwave(bool stun) => _stunShockwave = stun;
+
+    public void StunRingLightingChain(bool stun) => _stunLightingChain = stun;
+
+    public void HitFirstRing(float multiplier, PlayerController? attacker)
+    {
+        if (!HasCurrentRing) return;
+        m_rings[_currentRingID].Hit(
+            GameManager.SDamage * multiplier, Vector3.Zero, Vector3.Zero, player: false, crit: false, grantsExperience: false, attacker: null);
+    }
+}

@@ -1,0 +1,168 @@
+using System.Collections;
+using System.Globalization;
+using Spindrift.Engine;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>How a level is prepared and revealed.</summary>
+public sealed partial class LevelManager
+{
+    const float RevealAfter = 1.4f, PlayAfter = 0.5f;
+    const double HpOfBadEntry = 1000;
+
+    Routine? _construction, _ending, _reviving;
+
+    /// <summary>Prepares the level that lies in <see cref="m_rings"/> and starts a run in it.</summary>
+    public void ResetForLevel()
+    {
+        _resetForLevelDone = true;
+        StopOwnRoutines();
+        _active = false;
+        m_level = Resolver.Need<IInGameEntry>().CurrentLevelNumber - 1;
+        if (!IsDungeonContinuation) _keysCollected = (_dungeon as IDungeonRunEscapeKeys)?.EscapeKeysCollected ?? 0;
+        ClearRun();
+        ReleaseInfiniteRings();
+        LevelInfoController.Instance?.Hide();
+        LevelInfoController.Instance?.SetBombTimerAllowed(IsDungeon);
+
+        var hp = CreateMassiveHP();
+        if (hp.Count < m_rings.Length)
+        {
+            Log.Error($"The level has {m_rings.Length} rings, but hit points for {hp.Count} only", this);
+            return;
+        }
+        PreparePlayer();
+        _dungeonPerksPending = DungeonMap is { IsContinuation: false };
+        if (DungeonMap is { IsContinuation: true }) RunHud.Controls?.ClearRunBoosts();
+        for (var i = 0; i < m_rings.Length; i++) m_rings[i].Initialize(hp[i], i, this);
+
+        ShowRingHp(false);
+        UpdateDisplayRingHPs();
+        UpdateLevelProgress();
+        if (Camera.Main is { } camera) Resolver.Find<IVFXSystem>()?.SetGameCamera(camera);
+        ShowKeyLimit(!IsInfinite && _keysCollected >= MostKeys);
+        GameStarted(m_eventName);
+    }
+
+    /// <summary>Starts a run when the menus say so.</summary>
+    public void GameStarted(string eventName)
+    {
+        if (eventName != m_eventName) return;
+        _roundEnded = _runFinished = false;
+        m_particleSystem.Live()?.Play();
+        GameManager.s_startCash = StartCash();
+        if (!IsDungeonContinuation || DungeonMap != null)
+            _globalVariables.SetCurrency(Currency.Cash, _playerPrefs.GetInt("Cash", GameManager.SStartCash));
+        Tell(Game.Shared<Shared>().Started);
+        _construction?.Stop();
+        _construction = Run(Construct());
+
+        if (IsDungeon) _gameTimer = 0;
+        else if (!IsInfinite) StartCampaignRun();
+    }
+
+    void StartCampaignRun()
+    {
+        _globalVariables.MarkRunStarted();
+        _gameTimer = _playerPrefs.GetFloat("GameTime", 0);
+        var analytics = Resolver.Find<ILevelAnalytics>();
+        if (!Near.Same(_gameTimer, 0)) analytics?.LevelContinue(_gameTimer);
+        else if (!_levelStartEventSent)
+        {
+            _levelStartEventSent = true;
+            analytics?.LevelStart();
+        }
+    }
+
+    void ClearRun()
+    {
+        _currentRingID = _ringsPassedOffset = _revives = _coinEarned = _expEarned = 0;
+        _stagnationTimer = _rawCoinIncome = 0;
+        _stunShockwave = _stunLightingChain = _levelStartEventSent = false;
+        _timeAttackAwaitingDecision = _reviveProcess = _exitRequestedFromMenu = _roundEnded = _runFinished = false;
+    }
+
+    /// <summary>What a level before this one still had to do would strike the new one.</summary>
+    void StopOwnRoutines()
+    {
+        _construction?.Stop();
+        _ending?.Stop();
+        _reviving?.Stop();
+        _construction = _ending = _reviving = null;
+    }
+
+    void PreparePlayer()
+    {
+        if (!_playerInitialized)
+        {
+            m_player.Initialize(this);
+            _playerInitialized = true;
+            return;
+        }
+        m_player.ResetPlayer();
+        m_player.Activate(false);
+        if (!IsDungeonContinuation) m_player.ResetCardAbilities();
+    }
+
+    int StartCash()
+    {
+        var level = Math.Max(0, _globalVariables.GetUpgradeParameter(m_upgradeInfoDescription.upgradekey));
+        return (int)Resolver.Need<IGlobalConfigsSettings>().GetUpgradeValues(m_upgradeInfoDescription, level)[0];
+    }
+
+    List<double> CreateMassiveHP()
+    {
+        var all = new List<double>(m_rings.Length);
+        if (m_textRingHp.Length == 0)
+        {
+            foreach (var ring in m_rings) all.Add(ring.BakedHP);
+            return all;
+        }
+        foreach (var entry in m_textRingHp.Split(['\n', '\r'], StringSplitOptions.RemoveEmptyEntries))
+        {
+            var isNumber = int.TryParse(entry, NumberStyles.Integer, CultureInfo.InvariantCulture, out var hp);
+            if (!isNumber) Log.Error("Parsing HP error: " + entry, this);
+            all.Add(isNumber ? hp : HpOfBadEntry);
+        }
+        return all;
+    }
+
+    /// <summary>Reveals the rings from the outermost inwards, faster and faster, then starts play.</summary>
+    IEnumerator Construct()
+    {
+        yield return Wait.Seconds(RevealAfter);
+        float delay = 0, pace = 7.5f;
+        for (var i = m_rings.Length - 1; i >= _currentRingID; i--)
+        {
+            delay += 1 / pace;
+            m_rings[i].ResetVisual(delay);
+            pace += 0.5f;
+            yield return null;
+        }
+        yield return Wait.Seconds(delay + PlayAfter);
+        if (!_roundEnded) BeginPlay();
+        _construction = null;
+    }
+
+    void BeginPlay()
+    {
+        RunHud.Controls?.GameStartedActivete(true);
+        ShowRingHp(true);
+        m_player.Activate(true);
+        m_player.ResetPlayer();
+        if (_dungeonPerksPending)
+        {
+            _dungeonPerksPending = false;
+            foreach (var card in DungeonMap!.BuildPerks()) AddCardAbility(card);
+        }
+        Tell(Game.Shared<Shared>().Constructed);
+        m_player.SetGravityScale(1);
+        _active = true;
+        _playerPrefs.SetString("runId", Guid.NewGuid().ToString("N"));
+        RunEvents.Send(GameplayEvents.RunStarted);
+        _exitRequestedFromMenu = false;
+        if (_infinite != null) _infinite.OnRunStarted();
+        else if (_dungeon != null) _dungeon.OnStageStarted();
+        else Resolver.Find<ILevelScenarioEvents>()?.SendStartLevel(LevelTitle);
+    }
+}

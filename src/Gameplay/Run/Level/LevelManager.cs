@@ -1,0 +1,182 @@
+using System.Globalization;
+using Spindrift.Engine;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>
+/// Runs one ring level from its construction to its end. A loader hands it the rings and, for a mode, the object that shapes the
+/// run, then calls <see cref="ResetForLevel"/>. There is one for all levels that are played.
+/// </summary>
+public sealed partial class LevelManager : Component, IRingLevelOwner
+{
+    public delegate void LevelActionEvent();
+
+    sealed class Shared
+    {
+        public LevelManager? Instance;
+        public LevelActionEvent? Started, Constructed, Stopped;
+    }
+
+    /// <summary>From the innermost outwards.</summary>
+    public Ring[] m_rings = [];
+
+    public required PlayerController m_player;
+
+    /// <summary>Shows the hit points of the current ring.</summary>
+    public Label? m_textRingHP;
+
+    /// <summary>The event of the menus that starts a run.</summary>
+    public string m_eventName = "StartLevel";
+
+    /// <summary>Played when a run starts.</summary>
+    public ParticleSystem? m_particleSystem;
+
+    /// <summary>The upgrade track whose value is the cash at the start.</summary>
+    public UpgradeDescription m_upgradeInfoDescription = new();
+
+    /// <summary>Hit points to use in place of the rings' own, one whole number a line.</summary>
+    public string m_textRingHp = "";
+
+    public AbstractIngameRingBreakSever? breakSever;
+
+    /// <summary>The level that is played, from 0.</summary>
+    public int m_level;
+
+    IPrefs _playerPrefs = null!;
+    IGlobalVariables _globalVariables = null!;
+    bool _active, _roundEnded, _runFinished, _reviveProcess, _exitRequestedFromMenu, _timeAttackAwaitingDecision;
+    bool _levelStartEventSent, _wasGenerated, _playerInitialized, _dungeonPerksPending, _resetForLevelDone;
+    bool _stunShockwave, _stunLightingChain;
+    int _currentRingID, _ringsPassedOffset, _keysCollected, _coinEarned, _expEarned, _revives;
+    float _gameTimer, _rawCoinIncome, _stagnationTimer;
+    double _shownHp = -1;
+    IInfiniteRunSession? _infinite;
+    IDungeonStageSession? _dungeon;
+
+    /// <summary>A run starts; its rings are about to appear.</summary>
+    public static event LevelActionEvent OnLevelStartAction
+    {
+        add => Game.Shared<Shared>().Started += value;
+        remove => Game.Shared<Shared>().Started -= value;
+    }
+
+    /// <summary>All rings are there and play begins.</summary>
+    public static event LevelActionEvent OnLevelConstructionAction
+    {
+        add => Game.Shared<Shared>().Constructed += value;
+        remove => Game.Shared<Shared>().Constructed -= value;
+    }
+
+    /// <summary>Play has stopped for good.</summary>
+    public static event LevelActionEvent OnLevelStopAction
+    {
+        add => Game.Shared<Shared>().Stopped += value;
+        remove => Game.Shared<Shared>().Stopped -= value;
+    }
+
+    public static LevelManager? Instance => Game.Shared<Shared>().Instance.Live();
+
+    /// <summary>The run is being played.</summary>
+    public bool IsActive => _active;
+
+    /// <summary>The result is final.</summary>
+    public bool IsRunFinished => _runFinished;
+
+    public Ring[] Rings => m_rings;
+
+    /// <summary>Index of the innermost ring with hit points left; the number of rings once all are gone.</summary>
+    public int CurrentRingID => _currentRingID;
+
+    public bool HasCurrentRing => _currentRingID >= 0 && _currentRingID < m_rings.Length;
+
+    public int LevelNumber => m_level;
+
+    /// <summary>Seconds that the run has been played.</summary>
+    public float GameTime => _gameTimer;
+
+    public IInfiniteRunSession? InfiniteSession => _infinite;
+
+    public ITimeAttackRunSession? TimeAttack => _infinite as ITimeAttackRunSession;
+
+    public IDungeonStageSession? DungeonSession => _dungeon;
+
+    public IDungeonMapStage? DungeonMap => _dungeon as IDungeonMapStage;
+
+    public bool IsInfinite => _infinite != null;
+
+    public bool IsTimeAttack => TimeAttack != null;
+
+    public bool IsDungeon => _dungeon != null;
+
+    public bool IsDungeonContinuation => _dungeon is { IsContinuation: true };
+
+    public bool IsModeRun => IsInfinite || IsDungeon;
+
+    /// <summary>Rings broken or escaped, with those that an endless run has let go already.</summary>
+    public int RingsPassed => _ringsPassedOffset + RingsBroken;
+
+    /// <summary>Coins for one hit of an endless run.</summary>
+    public float InfiniteHitCoins => _infinite is { AppliesRewardedCoinX2: true } ? GameManager.SIncomeCoin : 1;
+
+    int RingsBroken => Math.Clamp(_currentRingID, 0, m_rings.Length);
+
+    string LevelTitle => (m_level + 1).ToString(CultureInfo.InvariantCulture);
+
+    public void SetRings(Ring[] rings) => m_rings = rings;
+
+    /// <summary>Whether the level was generated rather than drawn by somebody.</summary>
+    public void SetWasGenerated(bool generated) => _wasGenerated = generated;
+
+    /// <summary>Makes the next run an endless one; null ends that.</summary>
+    public void SetInfiniteSession(IInfiniteRunSession? session) => _infinite = session;
+
+    /// <summary>Makes the next run a stage of a dungeon; null ends that.</summary>
+    public void SetDungeonSession(IDungeonStageSession? session) => _dungeon = session;
+
+    /// <summary>The share of the level's rings.</summary>
+    public float ProgressRatio(int ringsBroken) => m_rings.Length == 0 ? 0 : (float)ringsBroken / m_rings.Length;
+
+    protected override void Wake()
+    {
+        if (Instance != null)
+        {
+            Game.Destroy(Object);
+            return;
+        }
+        Game.Shared<Shared>().Instance = this;
+        _playerPrefs = Resolver.Need<IPrefs>();
+        _globalVariables = Resolver.Need<IGlobalVariables>();
+    }
+
+    protected override void Enable()
+    {
+        if (Resolver.Find<IGlobalStatesController>() is { } states) states.OnBehaviourMenuElementsCalledAction += GameStarted;
+    }
+
+    protected override void Disable()
+    {
+        if (Resolver.Find<IGlobalStatesController>() is { } states) states.OnBehaviourMenuElementsCalledAction -= GameStarted;
+    }
+
+    protected override void Start()
+    {
+        if (!_resetForLevelDone) ResetForLevel();
+    }
+
+    /// <summary>A listener that fails does not keep the run from going on.</summary>
+    static void Tell(LevelActionEvent? listeners)
+    {
+        if (listeners is null) return;
+        foreach (var listener in listeners.GetInvocationList())
+        {
+            try
+            {
+                ((LevelActionEvent)listener)();
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, listener.Target);
+            }
+        }
+    }
+}

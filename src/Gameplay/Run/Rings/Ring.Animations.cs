@@ -1,0 +1,116 @@
+using System.Collections;
+using System.Numerics;
+using Spindrift.Engine;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>How a ring appears, goes, flinches from a hit and points itself out.</summary>
+public sealed partial class Ring
+{
+    const string FlashProperty = "_Flash";
+    const float FadeInSpeed = 5, HitSpeed = 5, HitPush = 0.075f;
+
+    Routine? _fade;
+    Vector3 _hitOffset;
+    float _hitShare = 1;
+
+    public void SetGateHighlight(bool highlight)
+    {
+        if (_gateHighlight == highlight) return;
+        _gateHighlight = highlight;
+        if (!highlight && IsActive) _line.Width = _initialWidth;
+    }
+
+    public void UpdateGateHighlight()
+    {
+        if (!_gateHighlight || !IsActive) return;
+        _line.Width = _initialWidth * (1 + 0.4f * (0.5f + 0.5f * (float)Math.Sin(8 * Time.Now)));
+    }
+
+    /// <summary>Lets the ring appear after so many seconds.</summary>
+    public void ResetVisual(float delay)
+    {
+        SetVisible(true);
+        _line.Width = 0;
+        IsActive = _bombActivated = _bombHit = false;
+        _colors.Show(_line, RingStatusType.BASE);
+        _view.Position = Vector3.Zero;
+        StopFade();
+        _fade = Run(Appear(delay));
+    }
+
+    public void HideSoftly(float delay)
+    {
+        IsActive = _bombActivated = _bombHit = false;
+        StopFade();
+        _fade = Run(Disappear(delay));
+    }
+
+    /// <summary>Ends the flinch of a hit.</summary>
+    public void StopAnimation() => _hitShare = 1;
+
+    protected override void Update()
+    {
+        if (_hitShare < 1) Flinch(MathF.Min(1, _hitShare + HitSpeed * Time.Delta));
+    }
+
+    void StartFlinch(Vector3 direction)
+    {
+        _hitOffset = new Vector3(direction.X, direction.Y, 0) * HitPush;
+        Flinch(0);
+    }
+
+    /// <summary>From pushed away and pale at 0 to its place and colours at 1.</summary>
+    void Flinch(float share)
+    {
+        _hitShare = share;
+        if (!_bombActivated) _colors.Flash(_line, RingStatus, share);
+        _view.Position = _hitOffset * (1 - share);
+        SetFlash(1 - share);
+    }
+
+    /// <summary>Materials that can light up the whole line do so.</summary>
+    void SetFlash(float strength)
+    {
+        if (_line.Material.Live()?.Properties.Has(FlashProperty) != true) return;
+        _line.Block ??= new PropertyBlock();
+        _line.Block.Set(FlashProperty, Math.Clamp(strength, 0, 1));
+    }
+
+    IEnumerator Appear(float delay)
+    {
+        yield return Wait.Seconds(delay);
+        Active(true);
+        Object.Angles = _initialRotation;
+        var small = _initialScale - new Vector3(0.5f);
+        for (var share = 0f; share < 1;)
+        {
+            share = MathF.Min(1, share + FadeInSpeed * Time.Delta);
+            Object.Scale = Vector3.Lerp(small, _initialScale, share);
+            _line.Width = _initialWidth * share;
+            yield return null;
+        }
+        IsDirty = false;
+        _fade = null;
+    }
+
+    IEnumerator Disappear(float delay)
+    {
+        yield return Wait.Seconds(delay);
+        var width = _line.Width;
+        for (var time = 0f; time < 1;)
+        {
+            time += Time.Delta;
+            _line.Width = width * (1 - MathF.Min(1, time));
+            yield return null;
+        }
+        Active(false);
+        _fade = null;
+    }
+
+    void StopFade()
+    {
+        _fade?.Stop();
+        _fade = null;
+    }
+}

@@ -1,0 +1,119 @@
+using System.Numerics;
+using Spindrift.Engine;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>What a hit does to a ring, and what it brings the player.</summary>
+public sealed partial class Ring
+{
+    static readonly IReadOnlyDictionary<string, string>[] s_destroyed = AllDestroyedPayloads();
+
+    /// <summary>A hit by the player's ball, by a rival's, or by an ability.</summary>
+    /// <param name="from">Where the hit comes from.</param>
+    /// <param name="textAt">Where the damage number appears.</param>
+    /// <param name="player">The player's ball itself: only its hits bring income.</param>
+    /// <param name="attacker">The ball behind the hit, if any; the last one is credited with the ring.</param>
+    public void Hit(float damage, Vector3 from, Vector3 textAt, bool player, bool crit, bool grantsExperience, PlayerController? attacker)
+    {
+        var stood = HP > 0;
+        if (attacker != null)
+        {
+            _lastAttacker = attacker;
+            if (stood) _owner.AddDuelDamage(attacker.IsDuelBot, damage);
+        }
+        HP -= damage;
+        if (player) PayHit(crit, grantsExperience, attacker);
+        if (crit || RunHud.ShowDamage) ShowDamage(damage, textAt, crit, attacker);
+
+        var stands = HP > 0;
+        if (stood && !stands) Break(crit);
+        _owner.UpdateDisplayRingHPs();
+        if (!stands) return;
+
+        var direction = from - Position;
+        var length = direction.Length();
+        if (_line.IsOn) StartFlinch(length < 1e-5f ? Vector3.Zero : direction / length);
+        if (m_isBomb) _bombHit = true;
+    }
+
+    void PayHit(bool crit, bool grantsExperience, PlayerController? attacker)
+    {
+        Resolver.Find<IAudioSystem>()?.PlaySFX(RunSounds.BallHit);
+        var cash = (long)MathF.Ceiling(GameManager.SIncomeCash);
+        _globalVariables.AddCurrency(Currency.Cash, cash, save: false);
+
+        var paysCoins = _owner.GrantsCoinIncome;
+        var coins = paysCoins ? CoinIncome.Of(GameManager.SIncomeCoin) : 0;
+        _globalVariables.AddCurrency(Currency.Coins, coins, save: false);
+        _owner.AddCoinEarned(coins);
+        if (paysCoins) _owner.AddRawCoinIncome(1);
+
+        if (crit) RunEvents.Send(GameplayEvents.CritHit);
+        RunEvents.Earned(RunEvents.Cash, cash);
+        RunEvents.Earned(RunEvents.Coins, coins);
+        RunEvents.Earned(RunEvents.Experience, 1);
+
+        if (grantsExperience && RunHud.Experience is { } experience && experience.AcceptsExperiance())
+            experience.AddExperiance(attacker?.ApplyLearningBonus(1) ?? 1);
+        _owner.AddExpEarned(1);
+    }
+
+    static void ShowDamage(float damage, Vector3 at, bool crit, PlayerController? attacker)
+    {
+        if (RunHud.Texts is not { } texts) return;
+        texts.SpawnParticle(at, FormatCount.GetFormat(MathF.Floor(damage)), DuelSideTint.DamageTextColor(attacker?.DuelSideColor, crit));
+    }
+
+    void Break(bool crit)
+    {
+        StopAnimation();
+        Active(false);
+        if (m_isBomb && _bombActivated) LevelInfoController.Instance?.Hide();
+        ParticlesController.Instance?.PlayDestroyerParticle(Scale);
+        if (!_deathCredited)
+        {
+            _deathCredited = true;
+            _owner.OnRingDestroyed(this, _lastAttacker);
+        }
+        _owner.CalculateCurrentRing();
+        _owner.UpdateLevelProgress();
+        PayRing(crit);
+        Resolver.Find<IAudioSystem>()?.PlaySFX(RunSounds.RingGone);
+        if (RingStatus == RingStatusType.BURN) BurnRing(false);
+        if (IsFrozen) FrostRing(false);
+    }
+
+    void PayRing(bool crit)
+    {
+        var botKilled = _lastAttacker is { IsDuelBot: true };
+        var cash = (long)GameManager.SCashWave;
+        if (!botKilled) _globalVariables.AddCurrency(Currency.Cash, cash, save: false);
+        if (_owner.GrantsCoinIncome)
+        {
+            var coins = CoinIncome.Of(GameManager.SCoinWave);
+            _globalVariables.AddCurrency(Currency.Coins, coins, save: false);
+            _owner.AddCoinEarned(coins);
+            _owner.AddRawCoinIncome(GameManager.SCoinWave);
+            RunEvents.Earned(RunEvents.Coins, coins);
+        }
+        RunEvents.Send(GameplayEvents.RingDestroyed, s_destroyed[PayloadIndex(crit, m_isBomb, RingStatus)]);
+        if (!botKilled) RunEvents.Earned(RunEvents.Cash, cash);
+    }
+
+    static int PayloadIndex(bool crit, bool bomb, RingStatusType status) => (int)status * 4 + (crit ? 2 : 0) + (bomb ? 1 : 0);
+
+    static IReadOnlyDictionary<string, string>[] AllDestroyedPayloads()
+    {
+        var all = new IReadOnlyDictionary<string, string>[12];
+        foreach (var status in Enum.GetValues<RingStatusType>())
+            foreach (var crit in (bool[])[false, true])
+                foreach (var bomb in (bool[])[false, true])
+                    all[PayloadIndex(crit, bomb, status)] = new Dictionary<string, string>
+                    {
+                        ["isCritKill"] = crit ? "true" : "false",
+                        ["isBomb"] = bomb ? "true" : "false",
+                        ["status"] = status.ToString(),
+                    }.AsReadOnly();
+        return all;
+    }
+}

@@ -1,0 +1,228 @@
+using System.Numerics;
+using Spindrift.Engine;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>What an ability has done to a ring. The names are sent with events.</summary>
+public enum RingStatusType
+{
+    BASE = 0,
+    FROST = 1,
+    BURN = 2,
+}
+
+/// <summary>
+/// One ring of a level: a turning, shrinking line with an opening and hit points. Its radius is its scale along x,
+/// its centre the world's origin. Whoever runs the level steps it with <see cref="Process"/>.
+/// </summary>
+public sealed partial class Ring : Component
+{
+    const float BombGrace = 0.5f;
+
+    /// <summary>Taken from the ring's model; see <see cref="RingModel"/>.</summary>
+    public bool m_useRotate, m_useRotateIfCurrent;
+
+    public float m_rotateSpeed = 50;
+    public bool m_useDecreaseScale, m_useDecreaseIfCurrent;
+    public float m_decreaseSpeed = 1;
+    public bool m_useAutoScaleCorrect;
+    public float m_autoDecreaseSpeed = 1;
+    public float m_minRadiusAutoDecrease = 2;
+    public float m_space = 0.5f;
+    public bool m_allowPlaceSpikes;
+    public bool m_isBomb;
+    public float m_bombDecreaseSpeed = 5;
+    public float m_boom_time = 15;
+    public float m_gapSize = 40;
+    public bool m_isGate, m_isClock;
+    public double m_hp = 1000;
+
+    readonly RingColors _colors = new();
+    SceneObject _view = null!;
+    LineRenderer _line = null!;
+    EdgeCollider? _edge;
+    RingSlowEffect? _slowEffect;
+    IRingLevelOwner _owner = null!;
+    IGlobalVariables _globalVariables = null!;
+    PlayerController? _lastAttacker;
+    Vector3 _initialRotation, _initialScale;
+    float _initialWidth, _bombTimer, _slowSpeedFactor = 1, _shrinkMultiplier = 1;
+    bool _bombActivated, _bombHit, _gateHighlight, _deathCredited;
+
+    public RingStatusType RingStatus { get; private set; }
+
+    /// <summary>Can be seen and hit.</summary>
+    public bool IsActive { get; private set; }
+
+    /// <summary>Has moved since it last appeared.</summary>
+    public bool IsDirty { get; private set; }
+
+    /// <summary>The innermost ring with hit points left, as of the last step.</summary>
+    public bool IsCurrent { get; private set; }
+
+    /// <summary>Neither turns nor shrinks, and its bomb stands still.</summary>
+    public bool IsFrozen { get; private set; }
+
+    /// <summary>Its place in the level when it was prepared.</summary>
+    public int RingID { get; private set; }
+
+    public double HP { get; private set; }
+
+    public double HP_MAX { get; private set; }
+
+    /// <summary>Hit points of the model.</summary>
+    public double BakedHP => m_hp;
+
+    /// <summary>The radius.</summary>
+    public float Scale => Object.Scale.X;
+
+    public Vector3 Position => Object.WorldPosition;
+
+    public Quaternion Rotation => Object.WorldRotation;
+
+    public SceneObject Transform => Object;
+
+    /// <summary>The drawn part, which moves when the ring is hit.</summary>
+    public SceneObject ChildTransform => _view;
+
+    public LineRenderer Line => _line;
+
+    public bool AllowPlaceSpikes => m_allowPlaceSpikes;
+
+    /// <summary>Degrees.</summary>
+    public float GapSize => m_gapSize;
+
+    public bool IsGate => m_isGate;
+
+    public bool IsClock => m_isClock;
+
+    public bool IsBomb => m_isBomb;
+
+    /// <summary>Its countdown runs or has run out.</summary>
+    public bool IsBombArmed => _bombActivated;
+
+    /// <summary>The countdown has run out and the ring closes in.</summary>
+    public bool IsBombExploding => m_isBomb && _bombActivated && _bombTimer < 0;
+
+    public void ApplyModel(RingModel model)
+    {
+        m_hp = model.hp;
+        m_useRotate = model.useRotate;
+        m_useRotateIfCurrent = model.useRotateIfCurrent;
+        m_rotateSpeed = model.rotateSpeed;
+        m_useDecreaseScale = model.useDecreaseScale;
+        m_useDecreaseIfCurrent = model.useDecreaseIfCurrent;
+        m_decreaseSpeed = model.decreaseSpeed;
+        m_useAutoScaleCorrect = model.useAutoScaleCorrect;
+        m_autoDecreaseSpeed = model.autoDecreaseSpeed;
+        m_minRadiusAutoDecrease = model.minRadiusAutoDecrease;
+        m_space = model.space;
+        m_allowPlaceSpikes = model.allowPlaceSpikes;
+        m_isBomb = model.isBomb;
+        m_isGate = model.isGate;
+        m_isClock = model.isClock;
+        m_bombDecreaseSpeed = model.bombDecreaseSpeed;
+        m_boom_time = model.boomTime;
+        m_gapSize = model.gapSize;
+    }
+
+    /// <summary>Makes the ring ready for a run; it stays invisible until <see cref="ResetVisual"/>.</summary>
+    public void Initialize(double hp, int index, IRingLevelOwner owner)
+    {
+        _view = Object.Children[0];
+        _line = _view.Get<LineRenderer>()!;
+        _edge = Object.Get<EdgeCollider>();
+        _slowEffect = Object.Get<RingSlowEffect>();
+        _globalVariables = Resolver.Need<IGlobalVariables>();
+        _owner = owner;
+        RingID = index;
+        HP = HP_MAX = hp;
+
+        _initialRotation = Object.Angles;
+        _initialScale = Object.Scale;
+        _initialWidth = _line.Width;
+        _colors.Read(_line);
+        _colors.SetFrost(side: null);
+        _colors.SetBurn(side: null);
+        SetVisible(false);
+        StopFade();
+        StopAnimation();
+        _view.Position = Vector3.Zero;
+
+        IsCurrent = IsFrozen = IsDirty = IsActive = false;
+        _gateHighlight = _bombActivated = _bombHit = _deathCredited = false;
+        _lastAttacker = null;
+        _slowSpeedFactor = _shrinkMultiplier = 1;
+        RingStatus = RingStatusType.BASE;
+        _slowEffect?.ResetForReuse();
+    }
+
+    /// <summary>Visible and solid, or neither.</summary>
+    public void Active(bool active)
+    {
+        SetVisible(active);
+        IsActive = active;
+        if (active) return;
+        if (IsFrozen) ParticlesController.Instance?.StopFrostParticle(side: null);
+        _slowEffect?.Stop();
+    }
+
+    /// <summary>The ball has slipped out: the ring is gone, and nobody destroyed it.</summary>
+    public void Kill()
+    {
+        HP = 0;
+        _deathCredited = true;
+    }
+
+    public void FrostRing(bool activate, Color? side = null)
+    {
+        IsFrozen = activate;
+        RingStatus = activate ? RingStatusType.FROST : RingStatusType.BASE;
+        if (activate) _colors.SetFrost(side);
+        _colors.Show(_line, RingStatus);
+    }
+
+    /// <summary>Fire thaws a frozen ring.</summary>
+    public void BurnRing(bool activate, Color? side = null)
+    {
+        if (activate) IsFrozen = false;
+        RingStatus = activate ? RingStatusType.BURN : RingStatusType.BASE;
+        if (activate) _colors.SetBurn(side);
+        _colors.Show(_line, RingStatus);
+    }
+
+    /// <summary>Turns and shrinks by the factor for so many seconds.</summary>
+    public void SlowRing(bool activate, float seconds = 0, float speedFactor = 1, Color? side = null)
+    {
+        _slowSpeedFactor = activate ? speedFactor : 1;
+        if (activate) _slowEffect?.Show(seconds, side);
+        else _slowEffect?.Stop();
+    }
+
+    public void RestartBombTimer()
+    {
+        if (_bombActivated) _bombTimer = m_boom_time + BombGrace;
+    }
+
+    public void RestartExpiredBombTimer()
+    {
+        if (_bombTimer < 0) RestartBombTimer();
+    }
+
+    public void GrowRing(float amount) => Object.Scale += new Vector3(amount, amount, 0);
+
+    /// <summary>A random point of the line, away from its ends, in the coordinates of <see cref="ChildTransform"/>.</summary>
+    public Vector3 GetSpikePosition()
+    {
+        var points = _line.Points;
+        if (points.Length > 5) return points[Dice.Range(3, points.Length - 3)];
+        Log.Warning("There are too few points to get a position.", this);
+        return Vector3.Zero;
+    }
+
+    void SetVisible(bool visible)
+    {
+        _line.Enabled = visible;
+        if (_edge != null) _edge.Enabled = visible;
+    }
+}

@@ -1,0 +1,53 @@
+using System.Globalization;
+using Spindrift.Engine;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>
+/// Sends the events of a run. Payloads repeat from hit to hit, so the last of each kind is kept and shared.
+/// A listener that fails costs the run nothing.
+/// </summary>
+static class RunEvents
+{
+    public const string Cash = "Cash", Coins = "Coins", Experience = "EXP";
+
+    sealed class Kept
+    {
+        public readonly Dictionary<string, (long Amount, IReadOnlyDictionary<string, string> Payload)> Earned = [];
+    }
+
+    public static void Send(string name, IReadOnlyDictionary<string, string>? payload = null)
+    {
+        if (Resolver.Find<IEventBus>() is not { } bus) return;
+        try
+        {
+            bus.Send(name, payload);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, bus);
+        }
+    }
+
+    /// <summary>"currency_earned", for <see cref="Cash"/>, <see cref="Coins"/> or <see cref="Experience"/>.</summary>
+    public static void Earned(string currency, long amount)
+    {
+        var earned = Game.Shared<Kept>().Earned;
+        if (!earned.TryGetValue(currency, out var last) || last.Amount != amount)
+        {
+            last = (amount, new Dictionary<string, string> { ["currencyType"] = currency, ["amount"] = Text(amount) }.AsReadOnly());
+            earned[currency] = last;
+        }
+        Send(GameplayEvents.CurrencyEarned, last.Payload);
+    }
+
+    public static Dictionary<string, string> RunResult(int stageReached, int coinsEarned, int expEarned) => new()
+    {
+        ["stageReached"] = Text(stageReached),
+        ["ringsDestroyed"] = Text(stageReached),
+        ["coinsEarned"] = Text(coinsEarned),
+        ["expEarned"] = Text(expEarned),
+    };
+
+    static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
+}
