@@ -7,6 +7,9 @@ public static class Gallery
 {
     static readonly (string Name, Func<SceneObject> Build)[] s_scenes =
     [
+        ("ball", FieldScenes.Ball),
+        ("field", FieldScenes.Field),
+        ("rings", FieldScenes.Rings),
         ("shapes", Shapes.Build),
     ];
 

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Spindrift.Engine;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>
+/// A line around its object's origin, worked out once: the direction and the colour of each of its rows.
+/// A stepped gradient gets a double row wherever the colour changes.
+/// </summary>
+sealed class Arc
+{
+    internal struct Row
+    {
+        public Vector4 Color;
+        public Vector2 Way;
+    }
+
+    Row[] _rows = [];
+    LineRenderer? _line;
+    Gradient? _gradient;
+    int _lineVersion, _gradientVersion, _count;
+
+    internal ReadOnlySpan<Row> Rows => _rows.AsSpan(0, _count);
+
+    internal float Radius { get; private set; }
+
+    /// <summary>Radians from the x axis to the first end, and on to the last one, anticlockwise.</summary>
+    internal float Start { get; private set; }
+
+    internal float Sweep { get; private set; }
+
+    /// <summary>The ends meet: there is no way out.</summary>
+    internal bool IsClosed { get; private set; }
+
+    /// <summary>World units around the whole circle when the arc was made. Marks are counted by it, so none appear or vanish while a ring shrinks.</summary>
+    internal float FirstLength { get; private set; }
+
+    internal void Follow(LineRenderer line, float worldScale)
+    {
+        if (_line == line && _lineVersion == line.Version && _gradient == line.Gradient && _gradientVersion == line.Gradient.Version) return;
+        if (_line != line || _lineVersion != line.Version) FirstLength = MathF.Tau * line.Points[0].Length() * worldScale;
+        (_line, _lineVersion, _gradient, _gradientVersion) = (line, line.Version, line.Gradient, line.Gradient.Version);
+        Build(line.Points, line.Gradient);
+    }
+
+    void Build(ReadOnlySpan<Vector3> points, Gradient gradient)
+    {
+        var steps = gradient.Mode == GradientMode.Stepped ? gradient.Colors : [];
+        if (_rows.Length < points.Length + 2 * steps.Length) _rows = new Row[points.Length + 2 * steps.Length];
+        Radius = points[0].Length();
+        IsClosed = Vector3.DistanceSquared(points[0], points[^1]) < Radius * Radius * 1e-6f;
+        Start = MathF.Atan2(points[0].Y, points[0].X);
+        Sweep = MathF.Atan2(points[^1].Y, points[^1].X) - Start;
+        if (IsClosed) Sweep = MathF.Tau;
+        else if (Sweep < 0) Sweep += MathF.Tau;
+        _count = 0;
+        var next = 0;
+        while (next < steps.Length && steps[next].Time <= 0) next++;
+        for (var i = 0; i < points.Length; i++)
+        {
+            var time = (float)i / (points.Length - 1);
+            for (; next < steps.Length && steps[next].Time < time; next++)
+            {
+                var share = steps[next].Time * (points.Length - 1) - (i - 1);
+                var at = Vector3.Lerp(points[i - 1], points[i], share);
+                Add(at, gradient.At(steps[next].Time - 1e-4f));
+                Add(at, gradient.At(steps[next].Time + 1e-4f));
+            }
+            Add(points[i], gradient.At(time));
+        }
+    }
+
+    void Add(Vector3 point, Color c) => _rows[_count++] = new Row
+    {
+        Way = Vector2.Normalize(new Vector2(point.X, point.Y)),
+        Color = new Vector4(c.R, c.G, c.B, c.A),
+    };
+}

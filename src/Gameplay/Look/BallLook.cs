@@ -1,0 +1,116 @@
+using System.Numerics;
+using Spindrift.Engine;
+using Spindrift.Kit;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>The ball: a small warm lantern with its halos and a fading trail. A rival's ball takes a colour of its own.</summary>
+public sealed class BallLook : Drawable
+{
+    /// <summary>Of the drawn disc, in local units.</summary>
+    public float Radius = 1.125f;
+
+    /// <summary>Multiplies halos and trail.</summary>
+    public Color Tint = Color.White;
+
+    /// <summary>Seconds of its way that the trail shows.</summary>
+    public float TrailTime = 0.35f;
+
+    const int MostSteps = 64;
+
+    static readonly (float Way, Color Color)[] s_core =
+    [
+        (0, Palette.White), (0.42f, Palette.White), (0.72f, Color.Hex("#FFF6E2")), (0.9f, Color.Hex("#FFE2A6")), (0.97f, Color.Hex("#FFB84A")),
+    ];
+
+    static readonly Color s_rim = Color.Hex("#A8762E"), s_outer = Color.Hex("#FF6A2A"), s_middle = Color.Hex("#FFA03C"), s_inner = Color.Hex("#FFE2B0");
+
+    readonly (Vector2 At, double Time)[] _way = new (Vector2, double)[MostSteps];
+    int _last = -1, _steps;
+
+    public BallLook() => Order = 10;
+
+    /// <summary>Forgets the way so far, for a ball that is put elsewhere.</summary>
+    public void CutTrail() => _steps = 0;
+
+    protected override void Enable() => CutTrail();
+
+    protected override void LateUpdate()
+    {
+        var at = Object.WorldPosition;
+        _last = (_last + 1) % MostSteps;
+        _way[_last] = (new Vector2(at.X, at.Y), Time.Now);
+        _steps = Math.Min(_steps + 1, MostSteps);
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        var place = painter.Place;
+        var centre = new Vector2(place.M31, place.M32);
+        var radius = Radius / painter.Pixel;
+        if (radius < 0.5f) return;
+        painter.Use(FieldSheet.Current.Texture);
+        var halos = new Stamps(painter.Take(8, 12));
+        Halo(ref halos, centre, radius * 11, Ink.Pack(Tinted(s_outer), 0.7f * painter.Alpha));
+        Halo(ref halos, centre, radius * 4.6f, Ink.Pack(Tinted(s_middle), 0.85f * painter.Alpha));
+        DrawTrail(painter, centre, radius);
+        var inner = new Stamps(painter.Take(4, 6));
+        Halo(ref inner, centre, radius * 3, Ink.Light(Tinted(s_inner), 0.95f * painter.Alpha));
+        DrawCore(painter, centre, radius);
+    }
+
+    static void Halo(ref Stamps stamps, Vector2 at, float reach, uint ink) => stamps.Add(FieldSheet.Glow, at, new Vector2(0, reach), reach, ink);
+
+    Color Tinted(Color c) => new(c.R * Tint.R, c.G * Tint.G, c.B * Tint.B, c.A);
+
+    void DrawTrail(Painter painter, Vector2 centre, float radius)
+    {
+        var now = Time.Now;
+        var count = 0;
+        while (count < _steps && now - _way[(_last - count + MostSteps) % MostSteps].Time < TrailTime) count++;
+        if (count < 3) return;
+        var world = Object.World;
+        var unit = 1 / painter.Pixel / MathF.Sqrt(world.M11 * world.M11 + world.M12 * world.M12);
+        var home = new Vector2(world.M41, world.M42);
+        var patch = painter.Take(count * 3, (count - 1) * 12);
+        var side = Vector2.UnitX;
+        for (var i = 0; i < count; i++)
+        {
+            var (at, time) = _way[(_last - i + MostSteps) % MostSteps];
+            var next = _way[(_last - Math.Min(i + 1, count - 1) + MostSteps) % MostSteps].At;
+            var way = at - next;
+            if (way.LengthSquared() > 1e-8f) side = Vector2.Normalize(new Vector2(-way.Y, way.X));
+            var age = Math.Clamp((float)(now - time) / TrailTime, 0, 1);
+            var half = radius * (1 - 0.85f * age);
+            var color = Color.Mix(Palette.Lamp, Palette.CoralHi, age * 1.4f);
+            var ink = Ink.Pack(Tinted(color), 0.6f * (1 - age) * (1 - age) * painter.Alpha);
+            var on = centre + (at - home) * unit;
+            patch.Vertices[i * 3] = new Vertex(on + side * half, FieldSheet.White, 0);
+            patch.Vertices[i * 3 + 1] = new Vertex(on, FieldSheet.White, ink);
+            patch.Vertices[i * 3 + 2] = new Vertex(on - side * half, FieldSheet.White, 0);
+        }
+        Painter.StripIndices(patch, count, 3);
+    }
+
+    /// <summary>Rings of colour around a light spot that sits a little up and to the left.</summary>
+    static void DrawCore(Painter painter, Vector2 centre, float radius)
+    {
+        const int Spokes = 32, Rings = 7;
+        var patch = painter.Take((Spokes + 1) * Rings, Spokes * (Rings - 1) * 6);
+        var spot = new Vector2(-0.22f, 0.22f) * radius;
+        for (var i = 0; i <= Spokes; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / Spokes);
+            var way = new Vector2(cos, sin);
+            for (var k = 0; k < s_core.Length; k++)
+            {
+                var (share, color) = s_core[k];
+                patch.Vertices[i * Rings + k] = new Vertex(
+                    centre + spot * (1 - share) + way * (radius - 1) * share, FieldSheet.White, Ink.Pack(color, painter.Alpha));
+            }
+            patch.Vertices[i * Rings + 5] = new Vertex(centre + way * radius, FieldSheet.White, Ink.Pack(s_rim, 0.9f * painter.Alpha));
+            patch.Vertices[i * Rings + 6] = new Vertex(centre + way * (radius + 1.2f), FieldSheet.White, 0);
+        }
+        Painter.StripIndices(patch, Spokes + 1, Rings);
+    }
+}

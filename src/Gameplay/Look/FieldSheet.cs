@@ -1,0 +1,192 @@
+using System.Numerics;
+using Spindrift.Engine;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>
+/// The texture that the whole field is drawn from. Its edges are one pixel soft at the window's size, so it is made anew
+/// when that changes.
+/// <para>
+/// Rings take most of it: for a few widths, how a ring's tube looks from its outer edge to its inner one. The light falls from above,
+/// so each width has a row for every direction that a piece of the ring may face.
+/// </para>
+/// </summary>
+sealed class FieldSheet
+{
+    const int Across = 128, Facings = 32, Width = 512, Height = 256, Cell = 64;
+
+    /// <summary>Widths of the tubes in canvas units; a ring uses the nearest one.</summary>
+    static readonly float[] s_widths = [5, 8, 11, 15, 20, 32];
+
+    readonly byte[] _pixels = new byte[Width * Height * 4];
+    float _scale;
+
+    FieldSheet() => Texture = new Texture(Width, Height, _pixels);
+
+    internal Texture Texture { get; }
+
+    /// <summary>Plain white.</summary>
+    internal static readonly Vector2 White = new((Width - 2f) / Width, (Height - 2f) / Height);
+
+    /// <summary>Bright in the middle, soft all around.</summary>
+    internal static readonly Rect Glow = Tile(128, 0, 128);
+
+    internal static readonly Rect Disc = Tile(256, 0), Bar = Tile(320, 0), Square = Tile(384, 0), Crystal = Tile(448, 0),
+        Tooth = Tile(256, 64), ToothHalf = Tile(320, 64), Flame = Tile(384, 64);
+
+    internal static FieldSheet Current
+    {
+        get
+        {
+            var sheet = Game.Shared<Holder>().Sheet;
+            if (MathF.Abs(sheet._scale - Screen.Scale) > 0.02f * sheet._scale) sheet.Make(Screen.Scale);
+            return sheet;
+        }
+    }
+
+    internal static Tube TubeFor(float canvasWidth)
+    {
+        var best = 0;
+        for (var i = 1; i < s_widths.Length; i++)
+            if (canvasWidth > MathF.Sqrt(s_widths[i - 1] * s_widths[i])) best = i;
+        return new Tube(best);
+    }
+
+    static float Shadow(float width) => width * 0.55f;
+
+    static float Extent(float width) => width / 2 + 3 + Shadow(width);
+
+    void Make(float scale)
+    {
+        _scale = scale;
+        for (var i = 0; i < s_widths.Length; i++) MakeTube(i, 1 / scale);
+        MakeGlow();
+        Shape(Disc, static p => 1 - p.Length(), 1.5f);
+        Shape(Bar, static p => 1 - MathF.Max(MathF.Abs(p.X), MathF.Abs(p.Y)), 2);
+        Shape(Square, static p => RoundedSquare(p, 0.3f), 1.5f);
+        Shape(Crystal, static p => (1 - MathF.Abs(p.X) - MathF.Abs(p.Y)) * 0.7f, 1.5f);
+        Shape(Tooth, static p => Wedge(p, MathF.Abs(p.X)), 1.5f);
+        Shape(ToothHalf, static p => MathF.Min(p.X, Wedge(p, p.X)), 1.5f);
+        Shape(Flame, static p => Wedge(p, MathF.Abs(p.X + 0.35f * (p.Y + 1) * (1 - p.Y) * 0.5f)), 1.5f);
+        for (var y = Height - 4; y < Height; y++)
+            for (var x = Width - 4; x < Width; x++) Put(x, y, 1, 1);
+        Texture.Changed();
+    }
+
+    /// <summary>Layers from below: a shadow that falls down, the outline, the dark body, the body, which lies a little higher.</summary>
+    void MakeTube(int index, float pixel)
+    {
+        float width = s_widths[index], extent = Extent(width), half = width / 2;
+        for (var facing = 0; facing < Facings; facing++)
+        {
+            var up = 2f * facing / (Facings - 1) - 1;
+            for (var x = 0; x < Across; x++)
+            {
+                var at = (2 * (x + 0.5f) / Across - 1) * extent;
+                float tone = 0, alpha = 0.55f * Cover(at + Shadow(width) * up, half + 2);
+                Lay(0, Cover(at, half + 2));
+                Lay(0.7f, Cover(at, half));
+                Lay(1, Cover(at - 0.14f * width * up, half * 0.72f));
+                Put(x, index * Facings + facing, tone, alpha);
+
+                void Lay(float above, float cover)
+                {
+                    tone += (above - tone) * cover;
+                    alpha += (1 - alpha) * cover;
+                }
+            }
+        }
+        var light = 0.11f * width;
+        for (var x = 0; x < Across; x++)
+        {
+            var cover = Cover((2 * (x + 0.5f) / Across - 1) * (light + 1), light);
+            for (var y = 0; y < 4; y++) Put(x, 192 + index * 4 + y, cover, cover);
+        }
+
+        float Cover(float at, float half) => Math.Clamp((half - MathF.Abs(at)) / pixel + 0.5f, 0, 1);
+    }
+
+    void MakeGlow()
+    {
+        for (var y = 0; y < 128; y++)
+        {
+            for (var x = 0; x < 128; x++)
+            {
+                var glow = GlowAt(new Vector2(x - 63.5f, y - 63.5f).Length() / 62.5f);
+                Put(128 + x, y, glow, glow);
+            }
+        }
+    }
+
+    /// <summary>How bright a glow is, from its middle at 0 to its end at 1.</summary>
+    internal static float GlowAt(float way) => way switch
+    {
+        >= 1 => 0,
+        > 0.55f => 0.16f * (1 - way) / 0.45f,
+        > 0.25f => 0.55f - 0.39f * (way - 0.25f) / 0.3f,
+        _ => 1 - 0.45f * way / 0.25f,
+    };
+
+    /// <summary>Fills a tile from a function that is positive inside the shape. The tile spans -1 to 1, y upwards.</summary>
+    void Shape(Rect tile, Func<Vector2, float> inside, float softness)
+    {
+        int left = (int)MathF.Round(tile.X * Width - 0.5f), top = (int)MathF.Round(tile.Y * Height - 0.5f);
+        for (var y = 0; y < Cell; y++)
+        {
+            for (var x = 0; x < Cell; x++)
+            {
+                // The shape keeps two pixels from the tile's edge, where its softness ends.
+                var p = new Vector2(x - Cell / 2 + 0.5f, Cell / 2 - y - 0.5f) / (Cell / 2 - 2);
+                var cover = Math.Clamp(inside(p) * (Cell / 2 - 2) / softness + 0.5f, 0, 1);
+                Put(left + x, top + y, cover, cover);
+            }
+        }
+    }
+
+    static float RoundedSquare(Vector2 p, float radius)
+    {
+        var q = Vector2.Max(Vector2.Abs(p) - new Vector2(1 - radius), Vector2.Zero);
+        return radius - q.Length();
+    }
+
+    /// <summary>A triangle on the lower edge with its point at the top.</summary>
+    static float Wedge(Vector2 p, float x) => MathF.Min(p.Y + 1, ((1 - p.Y) * 0.5f - x) * 0.894f);
+
+    void Put(int x, int y, float tone, float alpha)
+    {
+        var i = (y * Width + x) * 4;
+        _pixels[i] = _pixels[i + 1] = _pixels[i + 2] = (byte)(tone * 255 + 0.5f);
+        _pixels[i + 3] = (byte)(alpha * 255 + 0.5f);
+    }
+
+    static Rect Tile(int x, int y, int size = Cell) =>
+        new((x + 0.5f) / Width, (y + 0.5f) / Height, (size - 1f) / Width, (size - 1f) / Height);
+
+    sealed class Holder
+    {
+        public readonly FieldSheet Sheet = new();
+    }
+
+    /// <summary>The rows of one ring width.</summary>
+    internal readonly struct Tube(int index)
+    {
+        /// <summary>From the middle of the ring to the end of its shadow, as a share of its width.</summary>
+        public float Reach => Extent(s_widths[index]) / s_widths[index];
+
+        /// <summary>Half of the light line with its soft edge, as a share of the ring's width.</summary>
+        public float LightReach => 0.11f + 1 / s_widths[index];
+
+        public static float Left => 0.5f / Width;
+
+        public static float Right => (Across - 0.5f) / Width;
+
+        public static float Middle => 0.5f * Across / Width;
+
+        /// <summary>The row for a piece that faces straight down, and how far it is to the one that faces up.</summary>
+        public float Down => (index * Facings + 0.5f) / Height;
+
+        public static float DownToUp => (Facings - 1f) / Height;
+
+        public float Light => (192 + index * 4 + 2f) / Height;
+    }
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+using Spindrift.Engine;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>
+/// A warm light among the rings. Every ring shines where a lantern is near. The ball carries one; a rival's ball or a clone may carry more.
+/// </summary>
+public sealed class Lantern : Component
+{
+    /// <summary>World units from the light to where it ends.</summary>
+    public float Reach = 3.5f;
+
+    public Color Color = new(0.85f, 0.757f, 0.57f);
+
+    /// <summary>Dims it, 0 to 1.</summary>
+    public float Strength = 1;
+
+    internal static List<Lantern> Lit => Game.Shared<Lanterns>().Lit;
+
+    internal Vector2 At
+    {
+        get
+        {
+            var at = Object.WorldPosition;
+            return new Vector2(at.X, at.Y);
+        }
+    }
+
+    protected override void Enable() => Lit.Add(this);
+
+    protected override void Disable() => Lit.Remove(this);
+
+    sealed class Lanterns
+    {
+        public readonly List<Lantern> Lit = [];
+    }
+}

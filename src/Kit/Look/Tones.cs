@@ -1,0 +1,29 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Kit;
+
+/// <summary>The colours of something raised: its face from light to shade, the lip below it, and the text on it.</summary>
+public sealed record Tones(Color Hi, Color Base, Color Lo, Color Lip, Color Text)
+{
+    /// <summary>The one main action of a screen.</summary>
+    public static readonly Tones Primary = new(Palette.SaffronHi, Palette.Saffron, Palette.SaffronLo, Palette.SaffronLip, Palette.Ink);
+
+    /// <summary>Any other action.</summary>
+    public static readonly Tones Second = new(Palette.White, Palette.Lamp, Palette.LampShade, Palette.LampDeep, Palette.Ink);
+
+    /// <summary>Pays with money or gems.</summary>
+    public static readonly Tones Buy = new(Palette.MintHi, Palette.Mint, Palette.MintLo, Palette.MintLip, Palette.Ink);
+
+    /// <summary>Plays an ad.</summary>
+    public static readonly Tones Ad = new(Palette.VioletHi, Palette.Violet, Palette.VioletLo, Palette.VioletLip, Palette.White);
+
+    public static readonly Tones Damage = new(Palette.CoralHi, Palette.Coral, Palette.CoralLo, Palette.CoralLip, Palette.White);
+
+    public static readonly Tones Income = Primary;
+
+    /// <summary>Close, back, settings.</summary>
+    public static readonly Tones Neutral = new(Palette.Abyss5, Palette.Abyss4, Palette.Abyss3, Palette.Abyss1, Palette.Lamp);
+
+    /// <summary>Cannot be used now.</summary>
+    public static readonly Tones Off = new(Palette.OffHi, Palette.Off, Palette.OffLo, Palette.OffLip, Palette.OffText);
+}
