@@ -18,7 +18,7 @@ public static class RingFactory
     /// <summary>A new ring under the parent, to be configured before it shows anything.</summary>
     public static Ring CreateBare(SceneObject parent)
     {
-        var line = new LineRenderer();
+        var line = new RingLine();
         var ring = new Ring();
         // The collider stands first, where the generator finds it when it wakes.
         parent.Add(new SceneObject("Ring", tag: "Ring")
@@ -54,6 +54,7 @@ public static class RingFactory
         if (generator.LineRenderer is { } line)
         {
             line.Material = null;       // the ring may have worn another level's
+            if (line is RingLine look) look.Marks = MarksOf(model);
             Show(picture, line, o.WorldPosition);
         }
         generator.GenerateCircle();
@@ -61,6 +62,10 @@ public static class RingFactory
         ring.ApplyModel(model);
         o.Get<RingSlowEffect>()!.effectMaterial = slowEffectMaterial;
     }
+
+    static RingMarks MarksOf(RingModel model) =>
+        (model.gapSize <= 0 ? RingMarks.Solid : 0) | (model.isBomb ? RingMarks.Bomb : 0)
+        | (model.isGate ? RingMarks.Gate : 0) | (model.isClock ? RingMarks.Clock : 0);
 
     static void Show(PictureSlice? picture, LineRenderer line, Vector3 centre)
     {

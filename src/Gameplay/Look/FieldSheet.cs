@@ -13,12 +13,13 @@ namespace Spindrift.Gameplay;
 /// </summary>
 sealed class FieldSheet
 {
-    const int Across = 128, Facings = 32, Width = 512, Height = 256, Cell = 64;
+    const int MostAcross = 128, Facings = 32, Width = 512, Height = 256, Cell = 64;
 
     /// <summary>Widths of the tubes in canvas units; a ring uses the nearest one.</summary>
     static readonly float[] s_widths = [5, 8, 11, 15, 20, 32];
 
     readonly byte[] _pixels = new byte[Width * Height * 4];
+    readonly int[] _across = new int[s_widths.Length];
     float _scale;
 
     FieldSheet() => Texture = new Texture(Width, Height, _pixels);
@@ -44,12 +45,12 @@ sealed class FieldSheet
         }
     }
 
-    internal static Tube TubeFor(float canvasWidth)
+    internal Tube TubeFor(float canvasWidth)
     {
         var best = 0;
         for (var i = 1; i < s_widths.Length; i++)
             if (canvasWidth > MathF.Sqrt(s_widths[i - 1] * s_widths[i])) best = i;
-        return new Tube(best);
+        return new Tube(best, _across[best]);
     }
 
     static float Shadow(float width) => width * 0.55f;
@@ -73,16 +74,17 @@ sealed class FieldSheet
         Texture.Changed();
     }
 
-    /// <summary>Layers from below: a shadow that falls down, the outline, the dark body, the body, which lies a little higher.</summary>
+    /// <summary>A texel for each pixel that the tube takes on the window. Layers from below: a shadow that falls down, the outline, the dark body, the body, which lies a little higher.</summary>
     void MakeTube(int index, float pixel)
     {
         float width = s_widths[index], extent = Extent(width), half = width / 2;
+        var across = _across[index] = Math.Min(MostAcross, (int)MathF.Ceiling(2 * extent / pixel));
         for (var facing = 0; facing < Facings; facing++)
         {
             var up = 2f * facing / (Facings - 1) - 1;
-            for (var x = 0; x < Across; x++)
+            for (var x = 0; x < across; x++)
             {
-                var at = (2 * (x + 0.5f) / Across - 1) * extent;
+                var at = (2 * (x + 0.5f) / across - 1) * extent;
                 float tone = 0, alpha = 0.55f * Cover(at + Shadow(width) * up, half + 2);
                 Lay(0, Cover(at, half + 2));
                 Lay(0.7f, Cover(at, half));
@@ -97,9 +99,9 @@ sealed class FieldSheet
             }
         }
         var light = 0.11f * width;
-        for (var x = 0; x < Across; x++)
+        for (var x = 0; x < across; x++)
         {
-            var cover = Cover((2 * (x + 0.5f) / Across - 1) * (light + 1), light);
+            var cover = Cover((2 * (x + 0.5f) / across - 1) * (light + 1), light);
             for (var y = 0; y < 4; y++) Put(x, 192 + index * 4 + y, cover, cover);
         }
 
@@ -168,7 +170,7 @@ sealed class FieldSheet
     }
 
     /// <summary>The rows of one ring width.</summary>
-    internal readonly struct Tube(int index)
+    internal readonly struct Tube(int index, int across)
     {
         /// <summary>From the middle of the ring to the end of its shadow, as a share of its width.</summary>
         public float Reach => Extent(s_widths[index]) / s_widths[index];
@@ -178,9 +180,9 @@ sealed class FieldSheet
 
         public static float Left => 0.5f / Width;
 
-        public static float Right => (Across - 0.5f) / Width;
+        public float Right => (across - 0.5f) / Width;
 
-        public static float Middle => 0.5f * Across / Width;
+        public float Middle => 0.5f * across / Width;
 
         /// <summary>The row for a piece that faces straight down, and how far it is to the one that faces up.</summary>
         public float Down => (index * Facings + 0.5f) / Height;

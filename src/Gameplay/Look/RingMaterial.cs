@@ -78,6 +78,7 @@ public sealed partial class RingMaterial : Material
         float middle = tube.Down + FieldSheet.Tube.DownToUp / 2, facing = FieldSheet.Tube.DownToUp / 2;
         var lift = f.Centre + new Vector2(0, 0.18f * f.Width);
         var white = Pack(new Vector4(f.Sheen * f.Alpha));
+        var right = tube.Right;
         uint first = 0, last = 0;
         for (var i = 0; i < rows.Length; i++)
         {
@@ -91,9 +92,9 @@ public sealed partial class RingMaterial : Material
             last = ink;
             var v = middle + way.Y * facing;
             var n = i * 4;
-            vertices[n] = new Vertex(f.Centre + at + way * reach, new Vector2(FieldSheet.Tube.Right, v), ink);
+            vertices[n] = new Vertex(f.Centre + at + way * reach, new Vector2(right, v), ink);
             vertices[n + 1] = new Vertex(f.Centre + at - way * reach, new Vector2(FieldSheet.Tube.Left, v), ink);
-            vertices[n + 2] = new Vertex(lift + at + way * sheen, new Vector2(FieldSheet.Tube.Right, tube.Light), white);
+            vertices[n + 2] = new Vertex(lift + at + way * sheen, new Vector2(right, tube.Light), white);
             vertices[n + 3] = new Vertex(lift + at - way * sheen, new Vector2(FieldSheet.Tube.Left, tube.Light), white);
         }
         TwoStrips(patch, rows.Length);
@@ -116,8 +117,8 @@ public sealed partial class RingMaterial : Material
             var (sin, cos) = MathF.SinCos(MathF.PI * i / (CapRows - 1));
             var spoke = way * cos + along * sin;
             var v = tube.Down + (spoke.Y + 1) / 2 * FieldSheet.Tube.DownToUp;
-            patch.Vertices[i * 2] = new Vertex(centre + spoke * reach, new Vector2(FieldSheet.Tube.Right, v), ink);
-            patch.Vertices[i * 2 + 1] = new Vertex(centre, new Vector2(FieldSheet.Tube.Middle, v), ink);
+            patch.Vertices[i * 2] = new Vertex(centre + spoke * reach, new Vector2(tube.Right, v), ink);
+            patch.Vertices[i * 2 + 1] = new Vertex(centre, new Vector2(tube.Middle, v), ink);
         }
         for (var i = 0; i < CapRows - 1; i++)
         {
@@ -228,7 +229,7 @@ public sealed partial class RingMaterial : Material
             Width = width * Unit;
             Alpha = painter.Alpha;
             Canvas = Screen.Scale;
-            Tube = FieldSheet.TubeFor(Width / Canvas);
+            Tube = FieldSheet.Current.TubeFor(Width / Canvas);
         }
 
         /// <summary>What stays of the ring's own colours, what is added to them, and how bright the light line is.</summary>
