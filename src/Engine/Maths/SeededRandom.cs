@@ -17,21 +17,23 @@ public sealed class SeededRandom
         if (last < 0) last += Big;
         _state[Size] = last;
         var value = 1;
-        for (var i = 1; i < Size; i++)
+        for (int i = 1, place = Lag; i < Size; i++, place = (place + Lag) % Size)
         {
-            var place = Lag * i % Size;
             _state[place] = value;
             value = last - value;
             if (value < 0) value += Big;
             last = _state[place];
         }
-        for (var round = 0; round < 4; round++)
+        for (var round = 0; round < 4; round++) Mix(_state);
+    }
+
+    // Each number less the one that stands 31 places further on, around the end.
+    static void Mix(Span<int> state)
+    {
+        for (var i = 1; i <= Size; i++)
         {
-            for (var i = 1; i <= Size; i++)
-            {
-                var mixed = unchecked(_state[i] - _state[1 + (i + 30) % Size]);
-                _state[i] = mixed < 0 ? mixed + Big : mixed;
-            }
+            var mixed = state[i] - state[i < 25 ? i + 31 : i - 24];
+            state[i] = mixed < 0 ? mixed + Big : mixed;
         }
     }
 

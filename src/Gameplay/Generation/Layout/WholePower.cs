@@ -1,0 +1,19 @@
+namespace Spindrift.Gameplay;
+
+/// <summary>
+/// Powers with whole exponents, multiplied out. The system's own function may differ in the last digit from machine to machine,
+/// and levels must not.
+/// </summary>
+static class WholePower
+{
+    public static double Of(double number, int exponent)
+    {
+        var result = 1.0;
+        for (var left = exponent; left > 0; left >>= 1)
+        {
+            if ((left & 1) != 0) result *= number;
+            number *= number;
+        }
+        return result;
+    }
+}
