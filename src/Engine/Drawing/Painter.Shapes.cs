@@ -26,6 +26,15 @@ public sealed partial class Painter
     public void Fill(Rect area, uint top, uint bottom) =>
         Quad(area.Min, new(area.Right, area.Y), area.Max, new(area.X, area.Top), bottom, bottom, top, top);
 
+    /// <summary>A rectangle with hard edges, for grounds that end where others begin.</summary>
+    public void Fill(Rect area, in Paint paint)
+    {
+        var shade = paint.Fade(Alpha);
+        var bend = shade.Bend > 0 ? area.Top - shade.Bend * area.Height : area.Y;
+        if (shade.Bend > 0) Fill(area with { Height = bend - area.Y }, shade.Middle, shade.Bottom);
+        Fill(area with { Y = bend, Height = area.Top - bend }, shade.Top, shade.Bend > 0 ? shade.Middle : shade.Bottom);
+    }
+
     /// <summary>A sprite stretched over a rectangle.</summary>
     public void Picture(Sprite sprite, Rect area, uint color, uint style = Ink.Picture)
     {

@@ -17,6 +17,7 @@ public sealed partial class Painter
     int _vertexCount, _indexCount;
     readonly List<DrawCall> _calls = [];
     DrawCall _call;
+    Texture? _texture;
     Matrix3x2 _place = Matrix3x2.Identity;
 
     public ReadOnlySpan<Vertex> Vertices => _vertices.AsSpan(0, _vertexCount);
@@ -47,6 +48,8 @@ public sealed partial class Painter
         _vertexCount = _indexCount = 0;
         _calls.Clear();
         _call = default;
+        _texture = null;
+        Clip = null;
         Place = Matrix3x2.Identity;
         Alpha = 1;
     }
@@ -54,28 +57,20 @@ public sealed partial class Painter
     public void End() => Close();
 
     /// <summary>What follows takes its pictures from this texture; null is the game's sheet.</summary>
-    public void Use(Texture? texture)
-    {
-        if (_call.Texture == texture) return;
-        Close();
-        _call.Texture = texture;
-    }
+    public void Use(Texture? texture) => _texture = texture;
 
     /// <summary>The current clip, in pixels.</summary>
-    public Rect? Clip
-    {
-        get => _call.Clip;
-        set
-        {
-            if (_call.Clip == value) return;
-            Close();
-            _call.Clip = value;
-        }
-    }
+    public Rect? Clip { get; set; }
 
     /// <summary>Room for vertices and indices, to be filled completely. Indices count from <see cref="Patch.First"/>.</summary>
     public Patch Take(int vertices, int indices)
     {
+        if (_call.Texture != _texture || _call.Clip != Clip)
+        {
+            Close();
+            _call.Texture = _texture;
+            _call.Clip = Clip;
+        }
         if (_vertexCount - _call.FirstVertex + vertices > MostVerticesOfACall) Close();
         if (_vertexCount + vertices > _vertices.Length) Array.Resize(ref _vertices, Math.Max(_vertices.Length * 2, _vertexCount + vertices));
         if (_indexCount + indices > _indices.Length) Array.Resize(ref _indices, Math.Max(_indices.Length * 2, _indexCount + indices));
@@ -85,6 +80,21 @@ public sealed partial class Painter
         _indexCount += indices;
         _call.IndexCount += indices;
         return patch;
+    }
+
+    /// <summary>Room for a shape without a picture.</summary>
+    internal Patch TakePlain(int vertices, int indices)
+    {
+        Use(null);
+        return Take(vertices, indices);
+    }
+
+    /// <summary>Returns the end of what was taken last.</summary>
+    internal void GiveBack(int vertices, int indices)
+    {
+        _vertexCount -= vertices;
+        _indexCount -= indices;
+        _call.IndexCount -= indices;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

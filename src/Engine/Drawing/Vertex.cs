@@ -40,6 +40,19 @@ public static class Ink
     /// <summary>A colour that is added to what is below, as light is.</summary>
     public static uint Light(in Color c, float alpha = 1) => Pack(c, alpha, covers: 0);
 
+    /// <summary>Between two packed colours; the share is held to 0..1.</summary>
+    public static uint Mix(uint a, uint b, float share)
+    {
+        const uint odd = 0xFF00FF, half = 0x800080;
+        var t = (uint)(Math.Clamp(share, 0, 1) * 256 + 0.5f);
+        var low = ((a & odd) * (256 - t) + (b & odd) * t + half) >> 8 & odd;
+        var high = ((a >> 8 & odd) * (256 - t) + (b >> 8 & odd) * t + half) & ~odd;
+        return low | high;
+    }
+
+    /// <summary>A packed colour with less of its alpha.</summary>
+    public static uint Fade(uint color, float alpha) => alpha >= 1 ? color : Mix(0, color, alpha);
+
     static uint Pack(in Color c, float alpha, float covers)
     {
         var premultiplied = Unsafe.BitCast<Color, Vector4>(c with { A = covers }) * Math.Clamp(c.A * alpha, 0, 1);

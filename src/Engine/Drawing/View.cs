@@ -61,6 +61,7 @@ public sealed class View
             if ((camera.Layers >> o.Layer & 1) == 0) continue;
             var world = o.World;
             painter.Alpha = 1;
+            painter.Use(null);
             painter.Place = Flat(world) * camera.ToPixels(world.M43);
             try
             {

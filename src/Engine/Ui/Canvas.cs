@@ -45,6 +45,7 @@ public sealed class Canvas : Component
         foreach (var drawable in o.Drawables)
         {
             if (!drawable.IsOn) continue;
+            painter.Use(null);
             painter.Place = View.Flat(o.World);
             painter.Alpha = alpha;
             drawable.Draw(painter);

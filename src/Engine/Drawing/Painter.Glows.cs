@@ -1,0 +1,108 @@
+using System.Numerics;
+
+namespace Spindrift.Engine;
+
+/// <summary>Gradients, glows and shadows, and pictures whose corners keep their size.</summary>
+public sealed partial class Painter
+{
+    /// <summary>Colours outwards from a centre, each at a share of the radius; the first lies at 0, the last at 1.</summary>
+    public void Radial(Vector2 centre, float radius, ReadOnlySpan<(float At, Color Color)> stops)
+    {
+        if (radius <= 0 || stops.Length < 2 || Alpha <= 0) return;
+        var steps = 4 * StepsOf(radius);
+        if (steps == 0) return;
+        int across = steps + 1, rings = stops.Length + 1;
+        var patch = TakePlain(rings * across, (rings - 1) * steps * 6);
+        for (var i = 0; i <= steps; i++)
+        {
+            var way = Direction(360f * i / steps);
+            for (var ring = 0; ring < rings; ring++)
+            {
+                var isEdge = ring == stops.Length;
+                var (share, color) = stops[isEdge ? ring - 1 : ring];
+                var distance = isEdge ? radius + Pixel / 2 : MathF.Max(0, share * radius - (share >= 1 ? Pixel / 2 : 0));
+                patch.Vertices[ring * across + i] =
+                    new Vertex(ToPixels(centre + way * distance), White, isEdge ? 0 : Ink.Pack(color, Alpha));
+            }
+        }
+        StripIndices(patch, rings, across);
+    }
+
+    /// <summary>A soft round light or shade: full in the centre, nothing at the radius.</summary>
+    public void Glow(Vector2 centre, float radius, in Paint paint)
+    {
+        if (Sheet.Current.Find("dot") is { } dot && !paint.IsClear)
+            Picture(dot, new Rect(centre.X - radius, centre.Y - radius, radius * 2, radius * 2), Ink.Fade(paint.Top, Alpha));
+    }
+
+    /// <summary>The blurred shade of a rounded rectangle, which reaches <paramref name="blur"/> beyond it.</summary>
+    public void Shadow(Rect area, float radius, float blur, in Paint paint)
+    {
+        if (Sheet.Current.Find("shadow") is { } shadow && !paint.IsClear)
+            Stretch(shadow, area.Grown(blur), blur + MathF.Max(blur, radius), paint);
+    }
+
+    /// <summary>A sprite stretched over a rectangle so that its border keeps its width.</summary>
+    public void Stretch(Sprite sprite, Rect area, in Paint paint) => Stretch(sprite, area, sprite.Border, paint);
+
+    /// <summary>The same with the border drawn at another width.</summary>
+    public void Stretch(Sprite sprite, Rect area, float border, in Paint paint)
+    {
+        if (area.Width <= 0 || area.Height <= 0 || paint.IsClear || Alpha <= 0) return;
+        Use(sprite.Texture);
+        border = MathF.Min(border, MathF.Min(area.Width, area.Height) / 2);
+        float acrossUv = sprite.Uv.Width * sprite.Border / sprite.Size.X, downUv = sprite.Uv.Height * sprite.Border / sprite.Size.Y;
+        var shade = paint.Fade(Alpha);
+        ReadOnlySpan<float> xs = [area.X, area.X + border, area.Right - border, area.Right];
+        ReadOnlySpan<float> ys = [area.Top, area.Top - border, area.Y + border, area.Y];
+        ReadOnlySpan<float> us = [sprite.Uv.X, sprite.Uv.X + acrossUv, sprite.Uv.Right - acrossUv, sprite.Uv.Right];
+        ReadOnlySpan<float> vs = [sprite.Uv.Y, sprite.Uv.Y + downUv, sprite.Uv.Top - downUv, sprite.Uv.Top];
+        var patch = Take(16, 54);
+        for (var i = 0; i < 16; i++)
+        {
+            int row = i / 4, lane = i % 4;
+            var color = shade.At((area.Top - ys[row]) / area.Height);
+            patch.Vertices[i] = new Vertex(ToPixels(new Vector2(xs[lane], ys[row])), new Vector2(us[lane], vs[row]), color);
+        }
+        StripIndices(patch, 4, 4);
+    }
+
+    /// <summary>A shape with soft edges from its corners in either order. All of it must be in sight of the first one, as in every convex shape.</summary>
+    public void Polygon(ReadOnlySpan<Vector2> corners, in Paint paint)
+    {
+        var count = corners.Length;
+        if (count < 3 || paint.IsClear || Alpha <= 0) return;
+        float area = 0, top = corners[0].Y, bottom = top;
+        for (var i = 0; i < count; i++)
+        {
+            Vector2 a = corners[i], b = corners[(i + 1) % count];
+            area += a.X * b.Y - b.X * a.Y;
+            top = MathF.Max(top, a.Y);
+            bottom = MathF.Min(bottom, a.Y);
+        }
+        var shade = paint.Fade(Alpha);
+        var patch = TakePlain(count * 2, (count - 2) * 3 + count * 6);
+        var n = 0;
+        for (var i = 0; i < count; i++)
+        {
+            var at = corners[i];
+            Vector2 into = Way(corners, i - 1, loops: true), outOf = Way(corners, i, loops: true);
+            var side = new Vector2(into.Y + outOf.Y, -into.X - outOf.X) / MathF.Max(0.3f, 1 + Vector2.Dot(into, outOf));
+            side *= MathF.Sign(area) * Pixel / 2;
+            patch.Vertices[i * 2] = new Vertex(ToPixels(at - side), White, shade.At((top - at.Y) / MathF.Max(1e-6f, top - bottom)));
+            patch.Vertices[i * 2 + 1] = new Vertex(ToPixels(at + side), White, 0);
+            int next = (i + 1) % count;
+            if (i is > 0 && i < count - 1) n = Triangle(patch, n, 0, i * 2, next * 2);
+            n = Triangle(patch, n, i * 2, i * 2 + 1, next * 2 + 1);
+            n = Triangle(patch, n, i * 2, next * 2 + 1, next * 2);
+        }
+    }
+
+    static int Triangle(in Patch patch, int n, int a, int b, int c)
+    {
+        patch.Indices[n] = (ushort)(patch.First + a);
+        patch.Indices[n + 1] = (ushort)(patch.First + b);
+        patch.Indices[n + 2] = (ushort)(patch.First + c);
+        return n + 3;
+    }
+}
