@@ -9,11 +9,13 @@ if (!Options.TryRead(args, out var options, out var fault)) return Refuse(fault)
 
 using var window = new DesktopWindow();
 var log = new ConsoleLog();
+using var speakers = new DesktopSpeakers();
 var devices = new Devices
 {
     Window = window,
     Graphics = new DesktopGraphics(window),
     Input = new DesktopInput(window),
+    Speakers = speakers,
     Log = log,
 };
 using var game = new Game(devices, options.Seed);

@@ -1,0 +1,92 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+using Spindrift.Engine;
+
+namespace Spindrift.Desktop;
+
+/// <summary>
+/// The sound card. It is opened beside the game when the first sound is wanted; on a machine without one the game plays silently.
+/// </summary>
+public sealed unsafe class DesktopSpeakers : ISpeakers, IDisposable
+{
+    const uint FloatBits = 32;
+
+    // The card's thread calls back without saying for whom, and a process has one card.
+    static Mixer? s_heard;
+
+    readonly Mixer _mixer = new();
+    Task<bool>? _opening;
+
+    bool IsSilent => _opening is { IsCompleted: true, Result: false };
+
+    public int Play(Clip clip, float volume, float pitch, bool loop)
+    {
+        _opening ??= Task.Run(Open);
+        return IsSilent ? -1 : _mixer.Play(clip, volume, pitch, loop);
+    }
+
+    public void Set(int voice, float volume, float pitch) => _mixer.Set(voice, volume, pitch);
+
+    public void Pause(int voice, bool paused) => _mixer.Pause(voice, paused);
+
+    public void Stop(int voice) => _mixer.Stop(voice);
+
+    public bool IsPlaying(int voice) => !IsSilent && _mixer.IsPlaying(voice);
+
+    public void Dispose()
+    {
+        if (_opening?.Result == true) Raylib.CloseAudioDevice();
+        _opening = Task.FromResult(false);
+        s_heard = null;
+    }
+
+    bool Open()
+    {
+        try
+        {
+            if (!OperatingSystem.IsLinux() || HasLinuxSound()) Raylib.InitAudioDevice();
+            if (!Raylib.IsAudioDeviceReady())
+            {
+                Log.Info("No sound card was found: the game plays silently.");
+                return false;
+            }
+            s_heard = _mixer;
+            var stream = Raylib.LoadAudioStream(Mixer.Rate, FloatBits, Mixer.Channels);
+            Raylib.SetAudioStreamCallback(stream, &Fill);
+            Raylib.PlayAudioStream(stream);
+            return true;
+        }
+        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
+        {
+            Log.Warning($"Sound is off: {e.Message}");
+            return false;
+        }
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Fill(void* buffer, uint frames)
+    {
+        var sound = new Span<float>(buffer, (int)frames * Mixer.Channels);
+        if (s_heard is { } mixer) mixer.Fill(sound);
+        else sound.Clear();
+    }
+
+    /// <summary>
+    /// Whether any of the system's sound libraries is there; without them the card below would be an imaginary one.
+    /// The one that writes its complaints to the terminal is told to keep them to itself.
+    /// </summary>
+    static bool HasLinuxSound()
+    {
+        var found = NativeLibrary.TryLoad("libpulse.so.0", out _);
+        if (!NativeLibrary.TryLoad("libasound.so.2", out var alsa)) return found;
+        foreach (var setter in (string[])["snd_lib_error_set_handler", "snd_lib_log_set_handler"])
+            if (NativeLibrary.TryGetExport(alsa, setter, out var set))
+                ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, void>)set)(&Ignore);
+        return true;
+    }
+
+    /// <summary>Called with a complaint and its details, all of which the caller cleans up.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Ignore() { }
+}

@@ -1,0 +1,157 @@
+namespace Spindrift.Engine;
+
+/// <summary>
+/// Adds up the playing clips. A sound card asks for the result on a thread of its own. Volumes, pauses and stops are eased
+/// over a few milliseconds, and loud moments are bent instead of cut, so nothing clicks.
+/// </summary>
+public sealed class Mixer : ISpeakers
+{
+    /// <summary>More than this at once is noise: the one that began first makes room.</summary>
+    public const int MostVoices = 24;
+
+    public const int Rate = Clip.StandardRate, Channels = 2;
+
+    const float Ease = 1 / (0.005f * Rate), Loud = 0.8f;
+
+    // Those that make room still need their place until they have faded.
+    readonly Voice[] _voices = new Voice[MostVoices + 8];
+    int _started;
+
+    struct Voice
+    {
+        internal int Id;
+        internal Clip? Clip;
+        internal double Position;
+        internal float Step, Volume, Gain;
+        internal bool Loops, IsPaused, IsEnding;
+
+        internal readonly float Target => IsPaused || IsEnding ? 0 : Volume;
+    }
+
+    public int Play(Clip clip, float volume, float pitch, bool loop)
+    {
+        if (clip.Samples.Length < 2 * clip.Channels) return -1;
+        lock (_voices)
+        {
+            var free = MakeRoom();
+            if (free < 0) return -1;
+            _voices[free] = new Voice { Id = ++_started, Clip = clip, Step = StepOf(clip, pitch), Volume = volume, Gain = volume, Loops = loop };
+            return _started;
+        }
+    }
+
+    public void Set(int voice, float volume, float pitch)
+    {
+        lock (_voices)
+        {
+            ref var v = ref Find(voice, out var found);
+            if (!found) return;
+            v.Volume = volume;
+            v.Step = StepOf(v.Clip!, pitch);
+        }
+    }
+
+    public void Pause(int voice, bool paused)
+    {
+        lock (_voices)
+        {
+            ref var v = ref Find(voice, out var found);
+            if (found) v.IsPaused = paused;
+        }
+    }
+
+    public void Stop(int voice)
+    {
+        lock (_voices)
+        {
+            ref var v = ref Find(voice, out var found);
+            if (found) v.IsEnding = true;
+        }
+    }
+
+    public bool IsPlaying(int voice)
+    {
+        lock (_voices)
+        {
+            ref var v = ref Find(voice, out var found);
+            return found && !v.IsPaused;
+        }
+    }
+
+    /// <summary>The next stretch of sound, left and right in turn.</summary>
+    public void Fill(Span<float> sound)
+    {
+        sound.Clear();
+        lock (_voices)
+        {
+            foreach (ref var v in _voices.AsSpan())
+                if (v.Clip != null) Add(ref v, sound);
+        }
+        foreach (ref var x in sound)
+            if (MathF.Abs(x) is var size && size > Loud) x = MathF.CopySign(Loud + (1 - Loud) * MathF.Tanh((size - Loud) / (1 - Loud)), x);
+    }
+
+    static void Add(ref Voice v, Span<float> sound)
+    {
+        var samples = v.Clip!.Samples;
+        int channels = v.Clip.Channels, right = channels - 1, length = samples.Length / channels;
+        var (position, gain, target) = (v.Position, v.Gain, v.Target);
+        for (var i = 0; i < sound.Length; i += Channels)
+        {
+            gain += Math.Clamp(target - gain, -Ease, Ease);
+            if (gain == 0 && target == 0 && (v.IsPaused || v.IsEnding)) break;
+            var at = (int)position;
+            var next = at + 1 < length ? at + 1 : v.Loops ? 0 : at;
+            var share = (float)(position - at);
+            at *= channels;
+            next *= channels;
+            sound[i] += gain * (samples[at] + (samples[next] - samples[at]) * share);
+            sound[i + 1] += gain * (samples[at + right] + (samples[next + right] - samples[at + right]) * share);
+            position += v.Step;
+            if (position < length) continue;
+            if (!v.Loops)
+            {
+                v = default;
+                return;
+            }
+            position %= length;
+        }
+        (v.Position, v.Gain) = (position, gain);
+        if (v.IsEnding && gain == 0) v = default;
+    }
+
+    static float StepOf(Clip clip, float pitch) => Math.Clamp(pitch, 0.05f, 8) * clip.Rate / Rate;
+
+    int MakeRoom()
+    {
+        int free = -1, sounding = 0, first = -1;
+        for (var i = 0; i < _voices.Length; i++)
+        {
+            ref readonly var v = ref _voices[i];
+            if (v.Clip is null) free = i;
+            else if (!v.IsEnding)
+            {
+                sounding++;
+                if (!v.Loops && (first < 0 || v.Id < _voices[first].Id)) first = i;
+            }
+        }
+        if (sounding >= MostVoices)
+        {
+            if (first < 0) return -1;
+            _voices[first].IsEnding = true;
+        }
+        return free;
+    }
+
+    ref Voice Find(int id, out bool found)
+    {
+        for (var i = 0; i < _voices.Length; i++)
+        {
+            if (_voices[i].Id != id || _voices[i].Clip is null || _voices[i].IsEnding) continue;
+            found = true;
+            return ref _voices[i];
+        }
+        found = false;
+        return ref _voices[0];
+    }
+}
