@@ -125,8 +125,8 @@ public class ParticleSystemTests
         for (var i = 0; i < 120; i++) Frame();
 
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 60; i++) Frame();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        for (var i = 0; i < 200; i++) Frame();
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 2000);       // the runtime itself may take a little once
 
         void Frame()
         {

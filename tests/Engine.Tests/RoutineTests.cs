@@ -206,7 +206,8 @@ public class RoutineTests
         for (var i = 0; i < 100; i++) game.Game.Advance(0.016);
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 1000; i++) game.Game.Advance(0.016);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        // The runtime itself may take a little once while it compiles anew; a frame that allocates would take 24 bytes a thousand times.
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 2000);
 
         static IEnumerator Frames()
         {
