@@ -20,7 +20,7 @@ public sealed class BallLook : Drawable
 
     static readonly (float Way, Color Color)[] s_core =
     [
-        (0, Palette.White), (0.42f, Palette.White), (0.72f, Color.Hex("#FFF6E2")), (0.9f, Color.Hex("#FFE2A6")), (0.97f, Color.Hex("#FFB84A")),
+        (0, Palette.White), (0.12f, Palette.White), (0.45f, Color.Hex("#FFF6E2")), (0.8f, Color.Hex("#FFE2A6")), (1, Color.Hex("#FFB84A")),
     ];
 
     static readonly Color s_rim = Color.Hex("#A8762E"), s_outer = Color.Hex("#FF6A2A"), s_middle = Color.Hex("#FFA03C"), s_inner = Color.Hex("#FFE2B0");
@@ -97,7 +97,7 @@ public sealed class BallLook : Drawable
     {
         const int Spokes = 32, Rings = 7;
         var patch = painter.Take((Spokes + 1) * Rings, Spokes * (Rings - 1) * 6);
-        var spot = new Vector2(-0.22f, 0.22f) * radius;
+        var spot = new Vector2(-0.28f, 0.28f) * radius;
         for (var i = 0; i <= Spokes; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / Spokes);

@@ -8,7 +8,7 @@ namespace Spindrift.Gameplay;
 public sealed class CoreLook : Drawable
 {
     /// <summary>World units.</summary>
-    public float Radius = 0.58f, Tooth = 0.09f, Width = 0.045f;
+    public float Radius = 0.55f, Tooth = 0.06f, Width = 0.05f;
 
     public int Teeth = 16;
 

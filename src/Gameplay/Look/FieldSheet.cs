@@ -19,7 +19,7 @@ sealed class FieldSheet
     static readonly float[] s_widths = [5, 8, 11, 15, 20, 32];
 
     readonly byte[] _pixels = new byte[Width * Height * 4];
-    readonly int[] _across = new int[s_widths.Length];
+    readonly int[] _across = new int[s_widths.Length], _acrossLight = new int[s_widths.Length];
     float _scale;
 
     FieldSheet() => Texture = new Texture(Width, Height, _pixels);
@@ -34,6 +34,9 @@ sealed class FieldSheet
 
     internal static readonly Rect Disc = Tile(256, 0), Bar = Tile(320, 0), Square = Tile(384, 0), Crystal = Tile(448, 0),
         Tooth = Tile(256, 64), ToothHalf = Tile(320, 64), Flame = Tile(384, 64);
+
+    /// <summary>Falls evenly from its middle to its edge.</summary>
+    internal static readonly Rect Cone = Tile(448, 64);
 
     internal static FieldSheet Current
     {
@@ -50,7 +53,7 @@ sealed class FieldSheet
         var best = 0;
         for (var i = 1; i < s_widths.Length; i++)
             if (canvasWidth > MathF.Sqrt(s_widths[i - 1] * s_widths[i])) best = i;
-        return new Tube(best, _across[best]);
+        return new Tube(best, _across[best], _acrossLight[best]);
     }
 
     static float Shadow(float width) => width * 0.55f;
@@ -69,6 +72,7 @@ sealed class FieldSheet
         Shape(Tooth, static p => Wedge(p, MathF.Abs(p.X)), 1.5f);
         Shape(ToothHalf, static p => MathF.Min(p.X, Wedge(p, p.X)), 1.5f);
         Shape(Flame, static p => Wedge(p, MathF.Abs(p.X + 0.35f * (p.Y + 1) * (1 - p.Y) * 0.5f)), 1.5f);
+        Shape(Cone, static p => 1 - p.Length(), Cell / 2 - 2, 0);
         for (var y = Height - 4; y < Height; y++)
             for (var x = Width - 4; x < Width; x++) Put(x, y, 1, 1);
         Texture.Changed();
@@ -99,9 +103,10 @@ sealed class FieldSheet
             }
         }
         var light = 0.11f * width;
+        across = _acrossLight[index] = (int)MathF.Ceiling(2 * (light + 1.5f) / pixel);
         for (var x = 0; x < across; x++)
         {
-            var cover = Cover((2 * (x + 0.5f) / across - 1) * (light + 1), light);
+            var cover = Cover((2 * (x + 0.5f) / across - 1) * (light + 1.5f), light);
             for (var y = 0; y < 4; y++) Put(x, 192 + index * 4 + y, cover, cover);
         }
 
@@ -130,7 +135,7 @@ sealed class FieldSheet
     };
 
     /// <summary>Fills a tile from a function that is positive inside the shape. The tile spans -1 to 1, y upwards.</summary>
-    void Shape(Rect tile, Func<Vector2, float> inside, float softness)
+    void Shape(Rect tile, Func<Vector2, float> inside, float softness, float bias = 0.5f)
     {
         int left = (int)MathF.Round(tile.X * Width - 0.5f), top = (int)MathF.Round(tile.Y * Height - 0.5f);
         for (var y = 0; y < Cell; y++)
@@ -139,7 +144,7 @@ sealed class FieldSheet
             {
                 // The shape keeps two pixels from the tile's edge, where its softness ends.
                 var p = new Vector2(x - Cell / 2 + 0.5f, Cell / 2 - y - 0.5f) / (Cell / 2 - 2);
-                var cover = Math.Clamp(inside(p) * (Cell / 2 - 2) / softness + 0.5f, 0, 1);
+                var cover = Math.Clamp(inside(p) * (Cell / 2 - 2) / softness + bias, 0, 1);
                 Put(left + x, top + y, cover, cover);
             }
         }
@@ -170,17 +175,19 @@ sealed class FieldSheet
     }
 
     /// <summary>The rows of one ring width.</summary>
-    internal readonly struct Tube(int index, int across)
+    internal readonly struct Tube(int index, int across, int acrossLight)
     {
         /// <summary>From the middle of the ring to the end of its shadow, as a share of its width.</summary>
         public float Reach => Extent(s_widths[index]) / s_widths[index];
 
         /// <summary>Half of the light line with its soft edge, as a share of the ring's width.</summary>
-        public float LightReach => 0.11f + 1 / s_widths[index];
+        public float LightReach => 0.11f + 1.5f / s_widths[index];
 
         public static float Left => 0.5f / Width;
 
         public float Right => (across - 0.5f) / Width;
+
+        public float LightRight => (acrossLight - 0.5f) / Width;
 
         public float Middle => 0.5f * across / Width;
 

@@ -78,7 +78,7 @@ public sealed partial class RingMaterial
         {
             var way = f.Turn(rows[i].Way);
             var at = f.At(way) + way * away;
-            patch.Vertices[i * 2] = new Vertex(at + way * half, new Vector2(f.Tube.Right, f.Tube.Light), s_lamp);
+            patch.Vertices[i * 2] = new Vertex(at + way * half, new Vector2(f.Tube.LightRight, f.Tube.Light), s_lamp);
             patch.Vertices[i * 2 + 1] = new Vertex(at - way * half, new Vector2(FieldSheet.Tube.Left, f.Tube.Light), s_lamp);
         }
         Painter.StripIndices(patch, rows.Length, 2);

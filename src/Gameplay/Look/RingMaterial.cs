@@ -18,7 +18,7 @@ public sealed partial class RingMaterial : Material
     /// <summary>How much of its colour a ring loses with each ring that lies before it, and at most.</summary>
     const float SinkPerRing = 0.026f, MostSink = 0.46f;
 
-    const int CapRows = 7;
+    const int CapRows = 10;
 
     readonly Arc _spare = new();
 
@@ -78,7 +78,7 @@ public sealed partial class RingMaterial : Material
         float middle = tube.Down + FieldSheet.Tube.DownToUp / 2, facing = FieldSheet.Tube.DownToUp / 2;
         var lift = f.Centre + new Vector2(0, 0.18f * f.Width);
         var white = Pack(new Vector4(f.Sheen * f.Alpha));
-        var right = tube.Right;
+        float right = tube.Right, lightRight = tube.LightRight;
         uint first = 0, last = 0;
         for (var i = 0; i < rows.Length; i++)
         {
@@ -94,7 +94,7 @@ public sealed partial class RingMaterial : Material
             var n = i * 4;
             vertices[n] = new Vertex(f.Centre + at + way * reach, new Vector2(right, v), ink);
             vertices[n + 1] = new Vertex(f.Centre + at - way * reach, new Vector2(FieldSheet.Tube.Left, v), ink);
-            vertices[n + 2] = new Vertex(lift + at + way * sheen, new Vector2(right, tube.Light), white);
+            vertices[n + 2] = new Vertex(lift + at + way * sheen, new Vector2(lightRight, tube.Light), white);
             vertices[n + 3] = new Vertex(lift + at - way * sheen, new Vector2(FieldSheet.Tube.Left, tube.Light), white);
         }
         TwoStrips(patch, rows.Length);
@@ -136,15 +136,15 @@ public sealed partial class RingMaterial : Material
         var count = (rows.Length - 2) / Step + 2;
         var patch = painter.Take(count * 2, (count - 1) * 6);
         var reach = widths * f.Width;
-        var middle = FieldSheet.Glow.Centre.Y;
+        var middle = FieldSheet.Cone.Centre.Y;
         for (var i = 0; i < count; i++)
         {
             ref readonly var row = ref rows[Math.Min(i * Step, rows.Length - 1)];
             var way = f.Turn(row.Way);
             var at = f.Centre + way * f.Radius;
             var ink = Glowing(row.Color);
-            patch.Vertices[i * 2] = new Vertex(at + way * reach, new Vector2(FieldSheet.Glow.Right, middle), ink);
-            patch.Vertices[i * 2 + 1] = new Vertex(at - way * reach, new Vector2(FieldSheet.Glow.X, middle), ink);
+            patch.Vertices[i * 2] = new Vertex(at + way * reach, new Vector2(FieldSheet.Cone.Right, middle), ink);
+            patch.Vertices[i * 2 + 1] = new Vertex(at - way * reach, new Vector2(FieldSheet.Cone.X, middle), ink);
         }
         Painter.StripIndices(patch, count, 2);
         if (f.Arc.IsClosed) return;
@@ -163,7 +163,7 @@ public sealed partial class RingMaterial : Material
         var way = f.Turn(end);
         var along = new Vector2(-way.Y, way.X) * side * reach;
         var at = f.Centre + way * f.Radius;
-        var g = FieldSheet.Glow;
+        var g = FieldSheet.Cone;
         var patch = painter.Take(4, 6);
         patch.Vertices[0] = new Vertex(at + way * reach, new Vector2(g.Right, g.Centre.Y), ink);
         patch.Vertices[1] = new Vertex(at - way * reach, new Vector2(g.X, g.Centre.Y), ink);
@@ -172,21 +172,19 @@ public sealed partial class RingMaterial : Material
         Painter.StripIndices(patch, 2, 2);
     }
 
-    /// <summary>Joins rows of four vertices into two separate bands.</summary>
+    /// <summary>Joins rows of four vertices into two separate bands, the second wholly on top of the first.</summary>
     static void TwoStrips(in Painter.Patch patch, int rows)
     {
         var indices = patch.Indices;
         var n = 0;
-        for (var i = 0; i < rows - 1; i++)
+        for (var band = 0; band < 4; band += 2)
         {
-            var a = patch.First + i * 4;
-            for (var pair = 0; pair < 2; pair++, a += 2, n += 6)
+            for (var a = patch.First + band; a < patch.First + (rows - 1) * 4; a += 4, n += 6)
             {
-                indices[n + 5] = (ushort)(a + 5);
+                indices[n + 5] = (ushort)(a + 1);
                 indices[n] = indices[n + 3] = (ushort)a;
                 indices[n + 1] = (ushort)(a + 4);
                 indices[n + 2] = indices[n + 4] = (ushort)(a + 5);
-                indices[n + 5] = (ushort)(a + 1);
             }
         }
     }
