@@ -11,6 +11,9 @@ public abstract class Drawable : Component
 
     public int Order;
 
+    /// <summary>In the user interface: touches inside the box land on it instead of on what lies behind.</summary>
+    public bool TakesTouches;
+
     /// <summary>The upright rectangle of the world that it covers; without a size of its own, the object's place.</summary>
     public virtual Rect WorldBounds
     {

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Spindrift.Engine;
 
 /// <summary>A picture in the world; on an object with a <see cref="Box"/> it fills the box. Sprite and colour may change at any time.</summary>
-public sealed class SpriteRenderer : Drawable
+public sealed class SpriteRenderer : Drawable, IColored
 {
     public Sprite? Sprite { get; set; }
 

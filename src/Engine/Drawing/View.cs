@@ -47,9 +47,19 @@ public sealed class View
         painter.Begin();
         SortWorld();
         foreach (var camera in _cameras) Draw(camera, painter);
-        Sort(_canvases, static (a, b) => a.Order > b.Order);
+        FitCanvases();
         foreach (var canvas in _canvases) canvas.Draw(painter);
         painter.End();
+    }
+
+    /// <summary>The canvases from back to front.</summary>
+    internal List<Canvas> Canvases => _canvases;
+
+    /// <summary>Brings the canvases in line with the window, and in their order.</summary>
+    internal void FitCanvases()
+    {
+        Sort(_canvases, static (a, b) => a.Order > b.Order);
+        for (var i = 0; i < _canvases.Count; i++) _canvases[i].Fit();
     }
 
     void Draw(Camera camera, Painter painter)

@@ -12,11 +12,6 @@ public sealed partial class SceneObject
     internal SceneObject CopyAlone()
     {
         var at = Position;
-        var box = Box is null ? null : new Box
-        {
-            AnchorMin = Box.AnchorMin, AnchorMax = Box.AnchorMax, Pivot = Box.Pivot, Place = Box.Place, SizeDelta = Box.SizeDelta,
-            IgnoresLayout = Box.IgnoresLayout,
-        };
-        return new SceneObject(Name, box, at, tag: Tag, layer: Layer, active: _active) { _rotation = _rotation, _scale = _scale };
+        return new SceneObject(Name, Box?.Copy(), at, tag: Tag, layer: Layer, active: _active) { _rotation = _rotation, _scale = _scale };
     }
 }

@@ -126,14 +126,7 @@ public sealed partial class SceneObject
     /// <summary>Called by the box while it settles; the world matrix is unknown then.</summary>
     internal void PlaceByBox(Vector2 at) => _position = new Vector3(at, _position.Z);
 
-    /// <summary>The box of this object changed: it and every box below work out their places again when asked.</summary>
-    internal void BoxChanged()
-    {
-        PlaceChanged();
-        for (var i = 0; i < _children.Count; i++) _children[i].Box?.Changed();
-    }
-
-    void PlaceChanged()
+    internal void PlaceChanged()
     {
         if (!_worldKnown) return;               // whoever is below has not asked since the last change either
         _worldKnown = false;

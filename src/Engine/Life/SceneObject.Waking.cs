@@ -114,6 +114,6 @@ public sealed partial class SceneObject
     {
         End(c);
         _components.Remove(c);
-        if (c is Drawable drawable) _drawables.Remove(drawable);
+        Forget(c);
     }
 }

@@ -91,7 +91,7 @@ public sealed partial class SceneObject : EngineObject, IEnumerable<SceneObject>
         if (component.Object != null) throw new InvalidOperationException($"{component.GetType().Name} is part of {component.Object.Name} already");
         component.Object = this;
         _components.Add(component);
-        if (component is Drawable drawable) _drawables.Add(drawable);
+        Note(component);
         if (Game != null) Refresh(component);
     }
 

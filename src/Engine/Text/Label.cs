@@ -22,10 +22,10 @@ public enum TextAnchor
 /// A text, in the user interface or in the world, with tags for colour, size, weight and pictures. In the user interface it
 /// is set inside its box; in the world it stands around its object's origin, its sizes counting in the object's own units.
 /// </summary>
-public sealed partial class Label : Drawable, IColored
+public sealed partial class Label : Drawable, IColored, IContent
 {
     readonly Paragraph _paragraph = new();
-    Color? _color;
+    [Stored] Color? _color;
     bool _isRead, _isSet;
     Rect _area;
     float _usedSize;
@@ -107,6 +107,10 @@ public sealed partial class Label : Drawable, IColored
         return _wrapped.Value.Height;
     }
 
+    float IContent.WantedWidth => PreferredSize.X;
+
+    float IContent.WantedHeight(float width) => PreferredHeight(width);
+
     public int LineCount
     {
         get
@@ -179,5 +183,6 @@ public sealed partial class Label : Drawable, IColored
         _isRead = _isSet = _isInked = false;
         _preferred = null;
         _wrapped = null;
+        Object?.Box?.ContentChanged();
     }
 }

@@ -5,14 +5,17 @@ namespace Spindrift.Engine;
 /// <summary>
 /// A rectangle of the user interface, hung on its parent's rectangle by anchors. Its object's position follows from it.
 /// The canvas is 1080 units wide, y counts upwards; <see cref="At"/> and <see cref="Fill"/> take the coordinates of a
-/// drawing instead: from the top left corner, y downwards.
+/// drawing instead: from the top left corner, y downwards. A child of a row, a column or a grid hangs on the cell that it
+/// was given there. Whoever reads a size gets the one that counts now, whatever was changed before.
 /// </summary>
-public sealed class Box
+public sealed partial class Box
 {
     SceneObject? _object;
     Vector2 _anchorMin = new(0.5f), _anchorMax = new(0.5f), _pivot = new(0.5f), _place, _sizeDelta = new(100);
+
+    // A box whose size is unknown has only such boxes below it; its place may be unknown while theirs are known.
+    bool _isSized, _isPlaced;
     Vector2 _size;
-    bool _settled, _contentChanged = true;
 
     /// <summary>A rectangle of fixed size, measured from the parent's top left corner.</summary>
     public static Box At(float x, float y, float width, float height) => new()
@@ -26,61 +29,71 @@ public sealed class Box
         AnchorMin = new(anchorX, anchorY), AnchorMax = new(anchorX, anchorY), Place = new(x, y), SizeDelta = new(width, height),
     };
 
+    /// <summary>A rectangle of fixed size in the middle of its parent or cell.</summary>
+    public static Box Of(float width, float height) => new() { SizeDelta = new(width, height) };
+
     /// <summary>As large as the parent, less the margins.</summary>
     public static Box Fill(float left = 0, float top = 0, float right = 0, float bottom = 0) => new()
     {
         AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, OffsetMin = new(left, bottom), OffsetMax = new(-right, -top),
     };
 
+    /// <summary>As wide as the parent. Without a height it is as high as its content.</summary>
+    public static Box Across(float height = 0) => new()
+    {
+        AnchorMin = new(0, 0.5f), AnchorMax = new(1, 0.5f), SizeDelta = new(0, height), FitsHeight = height == 0,
+    };
+
+    /// <summary>As large as its content, in the middle of its parent or cell.</summary>
+    public static Box Fit() => new() { FitsWidth = true, FitsHeight = true };
+
     /// <summary>Corner of the parent that the bottom left corner is measured from, as a share of the parent's size.</summary>
-    public Vector2 AnchorMin { get => _anchorMin; set => Set(ref _anchorMin, value); }
+    public Vector2 AnchorMin { get => _anchorMin; set => SetSize(ref _anchorMin, value); }
 
     /// <summary>The same for the top right corner.</summary>
-    public Vector2 AnchorMax { get => _anchorMax; set => Set(ref _anchorMax, value); }
+    public Vector2 AnchorMax { get => _anchorMax; set => SetSize(ref _anchorMax, value); }
 
     /// <summary>The point of the rectangle at which its object sits and about which it turns and scales, as a share of its size.</summary>
-    public Vector2 Pivot { get => _pivot; set => Set(ref _pivot, value); }
+    public Vector2 Pivot { get => _pivot; set => SetSize(ref _pivot, value); }
 
     /// <summary>Where the pivot is, from the anchors.</summary>
-    public Vector2 Place { get => _place; set => Set(ref _place, value); }
+    public Vector2 Place
+    {
+        get => _place;
+        set
+        {
+            if (_place == value) return;
+            _place = value;
+            PlaceChanged();
+        }
+    }
 
     /// <summary>The size beyond the distance of the anchors.</summary>
-    public Vector2 SizeDelta { get => _sizeDelta; set => Set(ref _sizeDelta, value); }
+    public Vector2 SizeDelta { get => _sizeDelta; set => SetSize(ref _sizeDelta, value); }
 
     /// <summary>From the lower anchor to the bottom left corner.</summary>
     public Vector2 OffsetMin
     {
         get => _place - _sizeDelta * _pivot;
-        set
-        {
-            var max = OffsetMax;
-            _sizeDelta = max - value;
-            Place = value + _sizeDelta * _pivot;
-            Changed();
-        }
+        set => SetOffsets(value, OffsetMax);
     }
 
     /// <summary>From the upper anchor to the top right corner.</summary>
     public Vector2 OffsetMax
     {
         get => _place + _sizeDelta * (Vector2.One - _pivot);
-        set
-        {
-            var min = OffsetMin;
-            _sizeDelta = value - min;
-            Place = min + _sizeDelta * _pivot;
-            Changed();
-        }
+        set => SetOffsets(OffsetMin, value);
     }
 
+    /// <summary>The pivot stays where it is when the size is set.</summary>
     public Vector2 Size
     {
         get
         {
-            Settle();
+            SettleSize();
             return _size;
         }
-        set => SizeDelta = value - ParentSize * (_anchorMax - _anchorMin);
+        set => SizeDelta = value - Frame.Size * (_anchorMax - _anchorMin);
     }
 
     /// <summary>The rectangle around its own object: the pivot is the origin.</summary>
@@ -93,72 +106,82 @@ public sealed class Box
         }
     }
 
-    /// <summary>Takes no part in the arrangement of its parent.</summary>
-    public bool IgnoresLayout { get; set; }
-
-    /// <summary>Arranges the children of this box, if it is a row, a column or a grid.</summary>
-    internal IArrangement? Arrangement { get; set; }
-
-    Vector2 ParentSize => _object?.Parent?.Box?.Size ?? Vector2.Zero;
-
     internal void Join(SceneObject owner) => _object = owner;
+
+    internal Box Copy() => new()
+    {
+        _anchorMin = _anchorMin, _anchorMax = _anchorMax, _pivot = _pivot, _place = _place, _sizeDelta = _sizeDelta,
+        IgnoresLayout = IgnoresLayout, FitsWidth = FitsWidth, FitsHeight = FitsHeight, SmallestSize = SmallestSize,
+    };
 
     /// <summary>Moves the object to a local position by changing its place.</summary>
     internal void MoveTo(Vector2 position) => Place += position - LocalPosition();
 
-    /// <summary>A child came, went, or changed its preferred size.</summary>
-    internal void ContentChanged()
-    {
-        _contentChanged = true;
-        Changed();
-        _object?.Parent?.Box?.ContentChangedBelow();
-    }
-
-    internal void Changed()
-    {
-        if (!_settled) return;
-        _settled = false;
-        _object?.BoxChanged();
-    }
-
     /// <summary>Works out size and position if anything changed since the last time.</summary>
     internal void Settle()
     {
-        if (_settled || _object is null) return;
-        var parent = _object.Parent?.Box;
-        parent?.Settle();
-        _settled = true;
-        _size = (parent?._size ?? Vector2.Zero) * (_anchorMax - _anchorMin) + _sizeDelta;
+        if (_isPlaced || _object is null) return;
+        SettleSize();
+        _isPlaced = true;
         _object.PlaceByBox(LocalPosition());
-        if (!_contentChanged || Arrangement is null) return;
-        _contentChanged = false;
-        Arrangement.Arrange(_object);
+    }
+
+    /// <summary>The size is to be worked out again, and with it every size and place below.</summary>
+    internal void Changed()
+    {
+        if (!_isSized) return;
+        _isSized = false;
+        PlaceChanged();
+        foreach (var child in _object!.ChildList) child.Box?.Changed();
+    }
+
+    void SettleSize()
+    {
+        if (_isSized) return;
+        var frame = Frame;
+        _isSized = _object != null;
+        _size = frame.Size * (_anchorMax - _anchorMin) + _sizeDelta;
+        if (FitsWidth) _size.X = WantedWidth;
+        if (FitsHeight) _size.Y = WantedHeight(_size.X);
+        Arrangement?.Arrange(_size);
+    }
+
+    /// <summary>What the anchors are shares of: the cell or the whole parent, from the parent's bottom left corner.</summary>
+    Rect Frame
+    {
+        get
+        {
+            if (_object?.Parent?.Box is not { } parent) return default;
+            var size = parent.Size;
+            return _cell is { } cell && !IgnoresLayout && parent.Arrangement != null ? cell : new Rect(0, 0, size.X, size.Y);
+        }
     }
 
     Vector2 LocalPosition()
     {
-        var parent = _object?.Parent?.Box;
-        if (parent is null) return _place;
-        var size = parent.Size;
-        var anchor = _anchorMin + (_anchorMax - _anchorMin) * _pivot;
-        return size * (anchor - parent._pivot) + _place;
+        if (_object?.Parent?.Box is not { } parent) return _place;
+        var frame = Frame;
+        return frame.Min + frame.Size * (_anchorMin + (_anchorMax - _anchorMin) * _pivot) - parent.Size * parent._pivot + _place;
     }
 
-    void ContentChangedBelow()
+    void PlaceChanged()
     {
-        if (Arrangement != null) ContentChanged();
+        if (!_isPlaced) return;
+        _isPlaced = false;
+        _object!.PlaceChanged();
     }
 
-    void Set(ref Vector2 field, Vector2 value)
+    void SetOffsets(Vector2 min, Vector2 max)
+    {
+        SizeDelta = max - min;
+        Place = min + _sizeDelta * _pivot;
+    }
+
+    void SetSize(ref Vector2 field, Vector2 value)
     {
         if (field == value) return;
         field = value;
         Changed();
+        TellParent();
     }
-}
-
-/// <summary>Gives the children of a box their places and sizes.</summary>
-interface IArrangement
-{
-    void Arrange(SceneObject parent);
 }

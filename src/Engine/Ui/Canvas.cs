@@ -4,10 +4,14 @@ namespace Spindrift.Engine;
 
 /// <summary>
 /// The root of a user interface. Its box covers the window in canvas units, at least 1080 x 1920 of them;
-/// world coordinates below it are pixels from the lower left corner.
+/// world coordinates below it are pixels from the lower left corner. A canvas inside another keeps its own box and lifts
+/// what is below it to its own <see cref="Order"/>; masks further up do not cut it.
 /// </summary>
 public sealed class Canvas : Component
 {
+    /// <summary>How far a row of a list may reach beyond its box and still be seen, in canvas units.</summary>
+    const float Overhang = 64;
+
     /// <summary>Canvases are drawn, and get touches, in this order; higher ones lie on top.</summary>
     public int Order;
 
@@ -22,34 +26,70 @@ public sealed class Canvas : Component
 
     internal void Draw(Painter painter)
     {
-        Fit();
-        Draw(Object, painter, 1);
+        painter.Clip = null;
+        Draw(Object, painter, AlphaAbove());
+        painter.Clip = null;
     }
 
-    void Fit()
+    /// <summary>Follows the size of the window.</summary>
+    internal void Fit()
     {
         var box = Object.Box ?? throw new InvalidOperationException($"The canvas {Object.Name} has no box");
+        if (Object.Parent?.Box != null) return;
         var scale = ScaleFactor;
         var size = new Vector2(Screen.Width, Screen.Height) / scale;
-        if (box.SizeDelta == size && Object.Scale.X == scale) return;
+        if (box.Size == size && Object.Scale.X == scale) return;
+        (box.AnchorMin, box.AnchorMax, box.Pivot) = (Vector2.Zero, Vector2.Zero, new(0.5f));
         box.SizeDelta = size;
         box.Place = size * scale / 2;
         Object.Scale = new Vector3(scale, scale, 1);
     }
 
-    static void Draw(SceneObject o, Painter painter, float alpha)
+    void Draw(SceneObject o, Painter painter, float alpha)
     {
-        if (!o.ActiveSelf || o.Box is null) return;
-        if (o.Get<CanvasGroup>() is { Enabled: true } group) alpha *= group.Alpha;
+        if (!o.ActiveSelf || o.Box is not { } box || (o.Canvas is { IsOn: true } && o != Object)) return;
+        if (o.Group is { Enabled: true } group) alpha *= group.Alpha;
         if (alpha <= 0) return;
-        foreach (var drawable in o.Drawables)
+        var clip = painter.Clip;
+        if (clip is { } seen && box.HasCell && !box.Covers(seen, Overhang)) return;
+
+        var drawables = o.Drawables;
+        for (var i = 0; i < drawables.Count; i++)
+            if (drawables[i].IsOn) Draw(drawables[i], painter, alpha);
+
+        var children = o.ChildList;
+        if (children.Count == 0) return;
+        if (o.Mask is { IsOn: true })
         {
-            if (!drawable.IsOn) continue;
-            painter.Use(null);
-            painter.Place = View.Flat(o.World);
-            painter.Alpha = alpha;
+            var inside = clip is { } outer ? outer.Cut(box.OnScreen) : box.OnScreen;
+            if (inside.Width <= 0 || inside.Height <= 0) return;
+            painter.Clip = inside;
+        }
+        for (var i = 0; i < children.Count; i++) Draw(children[i], painter, alpha);
+        painter.Clip = clip;
+    }
+
+    static void Draw(Drawable drawable, Painter painter, float alpha)
+    {
+        painter.Use(null);
+        painter.Place = View.Flat(drawable.Object.World);
+        painter.Alpha = alpha;
+        try
+        {
             drawable.Draw(painter);
         }
-        for (var i = 0; i < o.Children.Count; i++) Draw(o.Children[i], painter, alpha);
+        catch (Exception e)
+        {
+            Log.Exception(e, drawable);
+        }
+    }
+
+    /// <summary>What the groups around a nested canvas leave of it.</summary>
+    float AlphaAbove()
+    {
+        var alpha = 1f;
+        for (var o = Object.Parent; o != null; o = o.Parent)
+            if (o.Group is { Enabled: true } group) alpha *= group.Alpha;
+        return alpha;
     }
 }

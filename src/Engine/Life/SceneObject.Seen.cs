@@ -1,0 +1,40 @@
+namespace Spindrift.Engine;
+
+/// <summary>The components that drawing and laying out ask for in every frame, at hand without a search.</summary>
+public sealed partial class SceneObject
+{
+    /// <summary>The drawn ones among its components, in order.</summary>
+    internal List<Drawable> Drawables { get; } = [];
+
+    internal List<SceneObject> ChildList => _children;
+
+    internal CanvasGroup? Group { get; private set; }
+
+    internal Canvas? Canvas { get; private set; }
+
+    internal Mask? Mask { get; private set; }
+
+    void Note(Component c)
+    {
+        if (c is Drawable drawable) Drawables.Add(drawable);
+        else if (c is CanvasGroup group) Group ??= group;
+        else if (c is Canvas canvas) Canvas ??= canvas;
+        else if (c is Mask mask) Mask ??= mask;
+        if (Box is null) return;
+        if (c is Arrangement arrangement) Box.Arrangement = arrangement;
+        else if (c is IContent content) Box.Content ??= content;
+        Box.ContentChanged();
+    }
+
+    void Forget(Component c)
+    {
+        if (c is Drawable drawable) Drawables.Remove(drawable);
+        if (Group == c) Group = Get<CanvasGroup>();
+        if (Canvas == c) Canvas = Get<Canvas>();
+        if (Mask == c) Mask = Get<Mask>();
+        if (Box is null) return;
+        if (Box.Arrangement == c) Box.Arrangement = Get<Arrangement>();
+        if (Box.Content == c) Box.Content = Get<IContent>();
+        Box.ContentChanged();
+    }
+}

@@ -1,0 +1,4 @@
+namespace Spindrift.Engine;
+
+/// <summary>Nothing below it is drawn, or touched, outside of its box.</summary>
+public class Mask : Component;
