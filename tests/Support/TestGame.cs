@@ -45,5 +45,16 @@ sealed class TestGame : IDisposable
 
     public void Play(float seconds) => Step((int)MathF.Ceiling(seconds / Frame));
 
+    /// <summary>Plays on until no worker is busy and every result has come back.</summary>
+    public void Finish()
+    {
+        do
+        {
+            Step();
+            if (Game.MainThread.IsAwaited) Thread.Sleep(1);
+        }
+        while (Game.MainThread.IsAwaited);
+    }
+
     public void Dispose() => Game.Dispose();
 }

@@ -33,18 +33,18 @@ public sealed partial class SceneObject
 
     static MethodInfo? Receiver(Type type, string name, Type? argument) => s_receivers.GetOrAdd((type, name, argument), static asked =>
     {
-        MethodInfo? plain = null;
+        MethodInfo? plain = null, taking = null;
         for (var t = asked.Item1; t != null && t != typeof(Component); t = t.BaseType)
         {
             foreach (var method in t.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             {
                 if (method.Name != asked.Item2 || method.IsGenericMethodDefinition) continue;
                 var parameters = method.GetParameters();
-                if (parameters.Length == 1 && Takes(parameters[0].ParameterType, asked.Item3)) return method;
                 if (parameters.Length == 0) plain ??= method;
+                else if (parameters.Length == 1 && Takes(parameters[0].ParameterType, asked.Item3)) taking ??= method;
             }
         }
-        return plain;
+        return asked.Item3 is null ? plain ?? taking : taking ?? plain;
     });
 
     static bool Takes(Type parameter, Type? argument) => argument is null ? !parameter.IsValueType : parameter.IsAssignableFrom(argument);
