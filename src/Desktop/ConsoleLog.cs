@@ -12,7 +12,7 @@ public sealed class ConsoleLog : ILogDevice
 
     public void Write(in LogLine line)
     {
-        if (line.Level == LogLevel.Info)
+        if (line.Level == LogLevel.Log)
         {
             Console.Out.WriteLine(line.Text);
             return;

@@ -12,7 +12,7 @@ public class GameTests
         game.Game.Advance(3);
         Assert.Equal((10, 0.2f), (watch.Deltas.Count, MathF.Round(watch.Deltas.Sum(), 5)));
         Assert.All(watch.Deltas, d => Assert.InRange(d, 0, Game.LongestStep + 1e-6f));
-        Assert.Equal((3, 0.1), (Time.Real, Math.Round(Time.UnscaledNow, 5)));
+        Assert.Equal((3.0, 0.1), (Time.Real, Math.Round(Time.UnscaledNow, 5)));
 
         Time.Scale = 0;
         game.Game.Advance(0.01);

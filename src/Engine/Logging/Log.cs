@@ -1,23 +1,22 @@
+using System.Diagnostics;
+using System.Text;
+
 namespace Spindrift.Engine;
-
-public enum LogLevel
-{
-    Info,
-    Warning,
-    Error,
-    Exception,
-}
-
-/// <summary>One logged line, as listeners get it.</summary>
-public readonly record struct LogLine(LogLevel Level, string Text, object? Context, string? Stack);
 
 /// <summary>
 /// The engine's log. Every line goes to the device of the running game and to all listeners, on the thread that logged it.
 /// </summary>
 public static class Log
 {
-    sealed class Listeners
+    static readonly string s_ownCalls = $"at {typeof(Log).FullName}.";
+
+    /// <summary>Set while listeners hear of a line: what they log themselves goes to the device alone.</summary>
+    [ThreadStatic] static bool t_isTelling;
+
+    sealed class State
     {
+        public readonly bool[] HasStack = [true, false, false, false, true];
+
         public event Action<LogLine>? Line;
 
         public void Tell(in LogLine line) => Line?.Invoke(line);
@@ -25,18 +24,47 @@ public static class Log
 
     public static event Action<LogLine> Received
     {
-        add => Game.Shared<Listeners>().Line += value;
-        remove => Game.Shared<Listeners>().Line -= value;
+        add => Game.Shared<State>().Line += value;
+        remove => Game.Shared<State>().Line -= value;
     }
 
-    public static void Info(string text, object? context = null) => Write(new LogLine(LogLevel.Info, text, context, null));
+    public static void Info(string text, object? context = null) => Write(LogLevel.Log, text, context);
 
-    public static void Warning(string text, object? context = null) => Write(new LogLine(LogLevel.Warning, text, context, null));
+    public static void Warning(string text, object? context = null) => Write(LogLevel.Warning, text, context);
 
-    public static void Error(string text, object? context = null) => Write(new LogLine(LogLevel.Error, text, context, null));
+    public static void Error(string text, object? context = null) => Write(LogLevel.Error, text, context);
 
-    public static void Exception(Exception e, object? context = null) =>
-        Write(new LogLine(LogLevel.Exception, $"{e.GetType().Name}: {e.Message}", context, e.StackTrace));
+    /// <summary>With the place where it was thrown.</summary>
+    public static void Exception(Exception e, object? context = null)
+    {
+        var text = new StringBuilder($"{e.GetType().Name}: {e.Message}");
+        for (var inner = e.InnerException; inner != null; inner = inner.InnerException)
+            text.Append($" <- {inner.GetType().Name}: {inner.Message}");
+        Write(new LogLine(LogLevel.Exception, text.ToString(), context, GameCode(e.StackTrace)));
+    }
+
+    public static void Write(LogLevel level, string text, object? context = null) =>
+        Write(new LogLine(level, text, context, Game.IsRunning && Game.Shared<State>().HasStack[(int)level] ? CurrentStack() : null));
+
+    /// <summary>Whether lines of a level say where they were logged, which costs some microseconds each. Exceptions always do.</summary>
+    public static void KeepStack(LogLevel level, bool keep) => Game.Shared<State>().HasStack[(int)level] = keep || level == LogLevel.Exception;
+
+    /// <summary>The game's own functions that lead here, nearest first, one a line.</summary>
+    public static string CurrentStack() => GameCode(new StackTrace().ToString());
+
+    static string GameCode(string? trace)
+    {
+        if (string.IsNullOrEmpty(trace)) return "";
+        var kept = new StringBuilder();
+        foreach (var line in trace.AsSpan().EnumerateLines())
+        {
+            var call = line.TrimStart();
+            if (call.StartsWith("at System.") || call.StartsWith(s_ownCalls)) continue;
+            if (kept.Length > 0) kept.Append('\n');
+            kept.Append(call);
+        }
+        return kept.ToString();
+    }
 
     static void Write(in LogLine line)
     {
@@ -45,7 +73,21 @@ public static class Log
             Console.Error.WriteLine(line.Text);
             return;
         }
-        Game.Current.Devices.Log.Write(line);
-        Game.Shared<Listeners>().Tell(line);
+        var device = Game.Current.Devices.Log;
+        device.Write(line);
+        if (t_isTelling) return;
+        t_isTelling = true;
+        try
+        {
+            Game.Shared<State>().Tell(line);
+        }
+        catch (Exception e)
+        {
+            device.Write(new LogLine(LogLevel.Exception, $"A listener of the log failed: {e.Message}", null, e.StackTrace));
+        }
+        finally
+        {
+            t_isTelling = false;
+        }
     }
 }

@@ -21,11 +21,12 @@ public sealed partial class Game
     /// <summary>One drawn frame after so many real seconds. A long one is played as several whole logic frames.</summary>
     public void Advance(double seconds)
     {
+        var real = Clock.Real + seconds;
         var played = (float)Math.Clamp(seconds, 0, LongestFrame);
         var steps = Math.Max(1, (int)MathF.Ceiling(played * Math.Max(1, Clock.Scale) / LongestStep - 1e-3f));
         Devices.Input.Poll();
         for (var i = 0; i < steps && !IsQuitting; i++) Step(played / steps);
-        Clock.Real += seconds - played;
+        Clock.Real = real;
         if (IsQuitting) return;
         EndFrame();
     }
