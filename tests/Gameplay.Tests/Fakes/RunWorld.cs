@@ -31,6 +31,9 @@ sealed class RunWorld :
     /// <summary>Events by name, with their last payload.</summary>
     public Dictionary<string, IReadOnlyDictionary<string, string>?> Events { get; } = [];
 
+    /// <summary>Workshop levels by key.</summary>
+    public Dictionary<string, int> Upgrades { get; } = [];
+
     public int CampaignRuns { get; set; } = 7;
 
     public bool CanEnterInGame => true;
@@ -84,7 +87,7 @@ sealed class RunWorld :
 
     public void SetUpgradeParameter(string key, int level) { }
 
-    public int GetUpgradeParameter(string key) => -1;
+    public int GetUpgradeParameter(string key) => Upgrades.GetValueOrDefault(key, -1);
 
     public void SetNextUpgradeParameter(string key, bool save) { }
 

@@ -28,7 +28,8 @@ public class DecorationTests
         foreach (var ring in rings) ring.Add(new RingGenerator { m_lineRenderer = ring.Get<LineRenderer>() });
         var all = new MassiveRingGenerator
         {
-            rings = rings, step = 0.5f, useRotate = true, rotate = 10, gradient = new Gradient(Color.Black, Color.White), colorRange = (1, 9),
+            rings = rings, step = 0.5f, useRotate = true, rotate = 10,
+            gradient = new Gradient(Color.Black, Color.White), colorRange = (1, 9),
         };
         game.Add(new SceneObject("All") { all, rings });
 

@@ -5,7 +5,7 @@ namespace Spindrift.Tests;
 public class InLevelEconomyProjectionTests
 {
     // Flat damage at first, so that smoothing tells how many levels were bought.
-    static readonly float[] s_damage = [1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1024, 1024, 1024, 1024, 1024, 1024, 1024, 1024, 1024, 1024, 1024];
+    static readonly float[] s_damage = [.. Enumerable.Repeat(1f, 12), .. Enumerable.Repeat(1024f, 11)];
 
     static InLevelEconomyProjection Economy(float damageCost, float incomeCost, double cash) =>
         new(s_damage, [damageCost], [2, 4], [incomeCost], persistentDamageLevel: 7, 0, cash, cashPerRing: 3, hitsPerSecond: 2.5f);

@@ -49,7 +49,8 @@ public class LevelBuilderTests
     {
         using var game = TestGame.Start();
         var shelf = new RingShelf();
-        game.Add(new SceneObject("Eye", at: new Vector3(0, 0, -10)) { new Camera { HalfHeight = 4 / ((float)Screen.Width / Screen.Height), IsPerspective = perspective } });
+        var camera = new Camera { HalfHeight = 4f * Screen.Height / Screen.Width, IsPerspective = perspective };
+        game.Add(new SceneObject("Eye", at: new Vector3(0, 0, -10)) { camera });
         var builder = new LevelBuilder(game.Add(new SceneObject("Shell") { shelf }));
         var level = Level(3);
         level.picture = new Texture(1, 1, [255, 255, 255, 255]);

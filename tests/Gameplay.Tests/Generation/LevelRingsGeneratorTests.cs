@@ -67,7 +67,8 @@ public class LevelRingsGeneratorTests
     {
         var tuning = new LevelGenerationBalanceConfig
         {
-            useDecreaseScaleByDefault = false, solidRingChance = 0, maxCrushTimeUsageFraction = 1e9f, bombRingChanceOverProgress = Curve.Constant(1),
+            useDecreaseScaleByDefault = false, solidRingChance = 0, maxCrushTimeUsageFraction = 1e9f,
+            bombRingChanceOverProgress = Curve.Constant(1),
         };
 
         var rings = Generate(tuning, level: 500);

@@ -28,7 +28,10 @@ public class RingVisualsGeneratorTests
     [InlineData(HueScheme.Monochrome, 3, "0 0 0")]
     public void A_palette_spreads_its_hues_by_the_scheme(HueScheme scheme, int size, string hues)
     {
-        var style = new Style { hue = scheme, paletteSize = size, hueSpreadDegrees = 30, saturation = 0.8f, value = 1, monochromeContrast = 0.25f };
+        var style = new Style
+        {
+            hue = scheme, paletteSize = size, hueSpreadDegrees = 30, saturation = 0.8f, value = 1, monochromeContrast = 0.25f,
+        };
         var palette = BuildPalette(style, new RingVariation(0, 1, 1, 0));
         Assert.Equal(hues, string.Join(' ', palette.Select(c => (int)MathF.Round(c.ToHsv().Hue * 360) % 360)));
         Assert.Equal(scheme == HueScheme.Monochrome ? 0.2 : 0.8, palette[0].ToHsv().Saturation, 3);
@@ -45,15 +48,16 @@ public class RingVisualsGeneratorTests
     {
         var style = new Style
         {
-            hue = HueScheme.Triad, pattern = pattern, paletteSize = 3, sectorCount = 4, symmetryOrder = 2, seam = 0.5f, saturation = 1, value = 1,
-            progression = Progression.PhaseRotate, phaseStepPerRing = 1, bandLength = 8,
+            hue = HueScheme.Triad, pattern = pattern, paletteSize = 3, sectorCount = 4, symmetryOrder = 2, seam = 0.5f,
+            saturation = 1, value = 1, progression = Progression.PhaseRotate, phaseStepPerRing = 1, bandLength = 8,
         };
         var palette = BuildPalette(style, new RingVariation(0, 1, 1, 0));
 
         var gradient = BuildGradient(style, s_tuning, index: 2, ringCount: 24);
 
         Assert.Equal(mode, gradient.Mode);
-        Assert.Equal(keys, string.Join(' ', gradient.ColorKeys.Select(k => FormattableString.Invariant($"{Array.IndexOf(palette, k.Color)}@{k.Time:0.##}"))));
+        var found = gradient.ColorKeys.Select(k => FormattableString.Invariant($"{Array.IndexOf(palette, k.Color)}@{k.Time:0.##}"));
+        Assert.Equal(keys, string.Join(' ', found));
         Assert.Equal(1, gradient.At(0.3f).A);
     }
 
@@ -66,7 +70,9 @@ public class RingVisualsGeneratorTests
     {
         var style = new Style { progression = progression, hueStepPerRing = 0.05f, bandLength = 4, bandHueShift = 0.1f };
         var variation = Variation(style, s_tuning, index: 9, ringCount: 10);
-        Assert.Equal((hue, saturation, value), (Math.Round(variation.hueShift, 5), Math.Round(variation.saturationScale, 5), Math.Round(variation.valueScale, 5)));
+        Assert.Equal(hue, variation.hueShift, 5);
+        Assert.Equal(saturation, variation.saturationScale, 5);
+        Assert.Equal(value, variation.valueScale, 5);
     }
 
     [Theory]

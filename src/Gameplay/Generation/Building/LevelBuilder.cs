@@ -42,9 +42,8 @@ public sealed class LevelBuilder
         var rings = new Ring[models.Count];
         for (var i = 0; i < rings.Length; i++)
         {
-            RingFactory.PictureSlice? slice = picture is null
-                ? null
-                : new RingFactory.PictureSlice(picture, pictureMaterial!, fixedRadius, Band(models[i], pictureRadius), model.pictureOutsideColor);
+            RingFactory.PictureSlice? slice = picture is null ? null
+                : new(picture, pictureMaterial!, fixedRadius, Band(models[i], pictureRadius), model.pictureOutsideColor);
             RingFactory.Configure(_pool[i], models[i], lineMaterial, slowEffectMaterial, i, slice);
             rings[i] = _pool[i];
         }

@@ -3,7 +3,9 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>Draws a ring as an open arc and gives it the outline that the ball meets. The opening is centred on the ring's own x axis.</summary>
+/// <summary>
+/// Draws a ring as an open arc and gives it the outline that the ball meets. The opening is centred on the ring's own x axis.
+/// </summary>
 public sealed class RingGenerator : Component
 {
     const int MostOnStack = 256;

@@ -31,43 +31,43 @@ public static partial class RingVisualsGenerator
     }
 
     /// <summary>What the rings of a level have in common. Hues are in turns.</summary>
-    public readonly record struct Style
+    public record struct Style
     {
-        public HueScheme hue { get; init; }
+        public HueScheme hue;
 
-        public ArcPattern pattern { get; init; }
+        public ArcPattern pattern;
 
-        public float baseHue { get; init; }
+        public float baseHue;
 
-        public int paletteSize { get; init; }
+        public int paletteSize;
 
-        public int sectorCount { get; init; }
+        public int sectorCount;
 
         /// <summary>How often a motif is repeated around the ring.</summary>
-        public int symmetryOrder { get; init; }
+        public int symmetryOrder;
 
-        public float hueSpreadDegrees { get; init; }
+        public float hueSpreadDegrees;
 
         /// <summary>Where along the arc a soft blend reaches its last colour.</summary>
-        public float seam { get; init; }
+        public float seam;
 
-        public float saturation { get; init; }
+        public float saturation;
 
-        public float value { get; init; }
+        public float value;
 
         /// <summary>Saturation of the palest colour as a share of the full one.</summary>
-        public float monochromeContrast { get; init; }
+        public float monochromeContrast;
 
-        public Progression progression { get; init; }
+        public Progression progression;
 
-        public float hueStepPerRing { get; init; }
+        public float hueStepPerRing;
 
-        public int phaseStepPerRing { get; init; }
+        public int phaseStepPerRing;
 
         /// <summary>Rings.</summary>
-        public int bandLength { get; init; }
+        public int bandLength;
 
-        public float bandHueShift { get; init; }
+        public float bandHueShift;
     }
 
     /// <summary>How one ring differs from the style.</summary>

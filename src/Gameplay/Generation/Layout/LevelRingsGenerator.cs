@@ -15,7 +15,8 @@ public static partial class LevelRingsGenerator
     /// <summary>A ring this small has crushed the ball.</summary>
     const float PlayerDeathRingScale = 0.52f;
 
-    public static LevelRingsModel GenerateModel(LevelGenerationBalanceConfig c, in LevelGenerationParams p) => new() { rings = Generate(c, p) };
+    public static LevelRingsModel GenerateModel(LevelGenerationBalanceConfig c, in LevelGenerationParams p) =>
+        new() { rings = Generate(c, p) };
 
     public static List<RingModel> Generate(LevelGenerationBalanceConfig c, in LevelGenerationParams p)
     {
@@ -63,7 +64,8 @@ public static partial class LevelRingsGenerator
     /// <summary>Draws a number between two others.</summary>
     public static float Lerp(float min, float max, SeededRandom random) => min + (max - min) * (float)random.NextDouble();
 
-    static RingModel NextRing(LevelGenerationBalanceConfig c, in LevelGenerationParams p, in LevelValues level, int index, SeededRandom random)
+    static RingModel NextRing(
+        LevelGenerationBalanceConfig c, in LevelGenerationParams p, in LevelValues level, int index, SeededRandom random)
     {
         var isLast = index == level.RingCount - 1;
         var isSolid = (c.forcedSolidRingPeriod > 0 && (index + 1) % c.forcedSolidRingPeriod == 0) || (c.forceLastRingSolid && isLast)

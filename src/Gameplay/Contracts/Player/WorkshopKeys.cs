@@ -1,0 +1,17 @@
+namespace Spindrift.Gameplay;
+
+/// <summary>Under these keys the workshop leaves what the ball starts a run with.</summary>
+public static class WorkshopKeys
+{
+    /// <summary>Percent, a float.</summary>
+    public const string CritChance = "abi_pow_critchance";
+
+    /// <summary>A whole number.</summary>
+    public const string CritFactor = "abi_pow_critfactor";
+
+    /// <summary>Run cash, a whole number.</summary>
+    public const string StartCash = "abi_inc_startCash";
+
+    /// <summary>Run cash for each ring, a whole number.</summary>
+    public const string CashPerRing = "abi_inc_cashring";
+}

@@ -1,0 +1,73 @@
+using System.Globalization;
+using System.Text;
+using System.Text.Json;
+using Spindrift.Engine;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>
+/// Keeps each generated level in a file of its own, so that it stays the same between attempts and launches. The text is scrambled
+/// to keep it from casual eyes. A level that cannot be read counts as missing.
+/// </summary>
+public sealed partial class GeneratedLevelStorage(ISandboxFileStorage storage)
+{
+    /// <summary>Part of the file format: files written with another one cannot be read.</summary>
+    const string XorKey = "~spindriftring";
+
+    static readonly byte[] s_key = Encoding.ASCII.GetBytes(XorKey);
+
+    public SavedLevel? TryLoad(int level)
+    {
+        try
+        {
+            var file = FileName(level);
+            if (!storage.Exists(file)) return null;
+            var data = JsonSerializer.Deserialize(Decrypt(storage.ReadAllText(file)), Json.Default.SaveData);
+            if (data?.rings is not { Count: > 0 } rings) return null;
+            return new SavedLevel(ToRingModels(rings), data.generationDps, data.generatorVersion);
+        }
+        catch (Exception e)
+        {
+            Log.Warning($"GeneratedLevelStorage: failed to load saved level {level}, will regenerate. {e.Message}");
+            return null;
+        }
+    }
+
+    public void Save(int level, List<RingModel> rings, float generationDps, int generatorVersion)
+    {
+        try
+        {
+            var data = new SaveData { rings = ToRingDataList(rings), generationDps = generationDps, generatorVersion = generatorVersion };
+            storage.WriteAllText(FileName(level), Encrypt(JsonSerializer.Serialize(data, Json.Default.SaveData)));
+        }
+        catch (Exception e)
+        {
+            Log.Warning($"GeneratedLevelStorage: failed to save level {level}. {e.Message}");
+        }
+    }
+
+    public void Delete(int level)
+    {
+        try
+        {
+            storage.Delete(FileName(level));
+        }
+        catch (Exception e)
+        {
+            Log.Warning($"GeneratedLevelStorage: failed to delete saved level {level}. {e.Message}");
+        }
+    }
+
+    public static string FileName(int level) => string.Create(CultureInfo.InvariantCulture, $"gl_{level}.json");
+
+    public static string Encrypt(string text) => Convert.ToBase64String(Xor(Encoding.UTF8.GetBytes(text)));
+
+    public static string Decrypt(string text) => Encoding.UTF8.GetString(Xor(Convert.FromBase64String(text)));
+
+    /// <summary>Scrambles in place; done twice it undoes itself.</summary>
+    static byte[] Xor(byte[] bytes)
+    {
+        for (var i = 0; i < bytes.Length; i++) bytes[i] ^= s_key[i % s_key.Length];
+        return bytes;
+    }
+}

@@ -1,0 +1,12 @@
+namespace Spindrift.Gameplay;
+
+/// <summary>What makes a stage hard.</summary>
+public enum DungeonLevelType
+{
+    Spinners = 0,
+    Crusher = 1,
+    Fortress = 2,
+    Minefield = 3,
+    Spikes = 4,
+    NarrowGaps = 5,
+}

@@ -1,0 +1,36 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>What the workshop gave the player when an endless run was made. Kept with the run, so that its rings stay the same.</summary>
+public record struct InfinitePowerSnapshot
+{
+    public int coreDamageLevel;
+    public int coreIncomeLevel;
+    public float startCash;
+
+    /// <summary>In percent.</summary>
+    public float critChance;
+
+    public float critFactor;
+
+    /// <summary>Whether it was ever taken.</summary>
+    public readonly bool IsValid => critFactor > 0;
+
+    public static InfinitePowerSnapshot Capture(LevelGenerationBalanceConfig? tuning)
+    {
+        var variables = Resolver.Find<IGlobalVariables>();
+        var prefs = Resolver.Find<IPrefs>();
+        return new InfinitePowerSnapshot
+        {
+            coreDamageLevel = ReadLevel(variables, tuning?.persistentDamageUpgradeKey),
+            coreIncomeLevel = ReadLevel(variables, tuning?.persistentIncomeUpgradeKey),
+            startCash = prefs?.GetInt(WorkshopKeys.StartCash, 50) ?? 50,
+            critChance = prefs?.GetFloat(WorkshopKeys.CritChance, 0) ?? 0,
+            critFactor = prefs?.GetInt(WorkshopKeys.CritFactor, 2) ?? 2,
+        };
+    }
+
+    static int ReadLevel(IGlobalVariables? variables, string? key) =>
+        variables is null || string.IsNullOrEmpty(key) ? 0 : Math.Max(0, variables.GetUpgradeParameter(key));
+}

@@ -1,0 +1,92 @@
+using System.Numerics;
+using Spindrift.Engine;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>
+/// The rings of a run that never ends. Everybody who plays a day's run gets the same ones, so the order of the draws must stay.
+/// </summary>
+public static class InfiniteRingsGenerator
+{
+    /// <summary>A stream without end, made ring by ring as it is read. Each reading begins at the first ring.</summary>
+    public static IEnumerable<RingModel> Generate(LevelGenerationBalanceConfig c, InfiniteGenerationParams p, InfinitePowerCurve curve)
+    {
+        var random = new SeededRandom(p.seed);
+        int bandLength = Math.Max(1, p.paletteBandLength), gatePeriod = Math.Max(2, p.gatePeriod), horizon = Math.Max(1, p.depthHorizon);
+        var style = default(RingVisualsGenerator.Style);
+        bool wasClosed = false, wasBomb = false;
+        for (var i = 0; ; i++)
+        {
+            // Both are drawn for every ring, used or not.
+            double solidDraw = random.NextDouble(), bombDraw = random.NextDouble();
+            var isGate = (i + 1) % gatePeriod == 0;
+            var isBeforeGate = (i + 2) % gatePeriod == 0;
+            var depth = LevelRingsGenerator.Normalize(i, horizon);
+            var isSolid = isGate ? !p.gateHasGap : !isBeforeGate && !wasClosed && solidDraw < p.solidChance;
+            var isBomb = !isSolid && !isGate && !isBeforeGate && !wasBomb
+                && bombDraw < Math.Clamp(c.bombRingChanceOverProgress.At(depth), 0, 1);
+            if (i % bandLength == 0) style = RingVisualsGenerator.RollStyle(c, BandRandom(c, p.seed, i / bandLength), bandLength);
+
+            yield return BuildRing(c, p, curve, random, i, isGate, isSolid, isBomb, depth, style, bandLength);
+            wasClosed = isSolid || isGate;
+            wasBomb = isBomb;
+        }
+    }
+
+    /// <summary>An open ring's hit points.</summary>
+    public static double RingHp(in InfiniteGenerationParams p, InfinitePowerCurve curve, int index)
+    {
+        var first = (double)curve.DpsAt(0) * p.secondsPerRing * p.firstRingHpMultiplier;
+        return Clamp(first * WholePower.Of(Math.Max(1, p.hpGrowthPerRing), index), p.maxHp);
+    }
+
+    /// <summary>At least 1, at most the ceiling, if there is one.</summary>
+    public static double Clamp(double hp, double ceiling) => hp >= 1 ? Math.Min(hp, ceiling > 0 ? ceiling : double.MaxValue) : 1;
+
+    /// <summary>Each band of colours has a generator of its own, so that it looks the same wherever the stream is read from.</summary>
+    public static SeededRandom BandRandom(LevelGenerationBalanceConfig c, int seed, int band) =>
+        new(seed ^ c.visualSeedOffset ^ unchecked(band * 7919));
+
+    static RingModel BuildRing(
+        LevelGenerationBalanceConfig c, in InfiniteGenerationParams p, InfinitePowerCurve curve, SeededRandom random,
+        int index, bool isGate, bool isSolid, bool isBomb, float depth, in RingVisualsGenerator.Style style, int bandLength)
+    {
+        var hp = RingHp(p, curve, index);
+        if (isGate) hp *= p.gateHpMultiplier;
+        else if (isSolid) hp *= p.solidHpMultiplier > 0 ? p.solidHpMultiplier : c.solidRingHpMultiplier;
+        return new RingModel
+        {
+            hp = Clamp(hp, p.maxHp),
+            useRotate = c.useRotateByDefault,
+            useRotateIfCurrent = c.useRotateIfCurrentByDefault,
+            rotateSpeed = LevelRingsGenerator.RotateSpeed(c, c.rotateSpeedOverProgress.At(depth), random),
+            useDecreaseScale = isSolid || c.useDecreaseScaleByDefault,
+            useDecreaseIfCurrent = c.useDecreaseIfCurrentByDefault,
+            decreaseSpeed = c.decreaseSpeedOverRingProgress.At(depth) * (isSolid ? c.solidRingDecreaseSpeedMultiplier : 1),
+            useAutoScaleCorrect = c.useAutoScaleCorrectByDefault,
+            autoDecreaseSpeed = c.autoDecreaseSpeed,
+            minRadiusAutoDecrease = c.minRadiusAutoDecrease,
+            space = c.space,
+            allowPlaceSpikes = SkipRoll(random),
+            isBomb = isBomb,
+            bombDecreaseSpeed = c.bombDecreaseSpeed,
+            boomTime = Math.Max(0, c.boomTimeOverProgress.At(depth)),
+            gapSize = isSolid ? 0 : LevelRingsGenerator.Lerp(c.gapSizeMin, c.gapSizeMax, random),
+            isGate = isGate,
+            scale = c.baseScale + c.scaleStepPerRing * index,
+            rotation = new Vector3(0, 0, LevelRingsGenerator.Lerp(c.rotationZMin, c.rotationZMax, random)),
+            radius = c.radius,
+            segments = c.segments,
+            halfCollider = c.halfCollider,
+            lineWidth = isGate || isSolid ? c.lineWidth * c.solidRingLineWidthMultiplier : c.lineWidth,
+            lineColor = RingVisualsGenerator.BuildGradient(style, c, index % bandLength, bandLength),
+        };
+    }
+
+    /// <summary>No spikes here, but the draw is made as in a campaign level.</summary>
+    static bool SkipRoll(SeededRandom random)
+    {
+        random.NextDouble();
+        return false;
+    }
+}

@@ -1,0 +1,15 @@
+namespace Spindrift.Gameplay;
+
+/// <summary>What level generation takes a player to be worth.</summary>
+static class PlayerPower
+{
+    public const float AssumedHitsPerSecond = 1.75f;
+
+    /// <summary>Damage per second of a player without any upgrade.</summary>
+    public const float BeginnerDps = AssumedHitsPerSecond;
+
+    /// <summary>Damage per second of a ball.</summary>
+    /// <param name="critChance">In percent.</param>
+    public static float Dps(float damage, float critChance, float critFactor) =>
+        damage * (critChance / 100 * critFactor + 1) * AssumedHitsPerSecond;
+}
