@@ -2,9 +2,14 @@ using System.Numerics;
 
 namespace Spindrift.Engine;
 
-/// <summary>A moving circle. Needs a <see cref="CircleCollider"/> on the same object.</summary>
+/// <summary>
+/// A moving circle that bounces off outlines. Takes its size from the <see cref="CircleCollider"/> on the same object;
+/// without one it flies through everything. Bodies do not meet each other.
+/// </summary>
 public sealed class Body : Component
 {
+    CircleCollider? _shape;
+
     /// <summary>Units per second. May be changed inside a contact.</summary>
     public Vector2 Velocity;
 
@@ -12,6 +17,8 @@ public sealed class Body : Component
 
     /// <summary>Off: physics leaves the body alone.</summary>
     public bool Simulated = true;
+
+    internal CircleCollider? Shape => _shape = _shape.Live() ?? Object.Get<CircleCollider>();
 
     protected internal override void Enable() => Game.Physics.Add(this);
 

@@ -1,25 +1,137 @@
+using System.Numerics;
+
 namespace Spindrift.Engine;
 
-/// <summary>Circles against open outlines: all the physics that the game has.</summary>
+/// <summary>
+/// Circles that bounce off outlines: all the physics that the game has. A step first moves every body, then tells who has
+/// touched what. Whoever is told may switch off or destroy anything; what is off by then is not told about.
+/// </summary>
 public sealed partial class Physics
 {
     readonly List<Collider> _colliders = [];
+    readonly List<EdgeCollider> _outlines = [];
     readonly List<Body> _bodies = [];
+    readonly List<(Collider, Collider)> _ignored = [];
+    readonly Flight _flight;
+    List<Touch> _touches = [], _touchesBefore = [];
+
+    public Physics() => _flight = new Flight(this);
 
     public PhysicsSettings Settings { get; set; } = new();
 
+    internal List<EdgeCollider> Outlines => _outlines;
+
     /// <summary>The two never touch each other.</summary>
-    public void Ignore(Collider a, Collider b) { }
+    public void Ignore(Collider a, Collider b)
+    {
+        _ignored.RemoveAll(static pair => pair.Item1.IsDestroyed || pair.Item2.IsDestroyed);
+        _ignored.Add((a, b));
+    }
 
-    internal void Add(Collider collider) => _colliders.Add(collider);
+    internal bool IsIgnored(Collider? a, Collider b) => _ignored.Count > 0 && (_ignored.Contains((a!, b)) || _ignored.Contains((b, a!)));
 
-    internal void Remove(Collider collider) => _colliders.Remove(collider);
+    internal void Add(Collider collider)
+    {
+        _colliders.Add(collider);
+        if (collider is EdgeCollider outline) _outlines.Add(outline);
+    }
+
+    internal void Remove(Collider collider)
+    {
+        _colliders.Remove(collider);
+        if (collider is EdgeCollider outline) _outlines.Remove(outline);
+    }
 
     internal void Add(Body body) => _bodies.Add(body);
 
     internal void Remove(Body body) => _bodies.Remove(body);
 
-    internal void Step(float seconds) { }
+    internal void Step(float seconds)
+    {
+        (_touches, _touchesBefore) = (_touchesBefore, _touches);
+        _touches.Clear();
+        foreach (var outline in _outlines) outline.Follow();
+        foreach (var body in _bodies)
+            if (body.Simulated) Move(body, seconds);
+        for (var i = 0; i < _touches.Count; i++) Tell(_touches[i]);
+    }
+
+    /// <summary>Notes the first touch of each pair in a step.</summary>
+    internal void Note(Body body, in Contact contact)
+    {
+        if (!Contains(_touches, body, contact.Other)) _touches.Add(new Touch(body, contact));
+    }
+
+    void Move(Body body, float seconds)
+    {
+        var world = body.Object.WorldPosition;
+        var radius = body.Shape is { IsOn: true } shape ? shape.WorldRadius : 0;
+        var at = _flight.Run(body, new Vector2(world.X, world.Y), radius, seconds);
+        body.Object.WorldPosition = new Vector3(at, world.Z);
+        if (radius > 0) FindTriggers(body, at, radius);
+    }
+
+    void FindTriggers(Body body, Vector2 at, float radius)
+    {
+        foreach (var collider in _colliders)
+        {
+            if (collider.IsTrigger && collider != body.Shape && collider.Touches(at, radius) && !IsIgnored(body.Shape, collider))
+                Note(body, new Contact(collider, at, default));
+        }
+    }
+
+    void Tell(in Touch touch)
+    {
+        var (body, contact) = touch;
+        if (!body.IsOn || !body.Simulated || !contact.Other.IsOn) return;
+        var isNew = !Contains(_touchesBefore, body, contact.Other);
+        if (!contact.Other.IsTrigger) TellBody(body, contact, isNew);
+        else if (isNew) TellTrigger(contact.Object, body);
+    }
+
+    static void TellBody(Body body, in Contact contact, bool isNew)
+    {
+        var listeners = body.Object.Components;
+        for (var i = 0; i < listeners.Count; i++)
+        {
+            if (listeners[i] is not IContacts listener || !listeners[i].IsOn) continue;
+            try
+            {
+                if (isNew) listener.ContactEntered(contact);
+                else listener.ContactStays(contact);
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, listeners[i]);
+            }
+        }
+    }
+
+    static void TellTrigger(SceneObject trigger, Body body)
+    {
+        var listeners = trigger.Components;
+        for (var i = 0; i < listeners.Count; i++)
+        {
+            if (listeners[i] is not ITriggered listener || !listeners[i].IsOn) continue;
+            try
+            {
+                listener.TriggerEntered(body);
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, listeners[i]);
+            }
+        }
+    }
+
+    static bool Contains(List<Touch> touches, Body body, Collider other)
+    {
+        foreach (var touch in touches)
+            if (touch.Body == body && touch.Contact.Other == other) return true;
+        return false;
+    }
+
+    readonly record struct Touch(Body Body, Contact Contact);
 }
 
 /// <param name="Gravity">Units per second squared, downwards.</param>

@@ -1,0 +1,145 @@
+using System.Numerics;
+
+namespace Spindrift.Engine;
+
+/// <summary>
+/// An open line around the object's origin, as a ring has it. Bodies bounce off it on either side. Its object may turn about
+/// the viewing axis, move and scale evenly, as fast as it likes: the line meets everything on its way.
+/// </summary>
+public sealed class EdgeCollider : Collider
+{
+    const float Smallest = 1e-4f;
+
+    Vector2[] _points = [];
+    Segment[] _segments = [];
+    float _inner, _outer;
+    Pose _before, _now;
+    bool _hasJumped = true;
+
+    /// <summary>In local units.</summary>
+    public ReadOnlySpan<Vector2> Points => _points;
+
+    /// <summary>How far any of its points has come in this step, at most.</summary>
+    internal float Moved { get; private set; }
+
+    public void SetPoints(ReadOnlySpan<Vector2> points)
+    {
+        if (_points.Length != points.Length)
+        {
+            _points = new Vector2[points.Length];
+            _segments = new Segment[Math.Max(0, points.Length - 1)];
+        }
+        points.CopyTo(_points);
+        _inner = float.MaxValue;
+        _outer = 0;
+        for (var i = 0; i < _segments.Length; i++)
+        {
+            _segments[i] = new Segment(points[i], points[i + 1]);
+            _inner = MathF.Min(_inner, _segments[i].Nearest(Vector2.Zero).Length());
+            _outer = MathF.Max(_outer, MathF.Max(points[i].Length(), points[i + 1].Length()));
+        }
+        Jump();
+    }
+
+    /// <summary>Says that the object was put somewhere else instead of moving there: nothing in between was met.</summary>
+    public void Jump() => _hasJumped = true;
+
+    public override bool Touches(Vector2 centre, float radius)
+    {
+        var pose = Pose.Of(Object);
+        return _segments.Length > 0 && pose.Scale >= Smallest
+            && (centre - pose.ToWorld(Nearest(pose.ToLocal(centre)))).LengthSquared() <= radius * radius;
+    }
+
+    protected internal override void Enable()
+    {
+        Jump();
+        base.Enable();
+    }
+
+    /// <summary>Takes over where the object has come since the last step.</summary>
+    internal void Follow()
+    {
+        _before = _now;
+        _now = Pose.Of(Object);
+        if (_hasJumped) _before = _now;
+        _hasJumped = false;
+        if (_before == _now)
+        {
+            Moved = 0;
+            return;
+        }
+        // Over a quarter turn in one step nobody can tell which way it went.
+        if (Vector2.Dot(_before.Axis, _now.Axis) <= 0)
+            _before = _before with { Axis = _now.Axis * (_before.Scale / MathF.Max(_now.Scale, Smallest)) };
+        // A point runs along an arc, at its fastest half as quick again as along the chord.
+        Moved = (_now.At - _before.At).Length() + 1.5f * (_now.Axis - _before.Axis).Length() * _outer;
+    }
+
+    /// <summary>Whether the line may come within reach of a point during this step.</summary>
+    internal bool IsNear(Vector2 point, float reach)
+    {
+        var distance = (point - _now.At).LengthSquared();
+        reach += Moved;
+        var outer = _outer * _now.Scale + reach;
+        var inner = _inner * _now.Scale - reach;
+        return distance <= outer * outer && (inner <= 0 || distance >= inner * inner) && _segments.Length > 0;
+    }
+
+    /// <summary>The point of the line that is nearest to one of the world, after a share of this step.</summary>
+    internal Vector2 Nearest(Vector2 world, float share)
+    {
+        var pose = _before.Towards(_now, share);
+        return pose.Scale < Smallest ? pose.At : pose.ToWorld(Nearest(pose.ToLocal(world)));
+    }
+
+    /// <summary>How far a point of the world can go in a direction of length 1 before it comes to the line.</summary>
+    internal float Free(Vector2 world, Vector2 direction, float share)
+    {
+        var pose = _before.Towards(_now, share);
+        if (pose.Scale < Smallest) return float.MaxValue;
+        var from = pose.ToLocal(world);
+        var way = pose.ToLocal(world + direction) - from;
+        var free = float.MaxValue;
+        foreach (ref readonly var segment in _segments.AsSpan()) free = MathF.Min(free, segment.Cut(from, way));
+        return free;
+    }
+
+    /// <summary>Where the object is after a share of this step.</summary>
+    internal Vector2 Origin(float share) => _before.Towards(_now, share).At;
+
+    Vector2 Nearest(Vector2 local)
+    {
+        var best = float.MaxValue;
+        Vector2 nearest = default;
+        foreach (ref readonly var segment in _segments.AsSpan())
+        {
+            var point = segment.Nearest(local);
+            var distance = (local - point).LengthSquared();
+            if (distance >= best) continue;
+            best = distance;
+            nearest = point;
+        }
+        return nearest;
+    }
+
+    readonly struct Segment(Vector2 from, Vector2 to)
+    {
+        readonly Vector2 _from = from, _way = to - from;
+        readonly float _perLength = from == to ? 0 : 1 / (to - from).LengthSquared();
+
+        internal Vector2 Nearest(Vector2 point) =>
+            _from + _way * MathF.Min(1, MathF.Max(0, Vector2.Dot(point - _from, _way) * _perLength));
+
+        /// <summary>Multiples of the way after which a ray from a point crosses the segment. Its ends are a little longer, so that joints are tight.</summary>
+        internal float Cut(Vector2 point, Vector2 way)
+        {
+            var across = way.X * _way.Y - way.Y * _way.X;
+            if (across == 0) return float.MaxValue;
+            var d = _from - point;
+            var along = (d.X * _way.Y - d.Y * _way.X) / across;
+            var share = (d.X * way.Y - d.Y * way.X) / across;
+            return along > 0 && share is > -1e-3f and < 1.001f ? along : float.MaxValue;
+        }
+    }
+}
