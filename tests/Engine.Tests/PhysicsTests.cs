@@ -88,7 +88,7 @@ public class PhysicsTests
 
         public SceneObject Build(float gap, float scale, float angle = 0)
         {
-            var points = new Vector2[41];
+            var points = new Vector2[42];   // an odd number of sides: one lies straight across from the gap
             for (var i = 0; i < points.Length; i++)
             {
                 var a = (gap / 2 + i * (360 - gap) / (points.Length - 1)) * MathF.PI / 180;

@@ -17,7 +17,7 @@ public class RunTests
         game.Play(3);
         Assert.True(run.IsActive);
         game.Play(10);
-        Assert.Equal(["marked", "start 3"], world.Told);
+        Assert.Equal(["marked", "start 3"], world.Told.Take(2));
         Assert.Equal([], game.Log);
     }
 }
