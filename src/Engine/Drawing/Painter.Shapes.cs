@@ -12,12 +12,11 @@ public sealed partial class Painter
     public void Quad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, uint colorA, uint colorB, uint colorC, uint colorD)
     {
         Use(null);
-        var patch = Take(4, 6);
-        patch.Vertices[0] = new Vertex(ToPixels(a), White, colorA);
-        patch.Vertices[1] = new Vertex(ToPixels(b), White, colorB);
-        patch.Vertices[2] = new Vertex(ToPixels(c), White, colorC);
-        patch.Vertices[3] = new Vertex(ToPixels(d), White, colorD);
-        QuadIndices(patch, 1);
+        var corners = TakeQuads(1);
+        corners[0] = new Vertex(ToPixels(a), White, colorA);
+        corners[1] = new Vertex(ToPixels(b), White, colorB);
+        corners[2] = new Vertex(ToPixels(c), White, colorC);
+        corners[3] = new Vertex(ToPixels(d), White, colorD);
     }
 
     public void Fill(Rect area, uint color) => Fill(area, color, color);
@@ -45,12 +44,11 @@ public sealed partial class Painter
     /// <summary>A part of the current texture stretched over a rectangle.</summary>
     public void Picture(Rect uv, Rect area, uint color, uint style = Ink.Picture)
     {
-        var patch = Take(4, 6);
-        patch.Vertices[0] = new Vertex(ToPixels(area.Min), new(uv.X, uv.Top), color, style);
-        patch.Vertices[1] = new Vertex(ToPixels(new(area.Right, area.Y)), new(uv.Right, uv.Top), color, style);
-        patch.Vertices[2] = new Vertex(ToPixels(area.Max), new(uv.Right, uv.Y), color, style);
-        patch.Vertices[3] = new Vertex(ToPixels(new(area.X, area.Top)), new(uv.X, uv.Y), color, style);
-        QuadIndices(patch, 1);
+        var corners = TakeQuads(1);
+        corners[0] = new Vertex(ToPixels(area.Min), new(uv.X, uv.Top), color, style);
+        corners[1] = new Vertex(ToPixels(new(area.Right, area.Y)), new(uv.Right, uv.Top), color, style);
+        corners[2] = new Vertex(ToPixels(area.Max), new(uv.Right, uv.Y), color, style);
+        corners[3] = new Vertex(ToPixels(new(area.X, area.Top)), new(uv.X, uv.Y), color, style);
     }
 
     /// <summary>Joins rows of vertices, <paramref name="across"/> in each, into a band of quads: 6 x (rows - 1) x (across - 1) indices.</summary>
@@ -71,22 +69,6 @@ public sealed partial class Painter
                 indices[n++] = (ushort)(b + 1);
                 indices[n++] = (ushort)(a + 1);
             }
-        }
-    }
-
-    /// <summary>Two triangles for every four vertices in order around a quad.</summary>
-    internal static void QuadIndices(in Patch patch, int quads)
-    {
-        for (var quad = 0; quad < quads; quad++)
-        {
-            var i = patch.Indices.Slice(quad * 6, 6);
-            var first = (ushort)(patch.First + quad * 4);
-            i[0] = first;
-            i[1] = (ushort)(first + 1);
-            i[2] = (ushort)(first + 2);
-            i[3] = first;
-            i[4] = (ushort)(first + 2);
-            i[5] = (ushort)(first + 3);
         }
     }
 }

@@ -26,7 +26,7 @@ public sealed partial class ParticleSystem
         var uv = sprite?.Uv ?? new Rect(Painter.White.X, Painter.White.Y, 0, 0);
         Vector2 lowerLeft = new(uv.X, uv.Top), lowerRight = new(uv.Right, uv.Top), upperRight = new(uv.Right, uv.Y), upperLeft = new(uv.X, uv.Y);
         var place = painter.Place;
-        var patch = painter.Take(_count * 4, _count * 6);
+        var vertices = painter.TakeQuads(_count);
         for (var i = 0; i < _count; i++)
         {
             ref readonly var p = ref _particles[i];
@@ -49,13 +49,12 @@ public sealed partial class ParticleSystem
             along = Vector2.TransformNormal(along, place);
             up = Vector2.TransformNormal(up, place);
             var ink = Pack(ColorOf(p), painter.Alpha);
-            var corners = patch.Vertices.Slice(i * 4, 4);
+            var corners = vertices.Slice(i * 4, 4);
             corners[0] = new Vertex(centre - along - up, lowerLeft, ink);
             corners[1] = new Vertex(centre + along - up, lowerRight, ink);
             corners[2] = new Vertex(centre + along + up, upperRight, ink);
             corners[3] = new Vertex(centre - along + up, upperLeft, ink);
         }
-        Painter.QuadIndices(patch, _count);
     }
 
     /// <summary>A streak is brightest along its middle and fades to its sides.</summary>

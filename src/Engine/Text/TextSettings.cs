@@ -20,7 +20,8 @@ public sealed class TextSettings
     /// <summary>Colours written inside texts that are shown as others.</summary>
     public Dictionary<Color, Color> Colors { get; } = [];
 
-    internal Font FontOf(string name) =>
+    /// <summary>The font of that name, or the one that stands in for it.</summary>
+    public Font FontOf(string name) =>
         Sheet.Current.Fonts.TryGetValue(name, out var font) ? font : DefaultFont.Live() ?? FirstOfSheet() ?? s_none;
 
     internal Sprite? Picture(ReadOnlySpan<char> name)

@@ -18,6 +18,7 @@ public static class RunScene
                 new SceneObject("Rings") { new RingsAnchor() },
                 new SceneObject("Ball", tag: "Player", scale: 0.32f) { new CircleCollider(), new Body(), ball },
             },
+            TextRendererParticleSystem.Build(),
         };
     }
 }

@@ -6,5 +6,6 @@ namespace Spindrift.Gameplay;
 /// <summary>Short texts that rise from a place in the world, such as damage numbers.</summary>
 public interface IFloatingTexts
 {
-    void SpawnParticle(Vector3 position, string message, Color color);
+    /// <param name="isCritical">Larger and tilted, for what is worth a second look.</param>
+    void SpawnParticle(Vector3 position, string message, Color color, bool isCritical = false);
 }

@@ -61,7 +61,8 @@ public sealed partial class Ring
     static void ShowDamage(float damage, Vector3 at, bool crit, PlayerController? attacker)
     {
         if (RunHud.Texts is not { } texts) return;
-        texts.SpawnParticle(at, FormatCount.GetFormat(MathF.Floor(damage)), DuelSideTint.DamageTextColor(attacker?.DuelSideColor, crit));
+        var color = DuelSideTint.DamageTextColor(attacker?.DuelSideColor, crit);
+        texts.SpawnParticle(at, FormatCount.GetFormat(MathF.Floor(damage)), color, crit);
     }
 
     void Break(bool crit)

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Spindrift.Engine;
+using Spindrift.Kit;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>The characters that floating texts consist of, numbered as cells of a square of 10 columns and 10 rows, the first ones in its top row, 9.</summary>
+public sealed class SymbolsTextureData
+{
+    const int Side = 10;
+
+    /// <summary>The face of the font sheet that they are drawn from.</summary>
+    public string texture = Spindrift.Kit.Type.NumberFace;
+
+    public char[] chars = [.. "0123456789KMGTPEZYRQABCDFHIJLNOSUVWX.,-+%:!?/×"];
+
+    Dictionary<char, Vector2>? charsDict;
+
+    /// <summary>Column and row of a character, whatever its case; (0, 0), which is empty, for one that is missing.</summary>
+    public Vector2 GetTextureCoordinates(char c)
+    {
+        if (charsDict is null) Initialize();
+        return charsDict!.GetValueOrDefault(char.ToLowerInvariant(c));
+    }
+
+    /// <summary>Numbers the characters anew.</summary>
+    public void Initialize()
+    {
+        charsDict = [];
+        for (var i = 0; i < chars.Length; i++) charsDict.TryAdd(char.ToLowerInvariant(chars[i]), new Vector2(i % Side, Side - 1 - i / Side));
+    }
+
+    /// <summary>The character of a cell, or a space.</summary>
+    internal char CharacterAt(int column, int row)
+    {
+        var i = (Side - 1 - row) * Side + column;
+        return i < chars.Length ? chars[i] : ' ';
+    }
+}
