@@ -18,6 +18,8 @@ public static class Palette
     /// <summary>Quiet texts.</summary>
     public static readonly Color Mist = Color.Hex("#7FA9B2");
 
+    public static readonly Color Black = Color.Black;
+
     // The lantern: the ball, texts, second buttons.
     public static readonly Color White = Color.White, Lamp = Color.Hex("#FFF4DE"), LampShade = Color.Hex("#EBD0A0"),
         LampDeep = Color.Hex("#B98F57");

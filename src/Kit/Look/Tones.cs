@@ -25,5 +25,14 @@ public sealed record Tones(Color Hi, Color Base, Color Lo, Color Lip, Color Text
     public static readonly Tones Neutral = new(Palette.Abyss5, Palette.Abyss4, Palette.Abyss3, Palette.Abyss1, Palette.Lamp);
 
     /// <summary>Cannot be used now.</summary>
-    public static readonly Tones Off = new(Palette.OffHi, Palette.Off, Palette.OffLo, Palette.OffLip, Palette.OffText);
+    public static readonly Tones Off = new(Palette.OffHi, Palette.Off, Palette.OffLo, Palette.OffLip, Palette.OffText)
+    {
+        Edge = Color.Hex("#5A7882"),
+    };
+
+    /// <summary>The thin light along the upper edge of the face.</summary>
+    public Color Edge { get; init; } = Color.Mix(Hi, Color.White, 0.6f);
+
+    /// <summary>The face, brighter or darker.</summary>
+    public Paint Paint(float light = 1) => new(Hi.Shade(light), Base.Shade(light), 0.26f, Lo.Shade(light));
 }

@@ -1,0 +1,38 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Kit;
+
+/// <summary>The body of a button: shadow, outline, lip and face. The box is the face at rest; the lip hangs below it.</summary>
+public sealed class ButtonFace : Drawable
+{
+    const float Outline = 5, OffLip = 5, PressedLip = 2;
+
+    public Tones Tones = Tones.Primary;
+
+    public float Radius = 32;
+
+    /// <summary>How far the lip shows: 9 for small buttons, 12, 16 to 20 for big ones.</summary>
+    public float Lip = 12;
+
+    /// <summary>Flat and grey: cannot be used now.</summary>
+    public bool IsOff;
+
+    /// <summary>0 at rest, 1 pressed down; a little below 0 while it springs back.</summary>
+    public float Press;
+
+    /// <summary>How far the face, and everything on it, lies below its place at rest.</summary>
+    public float Sunk => IsOff ? Lip - OffLip : (Lip - PressedLip) * Press;
+
+    protected override void Draw(Painter painter)
+    {
+        var rest = Object.Box!.Rect;
+        var face = rest with { Y = rest.Y - Sunk };
+        var body = rest with { Y = rest.Y - Lip, Height = face.Top - rest.Y + Lip };
+        var tones = IsOff ? Tones.Off : Tones;
+        var light = IsOff ? 1 : 1 - 0.07f * Math.Clamp(Press, 0, 1);
+        Relief.Shadow(painter, rest, Radius, 28, 26, IsOff ? 0.25f : 0.42f);
+        Relief.Outline(painter, body, Radius, Outline);
+        painter.Round(body, Radius, tones.Lip.Shade(light));
+        Relief.Face(painter, face, Radius, tones.Paint(light), tones.Edge.Shade(light));
+    }
+}

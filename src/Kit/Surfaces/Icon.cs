@@ -1,0 +1,36 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Kit;
+
+/// <summary>A picture of the game's sheet, as large as its box allows. See <see cref="Icons"/> for the names.</summary>
+public sealed class Icon(string name = "") : Drawable
+{
+    Sprite? _sprite;
+
+    public string Name
+    {
+        get;
+        set
+        {
+            field = value;
+            _sprite = null;
+        }
+    } = name;
+
+    /// <summary>Multiplies the picture's colours.</summary>
+    public Color Color = Color.White;
+
+    /// <summary>How much of its colours is drained.</summary>
+    public float Grey;
+
+    protected override void Draw(Painter painter)
+    {
+        _sprite ??= Sheet.Current.Find(Name);
+        if (_sprite is null) return;
+        var area = Object.Box!.Rect;
+        var scale = MathF.Min(area.Width / _sprite.Size.X, area.Height / _sprite.Size.Y);
+        var size = _sprite.Size * scale;
+        var at = area.Centre - size / 2;
+        painter.Picture(_sprite, new Rect(at.X, at.Y, size.X, size.Y), Ink.Pack(Color, painter.Alpha), Grey > 0 ? Ink.Grey(Grey) : Ink.Picture);
+    }
+}

@@ -1,0 +1,31 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Kit;
+
+/// <summary>The layers that everything raised has in common. Lengths are canvas units, areas are in the object's own coordinates.</summary>
+static class Relief
+{
+    static readonly Color s_line = Palette.Foam.Fade(0.1f), s_light = Palette.Foam.Fade(0.25f);
+
+    /// <summary>A soft shadow below an area.</summary>
+    internal static void Shadow(Painter painter, Rect area, float radius, float down, float blur, float strength) =>
+        painter.Shadow(area with { Y = area.Y - down }, radius, blur, Palette.Black.Fade(strength));
+
+    internal static void Outline(Painter painter, Rect area, float radius, float width) =>
+        painter.Round(area.Grown(width), radius + width, Palette.Abyss0);
+
+    /// <summary>A face with a thin light along its upper edge.</summary>
+    internal static void Face(Painter painter, Rect area, float radius, in Paint paint, in Color light, float thickness = 3)
+    {
+        painter.Round(area, radius, light);
+        painter.Round(area with { Height = area.Height - thickness }, radius, paint);
+    }
+
+    /// <summary>What lies in the sea: a thin line all around and more light on top.</summary>
+    internal static void Ground(Painter painter, Rect area, float radius, in Paint paint)
+    {
+        painter.Round(area, radius, paint);
+        painter.Frame(area, radius, 3, s_line);
+        painter.Frame(area, radius, 3, new Paint(s_light, s_light.Fade(0), MathF.Min(1, radius / area.Height), s_light.Fade(0)));
+    }
+}

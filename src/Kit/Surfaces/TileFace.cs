@@ -1,0 +1,38 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Kit;
+
+/// <summary>A raised plate in a darkened accent: offers, modes, cards. A frame in a bright colour tells rarities apart.</summary>
+public sealed class TileFace : Drawable
+{
+    public Paint Paint = new(Palette.Abyss4, Palette.Abyss3);
+
+    public float Radius = 44, Outline = 5;
+
+    /// <summary>Height of the dark foot below it.</summary>
+    public float Foot = 14;
+
+    /// <summary>Of the frame; clear for none.</summary>
+    public Color Frame = Color.Clear;
+
+    public float FrameWidth = 8;
+
+    /// <summary>Glows around it, for what can be taken now; clear for none.</summary>
+    public Color Glow = Color.Clear;
+
+    protected override void Draw(Painter painter)
+    {
+        var area = Object.Box!.Rect;
+        if (Glow.A > 0) painter.Shadow(area, Radius, 40, Glow);
+        painter.Round(new Rect(area.X, area.Y - Foot, area.Width, area.Height + Foot).Grown(Outline), Radius + Outline, Palette.Abyss0);
+        if (Frame.A > 0)
+        {
+            painter.Round(area, Radius, new Paint(Frame, Frame, 0.5f, Frame.Shade(0.72f)));
+            Relief.Ground(painter, area.Grown(-FrameWidth), Radius - FrameWidth, Paint);
+        }
+        else
+        {
+            Relief.Ground(painter, area, Radius, Paint);
+        }
+    }
+}

@@ -1,0 +1,28 @@
+using System.Numerics;
+using Spindrift.Engine;
+
+namespace Spindrift.Kit;
+
+/// <summary>A switch whose knob slides from the left, off, to the right, on.</summary>
+public sealed class ToggleFace : Drawable
+{
+    static readonly Paint s_on = new(Palette.MintLo, Palette.Mint);
+
+    /// <summary>0 off, 1 on; between them while it slides.</summary>
+    public float Value;
+
+    protected override void Draw(Painter painter)
+    {
+        var area = Object.Box!.Rect;
+        var radius = area.Height / 2;
+        Relief.Outline(painter, area, radius, 4);
+        painter.Round(area, radius, Palette.Abyss3);
+        painter.Round(area, radius, s_on.Fade(Value));
+        var knob = radius - 5;
+        var at = new Vector2(area.X + radius + (area.Width - 2 * radius) * Value, area.Centre.Y);
+        painter.Circle(at, knob, Color.Mix(Palette.SteelLo, Palette.Lamp, Value));
+        if (Value <= 0.5f) return;
+        var size = knob * 0.42f;
+        painter.Line([at + new Vector2(-size, 0), at + new Vector2(-0.25f * size, -0.75f * size), at + new Vector2(size, 0.75f * size)], 6, Palette.MintLo.Fade(Value * 2 - 1));
+    }
+}

@@ -1,0 +1,32 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Kit;
+
+/// <summary>A dark recess: behind lists, for locked things, and with round ends for counters and chips.</summary>
+public sealed class WellFace : Drawable
+{
+    static readonly Color s_line = Palette.Foam.Fade(0.16f);
+
+    /// <summary>Larger than half of the height makes round ends.</summary>
+    public float Radius = 26;
+
+    public float Darkness = 0.55f;
+
+    /// <summary>A thin line around it; clear for none.</summary>
+    public Color Line = Palette.Foam.Fade(0.05f);
+
+    public float LineWidth = 3;
+
+    /// <summary>The ground of a counter, a timer or a stat.</summary>
+    public static WellFace Pill() => new() { Radius = 1000, Darkness = 0.72f, Line = s_line };
+
+    /// <summary>The ground of something that is not open yet.</summary>
+    public static WellFace Locked() => new() { Radius = 30, Darkness = 0.72f, Line = s_line };
+
+    protected override void Draw(Painter painter)
+    {
+        var area = Object.Box!.Rect;
+        painter.Round(area, Radius, Palette.Abyss0.Fade(Darkness));
+        painter.Frame(area, Radius, LineWidth, Line);
+    }
+}
