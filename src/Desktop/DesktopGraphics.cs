@@ -5,7 +5,7 @@ using DrawCall = Spindrift.Engine.DrawCall;
 namespace Spindrift.Desktop;
 
 /// <summary>Uploads a frame's triangles once and draws them in a handful of calls.</summary>
-public sealed unsafe class DesktopGraphics(DesktopWindow window) : IGraphics
+public sealed unsafe class DesktopGraphics(DesktopWindow window, Sheet sheet) : IGraphics
 {
     const int PictureSlot = 0, GlyphSlot = 1;
 
@@ -79,6 +79,19 @@ public sealed unsafe class DesktopGraphics(DesktopWindow window) : IGraphics
         fixed (ushort* data = frame.Indices) Rlgl.UpdateVertexBufferElements(_indexBuffer, data, indices, 0);
     }
 
+    /// <summary>Without its file the game still has the white that shapes are filled with.</summary>
+    void LoadSheet()
+    {
+        _pictures = _glyphs = Rlgl.GetTextureIdDefault();
+        if (sheet.PicturePixels is { } pictures)
+            _pictures = TextureStore.Load(pictures, Sheet.Size, Sheet.Size, PixelFormat.UncompressedR8G8B8A8, levels: int.Log2(Sheet.Size) + 1);
+        if (sheet.GlyphPixels is { } glyphs)
+            _glyphs = TextureStore.Load(glyphs, Sheet.Size, Sheet.Size, PixelFormat.UncompressedGrayscale, levels: 1);
+        sheet.PicturePixels = sheet.GlyphPixels = null;
+        var slope = sheet.GlyphSlope;
+        Rlgl.SetUniform(Shaders.Uniform(_program, "glyphSlope"), &slope, (int)ShaderUniformDataType.Float, 1);
+    }
+
     void Prepare()
     {
         _program = Shaders.Load();
@@ -90,7 +103,7 @@ public sealed unsafe class DesktopGraphics(DesktopWindow window) : IGraphics
         _array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(_array);
         for (uint i = 0; i < 4; i++) Rlgl.EnableVertexAttribute(i);
-        _pictures = _glyphs = Rlgl.GetTextureIdDefault();
+        LoadSheet();
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthTest();
         Rlgl.EnableColorBlend();

@@ -34,6 +34,7 @@ static unsafe class Shaders
         flat in vec4 ink;
         uniform sampler2D pictures;
         uniform sampler2D glyphs;
+        uniform float glyphSlope;
         out vec4 result;
 
         void main()
@@ -41,9 +42,9 @@ static unsafe class Shaders
             vec4 c;
             if (ink.x > 0.0)
             {
-                float distance = texture(glyphs, at).r - ink.x;
-                float softness = 0.7 * length(vec2(dFdx(distance), dFdy(distance))) + 0.5 * ink.y;
-                c = tint * smoothstep(-softness, softness, distance);
+                // One texel of distance is always the same step, so the width of a pixel follows from the texture's scale alone.
+                float pixel = glyphSlope * 0.7 * length(vec4(dFdx(at), dFdy(at))) + ink.y;
+                c = tint * clamp((texture(glyphs, at).r - ink.x) / pixel + 0.5, 0.0, 1.0);
             }
             else
             {

@@ -30,7 +30,10 @@ sealed unsafe class TextureStore
         if (loaded.Id != 0 && loaded.Version == texture.Version) return loaded.Id;
         if (loaded.Id != 0) Rlgl.UnloadTexture(loaded.Id);
         loaded.Version = texture.Version;
-        loaded.Id = Load(texture.Pixels, texture.Width, texture.Height);
+        loaded.Id = Load(texture.Pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, levels: 1);
+        int levels;
+        Rlgl.GenTextureMipmaps(loaded.Id, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
+        Rlgl.TextureParameters(loaded.Id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
         return loaded.Id;
     }
 
@@ -44,13 +47,12 @@ sealed unsafe class TextureStore
         }
     }
 
-    static uint Load(byte[] pixels, int width, int height)
+    /// <summary>Pixels of all levels, one after the other.</summary>
+    internal static uint Load(byte[] pixels, int width, int height, PixelFormat format, int levels)
     {
         uint id;
-        fixed (byte* data = pixels) id = Rlgl.LoadTexture(data, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
-        int levels;
-        Rlgl.GenTextureMipmaps(id, width, height, PixelFormat.UncompressedR8G8B8A8, &levels);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
+        fixed (byte* data = pixels) id = Rlgl.LoadTexture(data, width, height, format, levels);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, levels > 1 ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);

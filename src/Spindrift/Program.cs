@@ -8,15 +8,18 @@ const int Failed = 1, WrongUse = 2;
 if (!Options.TryRead(args, out var options, out var fault)) return Refuse(fault);
 
 using var window = new DesktopWindow();
+var sheet = new Sheet();
+var reading = Task.Run(() => SheetFile.Read(Path.Combine(AppContext.BaseDirectory, SheetFile.Name), sheet));
 var log = new ConsoleLog();
 using var speakers = new DesktopSpeakers();
 var devices = new Devices
 {
     Window = window,
-    Graphics = new DesktopGraphics(window),
+    Graphics = new DesktopGraphics(window, sheet),
     Input = new DesktopInput(window),
     Speakers = speakers,
     Log = log,
+    Sheet = sheet,
 };
 using var game = new Game(devices, options.Seed);
 SpindriftApp.Register(game.Scenes);
@@ -24,6 +27,7 @@ var scene = options.Scene ?? SpindriftApp.FirstScene;
 if (!game.Scenes.Knows(scene)) return Refuse($"no scene is named \"{scene}\"; there are {string.Join(", ", game.Scenes.Names.Order())}");
 
 window.Open("Spindrift", options.Width, options.Height);
+reading.Wait();
 game.Scenes.Load(scene);
 var done = new GameLoop(window, game) { Seconds = options.Seconds, Shot = options.Shot }.Run();
 if (!done) Console.Error.WriteLine($"Could not write {options.Shot}");

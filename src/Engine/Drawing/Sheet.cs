@@ -16,6 +16,18 @@ public sealed class Sheet
 
     public Dictionary<string, Font> Fonts { get; } = [];
 
+    /// <summary>
+    /// The pictures, four bytes a pixel with premultiplied colours, rows from the top, followed by their halves down to one pixel.
+    /// Null once the graphics card has them.
+    /// </summary>
+    public byte[]? PicturePixels { get; set; }
+
+    /// <summary>The glyphs' distances, one byte a pixel: 128 lies on the outline.</summary>
+    public byte[]? GlyphPixels { get; set; }
+
+    /// <summary>How much a distance of the whole sheet would change a glyph's value.</summary>
+    public float GlyphSlope { get; set; }
+
     /// <summary>A sprite by name, or null.</summary>
     public Sprite? Find(string name) => Sprites.GetValueOrDefault(name);
 }

@@ -11,6 +11,7 @@ public static class Gallery
         ("field", FieldScenes.Field),
         ("rings", FieldScenes.Rings),
         ("shapes", Shapes.Build),
+        ("icons", Icons.Build),
     ];
 
     public static void Register(Scenes scenes)

@@ -1,0 +1,106 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text.Json;
+using Spindrift.Engine;
+
+namespace Spindrift.Tools;
+
+/// <summary>Draws the icons that content/look/icons.json describes as layered paths.</summary>
+sealed class Icons
+{
+    /// <summary>Pixels along each side of an icon.</summary>
+    internal const int Size = 192;
+
+    sealed record Path(Distances Distances, bool IsFilled, float HalfWidth, Vector4 Color)
+    {
+        internal float Distance(Vector2 at) => IsFilled ? Distances.Signed(at) : Distances.To(at) - HalfWidth;
+    }
+
+    readonly float _grid, _border;
+    readonly Vector4 _borderColor;
+    readonly List<(string Name, Path[] Paths)> _icons = [];
+
+    internal Icons(string folder)
+    {
+        using var tokens = JsonDocument.Parse(File.ReadAllText(System.IO.Path.Combine(folder, "tokens.json")));
+        using var icons = JsonDocument.Parse(File.ReadAllText(System.IO.Path.Combine(folder, "icons.json")));
+        var colors = tokens.RootElement.GetProperty("colors");
+        var root = icons.RootElement;
+        _grid = root.GetProperty("grid").GetSingle();
+        _border = root.GetProperty("outline").GetProperty("each").GetSingle();
+        _borderColor = ColorOf(root.GetProperty("outline").GetProperty("color").GetString()!, colors);
+        foreach (var icon in root.GetProperty("icons").EnumerateObject())
+            _icons.Add((icon.Name, [.. icon.Value.EnumerateArray().Select(p => Read(p, colors))]));
+    }
+
+    internal IEnumerable<string> Names => _icons.Select(i => i.Name);
+
+    internal Bitmap[] Draw() => [.. _icons.AsParallel().AsOrdered().Select(i => Draw(i.Paths))];
+
+    Bitmap Draw(Path[] paths)
+    {
+        var bitmap = new Bitmap(Size, Size);
+        var unit = _grid / Size;
+        var distances = new float[paths.Length];
+        for (var y = 0; y < Size; y++)
+        {
+            for (var x = 0; x < Size; x++)
+            {
+                var at = new Vector2(x + 0.5f, y + 0.5f) * unit;
+                var nearest = float.MaxValue;
+                for (var i = 0; i < paths.Length; i++)
+                {
+                    distances[i] = paths[i].Distance(at);
+                    nearest = MathF.Min(nearest, distances[i]);
+                }
+                bitmap.Cover(x, y, _borderColor * Coverage((nearest - _border) / unit));
+                if (nearest > unit) continue;
+                for (var i = 0; i < paths.Length; i++) bitmap.Cover(x, y, paths[i].Color * Coverage(distances[i] / unit));
+            }
+        }
+        return bitmap;
+    }
+
+    /// <summary>How much of a pixel lies inside an edge that is so many pixels away.</summary>
+    static float Coverage(float distance) => Math.Clamp(0.5f - distance, 0, 1);
+
+    static Path Read(JsonElement path, JsonElement colors)
+    {
+        var isFilled = path.TryGetProperty("f", out var fill);
+        var outline = Outline(path.GetProperty("d").GetString()!, closes: isFilled);
+        return isFilled
+            ? new Path(new Distances(outline.Joined()), true, 0, ColorOf(fill.GetString()!, colors))
+            : new Path(new Distances(outline), false, path.GetProperty("w").GetSingle() / 2, ColorOf(path.GetProperty("s").GetString()!, colors));
+    }
+
+    static Vector4 ColorOf(string name, JsonElement colors)
+    {
+        var color = Color.Hex(colors.TryGetProperty(name, out var value) ? value.GetString()! : name);
+        return new Vector4(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
+    }
+
+    /// <summary>Paths consist of the commands M, L, C and Z, with numbers between them.</summary>
+    static Outline Outline(string text, bool closes)
+    {
+        var outline = new Outline(0.02f);
+        var at = 0;
+        while (at < text.Length)
+        {
+            var command = text[at++];
+            var end = at;
+            while (end < text.Length && !char.IsAsciiLetter(text[end])) end++;
+            var numbers = text[at..end].Split([' ', ','], StringSplitOptions.RemoveEmptyEntries)
+                .Select(n => float.Parse(n, CultureInfo.InvariantCulture)).ToArray();
+            Vector2 Point(int i) => new(numbers[i * 2], numbers[i * 2 + 1]);
+            if (command == 'M' && closes) outline.Close();
+            if (command == 'M') outline.MoveTo(Point(0));
+            for (var i = command == 'M' ? 1 : 0; command is 'M' or 'L' && i < numbers.Length / 2; i++) outline.LineTo(Point(i));
+            for (var i = 0; command == 'C' && i < numbers.Length / 2; i += 3) outline.BendTo(Point(i), Point(i + 1), Point(i + 2));
+            if (command is 'Z' or 'z') outline.Close();
+            else if (command is not ('M' or 'L' or 'C')) throw new FormatException($"Unknown path command {command}");
+            at = end;
+        }
+        if (closes) outline.Close();
+        return outline;
+    }
+}

@@ -1,0 +1,101 @@
+using System.Numerics;
+using Spindrift.Engine;
+
+namespace Spindrift.Tools;
+
+/// <summary>Makes the sheet of pictures: a white corner for plain shapes, the icons, and what light and shadow are drawn with.</summary>
+static class Pictures
+{
+    const int WhiteSize = 8, Gap = 12, EffectsTop = 1648;
+
+    /// <summary>Where the glow's alpha changes its slope, outwards from the centre.</summary>
+    static readonly (float At, float Alpha)[] s_glow = [(0, 1), (0.25f, 0.55f), (0.55f, 0.16f), (1, 0)];
+
+    internal static void Make(string lookFolder, Sheet sheet)
+    {
+        var all = new Bitmap(Sheet.Size, Sheet.Size);
+        for (var i = 0; i < WhiteSize * WhiteSize; i++) all[i % WhiteSize, i / WhiteSize] = Vector4.One;
+
+        var icons = new Icons(lookFolder);
+        int x = WhiteSize, y = WhiteSize;
+        foreach (var (name, icon) in icons.Names.Zip(icons.Draw()))
+        {
+            if (x + Icons.Size > Sheet.Size) (x, y) = (WhiteSize, y + Icons.Size + Gap);
+            Add(name, icon, x, y);
+            x += Icons.Size + Gap;
+        }
+        if (y + Icons.Size > EffectsTop) throw new InvalidOperationException("The icons do not fit on their sheet");
+
+        Add("dot", Draw(256, 256, p => Glow(p.Length())), 8, EffectsTop);
+        Add("shadow", Draw(128, 128, Shadow), 280, EffectsTop, border: 63);
+        Add("spark", Draw(256, 64, p => MathF.Pow(MathF.Max(0, 1 - p.X * p.X), 1.5f) * MathF.Pow(Glow(MathF.Abs(p.Y) / (1.05f - MathF.Abs(p.X))), 1.5f)),
+            424, EffectsTop);
+        Add("circle", Draw(128, 128, p => Math.Clamp(0.5f + (0.12f - MathF.Abs(p.Length() - 0.85f)) * 64, 0, 1)), 696, EffectsTop);
+        sheet.PicturePixels = WithSmallerCopies(all);
+
+        void Add(string name, Bitmap picture, int left, int top, float border = 0)
+        {
+            all.Draw(picture, left, top);
+            const float size = Sheet.Size;
+            sheet.Sprites[name] = new Sprite(null,
+                new Rect(left / size, top / size, picture.Width / size, picture.Height / size), new Vector2(picture.Width, picture.Height))
+            {
+                Name = name, Border = border,
+            };
+        }
+    }
+
+    /// <summary>A white picture with the alpha that the function gives for places from -1 to 1.</summary>
+    static Bitmap Draw(int width, int height, Func<Vector2, float> alpha)
+    {
+        var bitmap = new Bitmap(width, height);
+        for (var y = 0; y < height; y++)
+            for (var x = 0; x < width; x++)
+                bitmap[x, y] = new Vector4(alpha(new Vector2((x + 0.5f) / width * 2 - 1, (y + 0.5f) / height * 2 - 1)));
+        return bitmap;
+    }
+
+    /// <summary>Through all steps of the glow without a bend that the eye would take for an edge.</summary>
+    static float Glow(float distance)
+    {
+        if (distance >= 1) return 0;
+        var i = Array.FindLastIndex(s_glow, s => s.At <= distance);
+        var (from, to) = (s_glow[i], s_glow[i + 1]);
+        float width = to.At - from.At, t = (distance - from.At) / width;
+        float before = Slope(i), after = Slope(i + 1);
+        return (1 + 2 * t) * (1 - t) * (1 - t) * from.Alpha + t * (1 - t) * (1 - t) * width * before
+            + t * t * (3 - 2 * t) * to.Alpha - t * t * (1 - t) * width * after;
+    }
+
+    static float Slope(int i)
+    {
+        if (i == s_glow.Length - 1) return 0;
+        var next = (s_glow[i + 1].Alpha - s_glow[i].Alpha) / (s_glow[i + 1].At - s_glow[i].At);
+        if (i == 0) return next;
+        var last = (s_glow[i].Alpha - s_glow[i - 1].Alpha) / (s_glow[i].At - s_glow[i - 1].At);
+        return 2 * next * last / (next + last);
+    }
+
+    /// <summary>A square that ends half way to the border, blurred as far as the border.</summary>
+    static float Shadow(Vector2 p)
+    {
+        const float corner = 0.4f;
+        var inwards = Vector2.Abs(p) - new Vector2(0.5f - corner);
+        var distance = Vector2.Max(inwards, Vector2.Zero).Length() + MathF.Min(0, MathF.Max(inwards.X, inwards.Y)) - corner;
+        var t = Math.Clamp(0.5f - distance, 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+
+    /// <summary>The picture and its halves down to a pixel, one after the other, as the graphics card takes them.</summary>
+    static byte[] WithSmallerCopies(Bitmap picture)
+    {
+        var pixels = new List<byte[]>();
+        for (var copy = picture; ; copy = copy.Halved())
+        {
+            var bytes = new byte[copy.Width * copy.Height * 4];
+            copy.Write(bytes);
+            pixels.Add(bytes);
+            if (copy.Width == 1) return [.. pixels.SelectMany(p => p)];
+        }
+    }
+}

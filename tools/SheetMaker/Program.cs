@@ -1,0 +1,14 @@
+using Spindrift.Engine;
+using Spindrift.Tools;
+
+if (args.Length != 3)
+{
+    Console.Error.WriteLine("usage: SheetMaker FONTS LOOK SHEET");
+    return 2;
+}
+var sheet = new Sheet();
+Pictures.Make(args[1], sheet);
+Glyphs.Make(args[0], sheet);
+Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(args[2]))!);
+SheetFile.Write(sheet, args[2]);
+return 0;
