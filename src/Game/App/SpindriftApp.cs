@@ -5,11 +5,13 @@ namespace Spindrift.App;
 /// <summary>The scenes of the application.</summary>
 public static class SpindriftApp
 {
-    public const string FirstScene = "InGameContext";
+    public const string InGameScene = "InGameContext";
+
+    public const string FirstScene = InGameScene;
 
     public static void Register(Scenes scenes)
     {
-        scenes.Register(FirstScene, Gallery.Shapes.Build);
+        scenes.Register(InGameScene, InGameContext.Build);
         Gallery.Gallery.Register(scenes);
     }
 }

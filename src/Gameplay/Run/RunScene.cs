@@ -1,22 +1,80 @@
 using System.Numerics;
 using Spindrift.Engine;
+using Spindrift.Kit;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>The scene in which every run is played. A <see cref="LevelBuilder"/> fills its level.</summary>
+/// <summary>
+/// The scene in which every run is played: the field with its camera, and the few texts that a run writes itself.
+/// A <see cref="LevelBuilder"/> puts the rings into its level.
+/// </summary>
 public static class RunScene
 {
-    public static SceneObject Build()
+    const float CanvasUnits = 70, BorderFrom = 60;
+
+    public static SceneObject Build() => new("Run")
     {
-        var ball = new PlayerController();
-        return new SceneObject("Run")
+        new SceneObject("Camera", at: new Vector3(0, -1.2f, -10)) { new Camera { CanvasUnits = CanvasUnits }, new HautVerrierInGameCamera() },
+        new SceneObject("Sea") { new Backdrop() },
+        new SceneObject("Shade") { new FieldShade() },
+        Core(),
+        Border(),
+        RunParticles.Build(),
+        Hud(),
+        Level(),
+    };
+
+    /// <summary>Where levels are built: the run controller, the ball, and the place of the rings.</summary>
+    static SceneObject Level()
+    {
+        var look = new BallLook();
+        var ball = new PlayerController { m_baseImage = look };
+        var ringHp = new Label { Style = Kit.Type.Number(64, Palette.Mist.Fade(0.55f)), Order = -5 };
+        return new SceneObject("Level")
         {
-            new SceneObject("Camera", at: new Vector3(0, -1.2f, -10)) { new Camera { CanvasUnits = 70 }, new HautVerrierInGameCamera() },
-            new SceneObject("Level")
+            new LevelManager { m_player = ball, m_textRingHP = ringHp },
+            new SceneObject("Rings") { new RingsAnchor() },
+            new SceneObject("RingHp", scale: 1 / CanvasUnits) { ringHp },
+            new SceneObject("Ball", tag: "Player", scale: 0.32f) { new CircleCollider(), new Body(), look, new Lantern(), ball },
+        };
+    }
+
+    /// <summary>Two toothed circles that turn against each other.</summary>
+    static SceneObject Core()
+    {
+        SceneObject outer = new("Outer") { new CoreLook() }, inner = new("Inner") { new CoreLook { Radius = 0.36f, Teeth = 10, HasHub = true } };
+        return new SceneObject("Core") { outer, inner, new GrowCore { m_rotateObjects = [outer, inner], m_rotateObjectSpeed = [12, -20] } };
+    }
+
+    /// <summary>Walls of air on all sides, further out than any ring.</summary>
+    static SceneObject Border()
+    {
+        var border = new SceneObject("Border");
+        foreach (var side in (Vector2[])[Vector2.UnitX, -Vector2.UnitX, Vector2.UnitY, -Vector2.UnitY])
+        {
+            border.Add(new SceneObject("Side", at: new Vector3(side * (BorderFrom + 5), 0))
             {
-                new LevelManager { m_player = ball },
-                new SceneObject("Rings") { new RingsAnchor() },
-                new SceneObject("Ball", tag: "Player", scale: 0.32f) { new CircleCollider(), new Body(), ball },
+                new BoxCollider { IsTrigger = true, Size = new Vector2(10) + (Vector2.One - Vector2.Abs(side)) * 2 * BorderFrom },
+                new BorderTrigger(),
+            });
+        }
+        return border;
+    }
+
+    static SceneObject Hud()
+    {
+        var progress = new Label { Style = Kit.Type.Number(96).Lifted(), Anchor = TextAnchor.Top };
+        var title = new Label { Style = Kit.Type.Label(34).Lifted(), Align = TextAlign.Right };
+        var value = new Label { Style = Kit.Type.Number(54).Lifted(), Align = TextAlign.Left };
+        return new SceneObject("RunTexts", Box.Fill())
+        {
+            new Canvas(),
+            new SceneObject("Progress", Box.On(0.5f, 1, 700, 200, y: -218)) { progress, new LevelProgressInfo { m_levelCounter = progress } },
+            new SceneObject("InfoLine", Box.On(0.5f, 1, 700, 64, y: -352))
+            {
+                new SceneObject("Title", Box.At(0, 0, 360, 64)) { title },
+                new SceneObject("Value", Box.At(380, 0, 320, 64)) { value },
+                new LevelInfoController { m_title = title, m_textValue = value },
             },
             TextRendererParticleSystem.Build(),
         };

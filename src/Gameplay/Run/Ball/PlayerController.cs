@@ -20,7 +20,7 @@ public sealed partial class PlayerController : Component, IContacts
     public float m_startSpeed = 2;
 
     /// <summary>The plain ball, hidden while an ability brings a picture of its own.</summary>
-    public Drawable? m_baseImage;
+    public BallLook? m_baseImage;
 
     /// <summary>For each card id a function that returns a fresh object with a <see cref="CardAbility"/>.</summary>
     public Func<SceneObject>?[] m_cardAbilities = [];
@@ -83,7 +83,7 @@ public sealed partial class PlayerController : Component, IContacts
     /// <summary>Colours the ball for its side of a duel.</summary>
     public void SetPowerTint(Color color)
     {
-        if (m_baseImage is ITinted picture) picture.Tint = color;
+        if (m_baseImage.Live() is { } picture) picture.Tint = color;
         DuelSideColor = color;
     }
 

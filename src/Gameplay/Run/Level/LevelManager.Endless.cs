@@ -66,6 +66,7 @@ public sealed partial class LevelManager
         var index = m_rings.Length;
         RingFactory.Configure(ring, model, run.LineMaterial, run.SlowEffectMaterial, index + _ringsPassedOffset, picture: null);
         ring.Initialize(model.hp, index, this);
+        ring.Depth = index - Math.Max(0, _currentRingID);
         ring.ResetVisual(0);
         m_rings = [.. m_rings, ring];
         return true;

@@ -24,6 +24,7 @@ public sealed partial class LevelManager
         if (found >= 0 && found != before && !IsModeRun) Resolver.Find<ILevelAnalytics>()?.RingDestroyed(before);
         if (found != before && DungeonMap != null) _stagnationTimer = 0;
         _currentRingID = found;
+        ShowDepths();
         if (found >= 0 && _infinite != null) TellRingsPassed(_infinite);
         if (found < 0) Win();
     }
@@ -179,6 +180,11 @@ public sealed partial class LevelManager
             var ring = m_rings[i];
             ring.SetGateHighlight((ring.IsGate || ring.IsClock) && ring.HP > 0);
         }
+    }
+
+    void ShowDepths()
+    {
+        for (var i = Math.Max(0, _currentRingID); i < m_rings.Length; i++) m_rings[i].Depth = i - _currentRingID;
     }
 
     int FirstRing()

@@ -35,6 +35,7 @@ public sealed partial class LevelManager
         _dungeonPerksPending = DungeonMap is { IsContinuation: false };
         if (DungeonMap is { IsContinuation: true }) RunHud.Controls?.ClearRunBoosts();
         for (var i = 0; i < m_rings.Length; i++) m_rings[i].Initialize(hp[i], i, this);
+        ShowDepths();
 
         ShowRingHp(false);
         UpdateDisplayRingHPs();

@@ -32,7 +32,7 @@ public sealed partial class LevelManager : Component, IRingLevelOwner
     public ParticleSystem? m_particleSystem;
 
     /// <summary>The upgrade track whose value is the cash at the start.</summary>
-    public UpgradeDescription m_upgradeInfoDescription = new();
+    public UpgradeDescription m_upgradeInfoDescription = RunUpgrades.StartCash;
 
     /// <summary>Hit points to use in place of the rings' own, one whole number a line.</summary>
     public string m_textRingHp = "";

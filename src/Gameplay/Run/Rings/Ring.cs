@@ -63,6 +63,15 @@ public sealed partial class Ring : Component
     /// <summary>Neither turns nor shrinks, and its bomb stands still.</summary>
     public bool IsFrozen { get; private set; }
 
+    /// <summary>How many rings lie between this one and the ball: distant ones sink into the dark.</summary>
+    public int Depth
+    {
+        set
+        {
+            if (_line is RingLine line) line.Depth = value;
+        }
+    }
+
     /// <summary>Its place in the level when it was prepared.</summary>
     public int RingID { get; private set; }
 
@@ -179,7 +188,7 @@ public sealed partial class Ring : Component
         IsFrozen = activate;
         RingStatus = activate ? RingStatusType.FROST : RingStatusType.BASE;
         if (activate) _colors.SetFrost(side);
-        _colors.Show(_line, RingStatus);
+        ShowStatus();
     }
 
     /// <summary>Fire thaws a frozen ring.</summary>
@@ -188,7 +197,7 @@ public sealed partial class Ring : Component
         if (activate) IsFrozen = false;
         RingStatus = activate ? RingStatusType.BURN : RingStatusType.BASE;
         if (activate) _colors.SetBurn(side);
-        _colors.Show(_line, RingStatus);
+        ShowStatus();
     }
 
     /// <summary>Turns and shrinks by the factor for so many seconds.</summary>
@@ -218,6 +227,14 @@ public sealed partial class Ring : Component
         if (points.Length > 5) return points[Dice.Range(3, points.Length - 3)];
         Log.Warning("There are too few points to get a position.", this);
         return Vector3.Zero;
+    }
+
+    void ShowStatus()
+    {
+        _colors.Show(_line, RingStatus);
+        if (_line is not RingLine line) return;
+        line.Marks &= ~(RingMarks.Frost | RingMarks.Burn);
+        line.Marks |= RingStatus switch { RingStatusType.FROST => RingMarks.Frost, RingStatusType.BURN => RingMarks.Burn, _ => 0 };
     }
 
     void SetVisible(bool visible)
