@@ -1,7 +1,170 @@
+using System.Numerics;
+
 namespace Spindrift.Engine;
 
-/// <summary>Turns touches into presses, clicks and drags on what lies below them.</summary>
-static class Pointers
+/// <summary>Turns touches into presses, clicks and drags on what lies below them: first the user interface, then the world.</summary>
+public sealed class Pointers
 {
-    internal static void Update(Game game) => game.View.FitCanvases();
+    /// <summary>How far a finger slides before it drags, in canvas units: no finger holds quite still.</summary>
+    public const float Slack = 16;
+
+    readonly List<Pointer> _fingers = [];
+    readonly Pointer _mouse = new(-1);
+
+    public static Pointers Current => Game.Shared<Pointers>();
+
+    /// <summary>The fingers that are down.</summary>
+    public IReadOnlyList<Pointer> Fingers => _fingers;
+
+    internal static void Update(Game game)
+    {
+        game.View.FitCanvases();
+        var input = game.Devices.Input;
+        if (input.Touches.Count == 0 && input.Wheel == 0 && !input.WasPressed(Key.Escape) && Current._fingers.Count == 0) return;
+        Current.Follow(game, input);
+        if (input.WasPressed(Key.Escape)) BackKey.Press();
+    }
+
+    /// <summary>Everything touchable under a pixel, from top to bottom.</summary>
+    public static void Hits(Vector2 pixel, List<SceneObject> found) => HitTest.All(Game.Current, pixel, found);
+
+    void Follow(Game game, IInput input)
+    {
+        foreach (var finger in _fingers) finger.IsSeen = false;
+        for (var i = 0; i < input.Touches.Count; i++) Follow(game, input.Touches[i]);
+        for (var i = _fingers.Count - 1; i >= 0; i--)
+            if (!_fingers[i].IsSeen) End(_fingers[i], isClick: false);          // the device lost sight of it
+        if (input.Wheel != 0) Turn(game, input);
+    }
+
+    void Follow(Game game, in Touch touch)
+    {
+        var finger = Find(touch.Finger);
+        if (touch.Phase == TouchPhase.Began || finger is null)
+        {
+            if (finger != null) End(finger, isClick: false);
+            if (touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled) return;
+            Begin(game, finger = new Pointer(touch.Finger), touch.At);
+            finger.IsSeen = true;
+            return;
+        }
+        finger.IsSeen = true;
+        finger.Moved = touch.At - finger.At;
+        finger.At = touch.At;
+        if (finger.IsDragging || finger.Moved != Vector2.Zero) Move(game, finger);
+        if (touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled) End(finger, isClick: touch.Phase == TouchPhase.Ended);
+    }
+
+    Pointer? Find(int finger)
+    {
+        foreach (var known in _fingers)
+            if (known.Finger == finger) return known;
+        return null;
+    }
+
+    void Begin(Game game, Pointer finger, Vector2 at)
+    {
+        _fingers.Add(finger);
+        finger.At = finger.Start = at;
+        finger.MayClick = finger.IsOver = true;
+        finger.Target = HitTest.Top(game, at);
+        finger.Pressed = Above<IPressHandler>(finger.Target);
+        finger.Clicked = Above<IClickHandler>(finger.Target);
+        for (var o = Above<IDragHandler>(finger.Target); o != null; o = Above<IDragHandler>(o.Parent))
+            Tell<IDragHandler>(o, finger, static (h, f) => h.Touch(f));
+        Tell<IPressHandler>(finger.Pressed, finger, static (h, f) => h.Press(f));
+    }
+
+    static void Move(Game game, Pointer finger)
+    {
+        if (finger.Dragged == null && Vector2.Distance(finger.At, finger.Start) > Slack * Screen.Scale) BeginDrag(finger);
+        if (finger.Dragged != null)
+        {
+            Tell<IDragHandler>(finger.Dragged, finger, static (h, f) => h.Drag(f));
+            return;
+        }
+        finger.Target = HitTest.Top(game, finger.At);
+        if (finger.Pressed is null) return;
+        var isOver = Above<IPressHandler>(finger.Target) == finger.Pressed;
+        if (isOver == finger.IsOver) return;
+        finger.IsOver = isOver;
+        if (isOver) Tell<IPressHandler>(finger.Pressed, finger, static (h, f) => h.Return(f));
+        else Tell<IPressHandler>(finger.Pressed, finger, static (h, f) => h.Leave(f));
+    }
+
+    static void BeginDrag(Pointer finger)
+    {
+        var o = Above<IDragHandler>(finger.Target);
+        while (o != null && !Wants(o, finger)) o = Above<IDragHandler>(o.Parent);
+        if (o is null) return;
+        finger.Dragged = o;
+        finger.MayClick = false;
+        // Whoever drags what it pressed goes on holding it; for anybody else the press is over.
+        if (finger.Pressed != o) Release(finger);
+        Tell<IDragHandler>(o, finger, static (h, f) => h.BeginDrag(f));
+    }
+
+    static bool Wants(SceneObject o, Pointer finger)
+    {
+        for (var i = 0; i < o.Components.Count; i++)
+            if (o.Components[i] is IDragHandler handler && o.Components[i].IsOn && handler.Wants(finger)) return true;
+        return false;
+    }
+
+    void End(Pointer finger, bool isClick)
+    {
+        _fingers.Remove(finger);
+        Release(finger);
+        if (finger.Dragged is { } dragged)
+        {
+            finger.Dragged = null;
+            Tell<IDragHandler>(dragged, finger, static (h, f) => h.EndDrag(f));
+        }
+        else if (isClick && finger.MayClick && finger.Clicked != null && Above<IClickHandler>(finger.Target) == finger.Clicked)
+        {
+            Tell<IClickHandler>(finger.Clicked, finger, static (h, f) => h.Click(f));
+        }
+    }
+
+    static void Release(Pointer finger)
+    {
+        var pressed = finger.Pressed;
+        finger.Pressed = null;
+        Tell<IPressHandler>(pressed, finger, static (h, f) => h.Release(f));
+    }
+
+    void Turn(Game game, IInput input)
+    {
+        _mouse.At = input.Pointer;
+        _mouse.Wheel = input.Wheel;
+        _mouse.Target = HitTest.Top(game, input.Pointer);
+        Tell<IWheelHandler>(Above<IWheelHandler>(_mouse.Target), _mouse, static (h, f) => h.Turn(f));
+    }
+
+    /// <summary>The nearest object with a handler that is on.</summary>
+    static SceneObject? Above<T>(SceneObject? o) where T : class
+    {
+        for (; o != null; o = o.Parent)
+            for (var i = 0; i < o.Components.Count; i++)
+                if (o.Components[i] is T && o.Components[i].IsOn) return o;
+        return null;
+    }
+
+    static void Tell<T>(SceneObject? o, Pointer finger, Action<T, Pointer> tell) where T : class
+    {
+        if (o is null) return;
+        for (var i = 0; i < o.Components.Count; i++)
+        {
+            var c = o.Components[i];
+            if (c is not T handler || !c.IsOn) continue;
+            try
+            {
+                tell(handler, finger);
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, c);
+            }
+        }
+    }
 }

@@ -37,6 +37,7 @@ public sealed partial class Label
 
     protected internal override void Draw(Painter painter)
     {
+        if (Caret >= 0) painter.Fill(CaretPlace(Caret), Engine.Ink.Pack(Color, painter.Alpha));
         if (Text.Length == 0) return;
         Lay();
         if (!_isInked || Tint != null || _place != painter.Place || _alpha != painter.Alpha)
@@ -199,14 +200,21 @@ public sealed partial class Label
             ref readonly var line = ref paragraph.Lines[_line];
             _dots = false;
             (_at, _end) = (line.First, line.End);
-            _baseline = _top - paragraph.Baseline(_line, _label._usedSize);
-            _x = _label.Align switch
-            {
-                TextAlign.Left => _label._area.X,
-                TextAlign.Right => _label._area.Right - line.Width,
-                _ => _label._area.Centre.X - line.Width / 2,
-            };
+            (_x, _baseline) = Begin(_line);
             return true;
+        }
+
+        /// <summary>Where a line begins.</summary>
+        internal readonly (float X, float Baseline) Begin(int line)
+        {
+            var (area, width) = (_label._area, _label._paragraph.Lines[line].Width);
+            var x = _label.Align switch
+            {
+                TextAlign.Left => area.X,
+                TextAlign.Right => area.Right - width,
+                _ => area.Centre.X - width / 2,
+            };
+            return (x, _top - _label._paragraph.Baseline(line, _label._usedSize));
         }
     }
 }

@@ -1,0 +1,22 @@
+using System.Numerics;
+
+namespace Spindrift.Engine;
+
+/// <summary>The fingers and keys of this frame.</summary>
+public static class Input
+{
+    static IInput Device => Game.Current.Devices.Input;
+
+    public static IReadOnlyList<Touch> Touches => Device.Touches;
+
+    /// <summary>Where finger 0 or the mouse is, in pixels from the lower left corner.</summary>
+    public static Vector2 Pointer => Device.Pointer;
+
+    /// <summary>Wheel steps, away from the player.</summary>
+    public static float Wheel => Device.Wheel;
+
+    /// <summary>Characters typed.</summary>
+    public static string Typed => Device.Typed;
+
+    public static bool WasPressed(Key key) => Device.WasPressed(key);
+}

@@ -1,0 +1,52 @@
+namespace Spindrift.Engine;
+
+/// <summary>Something that the player operates. It keeps the state; how that looks is up to what is drawn.</summary>
+public abstract class Control : Component, IPressHandler
+{
+    double _changed = double.NegativeInfinity;
+
+    /// <summary>Off: it neither reacts nor looks usable, and still keeps touches from what lies behind.</summary>
+    public bool Interactable = true;
+
+    /// <summary>Interactable, and so is every group around it.</summary>
+    public bool IsUsable
+    {
+        get
+        {
+            if (!Interactable || !IsOn) return false;
+            for (var o = Object; o != null; o = o.Parent)
+                if (o.Group is { Enabled: true, Interactable: false }) return false;
+            return true;
+        }
+    }
+
+    /// <summary>A finger holds it down at this moment.</summary>
+    public bool IsPressed { get; private set; }
+
+    /// <summary>Unscaled seconds since it was last pressed or let go.</summary>
+    public float SincePressChange => (float)Math.Min(1e6, Time.UnscaledNow - _changed);
+
+    void IPressHandler.Press(Pointer finger)
+    {
+        if (!IsUsable) return;
+        SetPressed(true);
+        Pressed(finger);
+    }
+
+    void IPressHandler.Release(Pointer finger) => SetPressed(false);
+
+    void IPressHandler.Leave(Pointer finger) => SetPressed(false);
+
+    void IPressHandler.Return(Pointer finger) => SetPressed(IsUsable);
+
+    protected virtual void Pressed(Pointer finger) { }
+
+    protected internal override void Disable() => SetPressed(false);
+
+    void SetPressed(bool pressed)
+    {
+        if (IsPressed == pressed) return;
+        IsPressed = pressed;
+        _changed = Time.UnscaledNow;
+    }
+}

@@ -1,0 +1,249 @@
+using System.Numerics;
+
+namespace Spindrift.Tests;
+
+public class PointerTests
+{
+    readonly ScriptedInput _input = new();
+    readonly List<string> _told = [];
+
+    TestGame Start() => TestGame.Start(new Devices { Input = _input, Log = new QuietLog() });
+
+    static SceneObject Canvas(TestGame game, params SceneObject[] children) =>
+        game.Add(new SceneObject("Canvas", new Box()) { new Canvas(), children });
+
+    void Touch(TestGame game, float x, float y, TouchPhase phase, int finger = 0)
+    {
+        _input.Touch(new Vector2(x, y), phase, finger);
+        game.Step();
+    }
+
+    void Click(TestGame game, float x, float y)
+    {
+        Touch(game, x, y, TouchPhase.Began);
+        Touch(game, x, y, TouchPhase.Ended);
+    }
+
+    /// <summary>Presses and clicks of an object, by its name.</summary>
+    sealed class Presses(List<string> told) : Component, IPressHandler, IClickHandler
+    {
+        public void Press(Pointer finger) => told.Add($"{Object.Name} press");
+
+        public void Release(Pointer finger) => told.Add($"{Object.Name} release");
+
+        public void Leave(Pointer finger) => told.Add($"{Object.Name} leave");
+
+        public void Return(Pointer finger) => told.Add($"{Object.Name} return");
+
+        public void Click(Pointer finger) => told.Add($"{Object.Name} click");
+    }
+
+    sealed class Drags(List<string> told) : Component, IDragHandler
+    {
+        public void BeginDrag(Pointer finger) => told.Add($"{Object.Name} begin");
+
+        public void Drag(Pointer finger) => told.Add($"{Object.Name} drag {finger.Moved.X}");
+
+        public void EndDrag(Pointer finger) => told.Add($"{Object.Name} end");
+    }
+
+    sealed class Hole : Component, ITouchFilter
+    {
+        public bool Takes(Vector2 pixel) => pixel.X < 50;
+    }
+
+    [Fact]
+    public void The_topmost_object_is_hit_and_the_nearest_handler_above_it_is_told()
+    {
+        using var game = Start();
+        Canvas(game,
+            new SceneObject("Below", Box.Fill()) { new Presses(_told) },
+            new SceneObject("Panel", Box.On(0, 0, 200, 200, 100, 100))
+            {
+                new Presses(_told), new SceneObject("Icon", Box.Fill()) { new Image() }, new SceneObject("Glow", Box.Fill()) { new Label { Text = "x" } },
+            });
+
+        Touch(game, 100, 100, TouchPhase.Began);
+        Touch(game, 300, 100, TouchPhase.Moved);
+        Touch(game, 150, 100, TouchPhase.Moved);
+        Touch(game, 150, 100, TouchPhase.Ended);
+        Assert.Equal(["Panel press", "Panel leave", "Panel return", "Panel release", "Panel click"], _told);
+
+        _told.Clear();
+        Touch(game, 100, 100, TouchPhase.Began);
+        Touch(game, 300, 100, TouchPhase.Ended);
+        Touch(game, 100, 100, TouchPhase.Began);
+        Touch(game, 100, 100, TouchPhase.Cancelled);
+        Assert.DoesNotContain(_told, t => t.EndsWith("click", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void A_drag_takes_the_press_away_from_the_button_that_it_began_on()
+    {
+        using var game = Start();
+        Canvas(game, new SceneObject("List", Box.Fill()) { new Drags(_told), new SceneObject("Row", Box.Fill()) { new Presses(_told) } });
+
+        Touch(game, 100, 100, TouchPhase.Began);
+        Touch(game, 110, 100, TouchPhase.Moved);
+        Touch(game, 120, 100, TouchPhase.Moved);
+        game.Step();
+        Touch(game, 121, 100, TouchPhase.Ended);
+
+        Assert.Equal(["Row press", "Row release", "List begin", "List drag 10", "List drag 0", "List drag 1", "List end"], _told);
+    }
+
+    [Fact]
+    public void Groups_filters_masks_and_higher_canvases_decide_who_is_touched()
+    {
+        using var game = Start();
+        var cover = new SceneObject("Cover", Box.Fill()) { new Image { Color = Color.Clear }, new Hole() };
+        var group = new CanvasGroup { Alpha = 0 };
+        Canvas(game,
+            new SceneObject("Masked", Box.On(0, 0, 100, 100)) { new Mask(), new SceneObject("Cut", Box.Fill(-500, -500, -500, -500)) { new Presses(_told) } },
+            new SceneObject("High", Box.Fill()) { new Canvas { Order = 2 }, new SceneObject("Top", Box.On(0, 0, 20, 20)) { new Presses(_told) } },
+            new SceneObject("Group", Box.Fill()) { group, cover });
+
+        Click(game, 5, 5);
+        Assert.Equal("Top click", _told[^1]);
+        _told.Clear();
+        Click(game, 30, 30);        // the invisible cover still takes it
+        Click(game, 60, 30);        // through the hole, but outside of the mask
+        Assert.Empty(_told);
+        group.BlocksTouches = false;
+        Click(game, 30, 30);
+        Assert.Equal("Cut click", _told[^1]);
+
+        var hits = new List<SceneObject>();
+        group.BlocksTouches = true;
+        Pointers.Hits(new Vector2(5, 5), hits);
+        Assert.Equal(["Top", "Cover", "Cut"], hits.Select(h => h.Name));
+    }
+
+    [Fact]
+    public void Buttons_tell_all_their_listeners_and_keep_still_while_they_are_off()
+    {
+        using var game = Start();
+        var button = new Button { Clicked = () => _told.Add("one") };
+        button.Clicked += () => throw new InvalidOperationException("broken listener");
+        button.Clicked += () => _told.Add("two");
+        var group = new CanvasGroup();
+        Canvas(game, new SceneObject("Group", Box.Fill()) { group, new SceneObject("Button", Box.Fill()) { button } });
+
+        Touch(game, 100, 100, TouchPhase.Began);
+        Assert.True(button.IsPressed);
+        Touch(game, 100, 100, TouchPhase.Ended);
+        Assert.False(button.IsPressed);
+        Assert.Equal(["one", "two"], _told);
+
+        group.Interactable = false;
+        Click(game, 100, 100);
+        Assert.False(button.IsUsable || button.IsPressed);
+        (group.Interactable, button.Interactable) = (true, false);
+        Click(game, 100, 100);
+        Assert.Equal(2, _told.Count);
+        button.Click();
+        Assert.Equal(4, _told.Count);
+    }
+
+    [Fact]
+    public void One_toggle_of_a_group_is_on()
+    {
+        using var game = Start();
+        var group = new ToggleGroup();
+        var toggles = Enumerable.Range(0, 3).Select(i => new Toggle { Group = group, Value = i == 1, Changed = on => _told.Add($"{i} {on}") }).ToArray();
+        Canvas(game, new SceneObject("Group", Box.Fill())
+        {
+            group, toggles.Select((t, i) => new SceneObject($"{i}", Box.On(0, 0, 100, 100, 50 + 100 * i, 50)) { t }),
+        });
+
+        Click(game, 50, 50);
+        Assert.Equal(["1 False", "0 True"], _told);
+        Click(game, 50, 50);
+        Assert.Equal(toggles[0], group.Chosen);
+        toggles[2].SetQuietly(true);
+        Assert.Equal([false, false, true], toggles.Select(t => t.Value));
+        Assert.Equal(2, _told.Count);
+        group.MayBeEmpty = true;
+        Click(game, 250, 50);
+        Assert.Null(group.Chosen);
+    }
+
+    [Fact]
+    public void A_slider_follows_the_finger_and_moves_its_parts()
+    {
+        using var game = Start();
+        var (bar, knob) = (new SceneObject("Bar", Box.Fill()), new SceneObject("Knob", Box.On(0, 0.5f, 20, 20)));
+        var slider = new Slider { Highest = 10, IsWhole = true, Bar = bar, Knob = knob, Value = 4, Changed = v => _told.Add($"{v}") };
+        Canvas(game, new SceneObject("Slider", Box.On(0, 0, 200, 40, 100, 20)) { slider, bar, knob });
+        Assert.Equal(80, bar.Box!.Size.X);
+
+        Touch(game, 101, 20, TouchPhase.Began);
+        Touch(game, 171, 20, TouchPhase.Moved);
+        Touch(game, 900, 20, TouchPhase.Moved);
+
+        Assert.Equal(["5", "9", "10"], _told);
+        Assert.Equal(200, knob.Box!.OnScreen.Centre.X);
+    }
+
+    [Fact]
+    public void The_back_key_asks_the_newest_first()
+    {
+        using var game = Start();
+        var receivers = new[] { ("old", true), ("middle", true), ("new", false) }.Select(r => new Receiver(_told, r.Item1, r.Item2)).ToArray();
+        foreach (var receiver in receivers) BackKey.Add(receiver);
+        BackKey.Add(receivers[0]);
+
+        _input.Press(Key.Escape);
+        game.Step();
+        game.Step();
+        Assert.Equal(["new", "middle"], _told);
+
+        BackKey.Remove(receivers[1]);
+        _input.Press(Key.Escape);
+        game.Step();
+        Assert.Equal(["new", "middle", "new", "old"], _told);
+    }
+
+    sealed class Receiver(List<string> told, string name, bool accepts) : IBackReceiver
+    {
+        public bool Back()
+        {
+            told.Add(name);
+            return accepts;
+        }
+    }
+
+    [Fact]
+    public void Typing_goes_where_the_caret_is()
+    {
+        using var game = TestGame.Start(new Devices { Input = _input, Sheet = Typewriter.Devices().Sheet });
+        var label = new Label { Style = new TextStyle("Typewriter", 20), Align = TextAlign.Left, Text = "ab" };
+        var field = new InputField { Label = label, Limit = 6, Changed = _told.Add };
+        Canvas(game, new SceneObject("Field", Box.On(0, 0, 200, 40, 100, 20)) { field, new SceneObject("Text", Box.Fill()) { label } });
+
+        Click(game, 11, 20);
+        Type("<\U0001F600");
+        Press(Key.Left);
+        Press(Key.Backspace);
+        Press(Key.End);
+        Type("xyz");
+        Assert.Equal(["a<\U0001F600b", "a\U0001F600b", "a\U0001F600bxy"], _told);
+
+        Press(Key.Escape);
+        Assert.False(field.IsFocused);
+        Type("q");
+        Assert.Equal("a\U0001F600bxy", field.Text);
+
+        void Type(string text)
+        {
+            _input.Typed = text;
+            game.Step();
+        }
+
+        void Press(Key key)
+        {
+            _input.Press(key);
+            game.Step();
+        }
+    }
+}
