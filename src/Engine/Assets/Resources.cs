@@ -1,0 +1,86 @@
+namespace Spindrift.Engine;
+
+/// <summary>What the game has built in, by name without extension and by type. Code registers it; what is absent is null.</summary>
+public static class Resources
+{
+    /// <summary>Puts an asset on the shelf. One of the same name and type gives way.</summary>
+    public static void Register(string name, object asset) => Shelf.Put(name, new Entry(asset.GetType(), asset, null));
+
+    /// <summary>Makes the asset when somebody first asks for it. Trees are made afresh each time.</summary>
+    public static void Register<T>(string name, Func<T> make) where T : class => Shelf.Put(name, new Entry(typeof(T), null, make));
+
+    public static T? Load<T>(string name) where T : class => (T?)Load(name, typeof(T));
+
+    public static object? Load(string name, Type type) => Shelf.Find(name, type)?.Get();
+
+    /// <summary>Makes the asset on a worker. A routine can wait for it; it is done at once when there is nothing to make.</summary>
+    public static ResourceLoad<T> LoadLater<T>(string name) where T : class
+    {
+        var entry = Shelf.Find(name, typeof(T));
+        if (entry is null || entry.IsReady) return new ResourceLoad<T> { Asset = (T?)entry?.Get(), IsDone = true };
+        var load = new ResourceLoad<T>();
+        Game.Current.MainThread.Work(
+            () =>
+            {
+                try
+                {
+                    return entry.Make();
+                }
+                catch (Exception e)
+                {
+                    Log.Exception(e);
+                    return null;
+                }
+            },
+            made =>
+            {
+                load.Asset = (T?)entry.Keep(made);
+                load.IsDone = true;
+            });
+        return load;
+    }
+
+    static Store Shelf => Game.Shared<Store>();
+
+    sealed class Store
+    {
+        readonly Dictionary<string, List<Entry>> _entries = [];
+
+        public void Put(string name, Entry entry)
+        {
+            if (!_entries.TryGetValue(name, out var same)) _entries[name] = same = [];
+            same.RemoveAll(e => e.Type == entry.Type);
+            same.Add(entry);
+        }
+
+        public Entry? Find(string name, Type type) => _entries.GetValueOrDefault(name)?.Find(e => type.IsAssignableFrom(e.Type));
+    }
+
+    sealed class Entry(Type type, object? asset, Func<object>? make)
+    {
+        public Type Type => type;
+
+        public bool IsReady => Life.Alive(asset) || make is null || type == typeof(SceneObject);
+
+        public object? Get() => Life.Alive(asset) ? asset : make is null ? null : Keep(make());
+
+        public object Make() => make!();
+
+        public object? Keep(object? made)
+        {
+            if (type == typeof(SceneObject)) return made;
+            return Life.Alive(asset) ? asset : asset = made;
+        }
+    }
+}
+
+/// <summary>A resource on its way.</summary>
+public sealed class ResourceLoad<T> : WaitWhile where T : class
+{
+    /// <summary>Null until it is done, and for good when the resource is absent.</summary>
+    public T? Asset { get; internal set; }
+
+    public bool IsDone { get; internal set; }
+
+    public override bool KeepsWaiting => !IsDone;
+}
