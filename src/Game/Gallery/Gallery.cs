@@ -9,6 +9,7 @@ public static class Gallery
     [
         ("ball", FieldScenes.Ball),
         ("field", FieldScenes.Field),
+        ("generated", GeneratedLevels.Build),
         ("rings", FieldScenes.Rings),
         ("shapes", Shapes.Build),
         ("icons", Icons.Build),

@@ -1,6 +1,4 @@
 using System.Numerics;
-using System.Text.Json;
-using System.Text.Json.Serialization;
 using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
@@ -38,7 +36,7 @@ public sealed partial class GeneratedLevelStorage
         public float boomTime;
         public float gapSize;
         public float scale;
-        public AnglesData rotation;
+        public Vector3 rotation;
         public float radius;
         public int segments;
         public bool halfCollider;
@@ -48,38 +46,15 @@ public sealed partial class GeneratedLevelStorage
         public int gradientMode;
     }
 
-    internal struct AnglesData
-    {
-        public float x, y, z;
-    }
-
-    internal struct ColorData
-    {
-        public float r, g, b, a;
-    }
-
     internal struct ColorKeyData
     {
-        public ColorData color;
+        public Color color;
         public float time;
     }
 
     internal struct AlphaKeyData
     {
         public float alpha, time;
-    }
-
-    [JsonSourceGenerationOptions(IncludeFields = true, Converters = [typeof(WholeNumber)])]
-    [JsonSerializable(typeof(SaveData))]
-    sealed partial class Json : JsonSerializerContext;
-
-    /// <summary>Takes 80, 80.0 and 8e1 alike.</summary>
-    sealed class WholeNumber : JsonConverter<int>
-    {
-        public override int Read(ref Utf8JsonReader reader, System.Type type, JsonSerializerOptions options) =>
-            reader.TryGetInt32(out var whole) ? whole : checked((int)reader.GetDouble());
-
-        public override void Write(Utf8JsonWriter writer, int value, JsonSerializerOptions options) => writer.WriteNumberValue(value);
     }
 
     static List<RingData> ToRingDataList(List<RingModel> rings) => rings.ConvertAll(static ring => new RingData
@@ -101,7 +76,7 @@ public sealed partial class GeneratedLevelStorage
         boomTime = ring.boomTime,
         gapSize = ring.gapSize,
         scale = ring.scale,
-        rotation = new() { x = ring.rotation.X, y = ring.rotation.Y, z = ring.rotation.Z },
+        rotation = ring.rotation,
         radius = ring.radius,
         segments = ring.segments,
         halfCollider = ring.halfCollider,
@@ -134,7 +109,7 @@ public sealed partial class GeneratedLevelStorage
             boomTime = ring.boomTime,
             gapSize = ring.gapSize,
             scale = ring.scale,
-            rotation = new Vector3(ring.rotation.x, ring.rotation.y, ring.rotation.z),
+            rotation = ring.rotation,
             radius = ring.radius,
             segments = ring.segments,
             halfCollider = ring.halfCollider,
@@ -143,19 +118,16 @@ public sealed partial class GeneratedLevelStorage
         };
     });
 
-    static ColorKeyData[] ToColorKeyDataList(ColorKey[] keys) => Array.ConvertAll(keys, static key => new ColorKeyData
-    {
-        color = new() { r = key.Color.R, g = key.Color.G, b = key.Color.B, a = key.Color.A },
-        time = key.Time,
-    });
+    static ColorKeyData[] ToColorKeyDataList(ColorKey[] keys) =>
+        Array.ConvertAll(keys, static key => new ColorKeyData { color = key.Color, time = key.Time });
 
     static AlphaKeyData[] ToAlphaKeyDataList(AlphaKey[] keys) =>
         Array.ConvertAll(keys, static key => new AlphaKeyData { alpha = key.Alpha, time = key.Time });
 
     // A gradient without keys is plain white.
-    static ColorKey[] ToColorKeys(ColorKeyData[]? keys) => keys is not { Length: > 0 } ? [new(Color.White, 0)]
-        : Array.ConvertAll(keys, static key => new ColorKey(new Color(key.color.r, key.color.g, key.color.b, key.color.a), key.time));
+    static ColorKey[] ToColorKeys(ColorKeyData[]? keys) =>
+        keys is not { Length: > 0 } ? [new(Color.White, 0)] : Array.ConvertAll(keys, static key => new ColorKey(key.color, key.time));
 
-    static AlphaKey[] ToAlphaKeys(AlphaKeyData[]? keys) => keys is not { Length: > 0 } ? [new(1, 0)]
-        : Array.ConvertAll(keys, static key => new AlphaKey(key.alpha, key.time));
+    static AlphaKey[] ToAlphaKeys(AlphaKeyData[]? keys) =>
+        keys is not { Length: > 0 } ? [new(1, 0)] : Array.ConvertAll(keys, static key => new AlphaKey(key.alpha, key.time));
 }

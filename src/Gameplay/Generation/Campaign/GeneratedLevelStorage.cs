@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text;
-using System.Text.Json;
 using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
@@ -22,7 +21,7 @@ public sealed partial class GeneratedLevelStorage(ISandboxFileStorage storage)
         {
             var file = FileName(level);
             if (!storage.Exists(file)) return null;
-            var data = JsonSerializer.Deserialize(Decrypt(storage.ReadAllText(file)), Json.Default.SaveData);
+            var data = RecordJson.Read<SaveData>(Decrypt(storage.ReadAllText(file)));
             if (data?.rings is not { Count: > 0 } rings) return null;
             return new SavedLevel(ToRingModels(rings), data.generationDps, data.generatorVersion);
         }
@@ -38,7 +37,7 @@ public sealed partial class GeneratedLevelStorage(ISandboxFileStorage storage)
         try
         {
             var data = new SaveData { rings = ToRingDataList(rings), generationDps = generationDps, generatorVersion = generatorVersion };
-            storage.WriteAllText(FileName(level), Encrypt(JsonSerializer.Serialize(data, Json.Default.SaveData)));
+            storage.WriteAllText(FileName(level), Encrypt(RecordJson.Write(data)));
         }
         catch (Exception e)
         {
