@@ -14,6 +14,18 @@ public sealed partial class RingMaterial
         s_rivet = Ink.Pack(Palette.Abyss0, 0.55f), s_dash = Ink.Pack(Color.Hex("#2A0D12")), s_steel = Ink.Pack(Palette.SteelHi.Shade(0.92f)),
         s_steelLo = Ink.Pack(Palette.SteelLo), s_saffron = Ink.Pack(Palette.Saffron), s_coral = Ink.Pack(Palette.Coral);
 
+    /// <summary>Only the marks of a ring whose body another material has painted.</summary>
+    internal static void DrawMarks(RingLine ring, Painter painter)
+    {
+        if (ring.Marks == RingMarks.None) return;
+        var world = ring.Object.World;
+        var worldScale = MathF.Sqrt(world.M11 * world.M11 + world.M12 * world.M12);
+        if (worldScale < 1e-4f) return;
+        ring.Arc.Follow(ring, worldScale);
+        painter.Use(FieldSheet.Current.Texture);
+        DrawMarks(painter, new Form(painter, ring.Arc, ring.Width, worldScale), ring.Marks);
+    }
+
     static void DrawMarks(Painter painter, in Form f, RingMarks marks)
     {
         if ((marks & RingMarks.Gate) != 0) DrawGate(painter, f);

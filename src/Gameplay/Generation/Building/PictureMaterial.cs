@@ -1,5 +1,6 @@
 using System.Numerics;
 using Spindrift.Engine;
+using Spindrift.Kit;
 
 namespace Spindrift.Gameplay;
 
@@ -42,29 +43,70 @@ public sealed class PictureMaterial : Material
             var radius = new Vector2(first.X - centre.X, first.Y - centre.Y).Length();
             band = new Vector4(radius - line.Width / 2, radius + line.Width / 2, 0, 0) / fixedRadius;
         }
+        painter.Use(null);
+        DrawGround(line, painter);
 
         // The picture ends somewhere across the line, before it or behind it.
         var end = band.Y <= 1 ? 1 : Math.Clamp((1 - band.X) / (band.Y - band.X), 0, 1);
+        var outside = ValuesOf(line, OutsideColor).Color(OutsideColor);
+        if (end < 1 && outside.A > 0) Strip(line, painter, end, 1, Ink.Pack(outside, painter.Alpha));
         if (end > 0 && ValuesOf(line, MainTex).Texture(MainTex).Live() is { } picture)
         {
             painter.Use(picture);
             Strip(line, painter, 0, end, Ink.Pack(Color.White, painter.Alpha), new Vector2(band.X, band.Y));
+            painter.Use(null);
         }
-        painter.Use(null);
-        var outside = ValuesOf(line, OutsideColor).Color(OutsideColor);
-        if (end < 1 && outside.A > 0) Strip(line, painter, end, 1, Ink.Pack(outside, painter.Alpha), null);
-        var flash = ValuesOf(line, Flash).Number(Flash);
-        if (flash > 0) Strip(line, painter, 0, 1, Ink.Light(Color.White, flash * painter.Alpha), null);
+        DrawLight(line, painter, ValuesOf(line, Flash).Number(Flash));
+        if (line is RingLine ring) RingMaterial.DrawMarks(ring, painter);
     }
 
     PropertyBlock ValuesOf(LineRenderer line, string name) => line.Block is { } own && own.Has(name) ? own : Properties;
 
+    /// <summary>The shadow and the outline that every ring has.</summary>
+    static void DrawGround(LineRenderer line, Painter painter)
+    {
+        var outline = 2 * Screen.Scale * painter.Pixel / line.LocalWidth;
+        var place = painter.Place;
+        painter.Place = place * Matrix3x2.CreateTranslation(0, -0.55f * line.LocalWidth / painter.Pixel);
+        Strip(line, painter, 0, 1, Ink.Pack(Color.Black, 0.55f * painter.Alpha));
+        painter.Place = place;
+        Strip(line, painter, -outline, 1 + outline, Ink.Pack(Palette.Abyss0, painter.Alpha));
+    }
+
+    /// <summary>White when it was hit, warm next to a lantern.</summary>
+    static void DrawLight(LineRenderer line, Painter painter, float flash)
+    {
+        var points = line.Points;
+        var world = line.Object.World;
+        var half = line.LocalWidth / 2;
+        var patch = painter.Take(points.Length * 2, (points.Length - 1) * 6);
+        for (var i = 0; i < points.Length; i++)
+        {
+            var at = Vector3.Transform(points[i], world);
+            var light = Color.White.Shade(flash);
+            foreach (var lantern in Lantern.Lit)
+            {
+                var near = 1 - Vector2.Distance(new Vector2(at.X, at.Y), lantern.At) / lantern.Reach;
+                if (near <= 0) continue;
+                var (c, strength) = (lantern.Color, near * near * lantern.Strength);
+                light = new Color(light.R + c.R * strength, light.G + c.G * strength, light.B + c.B * strength);
+            }
+            var ink = Ink.Light(light, painter.Alpha);
+            var local = new Vector2(points[i].X, points[i].Y);
+            var away = Vector2.Normalize(local) * half;
+            patch.Vertices[i * 2] = new Vertex(painter.ToPixels(local - away), Painter.White, ink);
+            patch.Vertices[i * 2 + 1] = new Vertex(painter.ToPixels(local + away), Painter.White, ink);
+        }
+        Painter.StripIndices(patch, points.Length, 2);
+    }
+
     /// <summary>A part of the line's width, 0 its inner and 1 its outer edge, with soft sides.</summary>
-    static void Strip(LineRenderer line, Painter painter, float from, float to, uint color, Vector2? band)
+    static void Strip(LineRenderer line, Painter painter, float from, float to, uint color, Vector2? band = null)
     {
         var points = line.Points;
         var world = line.Object.World;
         float width = line.LocalWidth, soft = painter.Pixel;
+        float low = (from - 0.5f) * width, high = (to - 0.5f) * width;
         var patch = painter.Take(points.Length * 4, (points.Length - 1) * 18);
         for (var i = 0; i < points.Length; i++)
         {
@@ -77,7 +119,6 @@ public sealed class PictureMaterial : Material
                 inner = OnPicture(way, float.Lerp(b.X, b.Y, from));
                 outer = OnPicture(way, float.Lerp(b.X, b.Y, to));
             }
-            float low = (from - 0.5f) * width, high = (to - 0.5f) * width;
             patch.Vertices[i * 4] = new Vertex(painter.ToPixels(at + away * (low - soft)), inner, 0);
             patch.Vertices[i * 4 + 1] = new Vertex(painter.ToPixels(at + away * low), inner, color);
             patch.Vertices[i * 4 + 2] = new Vertex(painter.ToPixels(at + away * high), outer, color);
