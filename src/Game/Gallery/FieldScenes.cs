@@ -20,19 +20,40 @@ static class FieldScenes
             new SceneObject("Sea") { new Backdrop() },
             new SceneObject("Shade") { new FieldShade() },
             new SceneObject("Core", angle: 8) { new CoreLook { HasHub = true } },
-            new SceneObject("Ball", at: new Vector3(1.71f, -1.24f, 0), scale: 0.32f) { new BallLook(), new Lantern() },
+            new SceneObject("Ball", at: new Vector3(1.71f, -1.24f, 0), scale: 0.32f) { new BallLook(), new Lantern(), new Flight() },
         };
-        (float Gap, float Angle, RingMarks Marks)[] rings =
+        // Middle of the gap in degrees, its width, kind.
+        (float Angle, float Gap, RingMarks Marks)[] rings =
         [
-            (35, -85, 0), (32, 140, 0), (34, 178, 0), (30, 110, 0), (33, 152, 0), (0, 117, RingMarks.Solid), (34, 8, RingMarks.Bomb), (32, 165, 0),
+            (262, 35, 0), (160, 36, 0), (112, 56, 0), (135, 40, 0), (95, 0, 0), (119, 0, RingMarks.Solid), (-2, 42, RingMarks.Bomb), (64, 32, 0),
         ];
         for (var i = 0; i < 34; i++)
         {
-            var (gap, angle, marks) = i < rings.Length ? rings[i]
-                : i % 8 == 5 ? (0, i * 77, RingMarks.Solid) : (34, i * 137.5f, i % 11 == 0 ? RingMarks.Bomb : 0);
+            var (angle, gap, marks) = i < rings.Length ? rings[i]
+                : i % 8 == 5 ? (i * 77, 0, RingMarks.Solid) : (i * 137.5f, 34, i % 11 == 0 ? RingMarks.Bomb : 0);
             scene.Add(Ring(material, 2.62f + 0.5f * i, gap, angle, Colors(i), marks, i));
         }
+        for (var i = 0; i < 3; i++)
+        {
+            var (sin, cos) = MathF.SinCos((140 + i * 17) * MathF.PI / 180);
+            scene.Add(new SceneObject("Spike", at: new Vector3(cos, sin, 0) * 2.55f, angle: 230 + i * 17) { new SpikeLook() });
+        }
         return scene;
+    }
+
+    /// <summary>Flies in from the upper left and stays, so that the trail shows.</summary>
+    sealed class Flight : Component
+    {
+        Vector3 _end;
+        float _time;
+
+        protected override void Start() => _end = Object.Position;
+
+        protected override void Update()
+        {
+            _time += Time.Delta;
+            Object.Position = _end + new Vector3(-7.2f, 5.6f, 0) * MathF.Max(0, 0.98f - _time);
+        }
     }
 
     static Gradient Colors(int i)
@@ -65,14 +86,52 @@ static class FieldScenes
         return new SceneObject("Ring", scale: scale, angle: angle) { line };
     }
 
+    /// <summary>Every kind and state of a ring.</summary>
     internal static SceneObject Rings()
     {
+        RingMaterial material = new(), hit = new();
+        hit.Properties.Set(RingMaterial.Flash, 1);
         var scene = new SceneObject("Rings")
         {
             new SceneObject("Camera", at: new Vector3(0, 0, -10)) { new Camera { CanvasUnits = 70 } },
             new SceneObject("Sea") { new Backdrop() },
         };
+        Gradient frost = new(DuelSideTint.FrostRingDefault, DuelSideTint.FrostRingDefault), burn = new(DuelSideTint.BurnRingDefault, DuelSideTint.BurnRingDefault);
+        (RingMarks Marks, RingMaterial Material, Gradient? Colors)[] kinds =
+        [
+            (0, material, null), (RingMarks.Solid, material, null), (RingMarks.Bomb, material, null), (0, material, null), (RingMarks.Gate, material, null),
+            (RingMarks.Clock, material, null), (0, hit, null), (RingMarks.Frost, material, frost), (RingMarks.Burn, material, burn), (0, material, null),
+        ];
+        for (var i = 0; i < kinds.Length; i++)
+        {
+            var (marks, look, colors) = kinds[i];
+            var gap = (marks & RingMarks.Solid) != 0 ? 0 : 40;
+            // Small ones as in a list of kinds, below them the same as they are in a run.
+            foreach (var (at, radius) in ((Vector3, float)[])[(new(-6.5f + i * 1.44f, 8, 0), 0.49f), (new(-5 + i % 3 * 5, 4 - i / 3 * 4.6f, 0), 1.7f)])
+            {
+                var ring = Ring(look, radius, gap, 45, colors ?? Colors(i), marks, depth: 1, width: radius < 1 ? 0.11f : 0.15f);
+                ring.Position = at;
+                if (i == 3)
+                    for (var k = 0; k < 3; k++) ring.Add(Tooth(radius, 235 + k * 35));
+                if (i == 9) ring.Add(new SceneObject("Slow") { SlowLine(ring.Get<RingLine>()!) });
+                scene.Add(ring);
+            }
+        }
         return scene;
+    }
+
+    static SceneObject Tooth(float radius, float angle)
+    {
+        var (sin, cos) = MathF.SinCos((angle - 45) * MathF.PI / 180);
+        return new SceneObject("Spike", at: new Vector3(cos, sin, 0) * 0.94f, angle: angle + 45, scale: 1 / MathF.Sqrt(radius * 1.7f)) { new SpikeLook() };
+    }
+
+    static LineRenderer SlowLine(RingLine ring)
+    {
+        var color = DuelSideTint.SlowRingDefault.Fade(0.35f);
+        var line = new LineRenderer { Material = new SlowMaterial(), Width = ring.Width * 2.6f, Gradient = new Gradient(color, color), Order = 1 };
+        line.SetPoints(ring.Points);
+        return line;
     }
 
     internal static SceneObject Ball() => new("Ball")

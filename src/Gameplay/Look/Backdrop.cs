@@ -85,7 +85,7 @@ public sealed class Backdrop : Drawable
         var sweep = 3.4f + 1.6f * Scatter(index, 0.618f);
         var ink = Ink.Pack(Palette.Foam, (0.08f - 0.07f * index / 8f) * painter.Alpha);
         var patch = painter.Take(Rows * 2, (Rows - 1) * 6);
-        var bar = FieldSheet.Bar;
+        var bar = FieldSheet.Bar.Tile(2 * half, out _);
         for (var i = 0; i < Rows; i++)
         {
             var (sin, cos) = MathF.SinCos(start + sweep * i / (Rows - 1));

@@ -26,7 +26,7 @@ public sealed class CoreLook : Drawable
         var half = Width / 2 + painter.Pixel / 2;
         var count = Teeth * 2 + 1;
         var patch = painter.Take(count * 2, (count - 1) * 6);
-        var bar = FieldSheet.Bar;
+        var bar = FieldSheet.Bar.Tile(2 * half / painter.Pixel, out _);
         for (var i = 0; i < count; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.PI * i / Teeth);

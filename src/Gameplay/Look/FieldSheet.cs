@@ -13,7 +13,7 @@ namespace Spindrift.Gameplay;
 /// </summary>
 sealed class FieldSheet
 {
-    const int MostAcross = 128, Facings = 32, Width = 512, Height = 256, Cell = 64;
+    const int MostAcross = 128, Facings = 32, Width = 512, Height = 256;
 
     /// <summary>Widths of the tubes in canvas units; a ring uses the nearest one.</summary>
     static readonly float[] s_widths = [5, 8, 11, 15, 20, 32];
@@ -32,11 +32,11 @@ sealed class FieldSheet
     /// <summary>Bright in the middle, soft all around.</summary>
     internal static readonly Rect Glow = Tile(128, 0, 128);
 
-    internal static readonly Rect Disc = Tile(256, 0), Bar = Tile(320, 0), Square = Tile(384, 0), Crystal = Tile(448, 0),
-        Tooth = Tile(256, 64), ToothHalf = Tile(320, 64), Flame = Tile(384, 64);
-
     /// <summary>Falls evenly from its middle to its edge.</summary>
-    internal static readonly Rect Cone = Tile(448, 64);
+    internal static readonly Rect Cone = Tile(448, 128, 64);
+
+    internal static readonly Shape Disc = new(256, 0), Bar = new(320, 0), Square = new(384, 0), Crystal = new(448, 0),
+        Tooth = new(256, 128), ToothHalf = new(320, 128);
 
     internal static FieldSheet Current
     {
@@ -65,14 +65,12 @@ sealed class FieldSheet
         _scale = scale;
         for (var i = 0; i < s_widths.Length; i++) MakeTube(i, 1 / scale);
         MakeGlow();
-        Shape(Disc, static p => 1 - p.Length(), 1.5f);
-        Shape(Bar, static p => 1 - MathF.Max(MathF.Abs(p.X), MathF.Abs(p.Y)), 2);
-        Shape(Square, static p => RoundedSquare(p, 0.3f), 1.5f);
-        Shape(Crystal, static p => (1 - MathF.Abs(p.X) - MathF.Abs(p.Y)) * 0.7f, 1.5f);
-        Shape(Tooth, static p => Wedge(p, MathF.Abs(p.X)), 1.5f);
-        Shape(ToothHalf, static p => MathF.Min(p.X, Wedge(p, p.X)), 1.5f);
-        Shape(Flame, static p => Wedge(p, MathF.Abs(p.X + 0.35f * (p.Y + 1) * (1 - p.Y) * 0.5f)), 1.5f);
-        Shape(Cone, static p => 1 - p.Length(), Cell / 2 - 2, 0);
+        Draw(Disc, static p => 1 - p.Length());
+        Draw(Bar, static p => 1 - MathF.Max(MathF.Abs(p.X), MathF.Abs(p.Y)));
+        Draw(Square, static p => RoundedSquare(p, 0.3f));
+        Draw(Crystal, static p => (1 - MathF.Abs(p.X) - MathF.Abs(p.Y)) * 0.7f);
+        Draw(Tooth, static p => Wedge(p, MathF.Abs(p.X)));
+        Draw(ToothHalf, static p => MathF.Min(p.X, Wedge(p, p.X)));
         for (var y = Height - 4; y < Height; y++)
             for (var x = Width - 4; x < Width; x++) Put(x, y, 1, 1);
         Texture.Changed();
@@ -123,6 +121,14 @@ sealed class FieldSheet
                 Put(128 + x, y, glow, glow);
             }
         }
+        for (var y = 0; y < 64; y++)
+        {
+            for (var x = 0; x < 64; x++)
+            {
+                var light = MathF.Max(0, 1 - new Vector2(x - 31.5f, y - 31.5f).Length() / 30.5f);
+                Put(448 + x, 128 + y, light, light);
+            }
+        }
     }
 
     /// <summary>How bright a glow is, from its middle at 0 to its end at 1.</summary>
@@ -134,18 +140,20 @@ sealed class FieldSheet
         _ => 1 - 0.45f * way / 0.25f,
     };
 
-    /// <summary>Fills a tile from a function that is positive inside the shape. The tile spans -1 to 1, y upwards.</summary>
-    void Shape(Rect tile, Func<Vector2, float> inside, float softness, float bias = 0.5f)
+    /// <summary>Fills all sizes of a shape from a function that is positive inside of it. The shape spans -1 to 1, y upwards.</summary>
+    void Draw(Shape shape, Func<Vector2, float> inside)
     {
-        int left = (int)MathF.Round(tile.X * Width - 0.5f), top = (int)MathF.Round(tile.Y * Height - 0.5f);
-        for (var y = 0; y < Cell; y++)
+        for (int size = Shape.Largest, top = shape.Top; size >= Shape.Smallest; top += size, size /= 2)
         {
-            for (var x = 0; x < Cell; x++)
+            for (var y = 0; y < size; y++)
             {
-                // The shape keeps two pixels from the tile's edge, where its softness ends.
-                var p = new Vector2(x - Cell / 2 + 0.5f, Cell / 2 - y - 0.5f) / (Cell / 2 - 2);
-                var cover = Math.Clamp(inside(p) * (Cell / 2 - 2) / softness + bias, 0, 1);
-                Put(left + x, top + y, cover, cover);
+                for (var x = 0; x < size; x++)
+                {
+                    var reach = size / 2f - Shape.Margin;
+                    var p = new Vector2(x + 0.5f - size / 2f, size / 2f - y - 0.5f) / reach;
+                    var cover = Math.Clamp(inside(p) * reach + 0.5f, 0, 1);
+                    Put(shape.Left + x, top + y, cover, cover);
+                }
             }
         }
     }
@@ -166,12 +174,34 @@ sealed class FieldSheet
         _pixels[i + 3] = (byte)(alpha * 255 + 0.5f);
     }
 
-    static Rect Tile(int x, int y, int size = Cell) =>
+    static Rect Tile(int x, int y, int size) =>
         new((x + 0.5f) / Width, (y + 0.5f) / Height, (size - 1f) / Width, (size - 1f) / Height);
 
     sealed class Holder
     {
         public readonly FieldSheet Sheet = new();
+    }
+
+    /// <summary>A small shape, drawn in several sizes so that its edge is about a pixel soft in each of them.</summary>
+    internal readonly struct Shape(int left, int top)
+    {
+        internal const int Largest = 64, Smallest = 8;
+
+        /// <summary>Texels between the shape and the end of its tile.</summary>
+        internal const float Margin = 1;
+
+        internal int Left => left;
+
+        internal int Top => top;
+
+        /// <summary>The tile for a shape that is so many pixels wide, and how much larger than the shape it is.</summary>
+        internal Rect Tile(float pixels, out float growth)
+        {
+            int size = Largest, y = top;
+            for (; size > Smallest && size > pixels * 1.5f; size /= 2) y += size;
+            growth = size / (size - 2 * Margin);
+            return new Rect((float)left / Width, (float)y / Height, (float)size / Width, (float)size / Height);
+        }
     }
 
     /// <summary>The rows of one ring width.</summary>

@@ -38,7 +38,7 @@ public sealed partial class RingMaterial
 
     static void DrawRivets(Painter painter, in Form f)
     {
-        var count = f.Count(RivetStep);
+        var count = f.Count(RivetStep, least: 4);
         var stamps = new Stamps(painter.Take(count * 4, count * 6));
         var size = f.Width * 0.21f;
         for (var i = 0; i < count; i++)
@@ -65,7 +65,7 @@ public sealed partial class RingMaterial
 
     static void DrawDashes(Painter painter, in Form f)
     {
-        var count = f.Count(DashStep);
+        var count = f.Count(DashStep, least: 11);
         var stamps = new Stamps(painter.Take(count * 4, count * 6));
         for (var i = 0; i < count; i++)
         {
@@ -76,8 +76,9 @@ public sealed partial class RingMaterial
 
     static void DrawGate(Painter painter, in Form f)
     {
-        DrawThread(painter, f, f.Width * 1.35f);
-        DrawThread(painter, f, -f.Width * 1.35f);
+        var away = f.Width / 2 + 8 * f.Canvas;
+        DrawThread(painter, f, away);
+        DrawThread(painter, f, -away);
     }
 
     /// <summary>A thin line that follows the ring at a distance.</summary>
@@ -85,13 +86,14 @@ public sealed partial class RingMaterial
     {
         var rows = f.Arc.Rows;
         var patch = painter.Take(rows.Length * 2, (rows.Length - 1) * 6);
-        var half = 2.6f * f.Canvas;
+        var half = 2.2f * f.Canvas;
+        var bar = FieldSheet.Bar.Tile(2 * half, out _);
         for (var i = 0; i < rows.Length; i++)
         {
             var way = f.Turn(rows[i].Way);
             var at = f.At(way) + way * away;
-            patch.Vertices[i * 2] = new Vertex(at + way * half, new Vector2(f.Tube.LightRight, f.Tube.Light), s_lamp);
-            patch.Vertices[i * 2 + 1] = new Vertex(at - way * half, new Vector2(FieldSheet.Tube.Left, f.Tube.Light), s_lamp);
+            patch.Vertices[i * 2] = new Vertex(at + way * half, new Vector2(bar.Centre.X, bar.Y), s_lamp);
+            patch.Vertices[i * 2 + 1] = new Vertex(at - way * half, new Vector2(bar.Centre.X, bar.Top), s_lamp);
         }
         Painter.StripIndices(patch, rows.Length, 2);
     }
@@ -101,19 +103,19 @@ public sealed partial class RingMaterial
     {
         const int Hours = 12;
         var stamps = new Stamps(painter.Take(Hours * 4, Hours * 6));
-        var length = MathF.Min(f.Radius * 0.14f, f.Width * 1.1f);
+        var length = MathF.Min(f.Radius * 0.16f, f.Width * 1.1f);
         for (var i = 0; i < Hours; i++)
         {
             var way = f.Way(i / (float)Hours + 0.5f / Hours);
             var half = i % 3 == 1 ? length : length * 0.6f;
             var at = f.Centre + way * (f.Radius - f.Width * 1.1f - half);
-            stamps.Add(FieldSheet.Bar, at, way * half, f.Width * (i % 3 == 1 ? 0.3f : 0.2f), s_lamp);
+            stamps.Add(FieldSheet.Bar, at, way * half, f.Width * (i % 3 == 1 ? 0.24f : 0.17f), s_lamp);
         }
     }
 
     static void DrawCrystals(Painter painter, in Form f)
     {
-        var count = f.Count(CrystalStep);
+        var count = f.Count(CrystalStep, least: 9);
         var stamps = new Stamps(painter.Take(count * 4, count * 6));
         for (var i = 0; i < count; i++)
         {
@@ -125,14 +127,14 @@ public sealed partial class RingMaterial
 
     static void DrawFlames(Painter painter, in Form f)
     {
-        var count = f.Count(FlameStep);
+        var count = f.Count(FlameStep, least: 8);
         var stamps = new Stamps(painter.Take(count * 4, count * 6));
         var time = (float)(Time.Now % 1000);
         for (var i = 0; i < count; i++)
         {
             var way = f.Way((i + 0.5f) / count);
             var half = f.Width * (0.95f + 0.25f * MathF.Sin(time * 9 + i * 2.4f));
-            stamps.Add(FieldSheet.Tooth, f.At(way) + way * (f.Width * 0.4f + half), way * half, f.Width * 0.7f, i % 2 == 0 ? s_saffron : s_coral);
+            stamps.Add(FieldSheet.Tooth, f.At(way) + way * (f.Width * 0.4f + half), way * half, f.Width * 0.85f, i % 2 == 0 ? s_saffron : s_coral);
         }
     }
 }

@@ -34,7 +34,7 @@ public sealed partial class RingMaterial : Material
         arc.Follow(line, worldScale);
 
         var depth = ring?.ShownDepth ?? 0;
-        var flash = Math.Clamp((line.Block ?? Properties).Number(Flash), 0, 1);
+        var flash = 0.85f * Math.Clamp((line.Block ?? Properties).Number(Flash), 0, 1);
         var sunk = MathF.Min(MostSink, SinkPerRing * MathF.Max(0, depth));
         var f = new Form(painter, arc, line.Width, worldScale)
         {
@@ -135,16 +135,17 @@ public sealed partial class RingMaterial : Material
         var rows = f.Arc.Rows;
         var count = (rows.Length - 2) / Step + 2;
         var patch = painter.Take(count * 2, (count - 1) * 6);
-        var reach = widths * f.Width;
-        var middle = FieldSheet.Cone.Centre.Y;
+        float reach = widths * f.Width, inwards = MathF.Min(reach, f.Radius);
+        var cone = FieldSheet.Cone;
+        var inner = cone.Centre.X - cone.Width / 2 * inwards / reach;
         for (var i = 0; i < count; i++)
         {
             ref readonly var row = ref rows[Math.Min(i * Step, rows.Length - 1)];
             var way = f.Turn(row.Way);
             var at = f.Centre + way * f.Radius;
             var ink = Glowing(row.Color);
-            patch.Vertices[i * 2] = new Vertex(at + way * reach, new Vector2(FieldSheet.Cone.Right, middle), ink);
-            patch.Vertices[i * 2 + 1] = new Vertex(at - way * reach, new Vector2(FieldSheet.Cone.X, middle), ink);
+            patch.Vertices[i * 2] = new Vertex(at + way * reach, new Vector2(cone.Right, cone.Centre.Y), ink);
+            patch.Vertices[i * 2 + 1] = new Vertex(at - way * inwards, new Vector2(inner, cone.Centre.Y), ink);
         }
         Painter.StripIndices(patch, count, 2);
         if (f.Arc.IsClosed) return;
@@ -252,7 +253,7 @@ public sealed partial class RingMaterial : Material
         }
 
         /// <summary>How many marks fit on the ring, so many world units apart when it was made.</summary>
-        public int Count(float step) => Math.Clamp((int)(Arc.FirstLength * Arc.Sweep / MathF.Tau / step), 3, 240);
+        public int Count(float step, int least) => Math.Clamp((int)(Arc.FirstLength * Arc.Sweep / MathF.Tau / step), least, 240);
     }
 
     readonly record struct Light(Vector2 At, float Reach, Vector4 Color)

@@ -9,6 +9,15 @@ ref struct Stamps(Painter.Patch patch)
     readonly Painter.Patch _patch = patch;
     int _next;
 
+    /// <summary>
+    /// A shape whose top points along <paramref name="up"/>, which is half its height long; <paramref name="half"/> is half its width.
+    /// </summary>
+    public void Add(FieldSheet.Shape shape, Vector2 at, Vector2 up, float half, uint color)
+    {
+        var tile = shape.Tile(2 * MathF.Min(half, up.Length()), out var growth);
+        Add(tile, at, up * growth, half * growth, color);
+    }
+
     /// <summary>The tile's top points along <paramref name="up"/>, which is half its height long; <paramref name="half"/> is half its width.</summary>
     public void Add(Rect tile, Vector2 at, Vector2 up, float half, uint color)
     {

@@ -77,12 +77,17 @@ public static class Palette
     /// <summary>A value that grew.</summary>
     public static readonly Color Gain = Color.Hex("#6BFF5A");
 
-    /// <summary>Maps the plain colours written inside texts to the ones of this palette.</summary>
-    public static Color InText(Color written) => written.ToHex() switch
+    /// <summary>Plain colours that are written inside texts, and what they are shown as.</summary>
+    public static readonly (Color Written, Color Shown)[] InTexts =
+    [
+        (Color.Hex("#FF0000"), Coral), (Color.Hex("#FFDB00"), SaffronHi), (Color.Hex("#39FF00"), Gain),
+    ];
+
+    /// <summary>The colour that stands for a plain one.</summary>
+    public static Color InText(Color written)
     {
-        "FF0000" => Coral,
-        "FFDB00" => SaffronHi,
-        "39FF00" => Gain,
-        _ => written,
-    };
+        foreach (var (plain, shown) in InTexts)
+            if (plain == written) return shown;
+        return written;
+    }
 }

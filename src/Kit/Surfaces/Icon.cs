@@ -3,8 +3,10 @@ using Spindrift.Engine;
 namespace Spindrift.Kit;
 
 /// <summary>A picture of the game's sheet, as large as its box allows. See <see cref="Icons"/> for the names.</summary>
-public sealed class Icon(string name = "") : Drawable
+public sealed class Icon(string name) : Drawable
 {
+    public Icon() : this("") { }
+
     Sprite? _sprite;
 
     public string Name

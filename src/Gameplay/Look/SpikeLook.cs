@@ -1,0 +1,29 @@
+using System.Numerics;
+using Spindrift.Engine;
+using Spindrift.Kit;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>A tooth that points along its object's y axis: danger in cream and coral. Its foot is the object's place.</summary>
+public sealed class SpikeLook : Drawable
+{
+    /// <summary>Local units.</summary>
+    public float Height = 0.42f, Width = 0.38f;
+
+    static readonly Color s_dark = Palette.Abyss0, s_light = Palette.Lamp, s_red = Palette.Coral;
+
+    public SpikeLook() => Order = 1;
+
+    protected override void Draw(Painter painter)
+    {
+        var scale = 1 / painter.Pixel;
+        var up = Vector2.TransformNormal(Vector2.UnitY, painter.Place) / scale;
+        Vector2 foot = painter.ToPixels(Vector2.Zero), side = new(up.Y, -up.X);
+        float half = Height * scale / 2, wide = Width * scale / 2, line = 2.6f * Screen.Scale;
+        painter.Use(FieldSheet.Current.Texture);
+        var stamps = new Stamps(painter.Take(12, 18));
+        stamps.Add(FieldSheet.Tooth, foot + up * (half + line * 0.4f), up * (half + line * 1.6f), wide + line * 1.5f, Ink.Pack(s_dark, painter.Alpha));
+        stamps.Add(FieldSheet.Tooth, foot + up * half, up * half, wide, Ink.Pack(s_light, painter.Alpha));
+        stamps.Add(FieldSheet.ToothHalf, foot + up * half, up * half, wide, Ink.Pack(s_red, painter.Alpha));
+    }
+}

@@ -1,0 +1,83 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Kit;
+
+/// <summary>
+/// An icon and a short text in a dark pill: currencies, timers, stats. Its box should fit its content (<see cref="Box.Fit"/>).
+/// The icon overhangs the pill's left end a little.
+/// </summary>
+public sealed class Counter : Component
+{
+    /// <summary>Shown before the game goes on: settings like any other.</summary>
+    public float Height = 68, TextSize = 44;
+
+    /// <summary>How much larger than the pill the icon is.</summary>
+    public float IconGrowth = 6;
+
+    [Stored] Label? _label;
+    [Stored] Icon? _icon;
+    float _pulse;
+
+    public Counter() { }
+
+    public Counter(string icon, string text = "") => (Icon, Text) = (icon, text);
+
+    public string Icon
+    {
+        get;
+        set
+        {
+            field = value;
+            if (_icon != null) _icon.Name = value;
+        }
+    } = "";
+
+    public string Text
+    {
+        get;
+        set
+        {
+            field = value;
+            if (_label != null) _label.Text = value;
+        }
+    } = "";
+
+    /// <summary>Of the text.</summary>
+    public Color Color
+    {
+        get;
+        set
+        {
+            field = value;
+            if (_label != null) _label.Color = value;
+        }
+    } = Palette.Lamp;
+
+    /// <summary>A timer: a little smaller.</summary>
+    public static Counter Timer(string text = "") => new(Icons.Clock, text) { Height = 56, TextSize = 36, IconGrowth = 0 };
+
+    /// <summary>A stat.</summary>
+    public static Counter Chip(string icon, string text = "") => new(icon, text) { Height = 50, TextSize = 32, IconGrowth = -12 };
+
+    /// <summary>Swells for a moment, when something has arrived.</summary>
+    public void Pulse() => _pulse = 1;
+
+    protected override void Wake()
+    {
+        if (_label != null) return;
+        _icon = new Icon(Icon);
+        _label = Type.Number(TextSize, Color).Says(Text);
+        var size = Height + IconGrowth;
+        Object.Add(WellFace.Pill());
+        Object.Add(new Row { Padding = new Insets(-MathF.Max(0, IconGrowth), 0, Height * 0.35f, 0), Spacing = Height * 0.14f });
+        Object.Add(_icon.In(Box.Of(size, size)));
+        Object.Add(_label.In(new Box { FitsWidth = true, SizeDelta = new(0, Height) }));
+    }
+
+    protected override void LateUpdate()
+    {
+        if (_pulse <= 0) return;
+        _pulse = MathF.Max(0, _pulse - Time.UnscaledDelta / 0.25f);
+        Object.Scale = new(1 + 0.15f * MathF.Sin(_pulse * MathF.PI));
+    }
+}

@@ -1,0 +1,45 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Kit;
+
+/// <summary>
+/// Puts components into places, so that a window reads like its drawing:
+/// <c>new PanelFace().At(70, 640, 940, 1010, Type.Display().Says("Revive").At(0, 40, 940, 110), _revive.At(60, 538, 820, 196))</c>.
+/// </summary>
+public static class Placing
+{
+    /// <summary>An object for the component, measured from its parent's top left corner, y downwards.</summary>
+    public static SceneObject At(
+        this Component component, float x, float y, float width, float height, params ReadOnlySpan<SceneObject> children) =>
+        component.In(Box.At(x, y, width, height), children);
+
+    /// <summary>An object for the component with any other box.</summary>
+    public static SceneObject In(this Component component, Box box, params ReadOnlySpan<SceneObject> children)
+    {
+        var o = new SceneObject(component.GetType().Name, box) { component };
+        foreach (var child in children) o.Add(child);
+        return o;
+    }
+
+    /// <summary>Adds another component; for short objects that are built in one expression.</summary>
+    public static SceneObject With(this SceneObject o, Component component)
+    {
+        o.Add(component);
+        return o;
+    }
+
+    /// <summary>A name, for objects that others look for.</summary>
+    public static SceneObject Named(this SceneObject o, string name)
+    {
+        o.Name = name;
+        return o;
+    }
+
+    /// <summary>A text in this style.</summary>
+    public static Label Says(this TextStyle style, string text = "", TextAlign align = TextAlign.Centre) =>
+        new() { Style = style, Text = text, Align = align };
+
+    /// <summary>Sentences that break at the width of their box, from its top down.</summary>
+    public static Label Tells(this TextStyle style, string text = "", TextAlign align = TextAlign.Left) =>
+        new() { Style = style, Text = text, Align = align, Wraps = true, Anchor = TextAnchor.Top };
+}
