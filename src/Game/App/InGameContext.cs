@@ -19,6 +19,7 @@ static class InGameContext
     {
         var services = new DIResolver();
         var variables = new VornelGlobalVariables();
+        var audio = ObsidiaAudioSystem.Create();
         var configs = new ObsidiaGlobalConfigsSettings();
         configs.Add(RunUpgrades.Damage, UpgradeTable.Growing(levels: 200, value: 1, cost: 10));
         configs.Add(RunUpgrades.Income, UpgradeTable.Growing(levels: 200, value: 1, cost: 10));
@@ -28,6 +29,8 @@ static class InGameContext
         services.Register<IGlobalVariables>(variables);
         services.Register<IGlobalConfigsSettings>(configs);
         services.Register<IGlobalStatesController>(new BehaviourStates());
+        services.Register<IAudioSystem>(audio);
+        services.Register<IEventBus>(new HeardEvents(audio));
         services.Register<IInGameEntry>(new ObsidiaInGameEntry(variables));
         return services;
     }

@@ -1,3 +1,5 @@
+using Spindrift.Kit;
+
 namespace Spindrift.Gameplay;
 
 public interface IAudioSystem
@@ -12,5 +14,5 @@ public interface IAudioSystem
 /// <summary>The sounds of a run.</summary>
 public static class RunSounds
 {
-    public const int BallHit = 0, RingGone = 1, BallDestroyed = 2;
+    public const int BallHit = SoundNumber.Hit, RingGone = SoundNumber.RingGone, BallDestroyed = SoundNumber.Death;
 }

@@ -1,0 +1,89 @@
+using System.Collections;
+using Spindrift.Engine;
+
+namespace Spindrift.Kit;
+
+/// <summary>
+/// A sound as it is written down: what begins when, in seconds. <see cref="Render"/> plays it into a clip.
+/// </summary>
+/// <param name="loudness">How loud its loudest moment is to the ear, in decibels below full scale.</param>
+/// <param name="room">How much of the room around it is heard.</param>
+/// <param name="echo">How long that room rings.</param>
+/// <param name="loops">What is left at its end goes on at its beginning, so that it repeats without a seam.</param>
+/// <param name="backwards">Turns the time around.</param>
+sealed class Score(
+    float seconds, float loudness, float room = 0.14f, float echo = 0.7f, bool loops = false, bool backwards = false,
+    int rate = Clip.StandardRate)
+    : IEnumerable<(float At, Part Part)>
+{
+    readonly List<(float At, Part Part)> _parts = [];
+
+    public void Add(float at, Part part) => _parts.Add((at, part));
+
+    public void Add(float at, IEnumerable<Part> chord)
+    {
+        foreach (var part in chord) Add(at, part);
+    }
+
+    public IEnumerator<(float At, Part Part)> GetEnumerator() => _parts.GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    internal Clip Render(string name)
+    {
+        var length = (int)(seconds * rate);
+        float[] left = new float[length], right = new float[length];
+        var scratch = new float[_parts.Max(p => p.Part.Samples(rate))];
+        foreach (var (at, part) in _parts)
+        {
+            var sound = scratch.AsSpan(0, part.Samples(rate));
+            sound.Clear();
+            part.Play(sound, rate);
+            part.Shape(sound, rate);
+            var (toRight, toLeft) = MathF.SinCos((part.Side + 1) * MathF.PI / 4);
+            Lay(sound, (int)(at * rate), left, toLeft);
+            Lay(sound, (int)(at * rate), right, toRight);
+        }
+        Echo(left, right);
+        if (!loops) Finish(left, right);
+        if (backwards)
+        {
+            Array.Reverse(left);
+            Array.Reverse(right);
+        }
+        return new Clip(name, Master.Balance(left, right, loudness, rate), channels: 2, rate);
+    }
+
+    /// <summary>What reaches beyond the end begins anew in a loop and is lost otherwise.</summary>
+    void Lay(ReadOnlySpan<float> sound, int at, float[] into, float volume)
+    {
+        while (sound.Length > 0 && at < into.Length)
+        {
+            var fits = Math.Min(sound.Length, into.Length - at);
+            var target = into.AsSpan(at, fits);
+            for (var i = 0; i < fits; i++) target[i] += sound[i] * volume;
+            sound = sound[fits..];
+            at = loops ? 0 : into.Length;
+        }
+    }
+
+    void Echo(float[] left, float[] right)
+    {
+        var walls = new Room(echo, rate);
+        // A loop's room must already ring from the round before.
+        if (loops) walls.Fill([.. left], [.. right], 0);
+        walls.Fill(left, right, room);
+    }
+
+    /// <summary>Takes both ends to silence.</summary>
+    static void Finish(float[] left, float[] right)
+    {
+        var tail = left.Length / 6;
+        for (var i = 0; i < tail; i++)
+        {
+            var share = (float)i / tail;
+            left[^(i + 1)] *= share * share;
+            right[^(i + 1)] *= share * share;
+        }
+    }
+}

@@ -1,0 +1,203 @@
+using Spindrift.Engine;
+using static Spindrift.Kit.Instrument;
+using static Spindrift.Kit.Note;
+
+namespace Spindrift.Kit;
+
+/// <summary>Every sound of the game, written as a score and played into clips when the game starts.</summary>
+public sealed class SoundBook
+{
+    /// <summary>How many steps a sound can climb.</summary>
+    public const int HitSteps = 16, PrizeSteps = 10;
+
+    /// <summary>Steps from a note to the one an octave above it.</summary>
+    public const int Octave = StepsOfOctave;
+
+    public required Clip[] Hits { get; init; }
+
+    public required Clip[] Prizes { get; init; }
+
+    /// <summary>The click on top of a critical hit.</summary>
+    public required Clip Spark { get; init; }
+
+    public required Clip Escape { get; init; }
+
+    public required Clip RingBreak { get; init; }
+
+    public required Clip Death { get; init; }
+
+    public required Clip Revive { get; init; }
+
+    public required Clip Upgrade { get; init; }
+
+    public required Clip LevelUp { get; init; }
+
+    /// <summary>Held while cards wait to be chosen; a loop.</summary>
+    public required Clip Shimmer { get; init; }
+
+    public required Clip CardTaken { get; init; }
+
+    public required Clip Chest { get; init; }
+
+    public required Clip Coin { get; init; }
+
+    public required Clip Gem { get; init; }
+
+    public required Clip Tap { get; init; }
+
+    public required Clip DullTap { get; init; }
+
+    /// <summary>Takes a moment: call it beside the game.</summary>
+    public static SoundBook Play() => new()
+    {
+        Hits = Steps("Hit", HitSteps, WriteHit),
+        Prizes = Steps("Prize", PrizeSteps, WritePrize),
+        Spark = WriteSpark().Render("Spark"),
+        Escape = WriteEscape().Render("Escape"),
+        RingBreak = WriteRingBreak().Render("RingBreak"),
+        Death = WriteDeath().Render("Death"),
+        Revive = WriteRevive().Render("Revive"),
+        Upgrade = WriteUpgrade().Render("Upgrade"),
+        LevelUp = WriteLevelUp().Render("LevelUp"),
+        Shimmer = WriteShimmer().Render("Shimmer"),
+        CardTaken = WriteCardTaken().Render("CardTaken"),
+        Chest = WriteChest().Render("Chest"),
+        Coin = WriteCoin().Render("Coin"),
+        Gem = WriteGem().Render("Gem"),
+        Tap = WriteTap().Render("Tap"),
+        DullTap = WriteDullTap().Render("DullTap"),
+    };
+
+    static Clip[] Steps(string name, int count, Func<int, Score> write) =>
+        [.. Enumerable.Range(0, count).Select(step => write(step).Render($"{name}{step}"))];
+
+    /// <summary>The most frequent sound of all, so it is short and soft.</summary>
+    static Score WriteHit(int step) => new(0.6f, loudness: -19)
+    {
+        { 0, Glass(Step(step), fade: 0.62f - step * 0.018f) },
+        { 0, new Noise(900) { Volume = 0.3f, Fade = 0.03f } },
+    };
+
+    static Score WriteSpark() => new(0.3f, loudness: -23)
+    {
+        { 0, Chime(D7, 0.5f, fade: 0.22f) },
+        { 0, new Noise(5200, 6500) { Fade = 0.035f, Attack = 0.001f } },
+    };
+
+    static Score WriteEscape() => new(1.1f, loudness: -16, room: 0.2f)
+    {
+        { 0, Glass(A5, 0.8f) },
+        { 0.09f, Glass(D6, fade: 0.8f) },
+        { 0, new Noise(1400, 5200) { Volume = 1.4f, Width = 0.7f, Attack = 0.12f, Fade = 1.4f, Length = 0.75f, Release = 0.5f } },
+    };
+
+    static Score WriteRingBreak()
+    {
+        var score = new Score(1.2f, loudness: -14, room: 0.18f)
+        {
+            { 0, new Tone(F3 / 2) { Volume = 0.85f, Bend = 0.5f, BendTime = 0.12f, Fade = 0.35f, Attack = 0.004f } },
+            { 0, new Noise(320) { Volume = 0.9f, Fade = 0.14f } },
+            { 0.005f, new Noise(6200, 3000) { Volume = 0.55f, Fade = 0.35f, Attack = 0.002f } },
+        };
+        // Splinters fall from high to low, closest together at first.
+        int[] splinters = [14, 17, 12, 15, 10, 13, 16, 9, 12, 7];
+        for (var i = 0; i < splinters.Length; i++)
+        {
+            var side = i % 2 == 0 ? 0.5f : -0.5f;
+            score.Add(0.006f * i * (1 + 0.35f * i), Chime(Step(splinters[i]), 0.4f - 0.02f * i, fade: 0.5f) with { Side = side });
+        }
+        return score;
+    }
+
+    static Score WriteDeath() => new(2.2f, loudness: -14, room: 0.2f, echo: 1.1f)
+    {
+        { 0, Bell(D4, fade: 2.2f) with { Bend = 0.5f, BendTime = 1.6f, Attack = 0.012f } },
+        { 0.02f, Bell(A3, 0.5f) with { Bend = 0.5f, BendTime = 1.9f } },
+        { 0, new Noise(260, 90) { Volume = 0.7f, Fade = 0.7f } },
+    };
+
+    static Score WriteRevive() => new(1.5f, loudness: -14, room: 0.2f, echo: 0.9f, backwards: true)
+    {
+        { 0.12f, Bell(D5, fade: 1.4f) with { Bend = 0.5f, BendTime = 1.2f, Attack = 0.14f } },
+        { 0.12f, Bell(A4, 0.5f, fade: 1.4f) with { Bend = 0.5f, BendTime = 1.2f, Attack = 0.14f } },
+        { 0.1f, new Noise(3000, 400) { Volume = 0.5f, Attack = 0.14f, Fade = 1.2f } },
+    };
+
+    static Score WriteUpgrade() => new(0.6f, loudness: -16)
+    {
+        { 0, Wood(A3) },
+        { 0, new Noise(1100) { Volume = 0.35f, Fade = 0.025f, Attack = 0.001f } },
+        { 0.045f, Glass(A4, 0.6f, fade: 0.5f) with { Bend = 2, BendTime = 0.16f, Attack = 0.02f } },
+    };
+
+    static Score WriteLevelUp() => new(2, loudness: -14, room: 0.24f, echo: 1.2f)
+    {
+        { 0, Harp(D5, 0.8f, side: -0.4f) },
+        { 0.085f, Harp(F5, 0.85f, side: -0.15f) },
+        { 0.17f, Harp(A5, 0.9f, side: 0.15f) },
+        { 0.255f, Harp(D6, 1, side: 0.4f) },
+        { 0.255f, Chime(D7, 0.1f) },
+    };
+
+    static Score WriteShimmer() => new(6, loudness: -30, room: 0.5f, echo: 1.6f, loops: true, rate: Clip.StandardRate / 2)
+    {
+        { 0, Pad(D5, 0.5f, 4) },
+        { 1.5f, Pad(A5, 0.4f, 4) },
+        { 3, Pad(F5, 0.4f, 4) },
+        { 4.5f, Pad(D6, 0.25f, 4) },
+        { 0.7f, Chime(A6, 0.1f) with { Side = -0.6f } },
+        { 2.6f, Chime(D7, 0.08f) with { Side = 0.6f } },
+        { 4.1f, Chime(F6, 0.1f) with { Side = 0.2f } },
+    };
+
+    static Score WriteCardTaken() => new(1.5f, loudness: -16, room: 0.2f)
+    {
+        { 0, new Noise(2600, 5200) { Volume = 0.9f, Attack = 0.012f, Fade = 0.07f } },
+        { 0.05f, new Noise(3800, 2200) { Volume = 0.6f, Attack = 0.004f, Fade = 0.05f } },
+        { 0.06f, Harp(D4, 0.8f) with { Attack = 0.03f } },
+        { 0.07f, Harp(A4, 0.6f, side: -0.4f) with { Attack = 0.03f } },
+        { 0.08f, Harp(D5, 0.5f, side: 0.4f) with { Attack = 0.03f } },
+        { 0.09f, Harp(F5, 0.45f) with { Attack = 0.03f } },
+    };
+
+    static Score WriteChest() => new(1.8f, loudness: -17, room: 0.22f, echo: 1.1f)
+    {
+        { 0, Wood(D4) },
+        { 0.07f, Wood(A3, 1.2f, fade: 0.14f) },
+        { 0.07f, new Noise(2400) { Volume = 0.4f, Fade = 0.04f } },
+        { 0.1f, new Noise(500, 3600) { Volume = 0.35f, Width = 0.6f, Attack = 0.55f, Fade = 20, Length = 1.1f, Release = 0.5f } },
+        { 0.1f, Pad(D4, 0.35f, 1.4f) },
+        { 0.16f, Pad(A4, 0.3f, 1.4f) },
+        { 0.22f, Pad(F5, 0.22f, 1.4f) },
+    };
+
+    static Score WritePrize(int step) => new(1.3f, loudness: -17, room: 0.24f, echo: 1)
+    {
+        { 0, Chime(Step(step + 5)) },
+        { 0, Glass(Step(step), 0.5f) },
+    };
+
+    static Score WriteCoin() => new(0.35f, loudness: -22)
+    {
+        { 0, Chime(A6, 0.7f, fade: 0.16f) },
+        { 0.045f, Chime(D7, fade: 0.26f) },
+    };
+
+    static Score WriteGem() => new(1.1f, loudness: -19, room: 0.26f, echo: 1)
+    {
+        { 0, Chime(D6, fade: 1) with { Side = -0.2f } },
+        { 0.02f, Chime(A6, 0.6f, fade: 0.9f) with { Side = 0.2f } },
+    };
+
+    static Score WriteTap() => new(0.16f, loudness: -21, room: 0.06f, echo: 0.3f)
+    {
+        { 0, Wood(D5, fade: 0.07f) },
+        { 0, new Noise(1700) { Volume = 0.2f, Fade = 0.015f, Attack = 0.001f } },
+    };
+
+    static Score WriteDullTap() => new(0.18f, loudness: -23, room: 0.04f, echo: 0.3f)
+    {
+        { 0, new Tone(A3 * 0.75f) { Fade = 0.1f, Attack = 0.005f, Bend = 0.8f } },
+        { 0, new Noise(300) { Volume = 0.5f, Fade = 0.04f } },
+    };
+}

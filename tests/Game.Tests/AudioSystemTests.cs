@@ -1,0 +1,120 @@
+using Spindrift.Gameplay;
+using Spindrift.Kit;
+using Spindrift.Legacy;
+
+namespace Spindrift.Tests;
+
+public sealed class AudioSystemTests : IDisposable
+{
+    readonly Recorder _speakers = new();
+    readonly TestGame _game;
+    readonly ObsidiaAudioSystem _audio;
+
+    public AudioSystemTests()
+    {
+        _game = TestGame.Start(new Devices { Speakers = _speakers });
+        _audio = ObsidiaAudioSystem.Create();
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void What_happens_in_a_run_chooses_the_sound()
+    {
+        _audio.PlaySFX(SoundNumber.Hit);
+        WaitForSounds();
+        var bus = new HeardEvents(_audio);
+
+        Hear("Hit0", () => _audio.PlaySFX(SoundNumber.Hit));
+        Hear("Hit1", () =>
+        {
+            _audio.PlaySFX(SoundNumber.Hit);
+            _audio.PlaySFX(SoundNumber.Hit);
+        });
+        Hear("Hit2 Hit7 Spark", () =>
+        {
+            _audio.PlaySFX(SoundNumber.Hit);
+            bus.Send(GameplayEvents.CritHit);
+        });
+        Hear("RingBreak", () => _audio.PlaySFX(SoundNumber.RingGone));
+        Hear("Hit0", () => _audio.PlaySFX(SoundNumber.Hit));
+        Hear("Hit1", () => _audio.PlaySFX(SoundNumber.Hit));
+        Hear("Escape", () =>
+        {
+            bus.Send(GameplayEvents.EscapePerformed);
+            _audio.PlaySFX(SoundNumber.RingGone);
+        });
+        Hear("Hit0", () => _audio.PlaySFX(SoundNumber.Hit));
+        _game.Play(2);
+        Hear("Hit0", () => _audio.PlaySFX(SoundNumber.Hit));
+        for (var i = 0; i < 200; i++) Hear(null, () => _audio.PlaySFX(SoundNumber.Hit));
+        Hear("Chest", () => _audio.PlaySFX(SoundNumber.Chest));
+        Hear("Prize0", () => _audio.PlaySFX(SoundNumber.Prize));
+        Hear("Prize1", () => _audio.PlaySFX(SoundNumber.Prize));
+        Hear("", () => _audio.PlaySFX(4711));
+        _audio.SoundOn = false;
+        Hear("", () => _audio.PlaySFX(SoundNumber.Tap));
+    }
+
+    [Fact]
+    public void Music_fades_over_and_an_unknown_track_is_silence()
+    {
+        _audio.PlayMusic(0);
+        WaitForSounds();
+        _game.Play(1);
+        Assert.Equal("Lobby", _speakers.Told.Single());
+        Assert.Equal(0.5f, _speakers.Volume, 0.05f);
+        _game.Play(1.5f);
+        _audio.MusicVolume = 0.4f;
+        _game.Step();
+        Assert.Equal(0.4f, _speakers.Volume, 0.01f);
+
+        _audio.PlayMusic(99);
+        _game.Play(1);
+        Assert.InRange(_speakers.Volume, 0.1f, 0.3f);
+        _game.Play(1.5f);
+        Assert.Equal(1, _speakers.Stopped);
+    }
+
+    void WaitForSounds()
+    {
+        Assert.True(SpinWait.SpinUntil(() => !_game.Game.MainThread.IsAwaited || Deliver(), TimeSpan.FromSeconds(30)));
+
+        bool Deliver()
+        {
+            _game.Step(seconds: 0);
+            return false;
+        }
+    }
+
+    void Hear(string? expected, Action play)
+    {
+        _speakers.Told.Clear();
+        play();
+        if (expected != null) Assert.Equal(expected, string.Join(' ', _speakers.Told));
+        _game.Step(3);
+    }
+
+    sealed class Recorder : ISpeakers
+    {
+        public List<string> Told { get; } = [];
+
+        public float Volume { get; private set; }
+
+        public int Stopped { get; private set; }
+
+        public int Play(Clip clip, float volume, float pitch, bool loop)
+        {
+            Told.Add(clip.Name);
+            return Told.Count;
+        }
+
+        public void Set(int voice, float volume, float pitch) => Volume = volume;
+
+        public void Pause(int voice, bool paused) { }
+
+        public void Stop(int voice) => Stopped++;
+
+        public bool IsPlaying(int voice) => true;
+    }
+}
