@@ -20,6 +20,7 @@ public static class RunScene
         Core(),
         Border(),
         RunParticles.Build(),
+        TextRendererParticleSystem.Build(),
         Hud(),
         Level(),
     };

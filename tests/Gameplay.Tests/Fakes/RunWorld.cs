@@ -34,6 +34,9 @@ sealed class RunWorld :
     /// <summary>Workshop levels by key.</summary>
     public Dictionary<string, int> Upgrades { get; } = [];
 
+    /// <summary>How many events there were.</summary>
+    public int Sent { get; private set; }
+
     public int CampaignRuns { get; set; } = 7;
 
     public bool CanEnterInGame => true;
@@ -115,7 +118,11 @@ sealed class RunWorld :
 
     public bool EnterInGame(string levelKey) => false;
 
-    public void Send(string name, IReadOnlyDictionary<string, string>? payload = null) => Events[name] = payload;
+    public void Send(string name, IReadOnlyDictionary<string, string>? payload = null)
+    {
+        Events[name] = payload;
+        Sent += 1;
+    }
 
     public void SendStartLevel(string title) => Told.Add($"start {title}");
 

@@ -14,7 +14,7 @@ public static class RunHud
         public IRunStats? Stats;
         public IDamageCounter? DamageCounter;
         public IFloatingTexts? Texts;
-        public bool ShowDamage;
+        public bool ShowDamage = true;
     }
 
     static Shared Now => Game.Shared<Shared>();

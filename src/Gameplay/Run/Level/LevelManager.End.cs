@@ -23,10 +23,10 @@ public sealed partial class LevelManager
         {
             timed.OnDeath(cause);
             if (timed.IsTimeUp) HandleTimeUp(timed, diedOnTimeUp: true);
-            else _ending = Run(ReviveSoon());
+            else EndWith(ReviveSoon());
         }
         else if (_exitRequestedFromMenu || (!IsModeRun && _globalVariables.GetCampaignRunsCount() <= 1)) ContinueGiveUp();
-        else _ending = Run(OfferReviveSoon());
+        else EndWith(OfferReviveSoon());
 
         var at = m_player.Position;
         ParticlesController.Instance?.PlayPlayerDestroyParticle(at.X, at.Y);
@@ -75,7 +75,7 @@ public sealed partial class LevelManager
         _globalVariables.SetCurrentGameStoryPoint(1);
         TellStopped();
         if (!IsModeRun) TopUpKeys();
-        _ending = Run(Deconstruct());
+        EndWith(Deconstruct());
         ShowKeyLimit(false);
         ShowLoss(result);
     }
@@ -101,7 +101,7 @@ public sealed partial class LevelManager
         _runFinished = true;
         TellStopped();
         ShowKeyLimit(false);
-        _ending = Run(Deconstruct());
+        EndWith(Deconstruct());
     }
 
     /// <summary>Adds gems and keys once their flight has reached the counters.</summary>
@@ -224,6 +224,13 @@ public sealed partial class LevelManager
     DungeonStageStats DungeonStats() => new(
         _exitRequestedFromMenu, _gameTimer, RingsBroken, m_rings.Length, _revives, _expEarned, _coinEarned,
         RunHud.Controls?.GetDamageUpgradeLevel() ?? 0, RunHud.Controls?.GetIncomeUpgradeLevel() ?? 0);
+
+    /// <summary>Takes the place of whatever was still to come of this run.</summary>
+    void EndWith(IEnumerator steps)
+    {
+        _ending?.Stop();
+        _ending = Run(steps);
+    }
 
     IEnumerator OfferReviveSoon()
     {
