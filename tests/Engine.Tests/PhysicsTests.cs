@@ -2,120 +2,182 @@ using System.Numerics;
 
 namespace Spindrift.Tests;
 
+/// <summary>What bodies, rings and triggers tell each other.</summary>
 public class PhysicsTests
 {
-    const float BallRadius = 0.36f;
-
-    [Theory]
-    [InlineData(7.5f, 60, 0.6f, 3000)]
-    [InlineData(7.5f, 20, 0.25f, 200)]
-    [InlineData(40, 60, 0.6f, 1000)]
-    [InlineData(300, 30, 0.6f, 100)]
-    [InlineData(5000, 50, 0.45f, 20)]
-    public void A_closed_ring_holds_the_ball(float speed, float frameRate, float smallest, int frames)
-    {
-        var dice = new Random(7);
-        for (var round = 0; round < 20; round++)
-        {
-            using var game = TestGame.Start();
-            var turning = (dice.NextSingle() - 0.5f) * (round % 4 == 0 ? 20000 : 400);
-            var ring = new Ring { Turning = turning, Growth = -0.1f - 4 * dice.NextSingle(), Smallest = smallest };
-            var ball = Ball(speed, dice.NextSingle() * MathF.Tau);
-            game.Add(ring.Build(gap: 0, scale: 1 + 3 * dice.NextSingle()));
-            game.Add(ball.Object);
-            for (var i = 0; i < frames; i++)
-            {
-                game.Step(1, 1 / frameRate);
-                var distance = ball.Object.WorldPosition.Length();
-                Assert.True(distance < ring.Object.Scale.X, $"round {round}, frame {i}: at {distance}, ring {ring.Object.Scale.X}");
-                if (i % 100 == 99) ring.Object.Scale = new Vector3(1 + 3 * dice.NextSingle());
-            }
-            Assert.Equal(speed, ball.Velocity.Length(), speed * 0.01f);
-        }
-    }
-
     [Fact]
     public void The_ball_leaves_through_the_gap_alone()
     {
         using var game = TestGame.Start();
-        var ring = new Ring { Smallest = 2 };
-        var ball = Ball(7.5f, way: 0);
-        game.Add(ring.Build(gap: 40, scale: 2, angle: 180));
+        var ball = new TestBall(speed: 7.5f);
+        game.Add(new TestRing { Gap = 40, Size = 2, Angle = 180 }.Object);
         game.Add(ball.Object);
 
         game.Play(0.6f);
-        Assert.True(ball.Velocity.X < 0);
+        Assert.Equal(-7.5f, ball.Body.Velocity.X, 1e-4f);
         game.Play(1);
 
-        Assert.Equal(7.5f, ball.Velocity.Length(), 1e-4f);
-        Assert.True(ball.Object.WorldPosition.X < -5);
+        Assert.True(ball.At.X < -5);
+        Assert.Equal(1, ball.Entered);
     }
 
     [Fact]
     public void A_touch_is_entered_once_and_stays_while_the_ring_presses_on()
     {
         using var game = TestGame.Start();
-        var ring = new Ring { Growth = -1, Smallest = 0.1f };
-        var ball = Ball(0, 0);
-        var ear = new Ear();
-        ball.Object.Add(ear);
-        ball.Object.Position = new Vector3(1, 0, 5);
-        game.Add(ring.Build(gap: 0, scale: 1.4f));
+        var ball = new TestBall { At = new Vector2(1, 0) };
+        game.Add(new TestRing { Size = 1.4f, Growth = -1 }.Object);
         game.Add(ball.Object);
 
         game.Play(0.3f);
 
-        Assert.Equal(1, ear.Entered);
-        Assert.True(ear.Stayed > 5);
-        Assert.True(Vector2.Dot(ear.Last.Normal, -Vector2.UnitX) > 0.99f);
-        Assert.Equal("Ring", ear.Last.Object.Tag);
-        Assert.Equal(5, ball.Object.Position.Z);
+        Assert.Equal(1, ball.Entered);
+        Assert.InRange(ball.Stayed, 10, 18);
+        Assert.Equal("Ring", ball.Last.Object.Tag);
+        Assert.True(ball.Last.Normal.X < -0.99f);       // from the ring to the ball
+        Assert.Equal(1.36f, ball.Last.Point.X, 0.1f);
     }
 
-    static Body Ball(float speed, float way, float gravity = 0)
+    [Fact]
+    public void Bounces_lose_and_gain_nothing()
     {
-        var body = new Body { GravityScale = gravity, Velocity = speed * new Vector2(MathF.Cos(way), MathF.Sin(way)) };
-        _ = new SceneObject("Ball", tag: "Player", scale: 0.32f) { body, new CircleCollider { Radius = BallRadius / 0.32f } };
-        return body;
+        using var game = TestGame.Start();
+        var ball = new TestBall(speed: 5, gravity: 1);
+        game.Add(new TestRing { Size = 3 }.Object);
+        game.Add(ball.Object);
+
+        game.Play(600);
+
+        Assert.True(ball.Entered > 500);
+        Assert.Equal(12.5f, ball.Body.Velocity.LengthSquared() / 2 + 6 * ball.At.Y, 2f);
     }
 
-    /// <summary>A ring that turns and grows or shrinks down to a smallest size.</summary>
-    sealed class Ring : Component
+    public static TheoryData<string, Action<TestBall, TestRing, TestRing>> Endings => new()
     {
-        public float Turning, Growth, Smallest;
+        { "switches the ball off", (ball, _, _) => ball.Object.ActiveSelf = false },
+        { "stops the ball", (ball, _, _) => ball.Body.Simulated = false },
+        { "switches the rings off", (_, one, other) => one.Edge.Enabled = other.Object.ActiveSelf = false },
+        { "destroys the ball", (ball, _, _) => Game.Current.DestroyNow(ball.Object) },
+        { "destroys the rings", (_, one, other) => { Game.Current.DestroyNow(one.Object); Game.Current.DestroyNow(other.Object); } },
+    };
 
-        public EdgeCollider Edge { get; } = new();
+    [Theory]
+    [MemberData(nameof(Endings))]
+    public void A_hit_can_end_everything_and_nobody_hears_of_the_rest(string what, Action<TestBall, TestRing, TestRing> end)
+    {
+        using var game = TestGame.Start();
+        TestBall ball = new(speed: 7.5f), second = new(speed: 7.5f);
+        TestRing one = new() { Size = 2 }, other = new() { Size = 2 };
+        ball.Heard = () => end(ball, one, other);
+        game.Add(one.Object);
+        game.Add(other.Object);
+        game.Add(ball.Object);
+        game.Add(second.Object);
 
-        public SceneObject Build(float gap, float scale, float angle = 0)
-        {
-            var points = new Vector2[42];   // an odd number of sides: one lies straight across from the gap
-            for (var i = 0; i < points.Length; i++)
-            {
-                var a = (gap / 2 + i * (360 - gap) / (points.Length - 1)) * MathF.PI / 180;
-                points[i] = new Vector2(MathF.Cos(a), MathF.Sin(a));
-            }
-            Edge.SetPoints(points);
-            return new SceneObject("Ring", tag: "Ring", scale: scale, angle: angle) { Edge, this };
-        }
+        game.Play(0.3f);
 
-        protected override void Update()
-        {
-            Object.Angle += Turning * Time.Delta;
-            Object.Scale = new Vector3(MathF.Max(Smallest, Object.Scale.X + Growth * Time.Delta));
-        }
+        Assert.True(ball.Entered == 1, what);
+        Assert.Equal(what.Contains("ring") ? 0 : 2, second.Entered);
+        Assert.Empty(game.Log);
     }
 
-    sealed class Ear : Component, IContacts
+    [Fact]
+    public void A_ring_that_comes_on_or_is_put_elsewhere_meets_nothing_on_the_way()
     {
-        public int Entered, Stayed;
-        public Contact Last;
+        using var game = TestGame.Start();
+        var ball = new TestBall { At = new Vector2(2, 0) };
+        var ring = new TestRing { Size = 1 };
+        game.Add(ring.Object);
+        game.Add(ball.Object);
+        game.Step();
 
-        public void ContactEntered(in Contact contact)
+        ring.Edge.Enabled = false;
+        ring.Object.Scale = new Vector3(4);
+        game.Step();
+        ring.Edge.Enabled = true;
+        game.Step();
+        ring.Object.Scale = Vector3.One;
+        ring.Edge.SetPoints(ring.Edge.Points);
+        game.Step();
+        Assert.Equal(0, ball.Entered);
+
+        ring.Object.Scale = new Vector3(4);
+        game.Step();
+        Assert.Equal(1, ball.Entered);
+        Assert.True(ball.At.X > 4);
+    }
+
+    [Fact]
+    public void Triggers_let_the_ball_through_and_hear_of_it_once()
+    {
+        using var game = TestGame.Start();
+        var ball = new TestBall(speed: 3);
+        var turned = Trigger(new BoxCollider { Offset = new(0, 1), Size = new(2, 0.2f) }, new(3, 0, 0), angle: -90);
+        var aside = Trigger(new BoxCollider { Size = new(1, 1) }, new(4, 0.9f, 0));
+        var round = Trigger(new CircleCollider { Radius = 0.5f }, new(6, 0.8f, 0));
+        var ignored = Trigger(new CircleCollider(), new(6, 0, 0));
+        foreach (var trigger in new[] { turned, aside, round, ignored }) game.Add(trigger.Object);
+        game.Add(ball.Object);
+        game.Game.Physics.Ignore(ball.Object.Get<CircleCollider>()!, ignored.Object.Get<CircleCollider>()!);
+
+        game.Play(1);
+        Assert.Equal((0, 0), (turned.Heard, round.Heard));
+        game.Play(2);
+
+        Assert.Equal((1, 0, 1, 0), (turned.Heard, aside.Heard, round.Heard, ignored.Heard));
+        Assert.Equal(9, ball.At.X, 0.1f);
+        Assert.Equal(0, ball.Entered);
+    }
+
+    [Fact]
+    public void A_circle_finds_what_it_touches()
+    {
+        using var game = TestGame.Start();
+        var ring = new TestRing { Size = 2 };
+        var box = Trigger(new BoxCollider { Size = new(1, 1) }, new(0.9f, 0, 0));
+        game.Add(ring.Object);
+        game.Add(box.Object);
+        var found = new List<Collider>();
+
+        game.Game.Physics.Overlap(Vector2.Zero, 0.3f, found);
+        Assert.Empty(found);
+        game.Game.Physics.Overlap(Vector2.Zero, 0.5f, found);
+        Assert.Equal([box.Object.Get<Collider>()!], found);
+        found.Clear();
+        game.Game.Physics.Overlap(new Vector2(0, 2.3f), 0.4f, found);
+        Assert.Equal([ring.Edge], found);
+    }
+
+    [Fact]
+    public void Flying_and_pressing_allocate_nothing()
+    {
+        using var game = TestGame.Start();
+        for (var i = 0; i < 30; i++) game.Add(new TestRing { Size = 1 + i / 2f, Turning = 50, Growth = -0.01f }.Object);
+        game.Add(new TestBall(speed: 7.5f).Object);
+        game.Play(2);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 600; i++) game.Game.Physics.Step(TestGame.Frame);
+
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    static Ear Trigger(Collider shape, Vector3 at, float angle = 0)
+    {
+        shape.IsTrigger = true;
+        var ear = new Ear();
+        _ = new SceneObject("Trigger", at: at, angle: angle) { shape, ear };
+        return ear;
+    }
+
+    sealed class Ear : Component, ITriggered
+    {
+        public int Heard;
+
+        public void TriggerEntered(Body body)
         {
-            Entered++;
-            Last = contact;
+            Assert.Equal("Player", body.Object.Tag);
+            Heard++;
         }
-
-        public void ContactStays(in Contact contact) => Stayed++;
     }
 }

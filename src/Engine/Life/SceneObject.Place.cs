@@ -68,10 +68,10 @@ public sealed partial class SceneObject
             if (_worldKnown) return _world;
             Box?.Settle();
             var m = Matrix4x4.CreateFromQuaternion(_rotation);
-            m.M11 *= _scale.X; m.M12 *= _scale.X; m.M13 *= _scale.X;
-            m.M21 *= _scale.Y; m.M22 *= _scale.Y; m.M23 *= _scale.Y;
-            m.M31 *= _scale.Z; m.M32 *= _scale.Z; m.M33 *= _scale.Z;
-            m.Translation = _position;
+            m.X *= _scale.X;                    // whole rows: element by element it takes twice as long
+            m.Y *= _scale.Y;
+            m.Z *= _scale.Z;
+            m.W = new Vector4(_position, 1);
             _world = Parent is null ? m : m * Parent.World;
             _worldKnown = true;
             return _world;

@@ -19,8 +19,11 @@ public sealed class EdgeCollider : Collider
     /// <summary>In local units.</summary>
     public ReadOnlySpan<Vector2> Points => _points;
 
-    /// <summary>How far any of its points has come in this step, at most.</summary>
+    /// <summary>How far any of its points comes in this step at most, turning aside.</summary>
     internal float Moved { get; private set; }
+
+    /// <summary>What turning adds to that. Only near the ends of the line does it bring anything closer.</summary>
+    internal float Turned { get; private set; }
 
     public void SetPoints(ReadOnlySpan<Vector2> points)
     {
@@ -47,8 +50,7 @@ public sealed class EdgeCollider : Collider
     public override bool Touches(Vector2 centre, float radius)
     {
         var pose = Pose.Of(Object);
-        return _segments.Length > 0 && pose.Scale >= Smallest
-            && (centre - pose.ToWorld(Nearest(pose.ToLocal(centre)))).LengthSquared() <= radius * radius;
+        return _segments.Length > 0 && (centre - Nearest(pose, centre)).LengthSquared() <= radius * radius;
     }
 
     protected internal override void Enable()
@@ -64,17 +66,18 @@ public sealed class EdgeCollider : Collider
         _now = Pose.Of(Object);
         if (_hasJumped) _before = _now;
         _hasJumped = false;
-        if (_before == _now)
-        {
-            Moved = 0;
-            return;
-        }
+        Moved = Turned = 0;
+        if (_before == _now) return;
         // Over a quarter turn in one step nobody can tell which way it went.
         if (Vector2.Dot(_before.Axis, _now.Axis) <= 0)
             _before = _before with { Axis = _now.Axis * (_before.Scale / MathF.Max(_now.Scale, Smallest)) };
+        Moved = (_now.At - _before.At).Length() + MathF.Abs(_now.Scale - _before.Scale) * _outer;
         // A point runs along an arc, at its fastest half as quick again as along the chord.
-        Moved = (_now.At - _before.At).Length() + 1.5f * (_now.Axis - _before.Axis).Length() * _outer;
+        Turned = 1.5f * (_now.Axis - _before.Axis).Length() * _outer;
     }
+
+    /// <summary>Where it is after a share of this step.</summary>
+    internal Pose After(float share) => _before.Towards(_now, share);
 
     /// <summary>Whether the line may come within reach of a point during this step.</summary>
     internal bool IsNear(Vector2 point, float reach)
@@ -86,27 +89,27 @@ public sealed class EdgeCollider : Collider
         return distance <= outer * outer && (inner <= 0 || distance >= inner * inner) && _segments.Length > 0;
     }
 
-    /// <summary>The point of the line that is nearest to one of the world, after a share of this step.</summary>
-    internal Vector2 Nearest(Vector2 world, float share)
+    /// <summary>The distance from a point to the circular band that the line keeps to however it turns; 0 inside of it.</summary>
+    internal float ToBand(in Pose pose, Vector2 point)
     {
-        var pose = _before.Towards(_now, share);
-        return pose.Scale < Smallest ? pose.At : pose.ToWorld(Nearest(pose.ToLocal(world)));
+        var distance = (point - pose.At).Length();
+        return MathF.Max(0, MathF.Max(_inner * pose.Scale - distance, distance - _outer * pose.Scale));
     }
 
-    /// <summary>How far a point of the world can go in a direction of length 1 before it comes to the line.</summary>
-    internal float Free(Vector2 world, Vector2 direction, float share)
+    /// <summary>The point of the line that is nearest to another one.</summary>
+    internal Vector2 Nearest(in Pose pose, Vector2 point) =>
+        pose.Scale < Smallest ? pose.At : pose.ToWorld(Nearest(pose.ToLocal(point)));
+
+    /// <summary>How far it is from a point to the line in a direction of length 1.</summary>
+    internal float Free(in Pose pose, Vector2 point, Vector2 direction)
     {
-        var pose = _before.Towards(_now, share);
         if (pose.Scale < Smallest) return float.MaxValue;
-        var from = pose.ToLocal(world);
-        var way = pose.ToLocal(world + direction) - from;
+        var from = pose.ToLocal(point);
+        var way = pose.ToLocal(point + direction) - from;
         var free = float.MaxValue;
         foreach (ref readonly var segment in _segments.AsSpan()) free = MathF.Min(free, segment.Cut(from, way));
         return free;
     }
-
-    /// <summary>Where the object is after a share of this step.</summary>
-    internal Vector2 Origin(float share) => _before.Towards(_now, share).At;
 
     Vector2 Nearest(Vector2 local)
     {

@@ -14,12 +14,18 @@ sealed class Flight(Physics physics)
     /// </summary>
     const int MostStretches = 1000;
 
+    /// <summary>Close to an outline a stretch takes this share of the distance that is left.</summary>
+    const float Fine = 1 / 8f;
+
     /// <summary>The shortest stretch, in radii, for what touches or is squeezed flat.</summary>
     const float Shortest = 0.01f;
 
+    /// <summary>Closer than so many radii is a touch: whoever has just bounced off is exactly one away.</summary>
+    const float Touching = 0.9999f;
+
     readonly List<EdgeCollider> _near = [];
     Vector2 _at, _velocity, _gravity;
-    float _radius;
+    float _radius, _path;
 
     /// <summary>Moves a body and notes the outlines that it touches. Gives where it is then.</summary>
     internal Vector2 Run(Body body, Vector2 from, float radius, float seconds)
@@ -28,36 +34,28 @@ sealed class Flight(Physics physics)
         _velocity = body.Velocity;
         _gravity = new Vector2(0, -physics.Settings.Gravity * body.GravityScale);
         _radius = radius;
-        var path = (_velocity.Length() + _gravity.Length() * seconds) * seconds;
-        var approach = path + FindNear(body, path);
+        _path = (_velocity.Length() + _gravity.Length() * seconds) * seconds;
+        if (_radius > 0) FindNear(body);
         if (_near.Count == 0) Advance(seconds);
-        else RunPastOutlines(body, seconds, approach);
+        else RunPastOutlines(body, seconds);
         _near.Clear();
         body.Velocity = _velocity;
         return _at;
     }
 
-    /// <summary>Collects the outlines within reach. Gives the longest way that one of them comes in this step.</summary>
-    float FindNear(Body body, float path)
+    void FindNear(Body body)
     {
-        if (_radius <= 0) return 0;
-        var longest = 0f;
         foreach (var outline in physics.Outlines)
-        {
-            if (outline.IsTrigger || !outline.IsNear(_at, _radius + path) || physics.IsIgnored(body.Shape, outline)) continue;
-            _near.Add(outline);
-            longest = MathF.Max(longest, outline.Moved);
-        }
-        return longest;
+            if (!outline.IsTrigger && outline.IsNear(_at, _radius + _path) && !physics.IsIgnored(body.Shape, outline)) _near.Add(outline);
     }
 
-    void RunPastOutlines(Body body, float seconds, float approach)
+    void RunPastOutlines(Body body, float seconds)
     {
         var free = 0f;
         var gone = 0f;
         for (var i = 1; gone < 1; i++)
         {
-            var stretch = MathF.Min(1 - gone, MathF.Max(free, _radius * Shortest) / approach);
+            var stretch = MathF.Min(free, 1 - gone);
             if (i < MostStretches) Advance(stretch * seconds);
             else stretch = 1 - gone;
             gone += stretch;
@@ -71,26 +69,33 @@ sealed class Flight(Physics physics)
         _velocity += _gravity * seconds;
     }
 
-    /// <summary>Bounces off what is touched after a share of the step. Gives the way that is safe to go on.</summary>
+    /// <summary>Bounces off what is touched after a share of the step. Gives the share that is safe to go on for.</summary>
     float Meet(Body body, float share, float stretch)
     {
-        var free = float.MaxValue;
+        var free = 1f;
         foreach (var outline in _near)
         {
-            var point = outline.Nearest(_at, share);
-            var away = _at - point;
-            var distance = away.Length();
-            if (distance >= _radius)
+            var pose = outline.After(share);
+            var band = outline.ToBand(pose, _at) - _radius;
+            if (band > _radius * Fine)
             {
-                free = MathF.Min(free, MathF.Max(distance - _radius, distance / 8));
+                free = MathF.Min(free, band / (_path + outline.Moved));
                 continue;
             }
-            free = 0;
-            var normal = distance > 1e-6f ? away / distance : Inwards(outline, point, share);
-            var depth = _radius - distance;
-            _at += normal * MathF.Min(depth, Room(normal, distance, share));
-            Bounce(normal, depth, stretch);
-            physics.Note(body, new Contact(outline, point, normal));
+            var point = outline.Nearest(pose, _at);
+            var away = _at - point;
+            var distance = away.Length();
+            var way = MathF.Max(distance - _radius, MathF.Max(distance * Fine, _radius * Shortest));
+            if (distance < _radius * Touching)
+            {
+                var normal = distance > 1e-6f ? away / distance : Inwards(pose, point);
+                var depth = _radius - distance;
+                _at += normal * MathF.Min(depth, Room(normal, distance, share));
+                Bounce(normal, depth, stretch);
+                physics.Note(body, new Contact(outline, point, normal));
+                way = stretch > 0 ? 0 : _radius * Shortest;         // first look round again from the new place
+            }
+            free = MathF.Min(free, way / (_path + outline.Moved + outline.Turned));
         }
         return free;
     }
@@ -102,7 +107,7 @@ sealed class Flight(Physics physics)
     float Room(Vector2 normal, float distance, float share)
     {
         var behind = float.MaxValue;
-        foreach (var outline in _near) behind = MathF.Min(behind, outline.Free(_at, normal, share));
+        foreach (var outline in _near) behind = MathF.Min(behind, outline.Free(outline.After(share), _at, normal));
         return MathF.Max(0, (behind - distance) / 2);
     }
 
@@ -117,9 +122,9 @@ sealed class Flight(Physics physics)
     }
 
     /// <summary>The way out for a centre that is right on the line, since something else has put it there.</summary>
-    static Vector2 Inwards(EdgeCollider outline, Vector2 point, float share)
+    static Vector2 Inwards(in Pose outline, Vector2 point)
     {
-        var way = outline.Origin(share) - point;
+        var way = outline.At - point;
         var length = way.Length();
         return length > 1e-6f ? way / length : Vector2.UnitY;
     }

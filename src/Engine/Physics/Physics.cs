@@ -46,7 +46,8 @@ public sealed partial class Physics
 
     internal void Remove(Body body) => _bodies.Remove(body);
 
-    internal void Step(float seconds)
+    /// <summary>Called by the running game once in each logic frame.</summary>
+    public void Step(float seconds)
     {
         (_touches, _touchesBefore) = (_touchesBefore, _touches);
         _touches.Clear();

@@ -1,0 +1,20 @@
+using System.Globalization;
+using Spindrift.Bench;
+
+// One line for each figure: name, value, unit. Whatever could not be measured is named on the error output, and the exit code tells.
+Figure[] figures = [new PhysicsStep()];
+
+var failed = 0;
+foreach (var figure in figures)
+{
+    try
+    {
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{figure.Name} {figure.Measure():G3} {figure.Unit}"));
+    }
+    catch (Exception e)
+    {
+        failed++;
+        Console.Error.WriteLine($"{figure.Name} could not be measured: {e}");
+    }
+}
+return failed == 0 ? 0 : 1;
