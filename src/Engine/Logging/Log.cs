@@ -40,7 +40,7 @@ public static class Log
         var text = new StringBuilder($"{e.GetType().Name}: {e.Message}");
         for (var inner = e.InnerException; inner != null; inner = inner.InnerException)
             text.Append($" <- {inner.GetType().Name}: {inner.Message}");
-        Write(new LogLine(LogLevel.Exception, text.ToString(), context, GameCode(e.StackTrace)));
+        Write(new LogLine(LogLevel.Exception, text.ToString(), context, StackOf(e)));
     }
 
     public static void Write(LogLevel level, string text, object? context = null) =>
@@ -48,6 +48,13 @@ public static class Log
 
     /// <summary>Whether lines of a level say where they were logged, which costs some microseconds each. Exceptions always do.</summary>
     public static void KeepStack(LogLevel level, bool keep) => Game.Shared<State>().HasStack[(int)level] = keep || level == LogLevel.Exception;
+
+    /// <summary>Where an exception was thrown, and those that it wraps.</summary>
+    public static string StackOf(Exception e)
+    {
+        var stack = GameCode(e.StackTrace);
+        return e.InnerException is { } inner ? $"{stack}\n<- {inner.GetType().Name}\n{StackOf(inner)}" : stack;
+    }
 
     /// <summary>The game's own functions that lead here, nearest first, one a line.</summary>
     public static string CurrentStack() => GameCode(new StackTrace().ToString());

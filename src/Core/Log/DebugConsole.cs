@@ -1,0 +1,133 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using Spindrift.Engine;
+
+namespace Spindrift.Core;
+
+public enum DebugConsoleLogLifeTime
+{
+    /// <summary>Subscribers may keep the message.</summary>
+    Persistent = 0,
+
+    /// <summary>The message is for the engine's log or nobody.</summary>
+    ConsoleOnly = 1,
+}
+
+/// <summary>
+/// The front through which features log. What the build mode keeps out of the engine's log still reaches the subscribers:
+/// a release build prints nothing, yet its crash reports know what happened. Any thread may log.
+/// </summary>
+public static class DebugConsole
+{
+    /// <summary>Set while subscribers hear of a message, so that one who logs does not call himself.</summary>
+    [ThreadStatic] static bool t_isTelling;
+
+    sealed class State
+    {
+        public bool EnableLogs = true, EnableLogWarnings = true, EnableLogErrors = true;
+
+        public event Action<string, string, LogLevel>? Message;
+
+        public bool IsHeard => Message != null;
+
+        public void Tell(string message, string stack, LogLevel type) => Message?.Invoke(message, stack, type);
+    }
+
+    static State Current => Game.Shared<State>();
+
+    public static bool enableLogs => Current.EnableLogs;
+
+    public static bool enableLogWarnings => Current.EnableLogWarnings;
+
+    public static bool enableLogErrors => Current.EnableLogErrors;
+
+    /// <summary>Persistent messages that the engine's log does not get, with their stack, on the thread that logged them.</summary>
+    public static event Action<string, string, LogLevel> LogMessageReceivedThreaded
+    {
+        add => Current.Message += value;
+        remove => Current.Message -= value;
+    }
+
+    public static void Init(bool enableLogs, bool enableLogWarnings, bool enableLogErrors)
+    {
+        var state = Current;
+        state.EnableLogs = enableLogs;
+        state.EnableLogWarnings = enableLogWarnings;
+        state.EnableLogErrors = enableLogErrors;
+    }
+
+    public static void Log(string msg, LogLevel logType = LogLevel.Log) => Write($"::{msg}", msg, null, logType, DebugConsoleLogLifeTime.Persistent);
+
+    public static void LogConsoleOnly(string msg, LogLevel logType = LogLevel.Log) =>
+        Write($"::{msg}", msg, null, logType, DebugConsoleLogLifeTime.ConsoleOnly);
+
+    public static void Log(
+        string msg, EngineObject logContext, LogLevel logType = LogLevel.Log, DebugConsoleLogLifeTime lifetime = DebugConsoleLogLifeTime.Persistent)
+    {
+        var line = $"{NameOf(logContext)}::{msg}";
+        Write(line, line, logContext, logType, lifetime);
+    }
+
+    public static void LogConsoleOnly(string msg, EngineObject logContext, LogLevel logType = LogLevel.Log) =>
+        Log(msg, logContext, logType, DebugConsoleLogLifeTime.ConsoleOnly);
+
+    /// <summary>With the place where it was thrown and the one where it is logged.</summary>
+    public static void Log(
+        Exception ex, LogLevel logType = LogLevel.Exception, DebugConsoleLogLifeTime lifetime = DebugConsoleLogLifeTime.Persistent,
+        EngineObject? logContext = null)
+    {
+        var logged = new WriteableStackTraceException(ex.Message, ex, Engine.Log.CurrentStack());
+        if (Current.EnableLogErrors) Engine.Log.Exception(logged, logContext);
+        else if (lifetime == DebugConsoleLogLifeTime.Persistent)
+            Tell(ex.Source ?? ex.GetType().Name, $"{ex.Message} :: {Engine.Log.StackOf(logged)}", logType);
+    }
+
+    /// <summary>The functions that lead here, nearest first: who asked for something.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    public static string GetCallerChain(Type? skipType = null, int maxFrames = 6)
+    {
+        var kept = new List<string>();
+        foreach (var frame in new StackTrace().GetFrames())
+        {
+            if (kept.Count >= maxFrames) break;
+            if (frame.GetMethod() is not { } method) continue;
+            var (type, outer) = (method.DeclaringType, method.DeclaringType?.DeclaringType ?? method.DeclaringType);
+            if (outer == typeof(DebugConsole) || skipType != null && (type == skipType || outer == skipType)) continue;
+            kept.Add($"{(outer == type ? "" : $"{outer!.Name}+")}{type?.Name ?? "?"}.{method.Name}");
+        }
+        return kept.Count > 0 ? string.Join(" <- ", kept) : "unknown";
+    }
+
+    static void Write(string line, string heard, EngineObject? context, LogLevel type, DebugConsoleLogLifeTime lifetime)
+    {
+        var state = Current;
+        var (isEnabled, level) = type switch
+        {
+            LogLevel.Error or LogLevel.Exception => (state.EnableLogErrors, LogLevel.Error),
+            LogLevel.Warning => (state.EnableLogWarnings, LogLevel.Warning),
+            _ => (state.EnableLogs, LogLevel.Log),
+        };
+        if (isEnabled) Engine.Log.Write(level, line, context);
+        else if (lifetime == DebugConsoleLogLifeTime.Persistent && state.IsHeard) Tell(heard, Engine.Log.CurrentStack(), type);
+    }
+
+    static void Tell(string message, string stack, LogLevel type)
+    {
+        if (t_isTelling) return;
+        t_isTelling = true;
+        try
+        {
+            Current.Tell(message, stack, type);
+        }
+        catch (Exception e)
+        {
+            Engine.Log.Exception(e);
+        }
+        finally
+        {
+            t_isTelling = false;
+        }
+    }
+
+    static string NameOf(EngineObject context) => context is Component { Object: { } owner } ? owner.Name : context.ToString() ?? "";
+}

@@ -1,0 +1,17 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Core;
+
+/// <summary>Says in which content bundle the settings of a type lie. It is built in under the type's name followed by "Settings".</summary>
+public class DatasheetSettings : SettingsAsset
+{
+    public PathAndBundleNamePair? link;
+
+    /// <summary>The folder of the linked asset; empty when there is none.</summary>
+    public string Path => link?.fullPath is { } path && path.LastIndexOf('/') is > 0 and var end ? path[..end] : "";
+
+    public static DatasheetSettings? GetSettings(Type type) => Resources.Load<DatasheetSettings>($"{type.Name}Settings");
+
+    /// <summary>Where the file stands in the content project.</summary>
+    public static string GetSettingsAssetName(Type type) => $"Assets/Resources/{type.Name}Settings.asset";
+}

@@ -1,0 +1,13 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Core;
+
+/// <summary>A component of the scene, held for its interface.</summary>
+public sealed class Sceneborne<T> where T : class
+{
+    public Component? component;
+
+    public T? Value => component as T;
+
+    public static implicit operator T?(Sceneborne<T> held) => held.Value;
+}

@@ -1,0 +1,28 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Core;
+
+/// <summary>Base of settings of which the game has one set, built in under the name of their class.</summary>
+public abstract class SingletonDatasheet<T> : SettingsAsset where T : SingletonDatasheet<T>
+{
+    sealed class State
+    {
+        public T? Instance;
+    }
+
+    public static string ResourcePath => typeof(T).Name;
+
+    /// <summary>Where the file stands in the content project.</summary>
+    public static string AssetPath => $"Assets/Resources/{ResourcePath}.asset";
+
+    /// <summary>Null while nothing of that name is built in.</summary>
+    public static T? Instance
+    {
+        get
+        {
+            var known = Game.Shared<State>();
+            if (!Life.Alive(known.Instance)) known.Instance = Resources.Load<T>(ResourcePath);
+            return known.Instance;
+        }
+    }
+}

@@ -1,0 +1,23 @@
+namespace Spindrift.Core;
+
+public delegate void LevelChangedEventDelegate();
+
+/// <summary>The player's way through the levels.</summary>
+public interface ILevelManager
+{
+    event LevelChangedEventDelegate? LevelChangedEvent;
+
+    bool IsLoaded { get; }
+
+    int GetUserLevel();
+
+    void RegisterAdditionalLevelsProvider(IAdditionalLevelsProvider provider);
+
+    int GetAmountAvailableLevels();
+}
+
+/// <summary>Adds levels to those that the game has.</summary>
+public interface IAdditionalLevelsProvider
+{
+    int GetTotalAmountLevels();
+}
