@@ -41,6 +41,20 @@ public class LevelBuilderTests
         Assert.DoesNotContain(first, r => r.Object.ActiveSelf);
     }
 
+    [Fact]
+    public void Building_again_allocates_little()
+    {
+        using var game = TestGame.Start();
+        var builder = new LevelBuilder(game.Add(new SceneObject("Shell") { new RingShelf() }));
+        var level = Level(34);
+        builder.Build(level, null, null, null);
+        builder.Build(level, null, null, null);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        builder.Build(level, null, null, null);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 4000);     // the list of rings and their names
+    }
+
     [Theory]
     [InlineData(false, false, 3.84f)]   // 9 : 16 with 4 units to each side, less the margin
     [InlineData(true, false, 0f)]
