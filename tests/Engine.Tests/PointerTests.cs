@@ -120,6 +120,27 @@ public class PointerTests
     }
 
     [Fact]
+    public void Where_the_interface_is_empty_touches_reach_the_world()
+    {
+        using var game = Start();
+        Canvas(game, new SceneObject("Button", Box.On(0, 0, 100, 100, 540, 960)) { new Presses(_told) });
+        game.Add(new SceneObject("World")
+        {
+            new SceneObject("Camera", at: new(0, 0, -10)) { new Camera { CanvasUnits = 100 } },
+            new SceneObject("Far", at: new(3, 0, 1)) { new Presses(_told), new SceneObject("Body") { new CircleCollider { Radius = 1 } } },
+            new SceneObject("Near", at: new(3, 0, 0)) { new Presses(_told), new CircleCollider { Radius = 0.5f } },
+            new SceneObject("Wall", at: new(3, 0, -1)) { new CircleCollider { Radius = 5 } },
+        });
+
+        Click(game, 540, 960);
+        Click(game, 850, 960);
+        Click(game, 920, 960);
+        Click(game, 920, 1400);
+
+        Assert.Equal(["Button", "Near", "Far"], _told.Where(t => t.EndsWith("click", StringComparison.Ordinal)).Select(t => t.Split(' ')[0]));
+    }
+
+    [Fact]
     public void Buttons_tell_all_their_listeners_and_keep_still_while_they_are_off()
     {
         using var game = Start();

@@ -52,6 +52,9 @@ public sealed class View
         painter.End();
     }
 
+    /// <summary>The cameras in the order in which they draw.</summary>
+    internal List<Camera> Cameras => _cameras;
+
     /// <summary>The canvases from back to front.</summary>
     internal List<Canvas> Canvases => _canvases;
 

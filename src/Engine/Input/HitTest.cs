@@ -4,17 +4,51 @@ namespace Spindrift.Engine;
 
 /// <summary>
 /// Finds what lies under a pixel. In the user interface that is whatever takes touches or handles them, later siblings before
-/// earlier ones, unless a group or a filter lets the touch through.
+/// earlier ones, unless a group or a filter lets the touch through. Behind it come the colliders of the world.
 /// </summary>
 static class HitTest
 {
+    sealed class Found : List<Collider>;
+
     internal static SceneObject? Top(Game game, Vector2 pixel)
     {
         var canvases = game.View.Canvases;
         for (var i = canvases.Count - 1; i >= 0; i--)
             if (Search(canvases[i], pixel, null) is { } hit) return hit;
+        return World(game, pixel);
+    }
+
+    /// <summary>The nearest object of the world that has a collider there and, on itself or above, somebody to handle touches.</summary>
+    static SceneObject? World(Game game, Vector2 pixel)
+    {
+        var found = Game.Shared<Found>();
+        for (var i = game.View.Cameras.Count - 1; i >= 0; i--)
+        {
+            var camera = game.View.Cameras[i];
+            var at = camera.ScreenToWorld(new Vector3(pixel, -camera.Object.WorldPosition.Z));
+            found.Clear();
+            game.Physics.Overlap(new Vector2(at.X, at.Y), 0, found);
+            SceneObject? nearest = null;
+            foreach (var collider in found)
+            {
+                var o = collider.Object;
+                if ((camera.Layers >> o.Layer & 1) == 0 || !IsHandled(o)) continue;
+                if (nearest is null || o.WorldPosition.Z < nearest.WorldPosition.Z) nearest = o;
+            }
+            if (nearest != null) return nearest;
+        }
         return null;
     }
+
+    static bool IsHandled(SceneObject? o)
+    {
+        for (; o != null; o = o.Parent)
+            for (var i = 0; i < o.Components.Count; i++)
+                if (o.Components[i].IsOn && Handles(o.Components[i])) return true;
+        return false;
+    }
+
+    static bool Handles(Component c) => c is IPressHandler or IClickHandler or IDragHandler or IWheelHandler;
 
     internal static void All(Game game, Vector2 pixel, List<SceneObject> found)
     {
@@ -41,7 +75,7 @@ static class HitTest
             var c = o.Components[i];
             if (!c.IsOn) continue;
             if (c is ITouchFilter filter && !filter.Takes(pixel)) return null;
-            isSolid |= c is Drawable { TakesTouches: true } or IPressHandler or IClickHandler or IDragHandler or IWheelHandler;
+            isSolid |= c is Drawable { TakesTouches: true } || Handles(c);
         }
         var children = o.ChildList;
         for (var i = children.Count - 1; i >= 0; i--)

@@ -14,6 +14,9 @@ public sealed partial class SceneObject
 
     internal Mask? Mask { get; private set; }
 
+    /// <summary>The newest of the tweens that move this object or its components; each knows the next.</summary>
+    internal Tween? FirstTween;
+
     void Note(Component c)
     {
         if (c is Drawable drawable) Drawables.Add(drawable);

@@ -106,6 +106,8 @@ public sealed partial class Box
         }
     }
 
+    internal SceneObject? Owner => _object;
+
     internal void Join(SceneObject owner) => _object = owner;
 
     internal Box Copy() => new()

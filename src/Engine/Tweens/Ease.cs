@@ -1,0 +1,36 @@
+namespace Spindrift.Engine;
+
+/// <summary>How a tween goes from its start to its end.</summary>
+public enum Ease
+{
+    Linear,
+    SineIn,
+    SineOut,
+    SineInOut,
+    QuadIn,
+    QuadOut,
+    CubicIn,
+    CubicOut,
+
+    /// <summary>Goes a little too far and comes back.</summary>
+    BackOut,
+}
+
+static class Easing
+{
+    /// <summary>How much further than its end <see cref="Ease.BackOut"/> swings.</summary>
+    const float Swing = 1.70158f;
+
+    internal static float At(Ease ease, float t) => ease switch
+    {
+        Ease.SineIn => 1 - MathF.Cos(t * MathF.PI / 2),
+        Ease.SineOut => MathF.Sin(t * MathF.PI / 2),
+        Ease.SineInOut => (1 - MathF.Cos(t * MathF.PI)) / 2,
+        Ease.QuadIn => t * t,
+        Ease.QuadOut => t * (2 - t),
+        Ease.CubicIn => t * t * t,
+        Ease.CubicOut => 1 + (t - 1) * (t - 1) * (t - 1),
+        Ease.BackOut => 1 + (t - 1) * (t - 1) * ((Swing + 1) * (t - 1) + Swing),
+        _ => t,
+    };
+}
