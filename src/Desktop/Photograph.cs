@@ -1,4 +1,5 @@
 using Raylib_cs;
+using Spindrift.Engine;
 
 namespace Spindrift.Desktop;
 
@@ -9,6 +10,7 @@ static class Photograph
     {
         var pixels = Rlgl.ReadScreenPixels(width, height);
         var image = new Image { Data = pixels, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+        if (!new ReadOnlySpan<uint>(pixels, width * height).ContainsAnyExcept(*(uint*)pixels)) Log.Warning($"{file} shows a single colour");
         var saved = (bool)Raylib.ExportImage(image, file);
         Raylib.UnloadImage(image);
         return saved;
