@@ -1,5 +1,6 @@
 using Raylib_cs;
 using Spindrift.Engine;
+using Image = Raylib_cs.Image;
 
 namespace Spindrift.Desktop;
 
