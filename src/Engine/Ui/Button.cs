@@ -1,6 +1,6 @@
 namespace Spindrift.Engine;
 
-public sealed class Button(Action? clicked) : Control, IClickHandler
+public class Button(Action? clicked) : Control, IClickHandler
 {
     public Button() : this(null) { }
 

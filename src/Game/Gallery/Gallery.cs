@@ -10,9 +10,10 @@ public static class Gallery
         ("ball", FieldScenes.Ball),
         ("field", FieldScenes.Field),
         ("generated", GeneratedLevels.Build),
+        ("kit", KitScenes.Kit),
         ("rings", FieldScenes.Rings),
         ("shapes", Shapes.Build),
-        ("icons", Icons.Build),
+        ("icons", IconSheet.Build),
     ];
 
     public static void Register(Scenes scenes)

@@ -59,6 +59,12 @@ public sealed class Counter : Component
     /// <summary>A stat.</summary>
     public static Counter Chip(string icon, string text = "") => new(icon, text) { Height = 50, TextSize = 32, IconGrowth = -12 };
 
+    /// <summary>From a top left corner; as wide as what it shows.</summary>
+    public SceneObject At(float x, float y) => this.In(new Box
+    {
+        AnchorMin = new(0, 1), AnchorMax = new(0, 1), Pivot = new(0, 1), Place = new(x, -y), SizeDelta = new(0, Height), FitsWidth = true,
+    });
+
     /// <summary>Swells for a moment, when something has arrived.</summary>
     public void Pulse() => _pulse = 1;
 

@@ -3,7 +3,7 @@ using Spindrift.Engine;
 namespace Spindrift.Gallery;
 
 /// <summary>Every sprite of the sheet, as large as it is and small.</summary>
-static class Icons
+static class IconSheet
 {
     internal static SceneObject Build() => new("Icons", Box.Fill()) { new Canvas(), new Sample() };
 

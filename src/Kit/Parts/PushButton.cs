@@ -1,0 +1,140 @@
+using System.Numerics;
+using Spindrift.Engine;
+
+namespace Spindrift.Kit;
+
+/// <summary>
+/// A button with an icon, a word, and a quieter second line; any of them may be missing. What it holds shrinks to fit.
+/// Sizes that are left 0 follow from its height. The tones say what it is for; see <see cref="Tones"/>.
+/// </summary>
+public sealed class PushButton : Button
+{
+    const float PressTime = 0.08f, ReleaseTime = 0.16f, BreathTime = 1.8f, Breath = 0.025f, Margin = 18;
+
+    public float TextSize, NoteSize, IconSize, Lip, Radius;
+
+    /// <summary>The word leans: for the biggest actions.</summary>
+    public bool IsDisplay;
+
+    /// <summary>The icon stands above the word instead of before it, or behind it.</summary>
+    public bool IsUpright, IconIsLast;
+
+    /// <summary>Swells and sinks a little, again and again: for the one main action of a screen.</summary>
+    public bool Breathes;
+
+    [Stored] ButtonFace? _face;
+    [Stored] Label? _label, _note;
+    [Stored] Icon? _icon;
+    [Stored] SceneObject? _content;
+    float _pressedTo, _sunk, _width;
+    bool _isOff;
+
+    public PushButton() { }
+
+    public PushButton(string text, Action? clicked = null) : base(clicked) => Text = text;
+
+    public string Text { get; set => Show(_label, field = value); } = "";
+
+    /// <summary>The second line.</summary>
+    public string Note { get; set => Show(_note, field = value); } = "";
+
+    /// <summary>One of <see cref="Icons"/>.</summary>
+    public string Icon
+    {
+        get;
+        set
+        {
+            field = value;
+            if (_icon is null) return;
+            _icon.Name = value;
+            _icon.Object.ActiveSelf = value != "";
+        }
+    } = "";
+
+    public Tones Tones
+    {
+        get;
+        set
+        {
+            field = value;
+            if (_face != null) Paint();
+        }
+    } = Tones.Primary;
+
+    protected override void Wake()
+    {
+        if (_content != null) return;
+        var height = Object.Box!.Size.Y;
+        _face = new ButtonFace
+        {
+            Lip = Lip > 0 ? Lip : height < 90 ? 9 : height < 170 ? 12 : 20, Radius = Radius > 0 ? Radius : height < 90 ? 26 : height < 170 ? 32 : 56,
+        };
+        var size = TextSize > 0 ? TextSize : IsDisplay ? height * 0.6f : MathF.Min(height * 0.42f, 60);
+        _label = (IsDisplay ? Type.Display(size) : Type.Label(size)).Says();
+        _note = Type.Body(NoteSize > 0 ? NoteSize : MathF.Max(24, size * 0.52f)).Says();
+        _icon = new Icon();
+        var icon = IconSize > 0 ? IconSize : height * 0.62f;
+        SceneObject picture = _icon.In(Box.Of(icon, icon)),
+            words = new Column().In(Box.Fit(), _label.In(Box.Fit()), _note.In(Box.Fit()));
+        Arrangement arrangement = IsUpright ? new Column { Spacing = 4 } : new Row { Spacing = height * 0.14f };
+        _content = IconIsLast ? arrangement.In(Box.Fit(), words, picture) : arrangement.In(Box.Fit(), picture, words);
+        Object.Add(_face);
+        Object.Add(_content);
+        (Text, Note, Icon) = (Text, Note, Icon);
+        Paint();
+        Follow();
+    }
+
+    protected override void LateUpdate() => Follow();
+
+    void Follow()
+    {
+        var isOff = !IsUsable;
+        if (isOff != _isOff)
+        {
+            _isOff = isOff;
+            Paint();
+        }
+        _face!.Press = Press();
+        if (_sunk != _face.Sunk)
+        {
+            _sunk = _face.Sunk;
+            _content!.Box!.Place = new Vector2(0, -_sunk);
+        }
+        var width = _content!.Box!.Size.X;
+        if (width != _width)
+        {
+            _width = width;
+            _content.Scale = new Vector3(Math.Clamp((Object.Box!.Size.X - 2 * Margin) / MathF.Max(1, width), 0.1f, 1));
+        }
+        if (Breathes) Object.Scale = new Vector3(1 + Breath * (isOff ? 0 : MathF.Sin((float)(Time.UnscaledNow % BreathTime) / BreathTime * MathF.Tau)));
+    }
+
+    /// <summary>Down at once, and back up with a little too much swing.</summary>
+    float Press()
+    {
+        var time = SincePressChange;
+        if (IsPressed) return _pressedTo = MathF.Min(1, time / PressTime);
+        if (time >= ReleaseTime) return 0;
+        var left = 1 - time / ReleaseTime;
+        return _pressedTo * left * left * (2 * left - 1);
+    }
+
+    void Paint()
+    {
+        _face!.IsOff = _isOff;
+        _face.Tones = Tones;
+        var tones = _isOff ? Tones.Off : Tones;
+        _label!.Color = tones.Text;
+        _note!.Color = tones.Text.Fade(0.75f);
+        _icon!.Color = Color.White.Fade(_isOff ? 0.7f : 1);
+        _icon.Grey = _isOff ? 0.6f : 0;
+    }
+
+    static void Show(Label? label, string text)
+    {
+        if (label is null) return;
+        label.Text = text;
+        label.Object.ActiveSelf = text != "";
+    }
+}
