@@ -1,0 +1,78 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Globalization;
+using System.Net.NetworkInformation;
+using System.Runtime.InteropServices;
+using Spindrift.Engine;
+
+namespace Spindrift.Desktop;
+
+/// <summary>A computer with Linux, Windows or macOS. It does not vibrate.</summary>
+public sealed class DesktopMachine(string writableFolder) : IMachine
+{
+    const int Megabyte = 1 << 20, UsualMHz = 2000;
+
+    /// <summary>How long an answer about the network holds: it takes longer than a frame should, and is asked for in every one.</summary>
+    const int NetworkMilliseconds = 2000;
+
+    readonly Hardware _hardware = Hardware.Read();
+    bool _isOnline;
+    long _askedNetwork = -NetworkMilliseconds;
+
+    /// <summary>The folder in the player's home that belongs to a program.</summary>
+    public static string HomeOf(string program) =>
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), program);
+
+    public int SystemMemoryMB { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / Megabyte);
+
+    /// <summary>A chip without memory of its own may take half of the system's.</summary>
+    public int GraphicsMemoryMB => _hardware.GraphicsBytes > 0 ? (int)(_hardware.GraphicsBytes / Megabyte) : SystemMemoryMB / 2;
+
+    public int ProcessorCount => Environment.ProcessorCount;
+
+    public int ProcessorMHz => _hardware.MHz > 0 ? _hardware.MHz : UsualMHz;
+
+    public string Model => _hardware.Model is { Length: > 0 } model ? model : "PC";
+
+    public string OperatingSystem => RuntimeInformation.OSDescription;
+
+    public string Language { get; } = CultureInfo.CurrentUICulture is { Name.Length: > 0 } culture ? culture.TwoLetterISOLanguageName : "en";
+
+    public bool IsOnline
+    {
+        get
+        {
+            if (Environment.TickCount64 - _askedNetwork < NetworkMilliseconds) return _isOnline;
+            _askedNetwork = Environment.TickCount64;
+            return _isOnline = NetworkInterface.GetIsNetworkAvailable();
+        }
+    }
+
+    public long FreeDiskBytes => new DriveInfo(WritableFolder).AvailableFreeSpace;
+
+    public string PackagedFolder => AppContext.BaseDirectory;
+
+    public string WritableFolder { get; } = Directory.CreateDirectory(writableFolder).FullName;
+
+    /// <summary>Web pages and mail only: addresses come from servers too, and the system would also start programs by them.</summary>
+    public void OpenAddress(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https" or "mailto"))
+        {
+            Log.Warning($"\"{address}\" is neither a web page nor a mail address and was not opened");
+            return;
+        }
+        try
+        {
+            var start = System.OperatingSystem.IsWindows() ? new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true }
+                : new ProcessStartInfo(System.OperatingSystem.IsMacOS() ? "open" : "xdg-open", [uri.AbsoluteUri]);
+            Process.Start(start)?.Dispose();
+        }
+        catch (Exception e) when (e is Win32Exception or FileNotFoundException)
+        {
+            Log.Warning($"{address} could not be opened: {e.Message}");
+        }
+    }
+
+    public void Vibrate(int milliseconds) { }
+}

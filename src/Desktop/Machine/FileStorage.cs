@@ -1,0 +1,44 @@
+using System.Text;
+using Spindrift.Engine;
+
+namespace Spindrift.Desktop;
+
+/// <summary>Keeps the game's files in a folder. Whatever happens during a write, the old file or the new one is there afterwards, whole.</summary>
+public sealed class FileStorage(string folder) : IStorage
+{
+    /// <summary>Bytes that are no text make a file unreadable instead of turning into question marks.</summary>
+    static readonly UTF8Encoding s_strict = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
+
+    public string? Read(string name)
+    {
+        try
+        {
+            return File.ReadAllText(PathOf(name), s_strict);
+        }
+        catch (Exception e) when (e is FileNotFoundException or DirectoryNotFoundException)
+        {
+            return null;
+        }
+    }
+
+    public void Write(string name, string text)
+    {
+        Directory.CreateDirectory(folder);
+        var beside = PathOf(name) + ".new";
+        using (var file = new FileStream(beside, FileMode.Create, FileAccess.Write, FileShare.None))
+        {
+            file.Write(s_strict.GetBytes(text));
+            file.Flush(flushToDisk: true);
+        }
+        File.Move(beside, PathOf(name), overwrite: true);
+    }
+
+    public void SetAside(string name)
+    {
+        var (path, number) = (PathOf(name), 1);
+        while (File.Exists($"{path}.broken{number}")) number++;
+        if (File.Exists(path)) File.Move(path, $"{path}.broken{number}");
+    }
+
+    string PathOf(string name) => Path.Combine(folder, name);
+}
