@@ -28,8 +28,7 @@ public sealed class GameLoop(DesktopWindow window, Game game)
             if (window.IsClosing || game.IsQuitting) return true;
             if (IsAway())
             {
-                Raylib.WaitTime(AwayPause);
-                last = Now();
+                Raylib.WaitTime(AwayPause);     // the next frame counts the time away as real time
                 continue;
             }
             var now = Now();

@@ -12,12 +12,16 @@ var sheet = new Sheet();
 var reading = Task.Run(() => SheetFile.Read(Path.Combine(AppContext.BaseDirectory, SheetFile.Name), sheet));
 var log = new ConsoleLog();
 using var speakers = new DesktopSpeakers();
+// A photograph shows the game as a new player finds it.
+using var data = options.Shot is null ? DataFolder.Of("Spindrift") : DataFolder.Temporary();
 var devices = new Devices
 {
     Window = window,
     Graphics = new DesktopGraphics(window, sheet),
     Input = new DesktopInput(window),
     Speakers = speakers,
+    Storage = new FileStorage(data.Path),
+    Machine = new DesktopMachine(data.Path),
     Log = log,
     Sheet = sheet,
 };

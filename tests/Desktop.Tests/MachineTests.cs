@@ -4,43 +4,45 @@ namespace Spindrift.Tests;
 
 public sealed class MachineTests : IDisposable
 {
-    readonly string _folder = Directory.CreateTempSubdirectory("spindrift-").FullName;
+    readonly DataFolder _data = DataFolder.Temporary();
 
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    string Folder => _data.Path;
+
+    public void Dispose() => _data.Dispose();
 
     [Fact]
     public void A_write_that_fails_leaves_the_old_file_whole()
     {
-        var storage = new FileStorage(Path.Combine(_folder, "data"));
+        var storage = new FileStorage(Path.Combine(Folder, "data"));
         Assert.Null(storage.Read("a.json"));
         storage.Write("a.json", "ёж 1");
         storage.Write("a.json", "ёж 2");
-        var blocked = Directory.CreateDirectory(Path.Combine(_folder, "data", "a.json.new"));
+        var blocked = Directory.CreateDirectory(Path.Combine(Folder, "data", "a.json.new"));
         Assert.ThrowsAny<Exception>(() => storage.Write("a.json", "ёж 3"));
         Assert.Equal("ёж 2", storage.Read("a.json"));
         blocked.Delete();
-        Assert.Equal(["a.json"], Directory.GetFiles(Path.Combine(_folder, "data")).Select(Path.GetFileName));
+        Assert.Equal(["a.json"], Directory.GetFiles(Path.Combine(Folder, "data")).Select(Path.GetFileName));
     }
 
     [Fact]
     public void Preferences_outlive_broken_files_and_keep_them()
     {
-        var devices = new Devices { Storage = new FileStorage(_folder) };
+        var devices = new Devices { Storage = new FileStorage(Folder) };
         for (var launch = 0; launch < 2; launch++)
         {
-            File.WriteAllBytes(Path.Combine(_folder, Preferences.FileName), [(byte)'{', 0xFF, (byte)launch]);
+            File.WriteAllBytes(Path.Combine(Folder, Preferences.FileName), [(byte)'{', 0xFF, (byte)launch]);
             using (TestGame.Start(devices)) Preferences.Set("launch", launch);
             using (TestGame.Start(devices)) Assert.Equal(launch, Preferences.GetInt("launch", -1));
         }
-        Assert.Equal([0, 1], Directory.GetFiles(_folder, "*.broken*").Select(f => (int)File.ReadAllBytes(f)[2]).Order());
+        Assert.Equal([0, 1], Directory.GetFiles(Folder, "*.broken*").Select(f => (int)File.ReadAllBytes(f)[2]).Order());
     }
 
     [Fact]
     public void A_machine_knows_itself_and_opens_no_programs()
     {
-        var machine = new DesktopMachine(Path.Combine(_folder, "new"));
+        var machine = new DesktopMachine(Folder);
         Assert.All([machine.SystemMemoryMB, machine.GraphicsMemoryMB, machine.ProcessorMHz, machine.ProcessorCount], n => Assert.InRange(n, 1, 1 << 30));
-        Assert.True(Directory.Exists(machine.WritableFolder) && machine.FreeDiskBytes > 0);
+        Assert.True(machine.FreeDiskBytes > 0);
         Assert.Equal(2, machine.Language.Length);
 
         using var game = TestGame.Start();

@@ -8,7 +8,7 @@ using Spindrift.Engine;
 namespace Spindrift.Desktop;
 
 /// <summary>A computer with Linux, Windows or macOS. It does not vibrate.</summary>
-public sealed class DesktopMachine(string writableFolder) : IMachine
+public sealed class DesktopMachine(string folder) : IMachine
 {
     const int Megabyte = 1 << 20, UsualMHz = 2000;
 
@@ -18,10 +18,6 @@ public sealed class DesktopMachine(string writableFolder) : IMachine
     readonly Hardware _hardware = Hardware.Read();
     bool _isOnline;
     long _askedNetwork = -NetworkMilliseconds;
-
-    /// <summary>The folder in the player's home that belongs to a program.</summary>
-    public static string HomeOf(string program) =>
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), program);
 
     public int SystemMemoryMB { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / Megabyte);
 
@@ -52,7 +48,7 @@ public sealed class DesktopMachine(string writableFolder) : IMachine
 
     public string PackagedFolder => AppContext.BaseDirectory;
 
-    public string WritableFolder { get; } = Directory.CreateDirectory(writableFolder).FullName;
+    public string WritableFolder { get; } = folder;
 
     /// <summary>Web pages and mail only: addresses come from servers too, and the system would also start programs by them.</summary>
     public void OpenAddress(string address)
