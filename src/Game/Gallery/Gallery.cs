@@ -14,6 +14,7 @@ public static class Gallery
         ("rings", FieldScenes.Rings),
         ("shapes", Shapes.Build),
         ("icons", IconSheet.Build),
+        ("sparks", Sparks.Build),
     ];
 
     public static void Register(Scenes scenes)

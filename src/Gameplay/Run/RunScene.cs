@@ -21,6 +21,7 @@ public static class RunScene
         Border(),
         RunParticles.Build(),
         TextRendererParticleSystem.Build(),
+        TextRendererParticleSystem.Build(),
         Hud(),
         Level(),
     };
@@ -77,7 +78,6 @@ public static class RunScene
                 new SceneObject("Value", Box.At(380, 0, 320, 64)) { value },
                 new LevelInfoController { m_title = title, m_textValue = value },
             },
-            TextRendererParticleSystem.Build(),
         };
     }
 }

@@ -37,7 +37,12 @@ public sealed class ParticlesController : Component
 
     public static ParticlesController? Instance => Game.Shared<Shared>().Instance.Live();
 
-    public void PlayTouchParticle(float x, float y) => PlayAt(m_particleTouch, x, y);
+    /// <summary>Sparks fly back toward the middle of the rings.</summary>
+    public void PlayTouchParticle(float x, float y)
+    {
+        m_particleTouch.Object.Angle = MathF.Atan2(-y, -x) * (180 / MathF.PI) - m_particleTouch.Shape.Arc / 2;
+        PlayAt(m_particleTouch, x, y);
+    }
 
     public void PlayPlayerDestroyParticle(float x, float y) => PlayAt(m_particlePlayerDestroy, x, y);
 

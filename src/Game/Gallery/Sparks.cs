@@ -1,0 +1,56 @@
+using System.Collections;
+using System.Numerics;
+using Spindrift.Engine;
+using Spindrift.Gameplay;
+using Spindrift.Kit;
+
+namespace Spindrift.Gallery;
+
+/// <summary>Every effect of a run again and again, each in its place, and damage numbers between them.</summary>
+static class Sparks
+{
+    internal static SceneObject Build() => new("Sparks")
+    {
+        new SceneObject("Camera", at: new Vector3(0, 0, -10)) { new Camera { CanvasUnits = 70 } },
+        new SceneObject("Sea") { new Backdrop() },
+        RunParticles.Build(),
+        TextRendererParticleSystem.Build(),
+        new SceneObject("Show") { new Show() },
+    };
+
+    sealed class Show : Component
+    {
+        const float Left = -5, Right = 5, Pause = 0.15f;
+
+        protected override void Start() => Run(Play());
+
+        static IEnumerator Play()
+        {
+            var effects = ParticlesController.Instance!;
+            effects.PlayFrostParticle(2, 40, Quaternion.Identity, null);
+            effects.PlayBurnParticle(3, 40, Quaternion.Identity, null);
+            for (var round = 0; ; round++)
+            {
+                effects.PlayTouchParticle(Left, 10);
+                effects.PlayCritParticle(new Vector2(0, 10), Vector2.UnitX, null);
+                effects.PlayCritParticle(new Vector2(Right, 10), Vector2.UnitX, Palette.Azure);
+                effects.PlayPlayerDestroyParticle(Left, 6);
+                effects.PlaySpikeDestroyParticle(0, 6, 1);
+                effects.PlayLightingChainParticle(new Vector3(Right, 6, 0), null);
+                effects.PlayPlayerBombParticle(new Vector3(Left, -6, 0), null);
+                effects.PlayExplosionParticle(new Vector3(0, -6, 0), null);
+                effects.PlayCloneGreenParticle(Right, -6);
+                effects.PlayClonePinkParticle(Right, -9);
+                if (round % 2 == 0) effects.PlayDestroyerParticle(4.5f);
+                else effects.PlayShockwave(null);
+                for (var i = 0; i < 8; i++)
+                {
+                    var crit = i % 4 == 3;
+                    var at = new Vector3(Left + i * (Right - Left) / 7, -11.5f, 0);
+                    RunHud.Texts!.SpawnParticle(at, FormatCount.GetFormat(148 * Math.Pow(7, i)), DuelSideTint.DamageTextColor(null, crit), crit);
+                    yield return Wait.Seconds(Pause);
+                }
+            }
+        }
+    }
+}
