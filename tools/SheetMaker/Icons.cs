@@ -9,7 +9,7 @@ namespace Spindrift.Tools;
 sealed class Icons
 {
     /// <summary>Pixels along each side of an icon.</summary>
-    internal const int Size = 192;
+    internal const int Size = 192, FlatSize = 128;
 
     sealed record Path(Distances Distances, bool IsFilled, float HalfWidth, Vector4 Color)
     {
@@ -35,16 +35,19 @@ sealed class Icons
 
     internal IEnumerable<string> Names => _icons.Select(i => i.Name);
 
-    internal Bitmap[] Draw() => [.. _icons.AsParallel().AsOrdered().Select(i => Draw(i.Paths))];
+    internal Bitmap[] Draw() => [.. _icons.AsParallel().AsOrdered().Select(i => Draw(i.Paths, Size, _border))];
 
-    Bitmap Draw(Path[] paths)
+    /// <summary>Without the outline, for icons on buttons.</summary>
+    internal Bitmap DrawFlat(string name) => Draw(_icons.Find(i => i.Name == name).Paths, FlatSize, border: null);
+
+    Bitmap Draw(Path[] paths, int size, float? border)
     {
-        var bitmap = new Bitmap(Size, Size);
-        var unit = _grid / Size;
+        var bitmap = new Bitmap(size, size);
+        var unit = _grid / size;
         var distances = new float[paths.Length];
-        for (var y = 0; y < Size; y++)
+        for (var y = 0; y < size; y++)
         {
-            for (var x = 0; x < Size; x++)
+            for (var x = 0; x < size; x++)
             {
                 var at = new Vector2(x + 0.5f, y + 0.5f) * unit;
                 var nearest = float.MaxValue;
@@ -53,7 +56,7 @@ sealed class Icons
                     distances[i] = paths[i].Distance(at);
                     nearest = MathF.Min(nearest, distances[i]);
                 }
-                bitmap.Cover(x, y, _borderColor * Coverage((nearest - _border) / unit));
+                if (border is { } width) bitmap.Cover(x, y, _borderColor * Coverage((nearest - width) / unit));
                 if (nearest > unit) continue;
                 for (var i = 0; i < paths.Length; i++) bitmap.Cover(x, y, paths[i].Color * Coverage(distances[i] / unit));
             }

@@ -8,6 +8,13 @@ static class Pictures
 {
     const int WhiteSize = 8, Gap = 12, EffectsTop = 1648;
 
+    /// <summary>Icons that also stand on buttons, where an outline would be too much. Their names end in "Flat".</summary>
+    static readonly string[] s_flat =
+    [
+        "ad", "arrowL", "arrowR", "check", "clock", "close", "home", "info", "kindBall", "kindBoost", "kindTrail", "lock", "next", "player", "plus",
+        "refresh", "settings", "takeAll", "up",
+    ];
+
     /// <summary>Where the glow's alpha changes its slope, outwards from the centre.</summary>
     static readonly (float At, float Alpha)[] s_glow = [(0, 1), (0.25f, 0.55f), (0.55f, 0.16f), (1, 0)];
 
@@ -31,6 +38,11 @@ static class Pictures
         Add("spark", Draw(256, 64, p => MathF.Pow(MathF.Max(0, 1 - p.X * p.X), 1.5f) * MathF.Pow(Glow(MathF.Abs(p.Y) / (1.05f - MathF.Abs(p.X))), 1.5f)),
             424, EffectsTop);
         Add("circle", Draw(128, 128, p => Math.Clamp(0.5f + (0.12f - MathF.Abs(p.Length() - 0.85f)) * 64, 0, 1)), 696, EffectsTop);
+        Add("streak", Draw(128, 32, p => Math.Clamp(0.5f + (0.8f - Rod(p)) * 16, 0, 1)), 696, EffectsTop + 140);
+
+        const int columns = 9, step = Icons.FlatSize + 4;
+        for (var i = 0; i < s_flat.Length; i++)
+            Add(s_flat[i] + "Flat", icons.DrawFlat(s_flat[i]), 844 + i % columns * step, EffectsTop + i / columns * step);
         sheet.PicturePixels = WithSmallerCopies(all);
 
         void Add(string name, Bitmap picture, int left, int top, float border = 0)
@@ -44,6 +56,9 @@ static class Pictures
             };
         }
     }
+
+    /// <summary>The distance from the middle line of a rod that is four times as long as it is thick, in halves of its thickness.</summary>
+    static float Rod(Vector2 p) => new Vector2(MathF.Max(0, MathF.Abs(p.X) * 4 - 3), p.Y).Length();
 
     /// <summary>A white picture with the alpha that the function gives for places from -1 to 1.</summary>
     static Bitmap Draw(int width, int height, Func<Vector2, float> alpha)

@@ -7,6 +7,7 @@ public static class Gallery
 {
     static readonly (string Name, Func<SceneObject> Build)[] s_scenes =
     [
+        ("buttons", KitScenes.Upgrades),
         ("ball", FieldScenes.Ball),
         ("field", FieldScenes.Field),
         ("generated", GeneratedLevels.Build),

@@ -27,7 +27,7 @@ static class KitScenes
         Type.Number(64).Lifted().Says("148.2K", TextAlign.Left).At(286, 196, 300, 80),
         Type.Label(32).Says("Label caps", TextAlign.Left).At(484, 196, 300, 80),
         Type.Body(30).Says("Body text for rules and help", TextAlign.Right).At(544, 196, 500, 80),
-        Swatches(), Buttons(), SmallParts(), Panels(),
+        Swatches(), Buttons(), SmallParts(), Panels(), Cards(),
     };
 
     static IEnumerable<SceneObject> Swatches() => s_colors.Select(static (color, i) =>
@@ -58,7 +58,7 @@ static class KitScenes
         new ToggleFace().At(566, 509, 117, 62),
         new BadgeFace().At(701, 517, 46, 46, Type.Number(32, Palette.White).Says("!").In(Box.Fill())),
         new BadgeFace().At(765, 517, 46, 46, Type.Number(32, Palette.White).Says("3").In(Box.Fill())),
-        Type.Label(27).Lifted().Says("Crush in", TextAlign.Right).At(780, 516, 146, 50),
+        Type.Action(26).Lifted().Says("Crush in", TextAlign.Right).At(780, 516, 146, 50),
         Type.Number(52, Palette.Coral).Lifted().Says("0:04", TextAlign.Left).At(936, 512, 120, 56),
         new BarFace { Value = 0.62f, Tones = Tones.Second }.At(36, 592, 236, 34),
         new BarFace { Value = 0.4f }.At(294, 592, 236, 34),
@@ -74,9 +74,59 @@ static class KitScenes
             new PushButton("Stay") { Tones = Tones.Second }.At(28, 172, 200, 72),
             new PushButton("Leave") { Tones = Tones.Neutral }.At(246, 172, 200, 72),
             new PushButton { Tones = Tones.Neutral, Icon = Icons.Close }.At(424, -14, 70, 70)),
-        new RowFace { IsOwn = true }.At(546, 652, 502, 94),
-        new RowFace().At(552, 760, 491, 73),
-        new BubbleFace().At(550, 856, 239, 62, Type.Label(25, Palette.Ink).Says("Not enough coins").In(Box.Fill())),
-        new ToastFace().At(821, 853, 225, 67, Type.Label(25).Says("Saved", TextAlign.Left).At(67, 0, 150, 67), new Icon(Icons.Check).At(17, 15, 38, 38)),
+        new RowFace { IsOwn = true }.At(546, 652, 502, 94,
+            Type.Number(42, Palette.Saffron).Says("#7", TextAlign.Left).At(24, 0, 80, 94),
+            new WellFace { Radius = 100, Darkness = 0.9f }.At(82, 18, 58, 58, new Icon(Icons.Player) { IsFlat = true }.In(Box.Of(44, 44))),
+            Type.Action(36).Says("You", TextAlign.Left).At(154, 0, 200, 94), Type.Number(36).Says("1250 RP", TextAlign.Right).At(276, 0, 200, 94)),
+        new RowFace().At(552, 760, 491, 73,
+            Type.Number(40, Palette.Mist).Says("#8", TextAlign.Left).At(18, 0, 80, 73),
+            new WellFace { Radius = 100, Darkness = 0 }.At(72, 10, 52, 52, new Icon(Icons.Player) { IsFlat = true, Color = Palette.Mist }.In(Box.Of(40, 40))),
+            Type.Action(32, Palette.Mist).Says("Marlow", TextAlign.Left).At(138, 0, 200, 73),
+            Type.Number(36, Palette.Mist).Says("1180 RP", TextAlign.Right).At(270, 0, 200, 73)),
+        new BubbleFace().At(550, 856, 239, 62, Type.Action(26, Palette.Ink).Says("Not enough coins").In(Box.Fill())),
+        new ToastFace().At(821, 853, 225, 67, Type.Action(26).Says("Saved", TextAlign.Left).At(67, 0, 150, 67), new Icon(Icons.Check).At(17, 15, 38, 38)),
     ];
+
+    static IEnumerable<SceneObject> Cards()
+    {
+        (Rarity Rarity, string Icon)[] cards =
+        [
+            (Rarity.New, Icons.FrostCard), (Rarity.Common, Icons.BounceCard), (Rarity.Uncommon, Icons.SlowCard), (Rarity.Rare, Icons.SawCard),
+            (Rarity.Epic, Icons.BombCard), (Rarity.Legendary, Icons.BurnCard),
+        ];
+        for (var i = 0; i < cards.Length; i++)
+        {
+            var (rarity, icon) = cards[i];
+            var down = rarity.Crest == Crest.None ? 0 : 6;
+            var title = rarity == Rarity.New ? Type.Display(27, rarity.Text) : Type.Action(22, rarity.Text) with { Tracking = 0 };
+            yield return new TileFace { Frame = rarity.Frame, FrameWidth = 6, Radius = 24, Foot = 0, Outline = 4, Paint = Color.Hex("#14303D") }.At(36 + 141 * i, 980, 124, 158,
+                title.Says(rarity.Name).At(0, 14 + down, 124, 30),
+                new PipsFace { Lit = rarity.Pips, Color = rarity.Text, Enabled = rarity.Pips > 0 }.At(0, 42 + down, 124, 13),
+                new Icon(icon).At(28, (rarity.Pips > 0 ? 62 : 50) + down, 68, 68),
+                new CrestFace { Crest = rarity.Crest, Color = rarity.Frame }.At(27, rarity.Crest == Crest.Crown ? -42 : -35, 70, 70));
+        }
+        yield return WellFace.Locked().At(883, 980, 149, 158,
+            new Icon(Icons.Lock).At(44, 22, 62, 62), Type.Action(22, Palette.Mist).Tells("Clear chapter 7", TextAlign.Centre).At(20, 94, 109, 60));
+    }
+
+    internal static SceneObject Upgrades() => new("Upgrades", Box.Fill())
+    {
+        new Canvas(),
+        new Backdrop().In(Box.Fill()),
+        new UpgradeButton("Damage") { Value = "148", Level = "Level 17", Factor = "x2", Price = "1.2K", Steps = 8 }.At(34, 1540, 494, 314),
+        new UpgradeButton("Income")
+        {
+            Tones = Tones.Income, Icon = Icons.Income, Value = "64", Level = "Level 12", Factor = "x2", Price = "1.9K", Steps = 3, CanPay = false,
+        }.At(552, 1540, 494, 314),
+        new UpgradeButton("Damage") { IsTall = true, PriceIcon = Icons.Coin, Value = "312", Level = "Level 26", Price = "4200" }.At(40, 1060, 488, 388),
+        new UpgradeButton("Income")
+        {
+            IsTall = true, Tones = Tones.Income, Icon = Icons.Income, PriceIcon = Icons.Coin, Value = "96", Level = "Level 21", Price = "9100", CanPay = false,
+        }.At(552, 1060, 488, 388),
+        new PushButton("Play") { IsDisplay = true, Breathes = true, TextSize = 150 }.At(250, 800, 580, 208),
+        new PushButton("Revive") { IsDisplay = true, Tones = Tones.Ad, Icon = Icons.Ad, TextSize = 98 }.At(130, 540, 820, 196),
+        new PushButton("Refresh") { Tones = Tones.Second, Icon = Icons.Refresh, Note = "1 free left" }.At(70, 340, 450, 150),
+        new PushButton("Take all") { Tones = Tones.Ad, Icon = Icons.Ad, Note = "2 of 2 left" }.At(560, 340, 450, 150),
+        new PushButton("Give up") { Tones = Tones.Neutral }.At(330, 180, 420, 110),
+    };
 }

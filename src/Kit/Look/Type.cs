@@ -23,6 +23,9 @@ public static class Type
     public static TextStyle Label(float size = 34, Color? color = null) =>
         new(NumberFace, size) { Color = color ?? Palette.Lamp, IsUpperCase = true, Tracking = 1.5f, LineHeight = 1.1f };
 
+    /// <summary>The words of buttons.</summary>
+    public static TextStyle Action(float size = 42, Color? color = null) => Label(size, color) with { Tracking = 0.6f };
+
     /// <summary>Sentences.</summary>
     public static TextStyle Body(float size = 34, Color? color = null) => new(BodyFace, size) { Color = color ?? Palette.Lamp };
 

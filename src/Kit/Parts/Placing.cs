@@ -21,6 +21,14 @@ public static class Placing
         return o;
     }
 
+    /// <summary>Moves an object that is being built to a place in its parent, measured like <see cref="At"/>.</summary>
+    public static SceneObject In(this SceneObject o, float x, float y, float width, float height)
+    {
+        var to = Box.At(x, y, width, height);
+        (o.Box!.AnchorMin, o.Box.AnchorMax, o.Box.SizeDelta, o.Box.Place) = (to.AnchorMin, to.AnchorMax, to.SizeDelta, to.Place);
+        return o;
+    }
+
     /// <summary>Adds another component; for short objects that are built in one expression.</summary>
     public static SceneObject With(this SceneObject o, Component component)
     {

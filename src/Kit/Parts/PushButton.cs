@@ -9,7 +9,7 @@ namespace Spindrift.Kit;
 /// </summary>
 public sealed class PushButton : Button
 {
-    const float PressTime = 0.08f, ReleaseTime = 0.16f, BreathTime = 1.8f, Breath = 0.025f, Margin = 18;
+    const float PressTime = 0.08f, ReleaseTime = 0.16f, BreathTime = 1.8f, Breath = 0.025f, Margin = 14;
 
     public float TextSize, NoteSize, IconSize, Lip, Radius;
 
@@ -47,6 +47,7 @@ public sealed class PushButton : Button
             field = value;
             if (_icon is null) return;
             _icon.Name = value;
+            Paint();
             _icon.Object.ActiveSelf = value != "";
         }
     } = "";
@@ -70,10 +71,10 @@ public sealed class PushButton : Button
             Lip = Lip > 0 ? Lip : height < 90 ? 9 : height < 170 ? 12 : 20, Radius = Radius > 0 ? Radius : height < 90 ? 26 : height < 170 ? 32 : 56,
         };
         var size = TextSize > 0 ? TextSize : IsDisplay ? height * 0.6f : MathF.Min(height * 0.42f, 60);
-        _label = (IsDisplay ? Type.Display(size) : Type.Label(size)).Says();
+        _label = (IsDisplay ? Type.Display(size) : Type.Action(size)).Says();
         _note = Type.Body(NoteSize > 0 ? NoteSize : MathF.Max(24, size * 0.52f)).Says();
-        _icon = new Icon();
-        var icon = IconSize > 0 ? IconSize : height * 0.62f;
+        _icon = new Icon { IsFlat = true };
+        var icon = IconSize > 0 ? IconSize : height * (Text == "" ? 0.72f : 0.62f);
         SceneObject picture = _icon.In(Box.Of(icon, icon)),
             words = new Column().In(Box.Fit(), _label.In(Box.Fit()), _note.In(Box.Fit()));
         Arrangement arrangement = IsUpright ? new Column { Spacing = 4 } : new Row { Spacing = height * 0.14f };
@@ -127,9 +128,13 @@ public sealed class PushButton : Button
         var tones = _isOff ? Tones.Off : Tones;
         _label!.Color = tones.Text;
         _note!.Color = tones.Text.Fade(0.75f);
-        _icon!.Color = Color.White.Fade(_isOff ? 0.7f : 1);
+        _icon!.Color = IsSign(Icon) && tones.Text == Palette.Ink ? Palette.Ink : Color.White.Fade(_isOff ? 0.75f : 1);
         _icon.Grey = _isOff ? 0.6f : 0;
     }
+
+    /// <summary>Icons of one light colour turn dark on a light button.</summary>
+    static bool IsSign(string icon) =>
+        icon is Icons.Close or Icons.Refresh or Icons.Plus or Icons.Player or Icons.ArrowL or Icons.ArrowR or Icons.Next or Icons.Check;
 
     static void Show(Label? label, string text)
     {

@@ -5,7 +5,7 @@ namespace Spindrift.Kit;
 /// <summary>The body of a button: shadow, outline, lip and face. The box is the face at rest; the lip hangs below it.</summary>
 public sealed class ButtonFace : Drawable
 {
-    const float Outline = 5, OffLip = 5, PressedLip = 2;
+    const float Outline = 5, PressedLip = 2;
 
     public Tones Tones = Tones.Primary;
 
@@ -21,7 +21,7 @@ public sealed class ButtonFace : Drawable
     public float Press;
 
     /// <summary>How far the face, and everything on it, lies below its place at rest.</summary>
-    public float Sunk => IsOff ? Lip - OffLip : (Lip - PressedLip) * Press;
+    public float Sunk => IsOff ? Lip - (Lip < 16 ? 5 : 6) : (Lip - PressedLip) * Press;
 
     protected override void Draw(Painter painter)
     {

@@ -19,6 +19,17 @@ public sealed class Icon(string name) : Drawable
         }
     } = name;
 
+    /// <summary>Without its outline, if there is such a picture.</summary>
+    public bool IsFlat
+    {
+        get;
+        set
+        {
+            field = value;
+            _sprite = null;
+        }
+    }
+
     /// <summary>Multiplies the picture's colours.</summary>
     public Color Color = Color.White;
 
@@ -27,7 +38,8 @@ public sealed class Icon(string name) : Drawable
 
     protected override void Draw(Painter painter)
     {
-        _sprite ??= Sheet.Current.Find(Name);
+        if (Name == "") return;
+        _sprite ??= (IsFlat ? Sheet.Current.Find(Name + "Flat") : null) ?? Sheet.Current.Find(Name);
         if (_sprite is null) return;
         var area = Object.Box!.Rect;
         var scale = MathF.Min(area.Width / _sprite.Size.X, area.Height / _sprite.Size.Y);

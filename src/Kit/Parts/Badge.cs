@@ -1,0 +1,39 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Kit;
+
+/// <summary>"!" or a number on the upper right corner of its parent: something waits here. Without a text it is hidden.</summary>
+public sealed class Badge : Component
+{
+    [Stored] Label? _label;
+    [Stored] BadgeFace? _face;
+
+    public Badge() { }
+
+    public Badge(string text) => Text = text;
+
+    public string Text
+    {
+        get;
+        set
+        {
+            field = value;
+            if (_label is null) return;
+            _label.Text = value;
+            _face!.Enabled = value != "";
+        }
+    } = "!";
+
+    /// <summary>Overhangs the corner by 14.</summary>
+    public SceneObject OnCorner(float x = 0, float y = 0) => this.In(Box.On(1, 1, 46, 46, x - 9, y - 9));
+
+    protected override void Wake()
+    {
+        if (_label is null)
+        {
+            Object.Add(_face = new BadgeFace());
+            Object.Add((_label = Type.Number(32, Palette.White).Says()).In(Box.Fill()));
+        }
+        Text = Text;
+    }
+}

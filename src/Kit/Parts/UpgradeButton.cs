@@ -1,0 +1,142 @@
+using System.Numerics;
+using Spindrift.Engine;
+
+namespace Spindrift.Kit;
+
+/// <summary>
+/// A large button that raises a value for a price. While the player can pay it stands high and bright, else low and grey.
+/// Two sizes: 494 x 314 with the steps to the next milestone, for a run, and 488 x 388 without them.
+/// </summary>
+public sealed class UpgradeButton : Button
+{
+    const float Lip = 16;
+
+    public Tones Tones = Tones.Damage;
+
+    /// <summary>One of <see cref="Icons"/>.</summary>
+    public string Icon = Icons.Damage, PriceIcon = Icons.Cash;
+
+    /// <summary>The larger one, without steps.</summary>
+    public bool IsTall;
+
+    [Stored] ButtonFace? _face;
+    [Stored] PlateFace? _strip;
+    [Stored] WellFace? _well;
+    [Stored] BlocksFace? _blocks;
+    [Stored] Label? _title, _value, _level, _factor, _price;
+    [Stored] Icon? _icon, _priceIcon;
+    [Stored] SceneObject? _content;
+    bool? _isBright;
+
+    public UpgradeButton() { }
+
+    public UpgradeButton(string title, Action? clicked = null) : base(clicked) => Title = title;
+
+    public string Title { get; set => Write(_title, field = value); } = "";
+
+    public string Value { get; set => Write(_value, field = value); } = "";
+
+    public string Level { get; set => Write(_level, field = value); } = "";
+
+    /// <summary>What the next milestone multiplies by.</summary>
+    public string Factor { get; set => Write(_factor, field = value); } = "";
+
+    public string Price { get; set => Write(_price, field = value); } = "";
+
+    /// <summary>Steps done, of ten.</summary>
+    public int Steps
+    {
+        get;
+        set
+        {
+            field = value;
+            if (_blocks != null) _blocks.Lit = value;
+        }
+    }
+
+    /// <summary>Off, it still takes clicks: the game then says what is missing.</summary>
+    public bool CanPay = true;
+
+    protected override void Wake()
+    {
+        if (_face is null) Build();
+        (Title, Value, Level, Factor, Price, Steps) = (Title, Value, Level, Factor, Price, Steps);
+        Follow();
+    }
+
+    protected override void LateUpdate() => Follow();
+
+    void Build()
+    {
+        _face = new ButtonFace { Lip = Lip, Radius = 40 };
+        _title = Type.Label(IsTall ? 40 : 34).Says(align: TextAlign.Left);
+        _value = Type.Number(IsTall ? 86 : 92).Says(align: TextAlign.Left);
+        _level = Type.Label(IsTall ? 36 : 31).Says(align: IsTall ? TextAlign.Left : TextAlign.Right);
+        _factor = Type.Number(40).Says();
+        _price = Type.Number(IsTall ? 72 : 60).Says();
+        _blocks = new BlocksFace { Gap = 5 };
+        _strip = new PlateFace { Radius = 26, Lip = 4, Outline = 0 };
+        _well = new WellFace { Darkness = 0.5f, Line = Color.Clear };
+        _icon = new Icon(Icon);
+        _priceIcon = new Icon(PriceIcon);
+        _value.SmallestSize = _title.SmallestSize = 24;
+        var disc = new WellFace { Radius = 1000, Darkness = 0.3f, Line = Color.Clear };
+        var price = new Row { Spacing = 16 }.In(Box.Fill(), _priceIcon.In(IsTall ? Box.Of(84, 84) : Box.Of(70, 70)), _price.In(Box.Fit()));
+        Object.Add(_face);
+        _content = IsTall
+            ? new SceneObject("Content", Box.Fill())
+            {
+                disc.At(28, 25, 168, 168, _icon.In(Box.Of(142, 142))),
+                _title.At(218, 28, 250, 52), _value.At(216, 78, 256, 100), _level.At(218, 170, 250, 46),
+                _well.At(26, 246, 436, 113), _strip.At(26, 246, 436, 109), price.In(26, 246, 436, 109),
+            }
+            : new SceneObject("Content", Box.Fill())
+            {
+                disc.At(22, 24, 124, 124, _icon.In(Box.Of(106, 106))),
+                _title.At(165, 22, 190, 44), _level.At(330, 22, 140, 44), _value.At(163, 66, 300, 92),
+                _blocks.At(28, 165, 393, 16), _factor.At(426, 148, 52, 50),
+                _well.At(22, 210, 450, 84), _strip.At(22, 210, 450, 80), price.In(22, 210, 450, 80),
+            };
+        Object.Add(_content);
+    }
+
+    void Follow()
+    {
+        var isBright = CanPay && IsUsable;
+        if (isBright != _isBright)
+        {
+            _isBright = isBright;
+            Paint(isBright);
+        }
+        _face!.Press = IsPressed ? MathF.Min(1, SincePressChange / 0.08f) : MathF.Max(0, 1 - SincePressChange / 0.16f);
+        var down = -_face.Sunk;
+        if (_content!.Box!.Place.Y != down) _content.Box.Place = new Vector2(0, down);
+    }
+
+    void Paint(bool isBright)
+    {
+        var text = isBright ? Palette.White : Color.Hex("#C6D4D8");
+        var quiet = isBright ? Palette.White : Palette.OffText;
+        var outline = Tones.Lip;
+        _face!.Tones = Tones;
+        _face.IsOff = !isBright;
+        foreach (var (label, color) in ((Label, Color)[])[(_title!, text), (_value!, text), (_level!, quiet), (_factor!, text)])
+        {
+            var big = label == _value;
+            label.Style = label.Style with { Outline = isBright ? big ? 4 : 3 : 0, Drop = isBright ? 3 : 0, OutlineColor = outline };
+            label.Color = color;
+        }
+        _price!.Color = isBright ? Palette.Ink : text;
+        _icon!.Color = Color.White.Fade(isBright ? 1 : 0.85f);
+        _priceIcon!.Color = Color.White.Fade(isBright ? 1 : 0.75f);
+        _blocks!.Bright = isBright ? Palette.Lamp : Palette.OffText;
+        _blocks.Dark = Palette.Abyss0.Fade(isBright ? 0.45f : 0.4f);
+        _strip!.Enabled = isBright;
+        _well!.Enabled = !isBright;
+    }
+
+    static void Write(Label? label, string text)
+    {
+        if (label != null) label.Text = text;
+    }
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+using Spindrift.Engine;
+
+namespace Spindrift.Kit;
+
+/// <summary>A round gauge of blocks, clockwise from the top: the lit ones are behind the player, a light sits where they end.</summary>
+public sealed class GaugeFace : Drawable
+{
+    public int Count = 18, Lit;
+
+    static readonly Color s_dark = Color.Hex("#5A2A33");
+    static readonly (float At, Color Color)[] s_ground = [(0, Color.Hex("#6E2632")), (0.6f, Color.Hex("#3A1E2C")), (1, Palette.Abyss1)];
+
+    protected override void Draw(Painter painter)
+    {
+        var area = Object.Box!.Rect;
+        var radius = MathF.Min(area.Width, area.Height) / 2;
+        var centre = area.Centre;
+        painter.Circle(centre, radius, Palette.Abyss0);
+        painter.Circle(centre, radius - 8, Color.Hex("#0B1C25"));
+        painter.Radial(centre, radius * 0.74f, s_ground);
+        float middle = radius * 0.81f, width = radius * 0.13f, step = 360f / Count;
+        for (var i = 0; i < Count; i++)
+        {
+            var from = 90 - i * step - step * 0.09f;
+            var sweep = -step * 0.82f;
+            if (i < Lit) painter.Arc(centre, middle, width + 8, from + 1, sweep - 2, Palette.Abyss0, roundEnds: false);
+            painter.Arc(centre, middle, width, from, sweep, i < Lit ? Palette.Saffron : s_dark, roundEnds: false);
+            if (i < Lit) painter.Arc(centre, middle + width * 0.12f, width * 0.3f, from, sweep, Palette.SaffronHi, roundEnds: false);
+        }
+        var (sin, cos) = MathF.SinCos((90 - Lit * step) * MathF.PI / 180);
+        Spot(painter, centre + new Vector2(cos, sin) * middle, width * 0.75f);
+    }
+
+    /// <summary>The ball as a sign.</summary>
+    static void Spot(Painter painter, Vector2 at, float radius)
+    {
+        painter.Glow(at, radius * 5.5f, Palette.SaffronLo.Fade(0.6f));
+        painter.Glow(at, radius * 3, Paint.Light(Palette.SaffronHi, 0.9f));
+        painter.Circle(at, radius + 2, Palette.LampDeep);
+        painter.Circle(at, radius, new Paint(Color.White, Palette.SaffronHi));
+    }
+}
