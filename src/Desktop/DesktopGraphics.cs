@@ -16,15 +16,37 @@ public sealed unsafe class DesktopGraphics(DesktopWindow window, Sheet sheet) : 
 
     public void Draw(Painter frame)
     {
-        if (window.IsMinimized) return;
+        if (!window.IsMinimized) Draw(frame, window.Width, window.Height);
+    }
+
+    public void Draw(Painter painter, Texture onto)
+    {
+        const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
+        int width = onto.Width, height = onto.Height, row = 4 * width;
+        var target = Rlgl.LoadFramebuffer();
+        var texture = Rlgl.LoadTexture(null, width, height, Format, 1);
+        Rlgl.FramebufferAttach(target, texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.EnableFramebuffer(target);
+        Draw(painter, width, height);
+        Rlgl.DisableFramebuffer();
+        var pixels = (byte*)Rlgl.ReadTexturePixels(texture, width, height, Format);
+        for (var y = 0; y < height; y++) new ReadOnlySpan<byte>(pixels + (height - 1 - y) * row, row).CopyTo(onto.Pixels.AsSpan(y * row));
+        Raylib.MemFree(pixels);
+        Rlgl.UnloadFramebuffer(target);
+        Rlgl.UnloadTexture(texture);
+        onto.Changed();
+    }
+
+    void Draw(Painter frame, int width, int height)
+    {
         if (_program == 0) Prepare();
-        Rlgl.Viewport(0, 0, window.Width, window.Height);
+        Rlgl.Viewport(0, 0, width, height);
         Rlgl.ClearColor(0, 0, 0, 255);
         Rlgl.ClearScreenBuffers();
         _textures.DropDestroyed();
         if (frame.Calls.Length == 0) return;
         Rlgl.EnableShader(_program);
-        var pixelSize = stackalloc float[] { 2f / window.Width, 2f / window.Height };
+        var pixelSize = stackalloc float[] { 2f / width, 2f / height };
         Rlgl.SetUniform(_pixelSize, pixelSize, (int)ShaderUniformDataType.Vec2, 1);
         Rlgl.EnableVertexArray(_array);
         Upload(frame);

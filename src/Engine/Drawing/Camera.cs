@@ -2,9 +2,16 @@ using System.Numerics;
 
 namespace Spindrift.Engine;
 
-/// <summary>Looks at the world along z. Orthographic, unless <see cref="IsPerspective"/>.</summary>
+/// <summary>
+/// Looks at the world along z; it may turn about that axis. Orthographic, unless <see cref="IsPerspective"/>.
+/// Screen points are in pixels from the window's lower left corner, their z is the distance from the camera.
+/// Viewport points go from 0 to 1 across the window instead.
+/// </summary>
 public sealed class Camera : Component
 {
+    /// <summary>In perspective nothing nearer than this is seen.</summary>
+    const float Nearest = 0.001f;
+
     /// <summary>Half of what it sees from top to bottom, in world units.</summary>
     public float HalfHeight = 5;
 
@@ -19,29 +26,32 @@ public sealed class Camera : Component
     /// <summary>One bit for each layer that it draws.</summary>
     public uint Layers = uint.MaxValue;
 
-    /// <summary>Cameras draw in this order.</summary>
+    /// <summary>Cameras draw in this order; equal ones keep the order in which they were enabled.</summary>
     public int Order;
 
     /// <summary>The first camera that is on.</summary>
     public static Camera? Main => Game.Current.View.MainCamera;
 
+    /// <summary>The cameras that are on, in the order in which they draw.</summary>
+    public static IReadOnlyList<Camera> All => Game.Current.View.Cameras;
+
     public float Aspect => (float)Screen.Width / Screen.Height;
+
+    public bool Draws(int layer) => (Layers >> layer & 1) != 0;
 
     /// <summary>Half of what it sees from top to bottom at the depth of a point.</summary>
     public float HalfHeightAt(float z)
     {
-        if (IsPerspective) return MathF.Max(0.001f, z - Object.WorldPosition.Z) * MathF.Tan(FieldOfView * MathF.PI / 360);
+        if (IsPerspective) return MathF.Max(Nearest, z - Object.WorldPosition.Z) * MathF.Tan(FieldOfView * MathF.PI / 360);
         return CanvasUnits > 0 ? Screen.Height / (2 * CanvasUnits * Screen.Scale) : HalfHeight;
     }
 
-    /// <summary>To pixels from the lower left corner; z is the distance from the camera.</summary>
     public Vector3 WorldToScreen(Vector3 world)
     {
-        var at = Vector2.Transform(new Vector2(world.X, world.Y), ToPixels(world.Z));
-        return new Vector3(at, world.Z - Object.WorldPosition.Z);
+        var pixel = Vector2.Transform(new Vector2(world.X, world.Y), ToPixels(world.Z));
+        return new Vector3(pixel, world.Z - Object.WorldPosition.Z);
     }
 
-    /// <summary>The point at the given distance from the camera that is seen at those pixels.</summary>
     public Vector3 ScreenToWorld(Vector3 screen)
     {
         var z = Object.WorldPosition.Z + screen.Z;
@@ -49,22 +59,34 @@ public sealed class Camera : Component
         return new Vector3(Vector2.Transform(new Vector2(screen.X, screen.Y), back), z);
     }
 
-    /// <summary>From 0 to 1 across the window.</summary>
     public Vector3 WorldToViewport(Vector3 world)
     {
         var screen = WorldToScreen(world);
         return new Vector3(screen.X / Screen.Width, screen.Y / Screen.Height, screen.Z);
     }
 
+    public Vector3 ViewportToWorld(Vector3 viewport) =>
+        ScreenToWorld(new Vector3(viewport.X * Screen.Width, viewport.Y * Screen.Height, viewport.Z));
+
+    /// <summary>From the camera through all that is seen at a pixel.</summary>
+    public Ray Ray(Vector2 pixel)
+    {
+        var ahead = ScreenToWorld(new Vector3(pixel, 1));
+        return IsPerspective
+            ? new Ray(Object.WorldPosition, Vector3.Normalize(ahead - Object.WorldPosition))
+            : new Ray(ahead - Vector3.UnitZ, Vector3.UnitZ);
+    }
+
     /// <summary>The plane at a depth, as it lies on the window.</summary>
     public Matrix3x2 ToPixels(float z)
     {
-        var camera = Object.WorldPosition;
-        var scale = Screen.Height / (2 * HalfHeightAt(z));
-        var turn = Matrix3x2.CreateRotation(-Object.Angle * MathF.PI / 180);
-        return Matrix3x2.CreateTranslation(-camera.X, -camera.Y) * turn * Matrix3x2.CreateScale(scale)
-            * Matrix3x2.CreateTranslation(Screen.Width / 2f, Screen.Height / 2f);
+        var world = Object.World;
+        var right = Vector2.Normalize(new Vector2(world.M11, world.M12)) * (Screen.Height / (2 * HalfHeightAt(z)));
+        return Matrix3x2.CreateTranslation(-world.M41, -world.M42)
+            * new Matrix3x2(right.X, -right.Y, right.Y, right.X, Screen.Width / 2f, Screen.Height / 2f);
     }
+
+    internal bool Sees(SceneObject o) => Draws(o.Layer) && (!IsPerspective || o.World.M43 - Object.World.M43 > Nearest);
 
     protected internal override void Enable() => Game.View.Add(this);
 

@@ -19,4 +19,7 @@ public struct DrawCall
 public interface IGraphics
 {
     void Draw(Painter frame);
+
+    /// <summary>Draws into the pixels of a texture instead of the window, and waits for them.</summary>
+    void Draw(Painter painter, Texture onto);
 }

@@ -46,10 +46,31 @@ public sealed class View
     {
         painter.Begin();
         SortWorld();
+        Sort(_cameras, static (a, b) => a.Order > b.Order);
         foreach (var camera in _cameras) Draw(camera, painter);
         FitCanvases();
         foreach (var canvas in _canvases) canvas.Draw(painter);
         painter.End();
+    }
+
+    /// <summary>What one camera sees now, in the size of the window. Without a graphics card the picture stays empty.</summary>
+    public Texture Photograph(Camera camera)
+    {
+        SortWorld();
+        return Paint(Screen.Width, Screen.Height, painter => Draw(camera, painter));
+    }
+
+    /// <summary>Draws something once on black, for a picture to keep. Coordinates are pixels from the lower left corner.</summary>
+    public static Texture Paint(int width, int height, Action<Painter> draw)
+    {
+        var picture = new Texture(width, height, new byte[4 * width * height]);
+        if (Game.Current.Devices.Graphics is not { } graphics) return picture;
+        var painter = new Painter();
+        painter.Begin();
+        draw(painter);
+        painter.End();
+        graphics.Draw(painter, picture);
+        return picture;
     }
 
     /// <summary>The cameras in the order in which they draw.</summary>
@@ -71,7 +92,7 @@ public sealed class View
         {
             var drawable = _world[i];
             var o = drawable.Object;
-            if ((camera.Layers >> o.Layer & 1) == 0) continue;
+            if (!camera.Sees(o)) continue;
             var world = o.World;
             painter.Alpha = 1;
             painter.Use(null);
