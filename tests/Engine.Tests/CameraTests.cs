@@ -52,6 +52,23 @@ public class CameraTests
         Assert.Same(near, Camera.Main);
     }
 
+    [Fact]
+    public void A_pixel_finds_colliders_where_they_are_seen()
+    {
+        using var game = TestGame.Start();
+        var camera = new Camera { IsPerspective = true, FieldOfView = 90, Layers = 1 };
+        var far = new CircleCollider { Radius = 1 };
+        game.Add(new SceneObject("Eye") { camera });
+        game.Add(new SceneObject("Far", at: new Vector3(5, 0, 10)) { far });
+        game.Add(new SceneObject("Near", at: new Vector3(5, 0, 5)) { new CircleCollider { Radius = 1 } });
+        game.Add(new SceneObject("Unseen", at: new Vector3(5, 0, 10), layer: 1) { new CircleCollider { Radius = 1 } });
+        var found = new List<Collider>();
+
+        game.Game.Physics.At(camera, new Vector2(540 + 480, 960), found);
+
+        Assert.Equal([far], found);
+    }
+
     sealed class Note : Drawable
     {
         public required List<string> Drawn;

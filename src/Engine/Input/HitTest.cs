@@ -25,15 +25,13 @@ static class HitTest
         for (var i = game.View.Cameras.Count - 1; i >= 0; i--)
         {
             var camera = game.View.Cameras[i];
-            var at = camera.ScreenToWorld(new Vector3(pixel, -camera.Object.WorldPosition.Z));
             found.Clear();
-            game.Physics.Overlap(new Vector2(at.X, at.Y), 0, found);
+            game.Physics.At(camera, pixel, found);
             SceneObject? nearest = null;
             foreach (var collider in found)
             {
                 var o = collider.Object;
-                if ((camera.Layers >> o.Layer & 1) == 0 || !IsHandled(o)) continue;
-                if (nearest is null || o.WorldPosition.Z < nearest.WorldPosition.Z) nearest = o;
+                if (IsHandled(o) && (nearest is null || o.WorldPosition.Z < nearest.WorldPosition.Z)) nearest = o;
             }
             if (nearest != null) return nearest;
         }

@@ -11,4 +11,16 @@ public sealed partial class Physics
         foreach (var collider in _colliders)
             if (collider.Touches(centre, radius)) found.Add(collider);
     }
+
+    /// <summary>Adds every collider that a camera sees at a pixel, each at its own depth: what a finger there may press.</summary>
+    public void At(Camera camera, Vector2 pixel, List<Collider> found)
+    {
+        foreach (var collider in _colliders)
+        {
+            if (!camera.Sees(collider.Object)) continue;
+            var depth = collider.Object.World.M43 - camera.Object.World.M43;
+            var point = camera.ScreenToWorld(new Vector3(pixel, depth));
+            if (collider.Touches(new Vector2(point.X, point.Y), 0)) found.Add(collider);
+        }
+    }
 }
