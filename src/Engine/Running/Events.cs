@@ -1,9 +1,9 @@
 namespace Spindrift.Engine;
 
 /// <summary>Raises events whose listeners must not hinder each other: what one throws is logged, and the rest still hear of it.</summary>
-static class Events
+public static class Events
 {
-    internal static void Tell(Action? listeners)
+    public static void Tell(Action? listeners)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
@@ -18,13 +18,29 @@ static class Events
         }
     }
 
-    internal static void Tell<T>(Action<T>? listeners, T news)
+    public static void Tell<T>(Action<T>? listeners, T news)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
             try
             {
                 listener(news);
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, listener.Target);
+            }
+        }
+    }
+
+    /// <summary>For events with a delegate of their own: the call raises a single listener.</summary>
+    public static void Each<T>(T? listeners, Action<T> call) where T : Delegate
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try
+            {
+                call(listener);
             }
             catch (Exception e)
             {

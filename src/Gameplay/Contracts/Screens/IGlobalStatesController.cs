@@ -14,11 +14,26 @@ public interface IGlobalStatesController
 /// <summary>Indexes for <see cref="IGlobalStatesController.ShowBehaviourElements"/>.</summary>
 public static class BehaviourElements
 {
-    public const int StartAgain = 0, EndOfLevel = 2, Lobby = 4;
+    /// <summary>The same level is about to start again.</summary>
+    public const int StartAgain = 0;
+
+    /// <summary>A level was built and starts.</summary>
+    public const int Level = 1;
+
+    public const int EndOfLevel = 2;
+
+    /// <summary>The lobby after the start of the program, and after a level.</summary>
+    public const int FirstLobby = 3, Lobby = 4;
+}
+
+/// <summary>What <see cref="IGlobalStatesController.OnBehaviourMenuElementsCalledAction"/> tells.</summary>
+public static class BehaviourEvents
+{
+    public const string StartGame = "StartGame", GoToMenu = "GoToMenu", StartLevel = "StartLevel", EndLevel = "EndLevel";
 }
 
 /// <summary>Indexes for <see cref="IGlobalStatesController.ShowBehaviourWindows"/>.</summary>
 public static class BehaviourWindows
 {
-    public const int CardOffers = 3, Revive = 5;
+    public const int RunSettings = 1, LeaveLevel = 2, CardOffers = 3, CardInfo = 4, Revive = 5;
 }

@@ -1,0 +1,12 @@
+using Spindrift.Gameplay;
+
+namespace Spindrift.Legacy;
+
+public interface IOpenPopupsRegistry
+{
+    /// <summary>The open window that was shown last.</summary>
+    IUIDisplayWindow? TopWindow { get; }
+
+    /// <summary>Hides every open window, the newest first.</summary>
+    void CloseAll();
+}
