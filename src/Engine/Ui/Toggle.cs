@@ -1,7 +1,7 @@
 namespace Spindrift.Engine;
 
 /// <summary>A switch, or one choice of a <see cref="ToggleGroup"/>.</summary>
-public sealed class Toggle : Control, IClickHandler
+public class Toggle : Control, IClickHandler
 {
     [Stored] bool _value;
 

@@ -1,37 +1,67 @@
 using Spindrift.Engine;
 using Spindrift.Gameplay;
+using Spindrift.Kit;
 using Spindrift.Legacy;
+using Spindrift.Settings;
 
 namespace Spindrift.App;
 
-/// <summary>The scene of every level, with the services that a run asks for.</summary>
+/// <summary>
+/// The scene of every level: the field, and the canvases around it. A piece of the HUD, a screen or a window joins by one line
+/// below. Places count on the reference canvas of 1080 x 1920.
+/// </summary>
 static class InGameContext
 {
     internal static SceneObject Build()
     {
-        if (Resolver.D is null) Resolver.D = CreateServices();
-        var run = RunScene.Build();
-        run.Add(new SceneObject("LevelLoader") { new LevelLoader { LevelShell = run.Find("Level")! } });
-        return run;
+        GameServices.Prepare();
+        var field = RunScene.Build();
+        var level = field.Find("Level")!;
+        level.ActiveSelf = false;
+        return new SceneObject("InGameContext")
+        {
+            field,
+            new SceneObject("Hud", Box.Fill()) { new Canvas(), new FadesBehindWindows(), Hud() },
+            new SceneObject("Screens", Box.Fill()) { new Canvas { Order = 10 }, Screens() },
+            new SceneObject("Windows", Box.Fill()) { new Canvas { Order = 20 }, Windows() },
+            new SceneObject("Lasting", Box.Fill()) { new Canvas { Order = 30 }, Lasting() },
+            new SceneObject("LevelLoader") { new LevelLoader { LevelShell = level } },
+        };
     }
 
-    static DIResolver CreateServices()
+    /// <summary>Shown while a level is played, unless a window is open.</summary>
+    static SceneObject Hud() => new("Pieces", Box.Fill())
     {
-        var services = new DIResolver();
-        var variables = new VornelGlobalVariables();
-        var audio = ObsidiaAudioSystem.Create();
-        var configs = new ObsidiaGlobalConfigsSettings();
-        configs.Add(RunUpgrades.Damage, UpgradeTable.Growing(levels: 200, value: 1, cost: 10));
-        configs.Add(RunUpgrades.Income, UpgradeTable.Growing(levels: 200, value: 1, cost: 10));
-        configs.Add(RunUpgrades.StartCash, UpgradeTable.Constant(50));
-        services.Register<ILocalization>(new EnglishTexts());
-        services.Register<IPrefs>(new EnginePrefs());
-        services.Register<IGlobalVariables>(variables);
-        services.Register<IGlobalConfigsSettings>(configs);
-        services.Register<IGlobalStatesController>(new BehaviourStates());
-        services.Register<IAudioSystem>(audio);
-        services.Register<IEventBus>(new HeardEvents(audio));
-        services.Register<IInGameEntry>(new ObsidiaInGameEntry(variables));
-        return services;
+        new UIDisplayElement(BehaviourElements.StartAgain, BehaviourElements.Level),
+        // At the height of the window's upper edge.
+        new SceneObject("Top", Box.On(0.5f, 1, Screen.CanvasWidth, Screen.CanvasHeight, y: -Screen.CanvasHeight / 2))
+        {
+            RunScene.Texts(),
+            new PushButton { Tones = Tones.Neutral, Icon = Icons.Settings, Clicked = OpenSettings }.At(948, 124, 96, 96),
+        },
+        // At the height of its lower edge.
+        new SceneObject("Bottom", Box.On(0.5f, 0, Screen.CanvasWidth, Screen.CanvasHeight, y: Screen.CanvasHeight / 2)),
+    };
+
+    /// <summary>Each with a <see cref="UIDisplayElement"/> that names the states in which it shows.</summary>
+    static SceneObject[] Screens() => [];
+
+    static BehaviourMenuWindows Windows() => new()
+    {
+        [BehaviourWindows.RunSettings] = () => new SettingsWindow(),
+        // Without a window the answer is given at once.
+        [BehaviourWindows.LeaveLevel] = () => Answer(run => run.PrematureExit()),
+        [BehaviourWindows.Revive] = () => Answer(run => run.ContinueGiveUp()),
+    };
+
+    /// <summary>What stays bright above an open window, such as the experience bar.</summary>
+    static SceneObject[] Lasting() => [];
+
+    static void OpenSettings() => Resolver.Need<IGlobalStatesController>().ShowBehaviourWindows(BehaviourWindows.RunSettings);
+
+    static UIDisplayWindow? Answer(Action<LevelManager> answer)
+    {
+        if (LevelManager.Instance is { } run) answer(run);
+        return null;
     }
 }

@@ -21,9 +21,9 @@ public sealed class LevelLoader : Component
 
     readonly LevelGenerationBalanceConfig _tuning = new() { lineMaterial = new RingMaterial() };
     LevelBuilder? _builder;
-    BehaviourStates _states = null!;
+    IGlobalStatesController _states = null!;
 
-    /// <summary>Where levels are built.</summary>
+    /// <summary>Where levels are built. Asleep until the first one is: a run without rings would count as won.</summary>
     public required SceneObject LevelShell;
 
     public void Load()
@@ -33,6 +33,7 @@ public sealed class LevelLoader : Component
             _tuning, new LevelRingsGenerator.LevelGenerationParams { levelIndex = number - 1, totalLevels = GenerationLevels, seed = Dice.Range(0, int.MaxValue) });
         foreach (var ring in level.rings) ring.hp = ring.gapSize > 0 ? OpenRingHp : SolidRingHp;
 
+        LevelShell.ActiveSelf = true;
         _builder ??= new LevelBuilder(LevelShell);
         _builder.Build(level, _tuning.lineMaterial, _tuning.slowEffectMaterial, _tuning.pictureMaterial);
         var run = _builder.LevelManager!;
@@ -40,34 +41,21 @@ public sealed class LevelLoader : Component
         run.SetInfiniteSession(null);
         run.SetDungeonSession(null);
         run.ResetForLevel();
+        _states.ShowBehaviourElements(BehaviourElements.Level);
     }
 
-    protected override void Wake()
-    {
-        _states = (BehaviourStates)Resolver.Need<IGlobalStatesController>();
-        Load();
-    }
+    protected override void Wake() => _states = Resolver.Need<IGlobalStatesController>();
 
-    protected override void Enable()
-    {
-        _states.ElementsCalled += OnElements;
-        _states.WindowCalled += OnWindow;
-    }
+    protected override void Enable() => _states.OnBehaviourMenuElementsCalledAction += OnState;
 
-    protected override void Disable()
-    {
-        _states.ElementsCalled -= OnElements;
-        _states.WindowCalled -= OnWindow;
-    }
+    protected override void Disable() => _states.OnBehaviourMenuElementsCalledAction -= OnState;
 
-    void OnElements(int index)
-    {
-        if (index == BehaviourElements.EndOfLevel) Run(LoadNext());
-    }
+    // All windows and elements of the scene are awake by then.
+    protected override void Start() => Load();
 
-    void OnWindow(int index)
+    void OnState(string name)
     {
-        if (index == BehaviourWindows.Revive) LevelManager.Instance?.ContinueGiveUp();
+        if (name == BehaviourEvents.EndLevel) Run(LoadNext());
     }
 
     IEnumerator LoadNext()

@@ -13,6 +13,7 @@ public static class Gallery
         ("generated", GeneratedLevels.Build),
         ("kit", KitScenes.Kit),
         ("rings", FieldScenes.Rings),
+        ("settings", WindowScenes.Settings),
         ("shapes", Shapes.Build),
         ("icons", IconSheet.Build),
         ("sparks", Sparks.Build),

@@ -10,6 +10,11 @@ sealed class EnglishTexts : ILocalization
     {
         ["crush_in"] = "Crush in",
         ["stage_progress_n"] = "STAGE {0}",
+        ["settings"] = "Settings",
+        ["settings_sound"] = "Sound",
+        ["settings_music"] = "Music",
+        ["settings_vibration"] = "Vibration",
+        ["settings_leave_level"] = "Leave the level",
     };
 
     public event Action LanguageChanged { add { } remove { } }

@@ -5,7 +5,7 @@ using Spindrift.Kit;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// The scene in which every run is played: the field with its camera, and the few texts that a run writes itself.
+/// The field on which every run is played, with its camera, and the few texts that a run writes itself.
 /// A <see cref="LevelBuilder"/> puts the rings into its level.
 /// </summary>
 public static class RunScene
@@ -21,10 +21,20 @@ public static class RunScene
         Border(),
         RunParticles.Build(),
         TextRendererParticleSystem.Build(),
-        TextRendererParticleSystem.Build(),
-        Hud(),
         Level(),
     };
+
+    /// <summary>For the upper part of the HUD: the progress and the info line, placed on the reference canvas.</summary>
+    public static SceneObject[] Texts()
+    {
+        var progress = new Label { Style = Kit.Type.Number(96).Lifted(), Anchor = TextAnchor.Top };
+        Label title = Kit.Type.Label(34).Lifted().Says("", TextAlign.Right), value = Kit.Type.Number(54).Lifted().Says("", TextAlign.Left);
+        return
+        [
+            progress.At(190, 118, 700, 200).With(new LevelProgressInfo { m_levelCounter = progress }),
+            new LevelInfoController { m_title = title, m_textValue = value }.At(190, 320, 700, 64, title.At(0, 0, 360, 64), value.At(380, 0, 320, 64)),
+        ];
+    }
 
     /// <summary>Where levels are built: the run controller, the ball, and the place of the rings.</summary>
     static SceneObject Level()
@@ -61,23 +71,5 @@ public static class RunScene
             });
         }
         return border;
-    }
-
-    static SceneObject Hud()
-    {
-        var progress = new Label { Style = Kit.Type.Number(96).Lifted(), Anchor = TextAnchor.Top };
-        var title = new Label { Style = Kit.Type.Label(34).Lifted(), Align = TextAlign.Right };
-        var value = new Label { Style = Kit.Type.Number(54).Lifted(), Align = TextAlign.Left };
-        return new SceneObject("RunTexts", Box.Fill())
-        {
-            new Canvas(),
-            new SceneObject("Progress", Box.On(0.5f, 1, 700, 200, y: -218)) { progress, new LevelProgressInfo { m_levelCounter = progress } },
-            new SceneObject("InfoLine", Box.On(0.5f, 1, 700, 64, y: -352))
-            {
-                new SceneObject("Title", Box.At(0, 0, 360, 64)) { title },
-                new SceneObject("Value", Box.At(380, 0, 320, 64)) { value },
-                new LevelInfoController { m_title = title, m_textValue = value },
-            },
-        };
     }
 }

@@ -12,6 +12,7 @@ sealed class Play : IDisposable
         Game = TestGame.Start(seed: seed);
         World = new RunWorld();
         Game.Add(RunScene.Build());
+        Game.Add(new SceneObject("Hud", Box.Fill()) { new Canvas(), RunScene.Texts() });
         Run = LevelManager.Instance!;
         _builder = new LevelBuilder(Run.Object);
     }

@@ -1,0 +1,54 @@
+using Spindrift.Gameplay;
+using Spindrift.Kit;
+using Spindrift.Legacy;
+using Spindrift.Settings;
+
+namespace Spindrift.App;
+
+/// <summary>Everything that a run and the screens around it find through the <see cref="Resolver"/>, made once a game.</summary>
+static class GameServices
+{
+    internal static void Prepare()
+    {
+        if (Resolver.D != null) return;
+        var services = new DIResolver();
+        Resolver.D = services;
+        TextLook.Apply();
+
+        var settings = new GameSettings();
+        var variables = new VornelGlobalVariables();
+        var audio = ObsidiaAudioSystem.Create();
+        Follow(settings, audio);
+        services.Register<GameSettings>(settings);
+        services.Register<ILocalization>(new EnglishTexts());
+        services.Register<IPrefs>(new EnginePrefs());
+        services.Register<IGlobalVariables>(variables);
+        services.Register<IGlobalConfigsSettings>(Upgrades());
+        services.Register<IGlobalStatesController>(new BehaviourStates());
+        services.Register<IOpenPopupsRegistry>(OpenPopups.Current);
+        services.Register<ITimeScale>(new TimeScales());
+        services.Register<IAudioSystem>(audio);
+        services.Register<IVibrationSystem>(new VibrationSystem(() => settings.vibration));
+        services.Register<IEventBus>(new HeardEvents(audio));
+        services.Register<IInGameEntry>(new ObsidiaInGameEntry(variables));
+    }
+
+    static ObsidiaGlobalConfigsSettings Upgrades()
+    {
+        var configs = new ObsidiaGlobalConfigsSettings();
+        configs.Add(RunUpgrades.Damage, UpgradeTable.Growing(levels: 200, value: 1, cost: 10));
+        configs.Add(RunUpgrades.Income, UpgradeTable.Growing(levels: 200, value: 1, cost: 10));
+        configs.Add(RunUpgrades.StartCash, UpgradeTable.Constant(50));
+        return configs;
+    }
+
+    static void Follow(GameSettings settings, ObsidiaAudioSystem audio)
+    {
+        settings.soundChangeEventHandler += Apply;
+        settings.musicChangeEventHandler += Apply;
+        settings.musicVolumeChangeEventHandler += Apply;
+        Apply();
+
+        void Apply() => (audio.SoundOn, audio.MusicOn, audio.MusicVolume) = (settings.sound, settings.music, settings.musicVolume);
+    }
+}
