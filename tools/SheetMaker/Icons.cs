@@ -11,6 +11,9 @@ sealed class Icons
     /// <summary>Pixels along each side of an icon.</summary>
     internal const int Size = 192, FlatSize = 128;
 
+    /// <summary>Space around the grid of an icon for what its outline adds, in units of the grid.</summary>
+    const float Margin = 4;
+
     sealed record Path(Distances Distances, bool IsFilled, float HalfWidth, Vector4 Color)
     {
         internal float Distance(Vector2 at) => IsFilled ? Distances.Signed(at) : Distances.To(at) - HalfWidth;
@@ -43,13 +46,13 @@ sealed class Icons
     Bitmap Draw(Path[] paths, int size, float? border)
     {
         var bitmap = new Bitmap(size, size);
-        var unit = _grid / size;
+        var unit = (_grid + 2 * Margin) / size;
         var distances = new float[paths.Length];
         for (var y = 0; y < size; y++)
         {
             for (var x = 0; x < size; x++)
             {
-                var at = new Vector2(x + 0.5f, y + 0.5f) * unit;
+                var at = new Vector2(x + 0.5f, y + 0.5f) * unit - new Vector2(Margin);
                 var nearest = float.MaxValue;
                 for (var i = 0; i < paths.Length; i++)
                 {

@@ -19,7 +19,7 @@ public sealed class CrestFace : Drawable
     {
         var area = Object.Box!.Rect;
         var size = MathF.Min(area.Width, area.Height);
-        if (Crest == Crest.Diamond) DrawDiamond(painter, area.Centre, size * 0.2f);
+        if (Crest == Crest.Diamond) DrawDiamond(painter, area.Centre, size * 0.16f);
         else if (Crest == Crest.Horns) DrawHorns(painter, area.Centre, size);
         else if (Crest == Crest.Crown && (_crown ??= Sheet.Current.Find(Icons.Crown)) is { } crown)
             painter.Picture(crown, new Rect(area.Centre.X - size / 2, area.Centre.Y - size / 2, size, size), Ink.Pack(Color.White, painter.Alpha));

@@ -2,10 +2,16 @@ using Spindrift.Engine;
 
 namespace Spindrift.Kit;
 
-/// <summary>A picture of the game's sheet, as large as its box allows. See <see cref="Icons"/> for the names.</summary>
+/// <summary>
+/// A picture of the game's sheet, as large as its box allows; its outline may reach a little beyond.
+/// See <see cref="Icons"/> for the names.
+/// </summary>
 public sealed class Icon(string name) : Drawable
 {
     public Icon() : this("") { }
+
+    /// <summary>Icons are drawn on a grid of 64 units, and their pictures leave 4 more on each side.</summary>
+    const float Overhang = 72f / 64;
 
     Sprite? _sprite;
 
@@ -42,7 +48,7 @@ public sealed class Icon(string name) : Drawable
         _sprite ??= (IsFlat ? Sheet.Current.Find(Name + "Flat") : null) ?? Sheet.Current.Find(Name);
         if (_sprite is null) return;
         var area = Object.Box!.Rect;
-        var scale = MathF.Min(area.Width / _sprite.Size.X, area.Height / _sprite.Size.Y);
+        var scale = MathF.Min(area.Width / _sprite.Size.X, area.Height / _sprite.Size.Y) * Overhang;
         var size = _sprite.Size * scale;
         var at = area.Centre - size / 2;
         painter.Picture(_sprite, new Rect(at.X, at.Y, size.X, size.Y), Ink.Pack(Color, painter.Alpha), Grey > 0 ? Ink.Grey(Grey) : Ink.Picture);

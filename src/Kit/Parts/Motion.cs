@@ -1,0 +1,20 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Kit;
+
+/// <summary>The movements that everything shares. They go on while the game's time stands still.</summary>
+public static class Motion
+{
+    public const float PopTime = 0.28f, FadeTime = 0.2f;
+
+    /// <summary>Jumps in: badges, prizes, titles, popups.</summary>
+    public static Tween PopIn(this SceneObject o, float delay = 0)
+    {
+        o.CancelTweens();
+        return o.ScaleTo(1, PopTime).From(0.7f).Ease(Ease.BackOut).After(delay).Unscaled();
+    }
+
+    /// <summary>Fades a part of the user interface: backdrops, the HUD, texts.</summary>
+    public static Tween Fade(this CanvasGroup group, bool visible, float seconds = FadeTime) =>
+        group.FadeTo(visible ? 1 : 0, seconds).Ease(Ease.SineInOut).Unscaled();
+}

@@ -1,0 +1,61 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Kit;
+
+/// <summary>A button at the side of the lobby, 120 x 112: an icon, its name below and, while something runs, a timer.</summary>
+public sealed class SideButton : Component
+{
+    public Action? Clicked;
+
+    [Stored] PushButton? _button;
+    [Stored] Label? _label, _timer;
+    [Stored] Badge? _badge;
+
+    public SideButton() { }
+
+    public SideButton(string icon, string text, Action? clicked = null) => (Icon, Text, Clicked) = (icon, text, clicked);
+
+    /// <summary>One of <see cref="Icons"/>.</summary>
+    public string Icon { get; set => Set(ref field, value); } = "";
+
+    public string Text { get; set => Set(ref field, value); } = "";
+
+    /// <summary>Time left, or a place in a list.</summary>
+    public string Timer { get; set => Set(ref field, value); } = "";
+
+    /// <summary>"!" or a number; empty for none.</summary>
+    public string Notice { get; set => Set(ref field, value); } = "";
+
+    protected override void Wake()
+    {
+        if (_button is null)
+        {
+            _button = new PushButton("", Click) { Tones = Tones.Neutral, IconSize = 82, Lip = 9, Radius = 34 };
+            _label = Type.Action(26).Lifted().Says();
+            _timer = Type.Number(27, Palette.SaffronHi).Lifted().Says();
+            _badge = new Badge("");
+            Object.Add(_button.At(0, 0, 120, 112));
+            Object.Add(_label.At(-30, 116, 180, 38));
+            Object.Add(_timer.At(-30, 149, 180, 38));
+            Object.Add(_badge.At(87, -14, 46, 46));
+        }
+        Show();
+    }
+
+    void Click() => Clicked?.Invoke();
+
+    void Set(ref string field, string value)
+    {
+        if (field == value) return;
+        field = value;
+        if (_button != null) Show();
+    }
+
+    void Show()
+    {
+        _button!.Icon = Icon;
+        _label!.Text = Text;
+        _timer!.Text = Timer;
+        _badge!.Text = Notice;
+    }
+}
