@@ -55,9 +55,10 @@ public static class Ink
 
     static uint Pack(in Color c, float alpha, float covers)
     {
-        var premultiplied = Unsafe.BitCast<Color, Vector4>(c with { A = covers }) * Math.Clamp(c.A * alpha, 0, 1);
-        var scaled = Vector4.Clamp(premultiplied, Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
-        var bytes = Vector128.ConvertToInt32(scaled.AsVector128()).AsByte();
+        var color = Unsafe.BitCast<Color, Vector128<float>>(c);
+        var premultiplied = color.WithElement(3, covers) * Math.Clamp(color[3] * alpha, 0, 1);
+        var scaled = Vector128.Clamp(premultiplied, Vector128<float>.Zero, Vector128<float>.One) * 255 + Vector128.Create(0.5f);
+        var bytes = Vector128.ConvertToInt32(scaled).AsByte();
         return Vector128.Shuffle(bytes, Vector128.Create((byte)0, 4, 8, 12, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0)).AsUInt32().ToScalar();
     }
 }

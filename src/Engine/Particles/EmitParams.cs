@@ -5,7 +5,7 @@ namespace Spindrift.Engine;
 /// <summary>What one emitted particle has of its own; what is left null comes from the system's settings.</summary>
 public struct EmitParams
 {
-    /// <summary>In the world, or around the object when the system does not work <see cref="ParticleSystem.InWorld"/>. So is the velocity.</summary>
+    /// <summary>In the world, or around the object if the system is not <see cref="ParticleSystem.InWorld"/>; velocity too.</summary>
     public Vector3? Position;
 
     public Vector3? Velocity;

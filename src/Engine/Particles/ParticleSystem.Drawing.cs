@@ -24,7 +24,7 @@ public sealed partial class ParticleSystem
         var sprite = Sheet.Current.Find(Picture);
         painter.Use(sprite?.Texture);
         var uv = sprite?.Uv ?? new Rect(Painter.White.X, Painter.White.Y, 0, 0);
-        Vector2 lowerLeft = new(uv.X, uv.Top), lowerRight = new(uv.Right, uv.Top), upperRight = new(uv.Right, uv.Y), upperLeft = new(uv.X, uv.Y);
+        Vector2 lowerLeft = new(uv.X, uv.Top), upperLeft = uv.Min, upperRight = new(uv.Right, uv.Y), lowerRight = uv.Max;
         var place = painter.Place;
         var vertices = painter.TakeQuads(_count);
         for (var i = 0; i < _count; i++)
@@ -57,7 +57,7 @@ public sealed partial class ParticleSystem
         }
     }
 
-    /// <summary>A streak is brightest along its middle and fades to its sides.</summary>
+    /// <summary>A streak is brightest along its middle, fades to its sides and runs to a point.</summary>
     void DrawTrails(ParticleTrails trails, Painter painter)
     {
         if (_ways.Length == 0) return;
@@ -85,7 +85,7 @@ public sealed partial class ParticleSystem
                 if (row == rows - 1) at = Vector2.Lerp(at, way[row - 2], crept);
                 var step = (row == 0 ? way[0] : before) - at;
                 if (row == 0) step = -step;
-                if (step.LengthSquared() > 1e-10f) side = Vector2.Normalize(new Vector2(-step.Y, step.X)) * half;
+                if (step.LengthSquared() > 1e-10f) side = Vector2.Normalize(new Vector2(-step.Y, step.X)) * (half * (rows - row) / rows);
                 var ink = Pack(Times(color, colors[row]), painter.Alpha);
                 patch.Vertices[row * across] = new Vertex(painter.ToPixels(at + side), Painter.White, 0);
                 patch.Vertices[row * across + 1] = new Vertex(painter.ToPixels(at), Painter.White, ink);

@@ -35,7 +35,10 @@ public sealed class Mixer : ISpeakers
         {
             var free = MakeRoom();
             if (free < 0) return -1;
-            _voices[free] = new Voice { Id = ++_started, Clip = clip, Step = StepOf(clip, pitch), Volume = volume, Gain = volume, Loops = loop };
+            _voices[free] = new Voice
+            {
+                Id = ++_started, Clip = clip, Step = StepOf(clip, pitch), Volume = volume, Gain = volume, Loops = loop,
+            };
             return _started;
         }
     }

@@ -15,6 +15,15 @@ static class Sparks
         new SceneObject("Sea") { new Backdrop() },
         RunParticles.Build(),
         TextRendererParticleSystem.Build(),
+        new SceneObject("Fountain", at: new Vector3(0, -9.5f, 0), angle: 60)
+        {
+            new ParticleSystem
+            {
+                PlaysOnStart = true, Loops = true, Rate = 12, StartLifetime = 1.4f, StartSpeed = (5, 8), StartSize = 0.3f, Gravity = 9,
+                IsLight = true, Shape = { Arc = 60 }, StartColor = MinMaxGradient.AnyOf(new Gradient(Palette.Coral, Palette.Azure)),
+                ColorOverLifetime = new Gradient(Color.White, Color.Clear), Trails = new ParticleTrails { Lifetime = 0.4f },
+            },
+        },
         new SceneObject("Show") { new Show() },
     };
 
@@ -47,7 +56,8 @@ static class Sparks
                 {
                     var crit = i % 4 == 3;
                     var at = new Vector3(Left + i * (Right - Left) / 7, -11.5f, 0);
-                    RunHud.Texts!.SpawnParticle(at, FormatCount.GetFormat(148 * Math.Pow(7, i)), DuelSideTint.DamageTextColor(null, crit), crit);
+                    var damage = FormatCount.GetFormat(148 * Math.Pow(7, i));
+                    RunHud.Texts!.SpawnParticle(at, damage, DuelSideTint.DamageTextColor(null, crit), crit);
                     yield return Wait.Seconds(Pause);
                 }
             }

@@ -37,7 +37,8 @@ static class Instrument
         foreach (var (detune, side) in ((float, float)[])[(0.9985f, -0.7f), (1.0015f, 0.7f)])
             yield return new Tone(note * detune)
             {
-                Overtones = s_reed, Volume = volume, Side = side, Length = length, Attack = length * 0.45f, Release = length * 0.5f, Fade = 1000,
+                Overtones = s_reed, Volume = volume, Side = side, Length = length, Attack = length * 0.45f, Release = length * 0.5f,
+                Fade = 1000,
             };
     }
 }

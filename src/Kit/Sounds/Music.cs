@@ -26,7 +26,8 @@ public static class Music
         foreach (var (at, length, side) in waves)
             score.Add(at, new Noise(350, 900)
             {
-                Width = 1.4f, Volume = 0.9f, Side = side, Length = length, Attack = length * 0.45f, Release = length * 0.5f, Fade = 1000, Seed = (uint)(at * 10),
+                Width = 1.4f, Volume = 0.9f, Side = side, Length = length, Attack = length * 0.45f, Release = length * 0.5f,
+                Fade = 1000, Seed = (uint)(at * 10),
             });
         return score.Render("Lobby");
     }

@@ -4,7 +4,10 @@ using Spindrift.Kit;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>The characters that floating texts consist of, numbered as cells of a square of 10 columns and 10 rows, the first ones in its top row, 9.</summary>
+/// <summary>
+/// The characters that floating texts consist of, numbered as cells of a square of 10 columns and 10 rows. The first ones
+/// are in its top row, 9.
+/// </summary>
 public sealed class SymbolsTextureData
 {
     const int Side = 10;
@@ -27,7 +30,8 @@ public sealed class SymbolsTextureData
     public void Initialize()
     {
         charsDict = [];
-        for (var i = 0; i < chars.Length; i++) charsDict.TryAdd(char.ToLowerInvariant(chars[i]), new Vector2(i % Side, Side - 1 - i / Side));
+        for (var i = 0; i < chars.Length; i++)
+            charsDict.TryAdd(char.ToLowerInvariant(chars[i]), new Vector2(i % Side, Side - 1 - i / Side));
     }
 
     /// <summary>The character of a cell, or a space.</summary>

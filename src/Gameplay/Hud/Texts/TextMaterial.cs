@@ -6,6 +6,8 @@ namespace Spindrift.Gameplay;
 /// <summary>Draws the short text that a particle carries in its custom values. The particle's height is the size of the font.</summary>
 public sealed class TextMaterial(SymbolsTextureData symbols, TextStyle style) : ParticleMaterial
 {
+    static readonly Glyph s_space = new(default, default, 0.25f);
+
     public override void Draw(in ParticleLook particle, Painter painter)
     {
         var text = new PackedText(particle.Custom1, particle.Custom2);
@@ -16,7 +18,7 @@ public sealed class TextMaterial(SymbolsTextureData symbols, TextStyle style) : 
         for (var i = 0; i < length; i++)
         {
             var (column, row) = text[i];
-            glyphs[i] = font.Glyphs.TryGetValue(symbols.CharacterAt(column, row), out var glyph) ? glyph : new Glyph(default, default, 0.25f);
+            glyphs[i] = font.Glyphs.TryGetValue(symbols.CharacterAt(column, row), out var glyph) ? glyph : s_space;
             width += glyphs[i].Advance;
         }
 
@@ -41,7 +43,8 @@ public sealed class TextMaterial(SymbolsTextureData symbols, TextStyle style) : 
             if (glyph.Uv.Width > 0)
             {
                 var box = glyph.Box;
-                painter.Picture(glyph.Uv, new Rect(pen.X + box.X * size, pen.Y + box.Y * size, box.Width * size, box.Height * size), color, look);
+                var area = new Rect(pen.X + box.X * size, pen.Y + box.Y * size, box.Width * size, box.Height * size);
+                painter.Picture(glyph.Uv, area, color, look);
             }
             pen.X += glyph.Advance * size;
         }

@@ -84,7 +84,8 @@ public sealed class TextRendererParticleSystem : Component, IFloatingTexts
 
     ParticleSystem FindParticles()
     {
-        var found = Object.Get<ParticleSystem>() ?? throw new InvalidOperationException($"{Object.Name} has no particles to write texts with");
+        var found = Object.Get<ParticleSystem>()
+            ?? throw new InvalidOperationException($"{Object.Name} has no particles to write texts with");
         found.Material ??= new TextMaterial(textureData, Kit.Type.Number(44).Lifted());
         return found;
     }

@@ -52,7 +52,8 @@ public static class RunParticles
                 m_particleDestroyer = destroyer, m_particleTouch = touch, m_particlePlayerDestroy = lost, m_particleSpikeDestroy = spike,
                 m_particleCloneGreen = green, m_particleClonePink = pink, m_particleCrit = crit, m_particleCritText = critText,
                 m_particleCritTransform = crits, m_particleShockwave = shockwave, m_particleLightingChain = chain,
-                m_particlePlayerBomb = bomb, m_particlesFrost = [frost, mist], m_particlesBurn = [fire, embers], m_particleBurnExplosion = explosion,
+                m_particlePlayerBomb = bomb, m_particlesFrost = [frost, mist], m_particlesBurn = [fire, embers],
+                m_particleBurnExplosion = explosion,
             },
         };
     }
@@ -63,7 +64,8 @@ public static class RunParticles
     {
         Duration = 0.1f, Burst = burst, MostParticles = most, StartLifetime = (life * 0.4f, life), StartSpeed = speed, StartSize = size,
         StartColor = MinMaxGradient.Between(color, Color.Mix(color, Palette.White, 0.7f)), ColorOverLifetime = s_dying,
-        SizeOverLifetime = s_shrink, Picture = "spark", Stretch = 4, Drag = 0.98f, Gravity = 1.5f, IsLight = true, Shape = { Arc = arc }, Sorting = SortingLayer.Effects,
+        SizeOverLifetime = s_shrink, Picture = "spark", Stretch = 4, Drag = 0.98f, Gravity = 1.5f, IsLight = true, Shape = { Arc = arc },
+        Sorting = SortingLayer.Effects,
     };
 
     static ParticleSystem Light(Color color, float size, float life) => new()
@@ -84,8 +86,8 @@ public static class RunParticles
     static ParticleSystem OnRing(Color color, float rate, float life, FloatRange size, float rise, float strength = 1) => new()
     {
         Loops = true, Rate = rate, StartLifetime = (life * 0.5f, life), StartSpeed = (0, 0.3f), StartSize = size,
-        StartColor = color.Fade(strength), ColorOverLifetime = s_dying, SizeOverLifetime = s_shrink, Gravity = -rise, IsLight = true, Shape = { Thickness = 0 },
-        Sorting = SortingLayer.Effects,
+        StartColor = color.Fade(strength), ColorOverLifetime = s_dying, SizeOverLifetime = s_shrink, Gravity = -rise, IsLight = true,
+        Shape = { Thickness = 0 }, Sorting = SortingLayer.Effects,
     };
 
     static Gradient Dying()
