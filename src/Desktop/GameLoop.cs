@@ -9,6 +9,9 @@ public sealed class GameLoop(DesktopWindow window, Game game)
 {
     const double SteadyFrame = 1 / 60.0, AwayPause = 0.05;
 
+    /// <summary>Seconds before a photograph that are drawn too, for whatever builds on the frames before.</summary>
+    const double Approach = 0.5;
+
     /// <summary>Ends the game after so many seconds; such a run goes on while the window is not in use.</summary>
     public double? Seconds { get; init; }
 
@@ -34,11 +37,12 @@ public sealed class GameLoop(DesktopWindow window, Game game)
             var now = Now();
             var passed = IsSteady ? SteadyFrame : now - last;
             last = now;
-            game.Advance(passed);
+            var isSeen = !IsSteady || played >= Seconds - Approach;
+            game.Advance(passed, isSeen);
             played += passed;
             var isLast = played >= Seconds - 1e-6 || Seconds is null && Shot != null;
             var isShot = !isLast || Shot is null || Photograph.Save(Shot, window.Width, window.Height);
-            Raylib.SwapScreenBuffer();
+            if (isSeen) Raylib.SwapScreenBuffer();
             if (isLast) return isShot;
             if (!IsSteady) Pace(now);
         }

@@ -18,8 +18,11 @@ public sealed partial class Game
 
     internal readonly Clock Clock = new();
 
-    /// <summary>One drawn frame after so many real seconds. A long one is played as several whole logic frames.</summary>
-    public void Advance(double seconds)
+    /// <summary>
+    /// One frame after so many real seconds. A long one is played as several whole logic frames.
+    /// Frames that nobody will see need not be drawn.
+    /// </summary>
+    public void Advance(double seconds, bool isSeen = true)
     {
         var real = Clock.Real + seconds;
         var played = (float)Math.Clamp(seconds, 0, LongestFrame);
@@ -28,13 +31,13 @@ public sealed partial class Game
         for (var i = 0; i < steps && !IsQuitting; i++) Step(played / steps);
         Clock.Real = real;
         if (IsQuitting) return;
-        EndFrame();
+        EndFrame(isSeen);
     }
 
     /// <summary>Draws, and resumes the routines that wait for the end of the frame.</summary>
-    public void EndFrame()
+    public void EndFrame(bool isSeen = true)
     {
-        View.Draw(this);
+        if (isSeen) View.Draw(this);
         Routines.StepFrameEnds();
     }
 
