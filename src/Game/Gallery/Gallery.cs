@@ -17,6 +17,9 @@ public static class Gallery
         ("shapes", Shapes.Build),
         ("icons", IconSheet.Build),
         ("sparks", Sparks.Build),
+        ("text", Texts.Build),
+        ("controls", Controls.Build),
+        ("tweens", TweenScene.Build),
     ];
 
     public static void Register(Scenes scenes)
