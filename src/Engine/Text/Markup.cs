@@ -8,7 +8,7 @@ namespace Spindrift.Engine;
 /// </summary>
 ref struct Markup(TextSettings settings, float size)
 {
-    const int Deepest = 16;
+    const int Deepest = 8;
 
     Depths _colors, _sizes;
     int _colorDepth, _sizeDepth, _bold;
