@@ -124,9 +124,10 @@ public class ParticleSystemTests
         var painter = new Painter();
         for (var i = 0; i < 120; i++) Frame();
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 200; i++) Frame();
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 2000);       // the runtime itself may take a little once
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            for (var i = 0; i < 200; i++) Frame();
+        }));
 
         void Frame()
         {

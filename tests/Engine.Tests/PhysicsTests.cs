@@ -156,10 +156,10 @@ public class PhysicsTests
         game.Add(new TestBall(speed: 7.5f).Object);
         game.Play(2);
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 600; i++) game.Game.Physics.Step(TestGame.Frame);
-
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 2000);       // the runtime itself may take a little once
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            for (var i = 0; i < 200; i++) game.Game.Physics.Step(TestGame.Frame);
+        }));
     }
 
     static Ear Trigger(Collider shape, Vector3 at, float angle = 0)

@@ -204,10 +204,10 @@ public class RoutineTests
         owner.Run(Steps("routine", owner.Run(Steps("real", Wait.RealSeconds(1000)))));
         owner.Run(Frames());
         for (var i = 0; i < 100; i++) game.Game.Advance(0.016);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 1000; i++) game.Game.Advance(0.016);
-        // The runtime itself may take a little once while it compiles anew; a frame that allocates would take 24 bytes a thousand times.
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 2000);
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            for (var i = 0; i < 1000; i++) game.Game.Advance(0.016);
+        }));
 
         static IEnumerator Frames()
         {

@@ -53,9 +53,7 @@ public class ShapeTests
     {
         var painter = new Painter();
         Fill(painter);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Fill(painter);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 2000);       // the runtime itself may take a little once
+        Assert.Equal(0, Garbage.Of(() => Fill(painter)));
     }
 
     static void Fill(Painter painter)

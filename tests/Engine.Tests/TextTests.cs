@@ -156,10 +156,7 @@ public class TextTests
         var painter = new Painter();
         Count(texts, label, painter);
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Count(texts, label, painter);
-
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Garbage.Of(() => Count(texts, label, painter)));
     }
 
     static void Count(string[] texts, Label label, Painter painter)

@@ -185,10 +185,7 @@ public class TweenTests
         card.TurnTo(90, 1).PingPong();
         game.Step(100, Frame);
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        game.Step(100, Frame);
-
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000);
+        Assert.Equal(0, Garbage.Of(() => game.Step(100, Frame)));
     }
 
     [Fact]
