@@ -5,7 +5,6 @@ namespace Spindrift.Gameplay;
 
 /// <summary>
 /// Sends the events of a run. Payloads repeat from hit to hit, so the last of each kind is kept and shared.
-/// A listener that fails costs the run nothing.
 /// </summary>
 static class RunEvents
 {
@@ -16,18 +15,8 @@ static class RunEvents
         public readonly Dictionary<string, (long Amount, IReadOnlyDictionary<string, string> Payload)> Earned = [];
     }
 
-    public static void Send(string name, IReadOnlyDictionary<string, string>? payload = null)
-    {
-        if (Resolver.Find<IEventBus>() is not { } bus) return;
-        try
-        {
-            bus.Send(name, payload);
-        }
-        catch (Exception e)
-        {
-            Log.Exception(e, bus);
-        }
-    }
+    public static void Send(string name, IReadOnlyDictionary<string, string>? payload = null) =>
+        Guarded.On(Resolver.Find<IEventBus>(), (name, payload), static (bus, e) => bus.Send(e.name, e.payload));
 
     /// <summary>"currency_earned", for <see cref="Cash"/>, <see cref="Coins"/> or <see cref="Experience"/>.</summary>
     public static void Earned(string currency, long amount)

@@ -32,6 +32,33 @@ public class CampaignRunTests
     }
 
     [Fact]
+    public void A_run_goes_on_when_everything_around_it_fails()
+    {
+        using var play = new Play();
+        play.World.Services.Register<IAudioSystem>(Broken<IAudioSystem>());
+        play.World.Services.Register<IVibrationSystem>(Broken<IVibrationSystem>());
+        play.World.Services.Register<IVFXSystem>(Broken<IVFXSystem>());
+        play.World.Services.Register<ILobbyBar>(Broken<ILobbyBar>());
+        play.World.Services.Register<ILevelAnalytics>(Broken<ILevelAnalytics>());
+        play.World.Services.Register<IEventBus>(Broken<IEventBus>());
+        (RunHud.Controls, RunHud.Experience, RunHud.Stats, RunHud.Texts) =
+            (Broken<IRunControls>(), Broken<IRunExperience>(), Broken<IRunStats>(), Broken<IFloatingTexts>());
+        play.Start(Play.Ring(2), Play.Ring(2, scale: 4), Play.Ring(2, scale: 5));
+        play.Hit(5, crit: true);
+        play.Escape();
+        play.Hit(5);
+        Assert.Equal(["win 3", "income 2", "elements 2"], play.World.Told[^3..]);
+        Assert.All(play.Game.Log, line => Assert.EndsWith("out of order", line.Text));
+
+        static T Broken<T>() where T : class => System.Reflection.DispatchProxy.Create<T, Faulty>();
+    }
+
+    class Faulty : System.Reflection.DispatchProxy
+    {
+        protected override object? Invoke(System.Reflection.MethodInfo? method, object?[]? args) => throw new InvalidOperationException("out of order");
+    }
+
+    [Fact]
     public void Another_controller_leaves_the_first_in_charge()
     {
         using var play = new Play();

@@ -97,7 +97,7 @@ public sealed partial class PlayerController
             return;
         }
         GameManager.s_damageCardBonus = 1 + damage / 100;
-        RunHud.Controls?.AddPowerValues(damage, critChance, 1 + critFactor / 100);
+        Guarded.On(RunHud.Controls, c => c.AddPowerValues(damage, critChance, 1 + critFactor / 100));
     }
 
     /// <summary>Cash of a hit in percent; cash and coins of a ring in whole ones.</summary>
@@ -109,7 +109,7 @@ public sealed partial class PlayerController
             return;
         }
         GameManager.s_cashIncomeCardBonus = 1 + hitCash / 100;
-        RunHud.Controls?.AddIncomeValues(hitCash, cashByRing, coinsByRing);
+        Guarded.On(RunHud.Controls, c => c.AddIncomeValues(hitCash, cashByRing, coinsByRing));
     }
 
     public void UpdatePlayerBounceBonus(float bonus) => CardBounceDamageBonus = bonus;
@@ -142,21 +142,10 @@ public sealed partial class PlayerController
 
     void UpdateAbilitiesDamage()
     {
-        if (RunHud.DamageCounter is not { } counter) return;
-        counter.UpdateAbiliyiesDamage([.. _activeAbilities.Select(static ability => ability.CalculateDPS())]);
-        counter.UpdateCounterDPS();
-    }
-
-    /// <summary>An ability that fails is logged; the ball and the others go on.</summary>
-    static void Guard(CardAbility ability, Action<CardAbility, SceneObject?> call, SceneObject? other = null)
-    {
-        try
+        Guarded.On(RunHud.DamageCounter, _activeAbilities, static (counter, abilities) =>
         {
-            if (Life.Alive(ability)) call(ability, other);
-        }
-        catch (Exception e)
-        {
-            Log.Exception(e, ability);
-        }
+            counter.UpdateAbiliyiesDamage([.. abilities.Select(static ability => ability.CalculateDPS())]);
+            counter.UpdateCounterDPS();
+        });
     }
 }

@@ -73,7 +73,7 @@ public sealed partial class PlayerController : Component, IContacts
     public void Activate(bool active)
     {
         Object.ActiveSelf = active;
-        foreach (var ability in _activeAbilities) Guard(ability, static (ability, _) => ability.Clear());
+        for (var i = 0; i < _activeAbilities.Count; i++) Guarded.On(_activeAbilities[i], static ability => ability.Clear());
     }
 
     public void SetGravityScale(float scale) => _rb.GravityScale = scale;
@@ -101,7 +101,7 @@ public sealed partial class PlayerController : Component, IContacts
         var touch = contact.Point + toBall * TouchOffset;
         ParticlesController.Instance?.PlayTouchParticle(touch.X, touch.Y);
         FitCollider();
-        Resolver.Find<IVibrationSystem>()?.PlayVibration(VibrationPresetType.LightImpact);
+        Guarded.Call<IVibrationSystem>(static v => v.PlayVibration(VibrationPresetType.LightImpact));
         Bounce(contact.Object);
     }
 
@@ -115,7 +115,7 @@ public sealed partial class PlayerController : Component, IContacts
 
     protected override void Update()
     {
-        for (var i = 0; i < _activeAbilities.Count; i++) Guard(_activeAbilities[i], static (ability, _) => ability.OnUpdate());
+        for (var i = 0; i < _activeAbilities.Count; i++) Guarded.On(_activeAbilities[i], static ability => ability.OnUpdate());
     }
 
     void Prepare(IRingLevelOwner owner)
@@ -134,7 +134,7 @@ public sealed partial class PlayerController : Component, IContacts
             Hit(ring);
             if (!Object.Active) return;             // the hit ended the run
         }
-        for (var i = 0; i < _activeAbilities.Count; i++) Guard(_activeAbilities[i], static (ability, other) => ability.OnBounce(other!), other);
+        for (var i = 0; i < _activeAbilities.Count; i++) Guarded.On(_activeAbilities[i], other, static (ability, other) => ability.OnBounce(other));
     }
 
     void Hit(Ring ring)
@@ -150,7 +150,7 @@ public sealed partial class PlayerController : Component, IContacts
         if (IsDuelBot)
         {
             Owner.OnDuelBotBounce();
-            Resolver.Find<IAudioSystem>()?.PlaySFX(RunSounds.BallHit);
+            Guarded.Call<IAudioSystem>(static a => a.PlaySFX(RunSounds.BallHit));
         }
         var onRing = new Vector3(Direction(Flat(Position)) * ring.Scale, 0);
         ring.Hit(damage, Position, onRing, player: !IsDuelBot, crit, grantsExperience: !IsDuelBot, attacker: this);

@@ -17,7 +17,7 @@ public sealed class HautVerrierInGameCamera : Component
 
     protected override void Enable()
     {
-        Resolver.Find<IVFXSystem>()?.SetGameCamera(_inGameCamera);
+        Guarded.Call<IVFXSystem>(v => v.SetGameCamera(_inGameCamera));
         if (Resolver.Find<IGlobalVariables>()?.GetCampaignRunsCount() > LevelsWithoutBanner
             && Resolver.Find<IInterstitialManager>()?.BoughtNoAds() != true)
             Object.Position = s_aboveBanner;

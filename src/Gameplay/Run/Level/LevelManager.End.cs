@@ -21,7 +21,7 @@ public sealed partial class LevelManager
         StopPlay();
         if (TimeAttack is { } timed && !_exitRequestedFromMenu)
         {
-            timed.OnDeath(cause);
+            Guarded.On(timed, cause, static (timed, cause) => timed.OnDeath(cause));
             if (timed.IsTimeUp) HandleTimeUp(timed, diedOnTimeUp: true);
             else EndWith(ReviveSoon());
         }
@@ -30,8 +30,8 @@ public sealed partial class LevelManager
 
         var at = m_player.Position;
         ParticlesController.Instance?.PlayPlayerDestroyParticle(at.X, at.Y);
-        Resolver.Find<IVibrationSystem>()?.PlayVibration(VibrationPresetType.Warning);
-        Resolver.Find<IAudioSystem>()?.PlaySFX(RunSounds.BallDestroyed);
+        Guarded.Call<IVibrationSystem>(static v => v.PlayVibration(VibrationPresetType.Warning));
+        Guarded.Call<IAudioSystem>(static a => a.PlaySFX(RunSounds.BallDestroyed));
         LevelInfoController.Instance?.Hide();
     }
 
@@ -64,7 +64,7 @@ public sealed partial class LevelManager
         var reached = _currentRingID;
         if (_infinite != null)
         {
-            _infinite.OnRunFinished(new InfiniteRunStats(_exitRequestedFromMenu, _expEarned, CoinIncome.Multiplier, _revives));
+            Guarded.On(_infinite, run => run.OnRunFinished(new InfiniteRunStats(_exitRequestedFromMenu, _expEarned, CoinIncome.Multiplier, _revives)));
             _coinEarned = _infinite.CoinsPaid;
             reached = RingsPassed;
         }
@@ -126,17 +126,17 @@ public sealed partial class LevelManager
             ClearStage(_dungeon);
             return;
         }
-        Resolver.Find<ILevelScenarioEvents>()?.SendWin(LevelTitle, _coinEarned);
-        if (!IsInfinite) Resolver.Find<ICampaignIncomeLog>()?.RecordLevelIncome(_rawCoinIncome);
+        Guarded.Call<ILevelScenarioEvents>(l => l.SendWin(LevelTitle, _coinEarned));
+        if (!IsInfinite) Guarded.Call<ICampaignIncomeLog>(c => c.RecordLevelIncome(_rawCoinIncome));
         _playerPrefs.SetInt("CoinEarn", _coinEarned);
         SaveProgress();
         _globalVariables.SetCurrentGameStoryPoint(1);
         TellStopped();
         TopUpKeys();
         ShowKeyLimit(false);
-        Resolver.Find<ILobbyBar>()?.RefreshChapterFields();
-        Resolver.Find<ILevelAnalytics>()?.LevelComplete(completed: true, _gameTimer, result);
-        Resolver.Find<IGlobalStatesController>()?.ShowBehaviourElements(BehaviourElements.EndOfLevel);
+        Guarded.Call<ILobbyBar>(static l => l.RefreshChapterFields());
+        Guarded.Call<ILevelAnalytics>(l => l.LevelComplete(completed: true, _gameTimer, result));
+        Guarded.Call<IGlobalStatesController>(static g => g.ShowBehaviourElements(BehaviourElements.EndOfLevel));
     }
 
     void ClearStage(IDungeonStageSession stage)
@@ -153,29 +153,32 @@ public sealed partial class LevelManager
         if (m_level == 0) _playerPrefs.SetInt("ftue_lvl1_losses", _playerPrefs.GetInt("ftue_lvl1_losses", 0) + 1);
         SaveProgress();
         var progress = ProgressRatio(RingsBroken);
-        var scenario = Resolver.Find<ILevelScenarioEvents>();
-        if (_exitRequestedFromMenu) scenario?.SendPrematureExit(LevelTitle, _coinEarned, progress);
-        else scenario?.SendLose(LevelTitle, _coinEarned, progress);
+        Guarded.Call<ILevelScenarioEvents>(scenario =>
+        {
+            if (_exitRequestedFromMenu) scenario.SendPrematureExit(LevelTitle, _coinEarned, progress);
+            else scenario.SendLose(LevelTitle, _coinEarned, progress);
+        });
     }
 
     void SaveProgress()
     {
-        var best = breakSever.Live()?.TrySaveMaxRingBreak(m_level, RingsBroken, m_rings.Length, _wasGenerated) ?? RingsBroken;
-        RunHud.Stats?.PrepareStats(m_level + 1, ProgressRatio(RingsBroken), ProgressRatio(best));
+        var best = RingsBroken;
+        Guarded.On(breakSever, saver => best = saver.TrySaveMaxRingBreak(m_level, RingsBroken, m_rings.Length, _wasGenerated));
+        Guarded.On(RunHud.Stats, s => s.PrepareStats(m_level + 1, ProgressRatio(RingsBroken), ProgressRatio(best)));
     }
 
     void ShowLoss(IReadOnlyDictionary<string, string> result)
     {
         if (!IsModeRun)
         {
-            Resolver.Find<ILevelAnalytics>()?.LevelComplete(completed: false, _gameTimer, result);
-            Resolver.Find<IGlobalStatesController>()?.ShowBehaviourElements(BehaviourElements.EndOfLevel);
+            Guarded.Call<ILevelAnalytics>(l => l.LevelComplete(completed: false, _gameTimer, result));
+            Guarded.Call<IGlobalStatesController>(static g => g.ShowBehaviourElements(BehaviourElements.EndOfLevel));
             return;
         }
-        Resolver.Find<IBannerManager>()?.RequestHideBanner();
+        Guarded.Call<IBannerManager>(static b => b.RequestHideBanner());
         if (_dungeon != null) _dungeon.OnRunFailed(DungeonStats());
         else if (TimeAttack is { } timed) timed.ShowRunResult();
-        else Resolver.Find<IInfiniteLauncher>()?.ShowRunResult();
+        else Guarded.Call<IInfiniteLauncher>(static i => i.ShowRunResult());
     }
 
     void HandleTimeUp(ITimeAttackRunSession run, bool diedOnTimeUp)
@@ -210,7 +213,7 @@ public sealed partial class LevelManager
 
     void TellStopped()
     {
-        RunHud.Controls?.GameStartedActivete(false);
+        Guarded.On(RunHud.Controls, static c => c.GameStartedActivete(false));
         Tell(Game.Shared<Shared>().Stopped);
         ClearRingHp();
     }
@@ -235,7 +238,7 @@ public sealed partial class LevelManager
     IEnumerator OfferReviveSoon()
     {
         yield return Wait.RealSeconds(OfferAfter);
-        if (!_runFinished) Resolver.Find<IGlobalStatesController>()?.ShowBehaviourWindows(BehaviourWindows.Revive);
+        if (!_runFinished) Guarded.Call<IGlobalStatesController>(static g => g.ShowBehaviourWindows(BehaviourWindows.Revive));
     }
 
     /// <summary>Against the clock a revive is free. Leaving meanwhile has nobody else to end the run.</summary>

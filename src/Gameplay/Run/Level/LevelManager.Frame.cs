@@ -21,7 +21,7 @@ public sealed partial class LevelManager
         var found = FirstRing();
         if (found < 0 && IsInfinite && FillInfiniteRings()) found = FirstRing();
 
-        if (found >= 0 && found != before && !IsModeRun) Resolver.Find<ILevelAnalytics>()?.RingDestroyed(before);
+        if (found >= 0 && found != before && !IsModeRun) Guarded.Call<ILevelAnalytics>(l => l.RingDestroyed(before));
         if (found != before && DungeonMap != null) _stagnationTimer = 0;
         _currentRingID = found;
         ShowDepths();
@@ -69,8 +69,7 @@ public sealed partial class LevelManager
         if (!_active) return;
         var seconds = Time.Delta;
         _gameTimer += seconds;
-        if (_infinite != null) TickInfinite(_infinite, seconds);
-        else if (_dungeon != null) TickDungeon(seconds);
+        if (IsModeRun) Guarded.On(this, seconds, static (run, seconds) => run.TickMode(seconds));
         if (!_active || !HasCurrentRing) return;
 
         var ring = m_rings[_currentRingID];
@@ -80,6 +79,12 @@ public sealed partial class LevelManager
         if (radius < size + CrushMargin && !_reviveProcess)
             DestroyPlayer(HasCurrentRing && m_rings[_currentRingID].IsBombExploding ? "bomb" : "crush");
         if (!IsStunned) ProcessRings();
+    }
+
+    void TickMode(float seconds)
+    {
+        if (_infinite != null) TickInfinite(_infinite, seconds);
+        else TickDungeon(seconds);
     }
 
     void ProcessRings()
@@ -111,7 +116,7 @@ public sealed partial class LevelManager
         UpdateLevelProgress();
         PayEscapeKey();
         PayEscape();
-        Resolver.Find<IAudioSystem>()?.PlaySFX(RunSounds.RingGone);
+        Guarded.Call<IAudioSystem>(static a => a.PlaySFX(RunSounds.RingGone));
     }
 
     void PayEscapeKey()
@@ -147,11 +152,11 @@ public sealed partial class LevelManager
     /// <summary>Keys fly from the ball to their counter.</summary>
     void GrantKeys(int count)
     {
-        if (Resolver.Find<IVFXSystem>() is { } effects)
+        Guarded.Call<IVFXSystem>(effects =>
         {
             var from = effects.ConvertCoordinatesWorldToScreenPoint(m_player.Position);
             effects.PlayFromScreenPosition(VFXSystemSpaceMode.SCREEN, Currency.Keys, from, count, KeyFlight, KeyStep);
-        }
+        });
         _globalVariables.AddCurrency(Currency.Keys, count, save: true);
     }
 
@@ -205,5 +210,5 @@ public sealed partial class LevelManager
         if (m_textRingHP.Live() is { } label) label.Text = "";
     }
 
-    static void ShowKeyLimit(bool show) => Resolver.Find<ILobbyBar>()?.ShowMessage(show);
+    static void ShowKeyLimit(bool show) => Guarded.Call<ILobbyBar>(bar => bar.ShowMessage(show));
 }

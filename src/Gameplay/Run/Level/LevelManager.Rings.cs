@@ -30,13 +30,13 @@ public sealed partial class LevelManager
     public void AddCardAbility(OfferCard card)
     {
         m_player.AddCardAbility(card);
-        RunHud.Controls?.AddCard(card);
+        Guarded.On(RunHud.Controls, c => c.AddCard(card));
     }
 
     public void UpdateCardAbility(int cardId)
     {
         m_player.UpdateCardAbility(cardId);
-        RunHud.Controls?.UpdateCard();
+        Guarded.On(RunHud.Controls, static c => c.UpdateCard());
     }
 
     public bool HasCardAbility(int cardId) => m_player.HasCardAbility(cardId);

@@ -33,14 +33,14 @@ public sealed partial class LevelManager
         }
         PreparePlayer();
         _dungeonPerksPending = DungeonMap is { IsContinuation: false };
-        if (DungeonMap is { IsContinuation: true }) RunHud.Controls?.ClearRunBoosts();
+        if (DungeonMap is { IsContinuation: true }) Guarded.On(RunHud.Controls, static c => c.ClearRunBoosts());
         for (var i = 0; i < m_rings.Length; i++) m_rings[i].Initialize(hp[i], i, this);
         ShowDepths();
 
         ShowRingHp(false);
         UpdateDisplayRingHPs();
         UpdateLevelProgress();
-        if (Camera.Main is { } camera) Resolver.Find<IVFXSystem>()?.SetGameCamera(camera);
+        if (Camera.Main is { } camera) Guarded.Call<IVFXSystem>(v => v.SetGameCamera(camera));
         ShowKeyLimit(!IsInfinite && _keysCollected >= MostKeys);
         GameStarted(m_eventName);
     }
@@ -66,12 +66,11 @@ public sealed partial class LevelManager
     {
         _globalVariables.MarkRunStarted();
         _gameTimer = _playerPrefs.GetFloat("GameTime", 0);
-        var analytics = Resolver.Find<ILevelAnalytics>();
-        if (!Near.Same(_gameTimer, 0)) analytics?.LevelContinue(_gameTimer);
+        if (!Near.Same(_gameTimer, 0)) Guarded.Call<ILevelAnalytics>(analytics => analytics.LevelContinue(_gameTimer));
         else if (!_levelStartEventSent)
         {
             _levelStartEventSent = true;
-            analytics?.LevelStart();
+            Guarded.Call<ILevelAnalytics>(static analytics => analytics.LevelStart());
         }
     }
 
@@ -147,23 +146,25 @@ public sealed partial class LevelManager
 
     void BeginPlay()
     {
-        RunHud.Controls?.GameStartedActivete(true);
+        Guarded.On(RunHud.Controls, static c => c.GameStartedActivete(true));
         ShowRingHp(true);
         m_player.Activate(true);
         m_player.ResetPlayer();
-        if (_dungeonPerksPending)
-        {
-            _dungeonPerksPending = false;
-            foreach (var card in DungeonMap!.BuildPerks()) AddCardAbility(card);
-        }
+        if (_dungeonPerksPending) Guarded.On(DungeonMap, GivePerks);
+        _dungeonPerksPending = false;
         Tell(Game.Shared<Shared>().Constructed);
         m_player.SetGravityScale(1);
         _active = true;
         _playerPrefs.SetString("runId", Guid.NewGuid().ToString("N"));
         RunEvents.Send(GameplayEvents.RunStarted);
         _exitRequestedFromMenu = false;
-        if (_infinite != null) _infinite.OnRunStarted();
-        else if (_dungeon != null) _dungeon.OnStageStarted();
-        else Resolver.Find<ILevelScenarioEvents>()?.SendStartLevel(LevelTitle);
+        if (_infinite != null) Guarded.On(_infinite, static run => run.OnRunStarted());
+        else if (_dungeon != null) Guarded.On(_dungeon, static stage => stage.OnStageStarted());
+        else Guarded.Call<ILevelScenarioEvents>(l => l.SendStartLevel(LevelTitle));
+    }
+
+    void GivePerks(IDungeonMapStage stage)
+    {
+        foreach (var card in stage.BuildPerks()) AddCardAbility(card);
     }
 }

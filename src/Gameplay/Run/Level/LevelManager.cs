@@ -167,16 +167,6 @@ public sealed partial class LevelManager : Component, IRingLevelOwner
     static void Tell(LevelActionEvent? listeners)
     {
         if (listeners is null) return;
-        foreach (var listener in listeners.GetInvocationList())
-        {
-            try
-            {
-                ((LevelActionEvent)listener)();
-            }
-            catch (Exception e)
-            {
-                Log.Exception(e, listener.Target);
-            }
-        }
+        foreach (var listener in listeners.GetInvocationList()) Guarded.On((LevelActionEvent)listener, static listener => listener());
     }
 }

@@ -38,7 +38,7 @@ public sealed partial class Ring
 
     void PayHit(bool crit, bool grantsExperience, PlayerController? attacker)
     {
-        Resolver.Find<IAudioSystem>()?.PlaySFX(RunSounds.BallHit);
+        Guarded.Call<IAudioSystem>(static a => a.PlaySFX(RunSounds.BallHit));
         var cash = (long)MathF.Ceiling(GameManager.SIncomeCash);
         _globalVariables.AddCurrency(Currency.Cash, cash, save: false);
 
@@ -53,17 +53,21 @@ public sealed partial class Ring
         RunEvents.Earned(RunEvents.Coins, coins);
         RunEvents.Earned(RunEvents.Experience, 1);
 
-        if (grantsExperience && RunHud.Experience is { } experience && experience.AcceptsExperiance())
-            experience.AddExperiance(attacker?.ApplyLearningBonus(1) ?? 1);
+        if (grantsExperience) Guarded.On(RunHud.Experience, attacker, GiveExperience);
         _owner.AddExpEarned(1);
     }
 
-    static void ShowDamage(float damage, Vector3 at, bool crit, PlayerController? attacker)
+    static void GiveExperience(IRunExperience bar, PlayerController? attacker)
     {
-        if (RunHud.Texts is not { } texts) return;
-        var color = DuelSideTint.DamageTextColor(attacker?.DuelSideColor, crit);
-        texts.SpawnParticle(at, FormatCount.GetFormat(MathF.Floor(damage)), color, crit);
+        if (bar.AcceptsExperiance()) bar.AddExperiance(attacker?.ApplyLearningBonus(1) ?? 1);
     }
+
+    static void ShowDamage(float damage, Vector3 at, bool crit, PlayerController? attacker) =>
+        Guarded.On(RunHud.Texts, (damage, at, crit, attacker?.DuelSideColor), static (texts, hit) =>
+        {
+            var (damage, at, crit, side) = hit;
+            texts.SpawnParticle(at, FormatCount.GetFormat(MathF.Floor(damage)), DuelSideTint.DamageTextColor(side, crit), crit);
+        });
 
     void Break(bool crit)
     {
@@ -79,7 +83,7 @@ public sealed partial class Ring
         _owner.CalculateCurrentRing();
         _owner.UpdateLevelProgress();
         PayRing(crit);
-        Resolver.Find<IAudioSystem>()?.PlaySFX(RunSounds.RingGone);
+        Guarded.Call<IAudioSystem>(static a => a.PlaySFX(RunSounds.RingGone));
         if (RingStatus == RingStatusType.BURN) BurnRing(false);
         if (IsFrozen) FrostRing(false);
     }
