@@ -14,7 +14,10 @@ public static class RunScene
 
     public static SceneObject Build() => new("Run")
     {
-        new SceneObject("Camera", at: new Vector3(0, -1.2f, -10)) { new Camera { CanvasUnits = CanvasUnits }, new HautVerrierInGameCamera() },
+        new SceneObject("Camera", at: new Vector3(0, -1.2f, -10))
+        {
+            new Camera { CanvasUnits = CanvasUnits }, new HautVerrierInGameCamera(), new CameraShake(),
+        },
         new SceneObject("Sea") { new Backdrop() },
         new SceneObject("Shade") { new FieldShade() },
         Core(),

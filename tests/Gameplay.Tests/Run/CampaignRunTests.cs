@@ -195,6 +195,26 @@ public class CampaignRunTests
         Assert.DoesNotContain("ring_destroyed", play.World.Events.Keys);
     }
 
+    [Theory]
+    [InlineData(75.9f, "1:15", false)]
+    [InlineData(600, "10:00", false)]
+    [InlineData(5.01f, "0:05", false)]
+    [InlineData(5, "0:05", true)]
+    [InlineData(-1, "0:00", true)]
+    public void The_info_line_counts_down_and_warns_at_the_end(float seconds, string text, bool warns)
+    {
+        using var play = new Play();
+        var (info, red) = (LevelInfoController.Instance!, new Color(1, 0, 0));
+        info.SetLevelInfoBombTime(seconds, red);
+        Assert.Equal(("crush_in", text, warns ? red : Color.White), (info.m_title.Text, info.m_textValue.Text, info.m_textValue.Color));
+        info.Hide();
+        Assert.Equal("", info.m_title.Text + info.m_textValue.Text);
+        info.SetLevelInfoBombTime(seconds, red);
+        Assert.Equal(text, info.m_textValue.Text);
+        info.SetBombTimerAllowed(false);
+        Assert.False(info.m_textValue.Object.Active);
+    }
+
     [Fact]
     public void Stuns_hold_the_rings_but_not_the_run()
     {

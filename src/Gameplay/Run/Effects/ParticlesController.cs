@@ -44,7 +44,11 @@ public sealed class ParticlesController : Component
         PlayAt(m_particleTouch, x, y);
     }
 
-    public void PlayPlayerDestroyParticle(float x, float y) => PlayAt(m_particlePlayerDestroy, x, y);
+    public void PlayPlayerDestroyParticle(float x, float y)
+    {
+        CameraShake.Push(0.31f, 0.4f);
+        PlayAt(m_particlePlayerDestroy, x, y);
+    }
 
     public void PlaySpikeDestroyParticle(float x, float y, float scale)
     {
@@ -59,6 +63,7 @@ public sealed class ParticlesController : Component
     /// <summary>A burst along the whole of a ring.</summary>
     public void PlayDestroyerParticle(float radius)
     {
+        CameraShake.Push(0.07f, 0.12f);
         var count = (int)MathF.Floor(BurstParticlesPerUnit * radius) + 1;
         var step = count > 1 ? BurstOver / (count - 1) : 0;
         for (var i = 0; i < count; i++)
@@ -87,7 +92,11 @@ public sealed class ParticlesController : Component
 
     public void PlayLightingChainParticle(Vector3 position, Color? side) => PlayAt(m_particleLightingChain, position, side);
 
-    public void PlayPlayerBombParticle(Vector3 position, Color? side) => PlayAt(m_particlePlayerBomb, position, side);
+    public void PlayPlayerBombParticle(Vector3 position, Color? side)
+    {
+        CameraShake.Push(0.23f, 0.35f);
+        PlayAt(m_particlePlayerBomb, position, side);
+    }
 
     public void PlayExplosionParticle(Vector3 position, Color? side) => PlayAt(m_particleBurnExplosion, position, side);
 

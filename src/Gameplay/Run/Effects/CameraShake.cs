@@ -1,0 +1,34 @@
+using System.Numerics;
+using Spindrift.Engine;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>Lets the camera tremble for a moment.</summary>
+public sealed class CameraShake : Component
+{
+    Vector3 _offset;
+    float _reach, _seconds, _left;
+
+    /// <summary>
+    /// Shakes the main camera, if it can, by so many world units at first and less and less of it.
+    /// A weaker push than the one under way is lost in it.
+    /// </summary>
+    public static void Push(float reach, float seconds) => Camera.Main?.Object.Get<CameraShake>()?.Begin(reach, seconds);
+
+    void Begin(float reach, float seconds)
+    {
+        if (_left > 0 && reach < _reach * _left / _seconds) return;
+        _reach = reach;
+        _seconds = _left = seconds;
+    }
+
+    protected override void LateUpdate()
+    {
+        if (_left <= 0) return;
+        _left = MathF.Max(0, _left - Time.UnscaledDelta);
+        var (side, height) = (MathF.Sin(_left * 97), MathF.Sin(_left * 131 + 1));
+        var offset = new Vector3(side, height, 0) * (_reach * _left / _seconds);
+        Object.Position += offset - _offset;
+        _offset = offset;
+    }
+}

@@ -1,0 +1,40 @@
+using Spindrift.App;
+using Spindrift.Gameplay;
+using Spindrift.Legacy;
+
+namespace Spindrift.Tests;
+
+public class InGameContextTests
+{
+    [Fact]
+    public void One_level_follows_another_and_what_was_earned_stays()
+    {
+        var files = new MemoryStorage();
+        long coins;
+        using (var game = TestGame.Start(new Devices { Storage = files }))
+        {
+            SpindriftApp.Register(game.Game.Scenes);
+            game.Game.Scenes.Load(SpindriftApp.InGameScene);
+            game.Play(20);
+            var run = LevelManager.Instance!;
+            Assert.True(run.IsActive);
+            Assert.Equal(0, run.LevelNumber);
+
+            while (run.Rings.Length > run.CurrentRingID) run.HitFirstRing(1000, null);
+            Assert.True(run.IsRunFinished);
+            coins = Resolver.Need<IGlobalVariables>().GetCurrency(Currency.Coins);
+            Assert.InRange(coins, 5, 100);
+            game.Play(10);
+            Assert.True(run.IsActive);
+            Assert.Equal(1, run.LevelNumber);
+
+            run.DestroyPlayer("crush");
+            game.Play(11);
+            Assert.True(run.IsActive);
+            Assert.Equal(1, run.LevelNumber);
+        }
+        using var later = TestGame.Start(new Devices { Storage = files });
+        Assert.InRange(new VornelGlobalVariables().GetCurrency(Currency.Coins), coins, coins + 100);
+        Assert.Equal(2, new VornelGlobalVariables().GetCampaignRunsCount());
+    }
+}
