@@ -71,6 +71,11 @@ public class PointerTests
 
         _told.Clear();
         Touch(game, 100, 100, TouchPhase.Began);
+        var popup = new SceneObject("Popup", Box.Fill()) { new Image() };
+        game.Game.Root.Children[0].Add(popup);
+        Touch(game, 100, 100, TouchPhase.Ended);
+        game.Game.DestroyNow(popup);
+        Touch(game, 100, 100, TouchPhase.Began);
         Touch(game, 300, 100, TouchPhase.Ended);
         Touch(game, 100, 100, TouchPhase.Began);
         Touch(game, 100, 100, TouchPhase.Cancelled);

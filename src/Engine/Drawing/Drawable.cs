@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Spindrift.Engine;
 
 /// <summary>
@@ -19,9 +21,20 @@ public abstract class Drawable : Component
     {
         get
         {
+            if (Object.Box is { } box) return box.OnScreen;
             var at = Object.WorldPosition;
             return new Rect(at.X, at.Y, 0, 0);
         }
+    }
+
+    /// <summary>The upright rectangle of the world around one in the object's own coordinates.</summary>
+    protected Rect WorldAround(Rect area)
+    {
+        var world = View.Flat(Object.World);
+        return Rect.Around([
+            Vector2.Transform(area.Min, world), Vector2.Transform(new(area.Right, area.Y), world),
+            Vector2.Transform(area.Max, world), Vector2.Transform(new(area.X, area.Top), world),
+        ]);
     }
 
     /// <summary>The painter already stands at the object: draw in its local coordinates.</summary>

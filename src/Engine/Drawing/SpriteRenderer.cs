@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Spindrift.Engine;
 
 /// <summary>A picture in the world; on an object with a <see cref="Box"/> it fills the box. Sprite and colour may change at any time.</summary>
@@ -22,18 +20,7 @@ public sealed class SpriteRenderer : Drawable, IColored
         }
     }
 
-    public override Rect WorldBounds
-    {
-        get
-        {
-            var area = Area;
-            var world = View.Flat(Object.World);
-            return Rect.Around([
-                Vector2.Transform(area.Min, world), Vector2.Transform(new(area.Right, area.Y), world),
-                Vector2.Transform(area.Max, world), Vector2.Transform(new(area.X, area.Top), world),
-            ]);
-        }
-    }
+    public override Rect WorldBounds => WorldAround(Area);
 
     protected internal override void Draw(Painter painter)
     {

@@ -66,7 +66,7 @@ static class HitTest
     {
         if (!o.ActiveSelf || o.Box is not { } box || (o.Canvas is { IsOn: true } own && own != canvas)) return null;
         if (o.Group is { Enabled: true, BlocksTouches: false }) return null;
-        if (o.Mask is { IsOn: true } && !box.Contains(pixel)) return null;
+        if (o.Mask is { Cuts: true } && !box.Contains(pixel)) return null;
         var isSolid = false;
         for (var i = 0; i < o.Components.Count; i++)
         {

@@ -52,7 +52,9 @@ public sealed class Pointers
         finger.Moved = touch.At - finger.At;
         finger.At = touch.At;
         if (finger.IsDragging || finger.Moved != Vector2.Zero) Move(game, finger);
-        if (touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled) End(finger, isClick: touch.Phase == TouchPhase.Ended);
+        if (touch.Phase is not (TouchPhase.Ended or TouchPhase.Cancelled)) return;
+        if (!finger.IsDragging) finger.Target = HitTest.Top(game, finger.At);       // something may have opened over it meanwhile
+        End(finger, isClick: touch.Phase == TouchPhase.Ended);
     }
 
     Pointer? Find(int finger)

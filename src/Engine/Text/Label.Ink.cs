@@ -35,6 +35,8 @@ public sealed partial class Label
         }
     }
 
+    public override Rect WorldBounds => WorldAround(Bounds);
+
     protected internal override void Draw(Painter painter)
     {
         if (Caret >= 0) painter.Fill(CaretPlace(Caret), Engine.Ink.Pack(Color, painter.Alpha));

@@ -32,7 +32,7 @@ public sealed partial class Label : Drawable, IColored, IContent
     Vector2? _preferred;
     (float Width, float Height)? _wrapped;
 
-    public string Text { get; set => Set(ref field, value); } = "";
+    public string Text { get; set => Set(ref field, value ?? ""); } = "";
 
     public TextStyle Style { get; set => Set(ref field, value); } = new("", 32);
 

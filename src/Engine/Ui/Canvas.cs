@@ -59,7 +59,7 @@ public sealed class Canvas : Component
 
         var children = o.ChildList;
         if (children.Count == 0) return;
-        if (o.Mask is { IsOn: true })
+        if (o.Mask is { Cuts: true })
         {
             var inside = clip is { } outer ? outer.Cut(box.OnScreen) : box.OnScreen;
             if (inside.Width <= 0 || inside.Height <= 0) return;

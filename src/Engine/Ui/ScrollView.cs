@@ -69,6 +69,9 @@ public sealed partial class ScrollView : Mask, IDragHandler, IWheelHandler
         return row.Active && view.Contains(there.Min) && view.Contains(there.Max);
     }
 
+    /// <summary>A list that must not move now is still cut.</summary>
+    internal override bool Cuts => IsAwake;
+
     protected internal override void Wake()
     {
         if (Content.Box is not { } box) throw new InvalidOperationException($"The content of {Object.Name} has no box");

@@ -40,6 +40,8 @@ public sealed class Slider : Control, IDragHandler
 
     protected override void Pressed(Pointer finger) => Follow(finger);
 
+    bool IDragHandler.Wants(Pointer finger) => MathF.Abs(finger.At.X - finger.Start.X) >= MathF.Abs(finger.At.Y - finger.Start.Y);
+
     void IDragHandler.Drag(Pointer finger) => Follow(finger);
 
     void Follow(Pointer finger)

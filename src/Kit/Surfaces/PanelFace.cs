@@ -5,6 +5,9 @@ namespace Spindrift.Kit;
 /// <summary>The ground of windows and popups.</summary>
 public sealed class PanelFace : Drawable
 {
+    /// <summary>What lies behind a panel cannot be touched through it.</summary>
+    public PanelFace() => TakesTouches = true;
+
     public float Radius = 44;
 
     public Paint Paint = new(Palette.PanelTop, Palette.PanelBottom);
