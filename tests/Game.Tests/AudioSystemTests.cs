@@ -7,12 +7,13 @@ namespace Spindrift.Tests;
 public sealed class AudioSystemTests : IDisposable
 {
     readonly Recorder _speakers = new();
+    readonly ScriptedInput _input = new();
     readonly TestGame _game;
     readonly ObsidiaAudioSystem _audio;
 
     public AudioSystemTests()
     {
-        _game = TestGame.Start(new Devices { Speakers = _speakers });
+        _game = TestGame.Start(new Devices { Speakers = _speakers, Input = _input });
         _audio = ObsidiaAudioSystem.Create();
     }
 
@@ -52,6 +53,11 @@ public sealed class AudioSystemTests : IDisposable
         Hear("Prize0", () => _audio.PlaySFX(SoundNumber.Prize));
         Hear("Prize1", () => _audio.PlaySFX(SoundNumber.Prize));
         Hear("", () => _audio.PlaySFX(4711));
+        var button = new Button();
+        _game.Add(new SceneObject("Canvas", new Box()) { new Canvas(), new SceneObject("Button", Box.Fill()) { button } });
+        Hear("Tap", Press);
+        button.Interactable = false;
+        Hear("DullTap", Press);
         _audio.SoundOn = false;
         Hear("", () => _audio.PlaySFX(SoundNumber.Tap));
     }
@@ -74,6 +80,14 @@ public sealed class AudioSystemTests : IDisposable
         Assert.InRange(_speakers.Volume, 0.1f, 0.3f);
         _game.Play(1.5f);
         Assert.Equal(1, _speakers.Stopped);
+    }
+
+    void Press()
+    {
+        _input.Touch(new(500, 500), TouchPhase.Began);
+        _game.Step();
+        _input.Touch(new(500, 500), TouchPhase.Ended);
+        _game.Step();
     }
 
     void WaitForSounds()

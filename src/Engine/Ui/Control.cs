@@ -3,7 +3,19 @@ namespace Spindrift.Engine;
 /// <summary>Something that the player operates. It keeps the state; how that looks is up to what is drawn.</summary>
 public abstract class Control : Component, IPressHandler
 {
+    sealed class Listeners
+    {
+        public Action<Control>? Touched;
+    }
+
     double _changed = double.NegativeInfinity;
+
+    /// <summary>A finger came down on a control of the running game, be it usable or not.</summary>
+    public static event Action<Control> Touched
+    {
+        add => Game.Shared<Listeners>().Touched += value;
+        remove => Game.Shared<Listeners>().Touched -= value;
+    }
 
     /// <summary>Off: it neither reacts nor looks usable, and still keeps touches from what lies behind.</summary>
     public bool Interactable = true;
@@ -28,6 +40,7 @@ public abstract class Control : Component, IPressHandler
 
     void IPressHandler.Press(Pointer finger)
     {
+        Events.Tell(Game.Shared<Listeners>().Touched, this);
         if (!IsUsable) return;
         SetPressed(true);
         Pressed(finger);

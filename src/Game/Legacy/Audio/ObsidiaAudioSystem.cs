@@ -118,6 +118,10 @@ public sealed class ObsidiaAudioSystem : Component, IAudioSystem
         });
     }
 
+    protected override void Enable() => Control.Touched += Tap;
+
+    protected override void Disable() => Control.Touched -= Tap;
+
     protected override void Update()
     {
         var music = MusicOn ? MusicVolume : 0;
@@ -125,6 +129,8 @@ public sealed class ObsidiaAudioSystem : Component, IAudioSystem
         _back.Step(Crossfade, music);
         _shimmer.Step(ShimmerFade, SoundOn ? 1 : 0);
     }
+
+    void Tap(Control control) => PlaySFX(control.IsUsable ? SoundNumber.Tap : SoundNumber.DullTap);
 
     void StartTrack()
     {
