@@ -73,6 +73,23 @@ public class BallTests
         Assert.Equal((true, 1, false), (look.Enabled, GameManager.SDamage, play.Run.HasCardAbility(1)));
     }
 
+    [Fact]
+    public void A_rival_s_ball_keeps_its_cards_to_itself()
+    {
+        using var play = new Play();
+        play.Start(Play.Rings(1));
+        var bot = new PlayerController { IsDuelBot = true, DuelBotFixedDamage = 10 };
+        play.Game.Add(new SceneObject("Bot") { new CircleCollider(), new Body(), bot });
+        bot.InitializeAsDuelBot(play.Run);
+        play.Ball.UpdatePlayerPowerBonus(50, 0, 0);
+        bot.UpdatePlayerPowerBonus(20, 0, 0);
+        Assert.Equal((1.5f, 12), (play.Ball.BaseDamage, bot.BaseDamage));
+        bot.ResetCardAbilities();
+        Assert.Equal((1.5f, 10), (play.Ball.BaseDamage, bot.BaseDamage));
+        bot.ContactEntered(new Contact(play.Run.Rings[0].Object.Get<EdgeCollider>()!, new Vector2(0, 3), new Vector2(0, -1)));
+        Assert.Equal((990, 0), (play.Run.Rings[0].HP, play.World.GetCurrency(Currency.Coins)));
+    }
+
     /// <summary>Nothing but a leak can count as an escape here: the rings have no opening.</summary>
     [Theory]
     [InlineData(1, 7.5f)]

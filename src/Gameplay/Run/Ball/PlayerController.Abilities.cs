@@ -83,7 +83,8 @@ public sealed partial class PlayerController
         _ballSkinCount = _trailSkinCount = 0;
         _cardGainXPBonus = CardBounceDamageBonus = FragilityBonus = DeepFreezeBonus = 0;
         UpdateBallSpeed(accelerate: false, 0, 0);
-        GameManager.s_damageCardBonus = GameManager.s_cashIncomeCardBonus = 1;
+        if (IsDuelBot) _duelBotDamageCardBonus = _duelBotIncomeCardBonus = 1;
+        else GameManager.s_damageCardBonus = GameManager.s_cashIncomeCardBonus = 1;
         ShowBaseImage();
         if (!IsDuelBot) UpdateAbilitiesDamage();
     }
