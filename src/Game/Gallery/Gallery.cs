@@ -11,6 +11,7 @@ public static class Gallery
         ("ball", FieldScenes.Ball),
         ("field", FieldScenes.Field),
         ("generated", GeneratedLevels.Build),
+        ("lobby", LobbyScene.Build),
         ("kit", KitScenes.Kit),
         ("rings", FieldScenes.Rings),
         ("settings", WindowScenes.Settings),

@@ -43,6 +43,19 @@ sealed class Arc
         Build(line.Points, line.Gradient);
     }
 
+    /// <summary>An arc around a gap on the right, for pictures that have no line.</summary>
+    internal void Make(float gap, Gradient gradient)
+    {
+        const int Segments = 72;
+        Span<Vector3> points = stackalloc Vector3[Segments + 1];
+        for (var i = 0; i <= Segments; i++)
+        {
+            var (sin, cos) = MathF.SinCos((gap / 2 + i * (360 - gap) / Segments) * MathF.PI / 180);
+            points[i] = new Vector3(cos, sin, 0);
+        }
+        Build(points, gradient);
+    }
+
     void Build(ReadOnlySpan<Vector3> points, Gradient gradient)
     {
         var steps = gradient.Mode == GradientMode.Stepped ? gradient.Colors : [];

@@ -31,7 +31,8 @@ public sealed class Backdrop : Drawable
         painter.Place = Matrix3x2.Identity;
         painter.Use(FieldSheet.Current.Texture);
         var scale = Screen.Scale;
-        DrawSea(painter, centre, Reach * scale);
+        // In a wide window the light reaches as far as it does up and down in a tall one.
+        DrawSea(painter, centre, Reach * MathF.Max(scale, MathF.Max(Screen.Width, Screen.Height) / Screen.CanvasHeight));
         for (var i = 0; i < Arcs; i++) DrawArc(painter, centre, i, scale);
         if (Specks > 0) DrawFoam(painter, scale);
     }

@@ -92,6 +92,16 @@ public sealed class BallLook : Drawable
         Painter.StripIndices(patch, count, 3);
     }
 
+    /// <summary>The ball without its trail, in pixels; its light reaches so many times its radius.</summary>
+    internal static void DrawSign(Painter painter, Vector2 centre, float radius, float reach)
+    {
+        var halos = new Stamps(painter.Take(12, 18));
+        Halo(ref halos, centre, radius * reach, Ink.Pack(s_outer, 0.6f * painter.Alpha));
+        Halo(ref halos, centre, radius * reach * 0.6f, Ink.Pack(s_middle, 0.8f * painter.Alpha));
+        Halo(ref halos, centre, radius * reach * 0.38f, Ink.Light(s_inner, 0.9f * painter.Alpha));
+        DrawCore(painter, centre, radius);
+    }
+
     /// <summary>Rings of colour around a light spot that sits a little up and to the left.</summary>
     static void DrawCore(Painter painter, Vector2 centre, float radius)
     {

@@ -1,6 +1,4 @@
 using System.Numerics;
-using System.Runtime.CompilerServices;
-using System.Runtime.Intrinsics;
 using Spindrift.Engine;
 using Spindrift.Kit;
 
@@ -11,14 +9,12 @@ namespace Spindrift.Gameplay;
 /// Rings next to a <see cref="Lantern"/> shine in its light, the current ring glows, distant ones sink into the dark.
 /// The property "_Flash", 0 to 1, turns the ring white when it is hit.
 /// </summary>
-public sealed partial class RingMaterial : Material
+public sealed class RingMaterial : Material
 {
     public const string Flash = "_Flash";
 
     /// <summary>How much of its colour a ring loses with each ring that lies before it, and at most.</summary>
     const float SinkPerRing = 0.026f, MostSink = 0.46f;
-
-    const int CapRows = 10;
 
     readonly Arc _spare = new();
 
@@ -36,25 +32,25 @@ public sealed partial class RingMaterial : Material
         var depth = ring?.ShownDepth ?? 0;
         var flash = 0.85f * Math.Clamp((line.Block ?? Properties).Number(Flash), 0, 1);
         var sunk = MathF.Min(MostSink, SinkPerRing * MathF.Max(0, depth));
-        var f = new Form(painter, arc, line.Width, worldScale)
+        var f = new RingForm(painter, arc, line.Width, worldScale)
         {
             Keep = new Vector4(new Vector3((1 - sunk) * (1 - flash)), 1),
             Add = new Vector4(new Vector3(Palette.Depth.R, Palette.Depth.G, Palette.Depth.B) * sunk * (1 - flash) + new Vector3(flash), 0),
             Sheen = 0.55f * (1 - sunk),
         };
         if (f.Width < 0.05f) return;
-        Span<Light> lights = stackalloc Light[4];
+        Span<RingLight> lights = stackalloc RingLight[4];
         lights = LightsNear(f, new Vector2(world.M41, world.M42), lights);
 
         painter.Use(FieldSheet.Current.Texture);
-        if (ring != null && depth < 1) DrawGlow(painter, f, 5, 0.28f * (1 - depth), 0);
-        if (flash > 0) DrawGlow(painter, f, 8, 0.3f, flash);
-        DrawTube(painter, f, lights);
-        if (ring != null && ring.Marks != RingMarks.None) DrawMarks(painter, f, ring.Marks);
+        if (ring != null && depth < 1) RingPaint.Glow(painter, f, 5, 0.28f * (1 - depth), 0);
+        if (flash > 0) RingPaint.Glow(painter, f, 8, 0.3f, flash);
+        RingPaint.Tube(painter, f, lights);
+        if (ring != null && ring.Marks != RingMarks.None) RingPaint.Marks(painter, f, ring.Marks);
     }
 
     /// <summary>The lights that reach the ring, in pixels.</summary>
-    static Span<Light> LightsNear(in Form f, Vector2 worldCentre, Span<Light> room)
+    static Span<RingLight> LightsNear(in RingForm f, Vector2 worldCentre, Span<RingLight> room)
     {
         var count = 0;
         foreach (var lantern in Lantern.Lit)
@@ -63,206 +59,20 @@ public sealed partial class RingMaterial : Material
             var reach = lantern.Reach * f.Unit;
             if (count == room.Length || lantern.Strength <= 0 || MathF.Abs(away.Length() - f.Radius) >= reach) continue;
             var c = lantern.Color;
-            room[count++] = new Light(f.Centre + away, reach, new Vector4(c.R, c.G, c.B, 0) * lantern.Strength);
+            room[count++] = new RingLight(f.Centre + away, reach, new Vector4(c.R, c.G, c.B, 0) * lantern.Strength);
         }
         return room[..count];
     }
 
-    static void DrawTube(Painter painter, in Form f, ReadOnlySpan<Light> lights)
+    /// <summary>Only the marks of a ring whose body another material has painted.</summary>
+    internal static void DrawMarks(RingLine ring, Painter painter)
     {
-        var rows = f.Arc.Rows;
-        var patch = painter.Take(rows.Length * 4, (rows.Length - 1) * 12);
-        var vertices = patch.Vertices;
-        var tube = f.Tube;
-        float reach = tube.Reach * f.Width, sheen = tube.LightReach * f.Width;
-        float middle = tube.Down + FieldSheet.Tube.DownToUp / 2, facing = FieldSheet.Tube.DownToUp / 2;
-        var lift = f.Centre + new Vector2(0, 0.18f * f.Width);
-        var white = Pack(new Vector4(f.Sheen * f.Alpha));
-        float right = tube.Right, lightRight = tube.LightRight;
-        uint first = 0, last = 0;
-        for (var i = 0; i < rows.Length; i++)
-        {
-            ref readonly var row = ref rows[i];
-            var way = f.Turn(row.Way);
-            var at = way * f.Radius;
-            var color = row.Color * f.Keep + f.Add;
-            foreach (ref readonly var light in lights) color += light.On(f.Centre + at);
-            var ink = Pack(color, f.Alpha);
-            if (i == 0) first = ink;
-            last = ink;
-            var v = middle + way.Y * facing;
-            var n = i * 4;
-            vertices[n] = new Vertex(f.Centre + at + way * reach, new Vector2(right, v), ink);
-            vertices[n + 1] = new Vertex(f.Centre + at - way * reach, new Vector2(FieldSheet.Tube.Left, v), ink);
-            vertices[n + 2] = new Vertex(lift + at + way * sheen, new Vector2(lightRight, tube.Light), white);
-            vertices[n + 3] = new Vertex(lift + at - way * sheen, new Vector2(FieldSheet.Tube.Left, tube.Light), white);
-        }
-        TwoStrips(patch, rows.Length);
-        if (f.Arc.IsClosed) return;
-        DrawCap(painter, f, rows[0].Way, -1, first);
-        DrawCap(painter, f, rows[^1].Way, 1, last);
-    }
-
-    /// <summary>A half disc at an end: a fan in which each spoke has its own middle, since the tube looks different in every direction.</summary>
-    static void DrawCap(Painter painter, in Form f, Vector2 end, float side, uint ink)
-    {
-        var patch = painter.Take(CapRows * 2, (CapRows - 1) * 3);
-        var way = f.Turn(end);
-        var along = new Vector2(-way.Y, way.X) * side;
-        var centre = f.Centre + way * f.Radius;
-        var tube = f.Tube;
-        var reach = tube.Reach * f.Width;
-        for (var i = 0; i < CapRows; i++)
-        {
-            var (sin, cos) = MathF.SinCos(MathF.PI * i / (CapRows - 1));
-            var spoke = way * cos + along * sin;
-            var v = tube.Down + (spoke.Y + 1) / 2 * FieldSheet.Tube.DownToUp;
-            patch.Vertices[i * 2] = new Vertex(centre + spoke * reach, new Vector2(tube.Right, v), ink);
-            patch.Vertices[i * 2 + 1] = new Vertex(centre, new Vector2(tube.Middle, v), ink);
-        }
-        for (var i = 0; i < CapRows - 1; i++)
-        {
-            patch.Indices[i * 3] = (ushort)(patch.First + i * 2);
-            patch.Indices[i * 3 + 1] = (ushort)(patch.First + i * 2 + 2);
-            patch.Indices[i * 3 + 2] = (ushort)(patch.First + i * 2 + 1);
-        }
-    }
-
-    /// <summary>Light around the ring in its own colours, or in white.</summary>
-    static void DrawGlow(Painter painter, in Form f, float widths, float strength, float white)
-    {
-        const int Step = 3;
-        var rows = f.Arc.Rows;
-        var count = (rows.Length - 2) / Step + 2;
-        var patch = painter.Take(count * 2, (count - 1) * 6);
-        float reach = widths * f.Width, inwards = MathF.Min(reach, f.Radius);
-        var cone = FieldSheet.Cone;
-        var inner = cone.Centre.X - cone.Width / 2 * inwards / reach;
-        for (var i = 0; i < count; i++)
-        {
-            ref readonly var row = ref rows[Math.Min(i * Step, rows.Length - 1)];
-            var way = f.Turn(row.Way);
-            var at = f.Centre + way * f.Radius;
-            var ink = Glowing(row.Color);
-            patch.Vertices[i * 2] = new Vertex(at + way * reach, new Vector2(cone.Right, cone.Centre.Y), ink);
-            patch.Vertices[i * 2 + 1] = new Vertex(at - way * inwards, new Vector2(inner, cone.Centre.Y), ink);
-        }
-        Painter.StripIndices(patch, count, 2);
-        if (f.Arc.IsClosed) return;
-        HalfGlow(painter, f, rows[0].Way, -1, reach, Glowing(rows[0].Color));
-        HalfGlow(painter, f, rows[^1].Way, 1, reach, Glowing(rows[^1].Color));
-
-        uint Glowing(Vector4 color)
-        {
-            var light = Vector4.Lerp(color, Vector4.One, white) * (strength * (white > 0 ? white : 1));
-            return Pack(light with { W = 0 });
-        }
-    }
-
-    static void HalfGlow(Painter painter, in Form f, Vector2 end, float side, float reach, uint ink)
-    {
-        var way = f.Turn(end);
-        var along = new Vector2(-way.Y, way.X) * side * reach;
-        var at = f.Centre + way * f.Radius;
-        var g = FieldSheet.Cone;
-        var patch = painter.Take(4, 6);
-        patch.Vertices[0] = new Vertex(at + way * reach, new Vector2(g.Right, g.Centre.Y), ink);
-        patch.Vertices[1] = new Vertex(at - way * reach, new Vector2(g.X, g.Centre.Y), ink);
-        patch.Vertices[2] = new Vertex(at + way * reach + along, new Vector2(g.Right, g.Y), ink);
-        patch.Vertices[3] = new Vertex(at - way * reach + along, new Vector2(g.X, g.Y), ink);
-        Painter.StripIndices(patch, 2, 2);
-    }
-
-    /// <summary>Joins rows of four vertices into two separate bands, the second wholly on top of the first.</summary>
-    static void TwoStrips(in Painter.Patch patch, int rows)
-    {
-        var indices = patch.Indices;
-        var n = 0;
-        for (var band = 0; band < 4; band += 2)
-        {
-            for (var a = patch.First + band; a < patch.First + (rows - 1) * 4; a += 4, n += 6)
-            {
-                indices[n + 5] = (ushort)(a + 1);
-                indices[n] = indices[n + 3] = (ushort)a;
-                indices[n + 1] = (ushort)(a + 4);
-                indices[n + 2] = indices[n + 4] = (ushort)(a + 5);
-            }
-        }
-    }
-
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static uint Pack(Vector4 color, float alpha)
-    {
-        alpha *= color.W;
-        var full = Vector4.Min(color, Vector4.One) with { W = 1 };
-        return Pack(full * alpha);
-    }
-
-    /// <summary>Premultiplied values from 0 to 1.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static uint Pack(Vector4 color)
-    {
-        var whole = Vector128.ConvertToInt32(color.AsVector128() * 255 + Vector128.Create(0.5f));
-        var shorts = Vector128.Narrow(whole, whole);
-        return Vector128.Narrow(shorts, shorts).AsUInt32().ToScalar();
-    }
-
-    /// <summary>A ring as it lies on the window, in pixels.</summary>
-    readonly ref struct Form
-    {
-        public readonly Arc Arc;
-        public readonly Vector2 Centre, X, Y;
-        public readonly float Radius, Width, Unit, Alpha;
-        public readonly FieldSheet.Tube Tube;
-
-        public Form(Painter painter, Arc arc, float width, float worldScale)
-        {
-            var place = painter.Place;
-            var scale = 1 / painter.Pixel;
-            Arc = arc;
-            Centre = new Vector2(place.M31, place.M32);
-            X = new Vector2(place.M11, place.M12) / scale;
-            Y = new Vector2(place.M21, place.M22) / scale;
-            Radius = arc.Radius * scale;
-            Unit = scale / worldScale;
-            Width = width * Unit;
-            Alpha = painter.Alpha;
-            Canvas = Screen.Scale;
-            Tube = FieldSheet.Current.TubeFor(Width / Canvas);
-        }
-
-        /// <summary>What stays of the ring's own colours, what is added to them, and how bright the light line is.</summary>
-        public Vector4 Keep { get; init; }
-
-        public Vector4 Add { get; init; }
-
-        public float Sheen { get; init; }
-
-        /// <summary>Pixels of a canvas unit.</summary>
-        public float Canvas { get; }
-
-        public Vector2 Turn(Vector2 way) => X * way.X + Y * way.Y;
-
-        public Vector2 At(Vector2 way) => Centre + way * Radius;
-
-        /// <summary>The direction to a point of the ring, 0 at its first end and 1 at its last.</summary>
-        public Vector2 Way(float share)
-        {
-            var (sin, cos) = MathF.SinCos(Arc.Start + Arc.Sweep * share);
-            return Turn(new Vector2(cos, sin));
-        }
-
-        /// <summary>How many marks fit on the ring, so many world units apart when it was made.</summary>
-        public int Count(float step, int least) => Math.Clamp((int)(Arc.FirstLength * Arc.Sweep / MathF.Tau / step), least, 240);
-    }
-
-    readonly record struct Light(Vector2 At, float Reach, Vector4 Color)
-    {
-        [MethodImpl(MethodImplOptions.AggressiveInlining)]
-        public Vector4 On(Vector2 point)
-        {
-            var near = 1 - Vector2.Distance(point, At) / Reach;
-            return near <= 0 ? Vector4.Zero : Color * (near * near);
-        }
+        if (ring.Marks == RingMarks.None) return;
+        var world = ring.Object.World;
+        var worldScale = MathF.Sqrt(world.M11 * world.M11 + world.M12 * world.M12);
+        if (worldScale < 1e-4f) return;
+        ring.Arc.Follow(ring, worldScale);
+        painter.Use(FieldSheet.Current.Texture);
+        RingPaint.Marks(painter, new RingForm(painter, ring.Arc, ring.Width, worldScale), ring.Marks);
     }
 }

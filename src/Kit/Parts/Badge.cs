@@ -25,7 +25,7 @@ public sealed class Badge : Component
     } = "!";
 
     /// <summary>Overhangs the corner by 14.</summary>
-    public SceneObject OnCorner(float x = 0, float y = 0) => this.In(Box.On(1, 1, 46, 46, x - 9, y - 9));
+    public SceneObject OnCorner(float x = 0, float y = 0) => this.In(Box.On(1, 1, 46, 46, x - 14, y - 13));
 
     protected override void Wake()
     {

@@ -136,10 +136,12 @@ public sealed class PushButton : Button
     static bool IsSign(string icon) =>
         icon is Icons.Close or Icons.Refresh or Icons.Plus or Icons.Player or Icons.ArrowL or Icons.ArrowR or Icons.Next or Icons.Check;
 
-    static void Show(Label? label, string text)
+    void Show(Label? label, string text)
     {
         if (label is null) return;
         label.Text = text;
         label.Object.ActiveSelf = text != "";
+        // Without words there is no gap beside the icon either.
+        label.Object.Parent!.ActiveSelf = Text != "" || Note != "";
     }
 }

@@ -37,7 +37,7 @@ public sealed class SideButton : Component
             Object.Add(_button.At(0, 0, 120, 112));
             Object.Add(_label.At(-30, 116, 180, 38));
             Object.Add(_timer.At(-30, 149, 180, 38));
-            Object.Add(_badge.At(87, -14, 46, 46));
+            Object.Add(_badge.At(83, -10, 46, 46));
         }
         Show();
     }

@@ -5,7 +5,7 @@ using Spindrift.Kit;
 namespace Spindrift.Gameplay;
 
 /// <summary>What tells the kinds of rings apart.</summary>
-public sealed partial class RingMaterial
+static partial class RingPaint
 {
     /// <summary>World units from one mark to the next when the ring is made.</summary>
     const float RivetStep = 0.75f, DashStep = 0.38f, CrystalStep = 0.9f, FlameStep = 0.6f;
@@ -14,19 +14,7 @@ public sealed partial class RingMaterial
         s_rivet = Ink.Pack(Palette.Abyss0, 0.55f), s_dash = Ink.Pack(Color.Hex("#2A0D12")), s_steel = Ink.Pack(Palette.SteelHi.Shade(0.92f)),
         s_steelLo = Ink.Pack(Palette.SteelLo), s_saffron = Ink.Pack(Palette.Saffron), s_coral = Ink.Pack(Palette.Coral);
 
-    /// <summary>Only the marks of a ring whose body another material has painted.</summary>
-    internal static void DrawMarks(RingLine ring, Painter painter)
-    {
-        if (ring.Marks == RingMarks.None) return;
-        var world = ring.Object.World;
-        var worldScale = MathF.Sqrt(world.M11 * world.M11 + world.M12 * world.M12);
-        if (worldScale < 1e-4f) return;
-        ring.Arc.Follow(ring, worldScale);
-        painter.Use(FieldSheet.Current.Texture);
-        DrawMarks(painter, new Form(painter, ring.Arc, ring.Width, worldScale), ring.Marks);
-    }
-
-    static void DrawMarks(Painter painter, in Form f, RingMarks marks)
+    internal static void Marks(Painter painter, in RingForm f, RingMarks marks)
     {
         if ((marks & RingMarks.Gate) != 0) DrawGate(painter, f);
         if ((marks & RingMarks.Bomb) != 0) DrawDashes(painter, f);
@@ -36,7 +24,7 @@ public sealed partial class RingMaterial
         if ((marks & RingMarks.Frost) != 0) DrawCrystals(painter, f);
     }
 
-    static void DrawRivets(Painter painter, in Form f)
+    static void DrawRivets(Painter painter, in RingForm f)
     {
         var count = f.Count(RivetStep, least: 4);
         var stamps = new Stamps(painter.Take(count * 4, count * 6));
@@ -50,7 +38,7 @@ public sealed partial class RingMaterial
     }
 
     /// <summary>Holds the ring together where its ends meet.</summary>
-    static void DrawClasp(Painter painter, in Form f)
+    static void DrawClasp(Painter painter, in RingForm f)
     {
         var way = f.Way(0);
         var at = f.At(way);
@@ -63,7 +51,7 @@ public sealed partial class RingMaterial
         stamps.Add(FieldSheet.Disc, at + along * size * 0.18f, way * size * 0.25f, size * 0.25f, s_dark);
     }
 
-    static void DrawDashes(Painter painter, in Form f)
+    static void DrawDashes(Painter painter, in RingForm f)
     {
         var count = f.Count(DashStep, least: 11);
         var stamps = new Stamps(painter.Take(count * 4, count * 6));
@@ -74,7 +62,7 @@ public sealed partial class RingMaterial
         }
     }
 
-    static void DrawGate(Painter painter, in Form f)
+    static void DrawGate(Painter painter, in RingForm f)
     {
         var away = f.Width / 2 + 8 * f.Canvas;
         DrawThread(painter, f, away);
@@ -82,7 +70,7 @@ public sealed partial class RingMaterial
     }
 
     /// <summary>A thin line that follows the ring at a distance.</summary>
-    static void DrawThread(Painter painter, in Form f, float away)
+    static void DrawThread(Painter painter, in RingForm f, float away)
     {
         var rows = f.Arc.Rows;
         var patch = painter.Take(rows.Length * 2, (rows.Length - 1) * 6);
@@ -99,7 +87,7 @@ public sealed partial class RingMaterial
     }
 
     /// <summary>Twelve hours, the quarters longer.</summary>
-    static void DrawTicks(Painter painter, in Form f)
+    static void DrawTicks(Painter painter, in RingForm f)
     {
         const int Hours = 12;
         var stamps = new Stamps(painter.Take(Hours * 4, Hours * 6));
@@ -113,7 +101,7 @@ public sealed partial class RingMaterial
         }
     }
 
-    static void DrawCrystals(Painter painter, in Form f)
+    static void DrawCrystals(Painter painter, in RingForm f)
     {
         var count = f.Count(CrystalStep, least: 9);
         var stamps = new Stamps(painter.Take(count * 4, count * 6));
@@ -125,7 +113,7 @@ public sealed partial class RingMaterial
         }
     }
 
-    static void DrawFlames(Painter painter, in Form f)
+    static void DrawFlames(Painter painter, in RingForm f)
     {
         var count = f.Count(FlameStep, least: 8);
         var stamps = new Stamps(painter.Take(count * 4, count * 6));

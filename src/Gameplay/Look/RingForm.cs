@@ -1,0 +1,81 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Spindrift.Engine;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>A ring as it lies on the window, in pixels.</summary>
+readonly ref struct RingForm
+{
+    public readonly Arc Arc;
+    public readonly Vector2 Centre, X, Y;
+    public readonly float Radius, Width, Unit, Alpha;
+    public readonly FieldSheet.Tube Tube;
+
+    public RingForm(Painter painter, Arc arc, float width, float worldScale)
+    {
+        var place = painter.Place;
+        var scale = 1 / painter.Pixel;
+        Arc = arc;
+        Centre = new Vector2(place.M31, place.M32);
+        X = new Vector2(place.M11, place.M12) / scale;
+        Y = new Vector2(place.M21, place.M22) / scale;
+        Radius = arc.Radius * scale;
+        Unit = scale / worldScale;
+        Width = width * Unit;
+        Alpha = painter.Alpha;
+        Canvas = Screen.Scale;
+        Tube = FieldSheet.Current.TubeFor(Width / Canvas);
+    }
+
+    /// <summary>A ring of a picture, around the painter's place.</summary>
+    public RingForm(Painter painter, Arc arc, Vector2 centre, float angle, float radius, float width)
+    {
+        var scale = 1 / painter.Pixel;
+        var (sin, cos) = MathF.SinCos(angle);
+        Arc = arc;
+        Centre = painter.ToPixels(centre);
+        (X, Y) = (new Vector2(cos, sin), new Vector2(-sin, cos));
+        Radius = radius * scale;
+        Width = width * scale;
+        Unit = scale;
+        Alpha = painter.Alpha;
+        Canvas = Screen.Scale;
+        Tube = FieldSheet.Current.TubeFor(Width / Canvas);
+    }
+
+    /// <summary>What stays of the ring's own colours, what is added to them, and how bright the light line is.</summary>
+    public Vector4 Keep { get; init; }
+
+    public Vector4 Add { get; init; }
+
+    public float Sheen { get; init; }
+
+    /// <summary>Pixels of a canvas unit.</summary>
+    public float Canvas { get; }
+
+    public Vector2 Turn(Vector2 way) => X * way.X + Y * way.Y;
+
+    public Vector2 At(Vector2 way) => Centre + way * Radius;
+
+    /// <summary>The direction to a point of the ring, 0 at its first end and 1 at its last.</summary>
+    public Vector2 Way(float share)
+    {
+        var (sin, cos) = MathF.SinCos(Arc.Start + Arc.Sweep * share);
+        return Turn(new Vector2(cos, sin));
+    }
+
+    /// <summary>How many marks fit on the ring, so many world units apart when it was made.</summary>
+    public int Count(float step, int least) => Math.Clamp((int)(Arc.FirstLength * Arc.Sweep / MathF.Tau / step), least, 240);
+}
+
+/// <summary>A light near a ring, in pixels.</summary>
+readonly record struct RingLight(Vector2 At, float Reach, Vector4 Color)
+{
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public Vector4 On(Vector2 point)
+    {
+        var near = 1 - Vector2.Distance(point, At) / Reach;
+        return near <= 0 ? Vector4.Zero : Color * (near * near);
+    }
+}
