@@ -32,7 +32,7 @@ if (!game.Scenes.Knows(scene)) return Refuse($"no scene is named \"{scene}\"; th
 
 window.Open("Spindrift", options.Width, options.Height);
 reading.Wait();
-game.Scenes.Load(scene);
+game.Begin(scene);
 var done = new GameLoop(window, game) { Seconds = options.Seconds, Shot = options.Shot }.Run();
 if (!done) Console.Error.WriteLine($"Could not write {options.Shot}");
 return done ? 0 : Failed;

@@ -90,7 +90,30 @@ public class SceneTests
         Assert.Equal("On has nobody who receives OnLight", Assert.Single(game.Log).Text);
     }
 
+    [Fact]
+    public void Whoever_leaves_the_view_hears_of_it_once()
+    {
+        using var game = TestGame.Start();
+        var watcher = new Watcher();
+        var o = game.Add(new SceneObject("Star") { new LineRenderer(), watcher });
+        game.Add(new SceneObject("Camera") { new Camera() });
+        var seen = new[] { 0f, 100, 100, 0, 1, 100 }.Select(x =>
+        {
+            o.Position = new(x, 0, 0);
+            game.Step();
+            return watcher.Left;
+        });
+        Assert.Equal([0, 1, 1, 1, 1, 2], seen);
+    }
+
     interface IHearer;
+
+    sealed class Watcher : Component
+    {
+        public int Left;
+
+        protected override void LeftView() => Left++;
+    }
 
     sealed class Hearer : Component, IHearer
     {

@@ -47,6 +47,9 @@ public abstract class Component : EngineObject
     /// <summary>After every update and every routine of the frame.</summary>
     protected internal virtual void LateUpdate() { }
 
+    /// <summary>Something drawn on the object was seen before, and now no camera sees any of it.</summary>
+    protected internal virtual void LeftView() { }
+
     /// <summary>The game stands still, or goes on. On a phone this comes together with <see cref="Focused"/>, in either order.</summary>
     protected internal virtual void Paused(bool paused) { }
 

@@ -12,6 +12,7 @@ enum Hooks
     FixedStep = 2,
     Update = 4,
     LateUpdate = 8,
+    LeftView = 16,
 }
 
 static class HooksOf
@@ -20,7 +21,8 @@ static class HooksOf
 
     internal static Hooks Type(Type type) => s_known.GetOrAdd(type, static t =>
         Find(t, nameof(Component.Start), Hooks.Start) | Find(t, nameof(Component.FixedStep), Hooks.FixedStep)
-        | Find(t, nameof(Component.Update), Hooks.Update) | Find(t, nameof(Component.LateUpdate), Hooks.LateUpdate));
+        | Find(t, nameof(Component.Update), Hooks.Update) | Find(t, nameof(Component.LateUpdate), Hooks.LateUpdate)
+        | Find(t, nameof(Component.LeftView), Hooks.LeftView));
 
     static Hooks Find(Type type, string name, Hooks hook)
     {

@@ -49,12 +49,14 @@ public sealed partial class SceneObject
         if (on)
         {
             game.Join(c);
+            if ((c.Hooks & Hooks.LeftView) != 0) game.Sight.Add(c);
             if (c is Drawable shown) game.View.Show(shown);
             game.Guard(c, static c => c.Enable());
         }
         else
         {
             if (c is Drawable hidden) game.View.Hide(hidden);
+            if ((c.Hooks & Hooks.LeftView) != 0) game.Sight.Remove(c);
             game.Guard(c, static c => c.Disable());
         }
     }

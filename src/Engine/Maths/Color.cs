@@ -29,7 +29,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         var whole = (int)MathF.Floor(sector);
         var part = sector - whole;
         float p = value * (1 - saturation), q = value * (1 - saturation * part), t = value * (1 - saturation * (1 - part));
-        return (whole % 6) switch
+        return ((whole % 6 + 6) % 6) switch
         {
             0 => new(value, t, p),
             1 => new(q, value, p),

@@ -3,29 +3,42 @@ using System.Numerics;
 namespace Spindrift.Engine;
 
 /// <summary>
-/// The game's everyday dice: hits, prizes, sparks. A test seeds them and sees the same play again.
+/// The game's everyday dice: hits, prizes, sparks. A test seeds them and sees the same play again. Workers may throw them too.
 /// What must repeat across versions and machines draws from a <see cref="SeededRandom"/> instead.
 /// </summary>
 public sealed class SharedRandom
 {
-    Random _random;
+    /// <summary>Whole numbers up to this are exact as floats.</summary>
+    const int Steps = 1 << 24;
 
-    internal SharedRandom(int seed) => _random = new Random(seed);
+    ulong _state;
 
-    public void Reseed(int seed) => _random = new Random(seed);
+    internal SharedRandom(int seed) => Reseed(seed);
+
+    public void Reseed(int seed) => _state = unchecked((ulong)seed);
 
     /// <summary>Between the two, both included.</summary>
-    public float Range(float from, float to) => from + (to - from) * _random.NextSingle();
+    public float Range(float from, float to) => from + (to - from) * Range(0, Steps + 1) / Steps;
 
     /// <summary>From <paramref name="from"/> to below <paramref name="below"/>; <paramref name="from"/> when there is nothing between.</summary>
-    public int Range(int from, int below) => below <= from ? from : _random.Next(from, below);
+    public int Range(int from, int below) =>
+        below <= from ? from : (int)(from + (long)((Next() >> 32) * (ulong)((long)below - from) >> 32));
 
-    public bool Chance(float share) => _random.NextSingle() < share;
+    public bool Chance(float share) => Range(0, Steps) < share * Steps;
 
     /// <summary>A vector of length 1 in any direction.</summary>
     public Vector2 Direction()
     {
-        var (sin, cos) = MathF.SinCos(_random.NextSingle() * MathF.Tau);
+        var (sin, cos) = MathF.SinCos(Range(0, Steps) * (MathF.Tau / Steps));
         return new Vector2(cos, sin);
+    }
+
+    /// <summary>SplitMix64: a single number of state, which threads cannot bring out of order.</summary>
+    ulong Next()
+    {
+        var z = _state += 0x9E3779B97F4A7C15;
+        z = (z ^ z >> 30) * 0xBF58476D1CE4E5B9;
+        z = (z ^ z >> 27) * 0x94D049BB133111EB;
+        return z ^ z >> 31;
     }
 }

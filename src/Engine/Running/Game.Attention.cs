@@ -13,15 +13,13 @@ public sealed partial class Game
     {
         if (HasFocus == focused || IsQuitting) return;
         HasFocus = focused;
-        foreach (var c in Root.AllBelow<Component>(inactive: false))
-            if (c.IsOn) Guard(c, focused ? static c => c.Focused(true) : static c => c.Focused(false));
+        Tell(focused ? static c => c.Focused(true) : static c => c.Focused(false));
     }
 
     public void SetPaused(bool paused)
     {
         if (IsPaused == paused || IsQuitting) return;
         IsPaused = paused;
-        foreach (var c in Root.AllBelow<Component>(inactive: false))
-            if (c.IsOn) Guard(c, paused ? static c => c.Paused(true) : static c => c.Paused(false));
+        Tell(paused ? static c => c.Paused(true) : static c => c.Paused(false));
     }
 }

@@ -17,6 +17,7 @@ public sealed partial class Game
     bool _hasDestroyed;
 
     internal readonly Clock Clock = new();
+    internal readonly Sight Sight = new();
 
     /// <summary>
     /// One frame after so many real seconds. A long one is played as several whole logic frames.
@@ -38,6 +39,7 @@ public sealed partial class Game
     public void EndFrame(bool isSeen = true)
     {
         if (isSeen) View.Draw(this);
+        Sight.Look(this);
         Routines.StepFrameEnds();
     }
 

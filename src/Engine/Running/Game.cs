@@ -73,14 +73,20 @@ public sealed partial class Game : IDisposable
         s_flow.Value = this;
         MainThread.Enter();
         IsQuitting = true;
-        foreach (var c in Root.AllBelow<Component>(inactive: true))
-            if (c.IsAwake) Guard(c, static c => c.Quitting());
+        Tell(static c => c.Quitting());
         MainThread.Finish();
         Root.End();
         MainThread.Finish();
         MainThread.Close();
         Preferences.Save();
         s_flow.Value = before == this ? null : before;
+    }
+
+    /// <summary>Everyone awake hears of it, inactive and disabled ones included.</summary>
+    void Tell(Action<Component> news)
+    {
+        foreach (var c in Root.AllBelow<Component>(inactive: true))
+            if (c.IsAwake) Guard(c, news);
     }
 
     /// <summary>Runs a hook; what it throws is logged and the rest of the game goes on.</summary>
