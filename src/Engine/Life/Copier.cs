@@ -88,6 +88,7 @@ sealed class Copier
     object? Twin(object? x)
     {
         if (x is null or string) return x;
+        if (x is ValueType) return HoldsReferences(x.GetType()) ? Value(x) : x;
         if (_twins.TryGetValue(x, out var known)) return known;
         return x switch
         {
@@ -98,7 +99,6 @@ sealed class Copier
             Array array => Elements(array),
             IDictionary map => Entries(map),
             IList list when x.GetType().IsGenericType && x.GetType().GetGenericTypeDefinition() == typeof(List<>) => Items(list),
-            ValueType => HoldsReferences(x.GetType()) ? Value(x) : x,
             _ => IsRecord(x.GetType()) ? Fresh(x) : x,
         };
     }

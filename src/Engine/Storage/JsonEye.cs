@@ -61,17 +61,20 @@ ref struct JsonEye(ReadOnlySpan<char> text)
         return rest[..end];
     }
 
-    /// <summary>A number, true, false or null, as it is written.</summary>
+    /// <summary>What stands where a number, true, false or null belongs. Whoever cannot read it lets it be checked.</summary>
     internal ReadOnlySpan<char> Word()
     {
         Peek();
         var begun = _at;
         while (_at < _text.Length && (char.IsAsciiLetterOrDigit(_text[_at]) || _text[_at] is '+' or '-' or '.')) _at++;
         if (_at == begun) throw Broken("a value is missing");
-        var word = _text[begun.._at];
+        return _text[begun.._at];
+    }
+
+    internal readonly void Check(ReadOnlySpan<char> word)
+    {
         if (word is not ("true" or "false" or "null") && !double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out _))
             throw Broken($"\"{word}\" is no value");
-        return word;
     }
 
     internal void Skip()
@@ -95,7 +98,7 @@ ref struct JsonEye(ReadOnlySpan<char> text)
                 Text();
                 break;
             default:
-                Word();
+                Check(Word());
                 break;
         }
     }

@@ -42,12 +42,20 @@ sealed class JsonPen(bool indented) : IDisposable
         NewLine();
     }
 
-    internal void Name(string name)
+    /// <summary>Begins a member by its quoted name.</summary>
+    internal void Name(string quoted)
     {
         Next();
-        Text(name);
+        Word(quoted);
         Put(':');
         if (indented) Put(' ');
+    }
+
+    internal static string Quote(string text)
+    {
+        using var pen = new JsonPen(indented: false);
+        pen.Text(text);
+        return pen.ToString();
     }
 
     internal void Word(string word)

@@ -118,7 +118,9 @@ public static class Preferences
             pen.Open('{');
             foreach (var (key, value) in Values)
             {
-                pen.Name(key);
+                pen.Next();
+                pen.Text(key);
+                pen.Word(":");
                 if (value is string text) pen.Text(text);
                 else if (value is int whole) pen.Number(whole);
                 else pen.Fraction((float)value);

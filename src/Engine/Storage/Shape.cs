@@ -3,16 +3,30 @@ using System.Collections.Concurrent;
 using System.Globalization;
 using System.Numerics;
 using System.Reflection;
+using System.Runtime.InteropServices;
 
 namespace Spindrift.Engine;
 
-/// <summary>How one type looks as JSON. A value of another kind than expected is passed over when read, and the old one stays.</summary>
+/// <summary>How one type looks as JSON.</summary>
 abstract class Shape
 {
     static readonly ConcurrentDictionary<Type, Shape?> s_known = new();
 
+    /// <summary>What is read goes into the value from before, which then has to be given.</summary>
+    internal virtual bool AddsToBefore => false;
+
     internal abstract void Write(JsonPen pen, object? value);
 
+    internal virtual void WriteAll(JsonPen pen, IList values)
+    {
+        for (var i = 0; i < values.Count; i++)
+        {
+            pen.Next();
+            Write(pen, values[i]);
+        }
+    }
+
+    /// <summary>Null for a value of another kind than expected: it is passed over, and the old one stays.</summary>
     internal abstract object? Read(ref JsonEye eye, object? before);
 
     internal static Shape Of(Type type) => Find(type) ?? throw new NotSupportedException($"{type.Name} is no plain record");
@@ -55,10 +69,11 @@ sealed class TextShape : Shape
                 return eye.Text().ToString();
             case '{' or '[':
                 eye.Skip();
-                return before;
+                return null;
             default:
                 var word = eye.Word();
-                return word is "null" ? before : word.ToString();
+                eye.Check(word);
+                return word is "null" ? null : word.ToString();
         }
     }
 }
@@ -68,12 +83,19 @@ abstract class WordShape : Shape
 {
     internal sealed override object? Read(ref JsonEye eye, object? before)
     {
-        if (eye.Peek() is '{' or '[')
+        switch (eye.Peek())
         {
-            eye.Skip();
-            return before;
+            case '"':
+                return Parse(eye.Text());
+            case '{' or '[':
+                eye.Skip();
+                return null;
+            default:
+                var word = eye.Word();
+                var value = Parse(word);
+                if (value is null) eye.Check(word);
+                return value;
         }
-        return Parse(eye.Peek() == '"' ? eye.Text() : eye.Word()) ?? before;
     }
 
     protected abstract object? Parse(ReadOnlySpan<char> word);
@@ -88,7 +110,18 @@ sealed class TruthShape : WordShape
 
 class NumberShape<T> : WordShape where T : struct, INumber<T>
 {
-    internal override void Write(JsonPen pen, object? value) => pen.Number((T)value!);
+    internal sealed override void Write(JsonPen pen, object? value) => Write(pen, (T)value!);
+
+    internal sealed override void WriteAll(JsonPen pen, IList values)
+    {
+        foreach (var value in values is T[] array ? array : CollectionsMarshal.AsSpan((List<T>)values))
+        {
+            pen.Next();
+            Write(pen, value);
+        }
+    }
+
+    protected virtual void Write(JsonPen pen, T value) => pen.Number(value);
 
     protected override object? Parse(ReadOnlySpan<char> word)
     {
@@ -99,7 +132,7 @@ class NumberShape<T> : WordShape where T : struct, INumber<T>
 
 sealed class FloatShape : NumberShape<float>
 {
-    internal override void Write(JsonPen pen, object? value) => pen.Fraction((float)value!);
+    protected override void Write(JsonPen pen, float value) => pen.Fraction(value);
 }
 
 sealed class EnumShape(Type type) : WordShape
@@ -113,6 +146,8 @@ sealed class EnumShape(Type type) : WordShape
 /// <summary>Vectors, rotations, colours and rectangles: objects of a few floats.</summary>
 sealed class VectorShape(string[] names, Func<object, float[]> split, Func<float[], object> join) : Shape
 {
+    static readonly FloatShape s_number = new();
+
     static readonly Dictionary<Type, VectorShape> s_all = new()
     {
         [typeof(Vector2)] = new(["x", "y"], x => x is Vector2 v ? [v.X, v.Y] : [], f => new Vector2(f)),
@@ -123,7 +158,9 @@ sealed class VectorShape(string[] names, Func<object, float[]> split, Func<float
         [typeof(Rect)] = new(["x", "y", "width", "height"], x => x is Rect r ? [r.X, r.Y, r.Width, r.Height] : [], f => new Rect(f[0], f[1], f[2], f[3])),
     };
 
-    static readonly FloatShape s_number = new();
+    readonly string[] _quoted = [.. names.Select(JsonPen.Quote)];
+
+    internal override bool AddsToBefore => true;
 
     internal static new VectorShape? Find(Type type) => s_all.GetValueOrDefault(type);
 
@@ -133,7 +170,7 @@ sealed class VectorShape(string[] names, Func<object, float[]> split, Func<float
         pen.Open('{');
         for (var i = 0; i < names.Length; i++)
         {
-            pen.Name(names[i]);
+            pen.Name(_quoted[i]);
             pen.Fraction(numbers[i]);
         }
         pen.Close('}');
@@ -144,7 +181,7 @@ sealed class VectorShape(string[] names, Func<object, float[]> split, Func<float
         if (eye.Peek() != '{')
         {
             eye.Skip();
-            return before;
+            return null;
         }
         var numbers = before is null ? new float[names.Length] : split(before);
         var isFirst = true;
@@ -152,8 +189,7 @@ sealed class VectorShape(string[] names, Func<object, float[]> split, Func<float
         while (eye.Next('}', ref isFirst))
         {
             var i = IndexOf(eye.Name());
-            var number = s_number.Read(ref eye, 0f);
-            if (i >= 0) numbers[i] = (float)number!;
+            if (s_number.Read(ref eye, null) is float number && i >= 0) numbers[i] = number;
         }
         return join(numbers);
     }
@@ -168,17 +204,12 @@ sealed class VectorShape(string[] names, Func<object, float[]> split, Func<float
 
 sealed class ListShape(bool isArray, Type element, Shape item) : Shape
 {
+    readonly object? _absent = element.IsValueType ? Activator.CreateInstance(element) : null;
+
     internal override void Write(JsonPen pen, object? value)
     {
         pen.Open('[');
-        if (value is IList list)
-        {
-            for (var i = 0; i < list.Count; i++)
-            {
-                pen.Next();
-                item.Write(pen, list[i]);
-            }
-        }
+        if (value is IList values) item.WriteAll(pen, values);
         pen.Close(']');
     }
 
@@ -187,12 +218,12 @@ sealed class ListShape(bool isArray, Type element, Shape item) : Shape
         if (eye.Peek() != '[')
         {
             eye.Skip();
-            return before;
+            return null;
         }
         var items = (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(element))!;
         var isFirst = true;
         eye.Open('[');
-        while (eye.Next(']', ref isFirst)) items.Add(item.Read(ref eye, element.IsValueType ? Activator.CreateInstance(element) : null));
+        while (eye.Next(']', ref isFirst)) items.Add(item.Read(ref eye, null) ?? _absent);
         if (!isArray) return items;
         var array = Array.CreateInstance(element, items.Count);
         items.CopyTo(array, 0);
@@ -202,11 +233,13 @@ sealed class ListShape(bool isArray, Type element, Shape item) : Shape
 
 sealed class RecordShape(Type type) : Shape
 {
+    internal override bool AddsToBefore => true;
+
     Member[]? _members;
 
     // Found when first needed, since a record may hold others of its own kind.
     Member[] Members => _members ??=
-        [.. Settings.Stored(type).Select(f => new Member(f, Find(f.FieldType)!)).Where(m => m.Shape != null)];
+        [.. Settings.Stored(type).Select(f => new Member(f, Find(f.FieldType)!, JsonPen.Quote(f.Name))).Where(m => m.Shape != null)];
 
     internal override void Write(JsonPen pen, object? value)
     {
@@ -216,9 +249,9 @@ sealed class RecordShape(Type type) : Shape
             return;
         }
         pen.Open('{');
-        foreach (var (field, shape) in Members)
+        foreach (var (field, shape, quoted) in Members)
         {
-            pen.Name(field.Name);
+            pen.Name(quoted);
             shape.Write(pen, field.GetValue(value));
         }
         pen.Close('}');
@@ -229,7 +262,7 @@ sealed class RecordShape(Type type) : Shape
         if (eye.Peek() != '{')
         {
             eye.Skip();
-            return before;
+            return null;
         }
         var record = before ?? Activator.CreateInstance(type, nonPublic: true)!;
         var (isFirst, expected) = (true, 0);
@@ -242,8 +275,8 @@ sealed class RecordShape(Type type) : Shape
                 eye.Skip();
                 continue;
             }
-            var (field, shape) = Members[i];
-            field.SetValue(record, shape.Read(ref eye, field.GetValue(record)));
+            var (field, shape, _) = Members[i];
+            if (shape.Read(ref eye, shape.AddsToBefore ? field.GetValue(record) : null) is { } value) field.SetValue(record, value);
             expected = i + 1;
         }
         return record;
@@ -258,5 +291,5 @@ sealed class RecordShape(Type type) : Shape
         return -1;
     }
 
-    readonly record struct Member(FieldInfo Field, Shape Shape);
+    readonly record struct Member(FieldInfo Field, Shape Shape, string Quoted);
 }
