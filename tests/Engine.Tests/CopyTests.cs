@@ -54,6 +54,19 @@ public class CopyTests
     }
 
     [Fact]
+    public void A_copied_ring_has_its_own_line_and_outline()
+    {
+        using var game = TestGame.Start();
+        var (line, edge) = (new LineRenderer(), new EdgeCollider());
+        line.SetPoints([Vector3.Zero, Vector3.One]);
+        edge.SetPoints([Vector2.Zero, Vector2.One]);
+        var copy = game.Add(game.Add(new SceneObject("Ring") { line, edge }).Copy());
+        line.SetPoints([Vector3.One, Vector3.One]);
+        Assert.Equal([Vector3.Zero, Vector3.One], copy.Get<LineRenderer>()!.Points.ToArray());
+        Assert.True(copy.Get<EdgeCollider>()!.Touches(new(0.5f), 0.1f));
+    }
+
+    [Fact]
     public void A_single_component_is_copied_onto_another_object()
     {
         using var game = TestGame.Start();

@@ -5,7 +5,7 @@ namespace Spindrift.Engine;
 /// <summary>A line through local points, coloured along its length and drawn by its material.</summary>
 public class LineRenderer : Drawable
 {
-    Vector3[] _points = [];
+    [Stored] Vector3[] _points = [];
 
     /// <summary>Shared by every renderer that uses it; null draws a plain ribbon.</summary>
     public Material? Material;
@@ -29,6 +29,7 @@ public class LineRenderer : Drawable
     public int PointCount => _points.Length;
 
     /// <summary>Grows with every new set of points.</summary>
+    [field: Stored]
     public int Version { get; private set; }
 
     public override Rect WorldBounds

@@ -134,7 +134,8 @@ sealed class Copier
     {
         var copy = (Array)original.Clone();
         _twins.Add(original, copy);
-        if (original.Rank > 1 || original.GetType().GetElementType()!.IsPrimitive) return copy;
+        var element = original.GetType().GetElementType()!;
+        if (original.Rank > 1 || element.IsValueType && !HoldsReferences(element)) return copy;
         for (var i = 0; i < copy.Length; i++) copy.SetValue(Twin(copy.GetValue(i)), i);
         return copy;
     }

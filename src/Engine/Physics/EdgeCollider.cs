@@ -10,9 +10,9 @@ public sealed class EdgeCollider : Collider
 {
     const float Smallest = 1e-4f;
 
-    Vector2[] _points = [];
-    Segment[] _segments = [];
-    float _inner, _outer;
+    [Stored] Vector2[] _points = [];
+    [Stored] Segment[] _segments = [];
+    [Stored] float _inner, _outer;
     Pose _before, _now;
     bool _hasJumped = true;
 
