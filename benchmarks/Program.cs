@@ -2,7 +2,15 @@ using System.Globalization;
 using Spindrift.Bench;
 
 // One line for each figure: name, value, unit. Whatever could not be measured is named on the error output, and the exit code tells.
-Figure[] figures = [new PhysicsStep()];
+Figure[] figures =
+[
+    new PhysicsStep(),
+    new FrameCpu(),
+    new Garbage("frame.garbage", atHits: false),
+    new Garbage("hit.garbage", atHits: true),
+    new RunSpeed(),
+    new FirstFrame(args),
+];
 
 var failed = 0;
 foreach (var figure in figures)

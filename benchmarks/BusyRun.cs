@@ -1,0 +1,103 @@
+using System.Numerics;
+using Spindrift.App;
+using Spindrift.Engine;
+using Spindrift.Gameplay;
+using Spindrift.Kit;
+
+namespace Spindrift.Bench;
+
+/// <summary>
+/// A run at its busiest, without a window: the ball in the innermost of 34 closed rings that turn, shrink a little and never
+/// break, 300 particles and 30 labels.
+/// </summary>
+sealed class BusyRun : IDisposable
+{
+    const int Rings = 34, Particles = 300, Labels = 30;
+    const float Frame = 1 / 60f;
+
+    readonly Ear _ear = new();
+
+    internal BusyRun()
+    {
+        Game = Headless();
+        Await();
+        var run = LevelManager.Instance!;
+        foreach (var ring in run.Rings) Game.DestroyNow(ring.Object);
+        new LevelBuilder(run.Object).Build(new LevelRingsModel { rings = [.. Enumerable.Range(0, Rings).Select(Ring)] }, new RingMaterial(), null, null);
+        run.ResetForLevel();
+        run.m_player.Object.Add(_ear);
+        Game.Root.Add(Sparks());
+        Game.Root.Add(Texts());
+        Await();
+        for (var i = 0; i < 600; i++) PlayFrame();
+    }
+
+    internal Game Game { get; }
+
+    /// <summary>What the last frame drew.</summary>
+    internal Painter Painter { get; } = new();
+
+    /// <summary>A game that plays its first scene on its own, with the real pictures and letters.</summary>
+    internal static Game Headless()
+    {
+        var sheet = new Sheet();
+        SheetFile.Read(Path.Combine(AppContext.BaseDirectory, SheetFile.Name), sheet);
+        var game = new Game(new Devices { Sheet = sheet }, seed: 1);
+        SpindriftApp.Register(game.Scenes);
+        game.Scenes.Load(SpindriftApp.InGameScene);
+        return game;
+    }
+
+    /// <summary>Everything up to the graphics card. Tells whether the ball has hit a ring.</summary>
+    internal bool PlayFrame()
+    {
+        _ear.HasHeard = false;
+        Game.Step(Frame);
+        Game.View.Fill(Painter);
+        return _ear.HasHeard;
+    }
+
+    public void Dispose() => Game.Dispose();
+
+    /// <summary>Plays until the ball flies.</summary>
+    void Await()
+    {
+        for (var i = 0; i < 3600; i++)
+        {
+            PlayFrame();
+            if (LevelManager.Instance is { IsActive: true }) return;
+        }
+        throw new InvalidOperationException("no run began within a minute");
+    }
+
+    static RingModel Ring(int i) => new()
+    {
+        hp = 1e12, gapSize = 0, scale = 3 + 0.5f * i, useRotate = true, rotateSpeed = i % 2 == 0 ? 50 : -50, useDecreaseScale = true, decreaseSpeed = 1e-3f,
+    };
+
+    static SceneObject Sparks() => new("Sparks")
+    {
+        new ParticleSystem
+        {
+            MostParticles = Particles, Rate = Particles, Loops = true, PlaysOnStart = true, StartLifetime = 2, StartSpeed = new FloatRange(1, 3),
+            ColorOverLifetime = new Gradient(Color.White, Color.Clear),
+        },
+    };
+
+    static SceneObject Texts()
+    {
+        var texts = new SceneObject("Texts", Box.Fill()) { new Canvas() };
+        for (var i = 0; i < Labels; i++)
+            texts.Add(new SceneObject("Text", Box.At(40 + i % 3 * 340, 300 + i / 3 * 100, 320, 80)) { new Label { Text = $"Level {i * 1234}", Style = Kit.Type.Label(34) } });
+        return texts;
+    }
+
+    sealed class Ear : Component, IContacts
+    {
+        public bool HasHeard;
+
+        public void ContactEntered(in Contact contact) => HasHeard = true;
+
+        public void ContactStays(in Contact contact) => HasHeard = true;
+    }
+}

@@ -1,0 +1,9 @@
+using Raylib_cs;
+
+// The least that a program with a window can do: what the game's start is compared with.
+Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+Raylib.InitWindow(540, 960, "");
+Raylib.BeginDrawing();
+Raylib.ClearBackground(Color.Black);
+Raylib.EndDrawing();
+Raylib.CloseWindow();
