@@ -23,7 +23,8 @@ sealed class BusyRun : IDisposable
         Await();
         var run = LevelManager.Instance!;
         foreach (var ring in run.Rings) Game.DestroyNow(ring.Object);
-        new LevelBuilder(run.Object).Build(new LevelRingsModel { rings = [.. Enumerable.Range(0, Rings).Select(Ring)] }, new RingMaterial(), null, null);
+        var level = new LevelRingsModel { rings = [.. Enumerable.Range(0, Rings).Select(Ring)] };
+        new LevelBuilder(run.Object).Build(level, new RingMaterial(), null, null);
         run.ResetForLevel();
         run.m_player.Object.Add(_ear);
         Game.Root.Add(Sparks());
@@ -72,14 +73,16 @@ sealed class BusyRun : IDisposable
 
     static RingModel Ring(int i) => new()
     {
-        hp = 1e12, gapSize = 0, scale = 3 + 0.5f * i, useRotate = true, rotateSpeed = i % 2 == 0 ? 50 : -50, useDecreaseScale = true, decreaseSpeed = 1e-3f,
+        hp = 1e12, gapSize = 0, scale = 3 + 0.5f * i,
+        useRotate = true, rotateSpeed = i % 2 == 0 ? 50 : -50, useDecreaseScale = true, decreaseSpeed = 1e-3f,
     };
 
     static SceneObject Sparks() => new("Sparks")
     {
         new ParticleSystem
         {
-            MostParticles = Particles, Rate = Particles, Loops = true, PlaysOnStart = true, StartLifetime = 2, StartSpeed = new FloatRange(1, 3),
+            MostParticles = Particles, Rate = Particles, Loops = true, PlaysOnStart = true,
+            StartLifetime = 2, StartSpeed = new FloatRange(1, 3),
             ColorOverLifetime = new Gradient(Color.White, Color.Clear),
         },
     };
@@ -88,7 +91,10 @@ sealed class BusyRun : IDisposable
     {
         var texts = new SceneObject("Texts", Box.Fill()) { new Canvas() };
         for (var i = 0; i < Labels; i++)
-            texts.Add(new SceneObject("Text", Box.At(40 + i % 3 * 340, 300 + i / 3 * 100, 320, 80)) { new Label { Text = $"Level {i * 1234}", Style = Kit.Type.Label(34) } });
+        {
+            var label = new Label { Text = $"Level {i * 1234}", Style = Kit.Type.Label(34) };
+            texts.Add(new SceneObject("Text", Box.At(40 + i % 3 * 340, 300 + i / 3 * 100, 320, 80)) { label });
+        }
         return texts;
     }
 

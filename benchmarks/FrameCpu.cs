@@ -29,7 +29,8 @@ sealed class FrameCpu() : Figure("frame.cpu", "ratio")
 
     unsafe void Prepare()
     {
-        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null)
+        // Raylib would not return from the attempt.
+        if (OperatingSystem.IsLinux() && (Environment.GetEnvironmentVariable("DISPLAY") ?? Environment.GetEnvironmentVariable("WAYLAND_DISPLAY")) is null)
             throw new InvalidOperationException("there is no display");
         _run = new BusyRun();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);

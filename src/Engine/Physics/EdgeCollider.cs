@@ -134,7 +134,10 @@ public sealed class EdgeCollider : Collider
         internal Vector2 Nearest(Vector2 point) =>
             _from + _way * MathF.Min(1, MathF.Max(0, Vector2.Dot(point - _from, _way) * _perLength));
 
-        /// <summary>Multiples of the way after which a ray from a point crosses the segment. Its ends are a little longer, so that joints are tight.</summary>
+        /// <summary>
+        /// Multiples of the way after which a ray from a point crosses the segment. The ends reach a little further, so that
+        /// joints are tight.
+        /// </summary>
         internal float Cut(Vector2 point, Vector2 way)
         {
             var across = way.X * _way.Y - way.Y * _way.X;
