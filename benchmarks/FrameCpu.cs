@@ -30,7 +30,8 @@ sealed class FrameCpu() : Figure("frame.cpu", "ratio")
     unsafe void Prepare()
     {
         // Raylib would not return from the attempt.
-        if (OperatingSystem.IsLinux() && (Environment.GetEnvironmentVariable("DISPLAY") ?? Environment.GetEnvironmentVariable("WAYLAND_DISPLAY")) is null)
+        var display = Environment.GetEnvironmentVariable("DISPLAY") ?? Environment.GetEnvironmentVariable("WAYLAND_DISPLAY");
+        if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(display))
             throw new InvalidOperationException("there is no display");
         _run = new BusyRun();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
