@@ -1,0 +1,87 @@
+using System.Numerics;
+using Spindrift.Kit;
+
+namespace Spindrift.Tests;
+
+public class PushButtonTests
+{
+    readonly ScriptedInput _input = new();
+    int _clicks;
+
+    TestGame Start(PushButton button, float width = 300)
+    {
+        var game = TestGame.Start(new Devices { Input = _input, Log = new QuietLog() });
+        game.Add(new SceneObject("Canvas", new Box()) { new Canvas(), button.At(0, 0, width, 110) });
+        return game;
+    }
+
+    void Touch(TestGame game, TouchPhase phase)
+    {
+        _input.Touch(new Vector2(50, 1870), phase);
+        game.Step();
+    }
+
+    [Fact]
+    public void Face_and_words_go_down_together_and_come_back()
+    {
+        var button = new PushButton("Play", () => _clicks++);
+        using var game = Start(button);
+        var face = button.Object.Get<ButtonFace>()!;
+        var words = button.Object.Children[0];
+
+        Touch(game, TouchPhase.Began);
+        game.Play(0.1f);
+        Assert.Equal(1, face.Press);
+        Assert.Equal(-face.Sunk, words.Box!.Place.Y);
+        Touch(game, TouchPhase.Ended);
+        game.Play(0.2f);
+
+        Assert.Equal((1, 0f, 0f), (_clicks, face.Press, words.Box.Place.Y));
+    }
+
+    [Fact]
+    public void A_button_that_is_off_lies_flat_and_is_deaf()
+    {
+        var button = new PushButton("Play", () => _clicks++) { Interactable = false };
+        using var game = Start(button);
+        Touch(game, TouchPhase.Began);
+        Touch(game, TouchPhase.Ended);
+        Assert.Equal((0, true), (_clicks, button.Object.Get<ButtonFace>()!.IsOff));
+
+        button.Interactable = true;
+        game.Step();
+
+        Assert.False(button.Object.Get<ButtonFace>()!.IsOff);
+    }
+
+    [Fact]
+    public void Words_shrink_until_they_fit_and_grow_back()
+    {
+        var button = new PushButton("Ok");
+        using var game = Start(button, width: 160);
+        button.Text = "Unabhängigkeitserklärung";
+        game.Step();
+        var words = button.Object.Children[0];
+        Assert.InRange(words.Box!.Size.X * words.Scale.X, 120, 160);
+
+        button.Text = "Ok";
+        game.Step();
+
+        Assert.Equal(1, words.Scale.X);
+    }
+
+    [Fact]
+    public void A_copy_of_a_living_button_is_a_button_of_its_own()
+    {
+        var button = new PushButton("Claim", () => _clicks++) { Icon = Icons.Gem };
+        using var game = Start(button);
+
+        var copy = button.Object.Copy();
+        button.Object.Parent!.Add(copy);
+        copy.Get<PushButton>()!.Text = "Claimed";
+        game.Step();
+
+        Assert.Equal(button.Object.Children.Count, copy.Children.Count);
+        Assert.Equal(["Claim", "Claimed"], new[] { button.Object, copy }.Select(o => o.AllBelow<Label>(inactive: true)[0].Text));
+    }
+}
