@@ -29,8 +29,10 @@ public sealed class LevelLoader : Component
     public void Load()
     {
         var number = Resolver.Need<IInGameEntry>().CurrentLevelNumber;
-        var level = LevelRingsGenerator.GenerateModel(
-            _tuning, new LevelRingsGenerator.LevelGenerationParams { levelIndex = number - 1, totalLevels = GenerationLevels, seed = Dice.Range(0, int.MaxValue) });
+        var level = LevelRingsGenerator.GenerateModel(_tuning, new LevelRingsGenerator.LevelGenerationParams
+        {
+            levelIndex = number - 1, totalLevels = GenerationLevels, seed = Dice.Range(0, int.MaxValue),
+        });
         foreach (var ring in level.rings) ring.hp = ring.gapSize > 0 ? OpenRingHp : SolidRingHp;
 
         LevelShell.ActiveSelf = true;
@@ -61,7 +63,8 @@ public sealed class LevelLoader : Component
     IEnumerator LoadNext()
     {
         var run = LevelManager.Instance!;
-        if (run.CurrentRingID >= run.Rings.Length) Resolver.Need<IGlobalVariables>().SetCommonWorldKeys("campaign", "", run.LevelNumber + 2, save: true);
+        if (run.CurrentRingID >= run.Rings.Length)
+            Resolver.Need<IGlobalVariables>().SetCommonWorldKeys("campaign", "", run.LevelNumber + 2, save: true);
         yield return Wait.Seconds(NextLevelAfter);
         Load();
     }

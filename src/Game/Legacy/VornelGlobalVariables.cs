@@ -4,19 +4,23 @@ using Spindrift.Gameplay;
 
 namespace Spindrift.Legacy;
 
-/// <summary>The player's currencies, upgrades and campaign progress. Run cash lives in memory, everything else in the preferences.</summary>
+/// <summary>
+/// The player's currencies, upgrades and campaign progress. Run cash lives in memory, everything else in the preferences.
+/// </summary>
 public sealed class VornelGlobalVariables : IGlobalVariables
 {
     const string CurrentLevel = "game_current_level", StoryPoint = "game_story_point", RunStarted = "game_run_started";
 
-    static readonly string[] s_stored = [Currency.Coins, Currency.Gems, Currency.Keys, "infTicket", "taTicket", "dungeonTicket", "duelTicket"];
+    static readonly string[] s_stored =
+        [Currency.Coins, Currency.Gems, Currency.Keys, "infTicket", "taTicket", "dungeonTicket", "duelTicket"];
 
     readonly Dictionary<string, long> _purse = new() { [Currency.Cash] = 0 };
 
     public VornelGlobalVariables()
     {
         foreach (var code in s_stored)
-            _purse[code] = long.TryParse(Preferences.GetText(code), NumberStyles.Integer, CultureInfo.InvariantCulture, out var amount) ? amount : 0;
+            _purse[code] =
+                long.TryParse(Preferences.GetText(code), NumberStyles.Integer, CultureInfo.InvariantCulture, out var amount) ? amount : 0;
     }
 
     public event Action<string, long, long>? OnCurrencyAddAction;
@@ -51,7 +55,8 @@ public sealed class VornelGlobalVariables : IGlobalVariables
     public int GetCampaignRunsCount()
     {
         var highest = 0;
-        for (var world = 0; Preferences.Has(World(world)); world++) highest = Math.Max(highest, Preferences.GetInt(World(world) + "_number"));
+        for (var world = 0; Preferences.Has(World(world)); world++)
+            highest = Math.Max(highest, Preferences.GetInt(World(world) + "_number"));
         return highest;
     }
 

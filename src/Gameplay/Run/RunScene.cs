@@ -35,7 +35,8 @@ public static class RunScene
         return
         [
             progress.At(190, 118, 700, 200).With(new LevelProgressInfo { m_levelCounter = progress }),
-            new LevelInfoController { m_title = title, m_textValue = value }.At(190, 320, 700, 64, title.At(0, 0, 360, 64), value.At(380, 0, 320, 64)),
+            new LevelInfoController { m_title = title, m_textValue = value }
+                .At(190, 320, 700, 64, title.At(0, 0, 360, 64), value.At(380, 0, 320, 64)),
         ];
     }
 
@@ -57,7 +58,8 @@ public static class RunScene
     /// <summary>Two toothed circles that turn against each other.</summary>
     static SceneObject Core()
     {
-        SceneObject outer = new("Outer") { new CoreLook() }, inner = new("Inner") { new CoreLook { Radius = 0.36f, Teeth = 10, HasHub = true } };
+        var outer = new SceneObject("Outer") { new CoreLook() };
+        var inner = new SceneObject("Inner") { new CoreLook { Radius = 0.36f, Teeth = 10, HasHub = true } };
         return new SceneObject("Core") { outer, inner, new GrowCore { m_rotateObjects = [outer, inner], m_rotateObjectSpeed = [12, -20] } };
     }
 

@@ -4,7 +4,8 @@ namespace Spindrift.Tests;
 
 /// <summary>Everything around a run, in memory: an economy, preferences, menus that note what they were asked to show.</summary>
 sealed class RunWorld :
-    IPrefs, IGlobalVariables, IGlobalConfigsSettings, IGlobalStatesController, IInGameEntry, IEventBus, ILevelScenarioEvents, ICampaignIncomeLog
+    IPrefs, IGlobalVariables, IGlobalConfigsSettings, IGlobalStatesController, IInGameEntry, IEventBus,
+    ILevelScenarioEvents, ICampaignIncomeLog
 {
     readonly Dictionary<string, object> _prefs = [];
     readonly Dictionary<string, long> _money = [];

@@ -55,7 +55,11 @@ public class BallTests
     {
         using var play = new Play();
         var bounces = 0;
-        play.Ball.m_cardAbilities = [() => new SceneObject("Bad") { new Bad() }, () => new SceneObject("Good") { new Counting { Bounced = () => bounces++ } }];
+        play.Ball.m_cardAbilities = 
+        [
+            () => new SceneObject("Bad") { new Bad() },
+            () => new SceneObject("Good") { new Counting { Bounced = () => bounces++ } },
+        ];
         play.Start(Play.Rings(2));
         foreach (var id in (int[])[0, 1])
             play.Run.AddCardAbility(new OfferCard { cardConfig = new CardConfig { cardID = id, cardSlot = UpgradeOfferCardSlot.BALL } });
@@ -100,8 +104,8 @@ public class BallTests
         GameManager.s_speed = speed;
         play.Build([.. Enumerable.Range(0, 6).Select(i => new RingModel
         {
-            hp = 1e9, gapSize = 0, scale = 2 + i * 0.5f, segments = 80, useRotate = true, rotateSpeed = i % 2 == 0 ? 90 : -90, useDecreaseScale = true,
-            decreaseSpeed = 0.1f + 0.02f * i, isBomb = i == 0, boomTime = 6,
+            hp = 1e9, gapSize = 0, scale = 2 + i * 0.5f, segments = 80, useRotate = true, rotateSpeed = i % 2 == 0 ? 90 : -90,
+            useDecreaseScale = true, decreaseSpeed = 0.1f + 0.02f * i, isBomb = i == 0, boomTime = 6,
         })]);
         for (var minute = 0; minute < 10; minute++)
         {

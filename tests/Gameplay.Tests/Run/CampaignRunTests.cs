@@ -55,7 +55,8 @@ public class CampaignRunTests
 
     class Faulty : System.Reflection.DispatchProxy
     {
-        protected override object? Invoke(System.Reflection.MethodInfo? method, object?[]? args) => throw new InvalidOperationException("out of order");
+        protected override object? Invoke(System.Reflection.MethodInfo? method, object?[]? args) =>
+            throw new InvalidOperationException("out of order");
     }
 
     [Fact]

@@ -102,7 +102,8 @@ public class ModeRunTests
         play.Run.DestroyPlayer("crush");
         mode.Decide(false);
         Assert.Equal(
-            ["started", "died bomb", "time up False", "time up False", "died crush", "time up True", "finished revives 1", "result"], mode.Told);
+            ["started", "died bomb", "time up False", "time up False", "died crush", "time up True", "finished revives 1", "result"],
+            mode.Told);
     }
 
     /// <summary>While the free revive is under way, nothing else would end the run.</summary>
@@ -158,7 +159,8 @@ public class ModeRunTests
         Assert.True(play.Run.HasCardAbility(0));
         play.Hit();
         for (var i = 0; i < 3; i++) play.Escape();
-        Assert.Equal((0, 2, 50), (play.World.GetCurrency(Currency.Coins), play.World.GetCurrency(Currency.Keys), stage.EscapeKeysCollected));
+        Assert.Equal((0, 2), (play.World.GetCurrency(Currency.Coins), play.World.GetCurrency(Currency.Keys)));
+        Assert.Equal(50, stage.EscapeKeysCollected);
         play.Game.Play(3);
         Assert.Equal(["started", "hit 1", "stagnation"], stage.Told);
         play.Escape();
@@ -223,7 +225,8 @@ public class ModeRunTests
 
         public void OnActiveTick(float seconds) { }
 
-        public void OnRunFinished(InfiniteRunStats stats) => Told.Add($"finished {(stats.exitedFromMenu ? "left " : "")}revives {stats.revives}");
+        public void OnRunFinished(InfiniteRunStats stats) =>
+            Told.Add($"finished {(stats.exitedFromMenu ? "left " : "")}revives {stats.revives}");
 
         public string GetReviveDescription() => "";
 
@@ -271,7 +274,8 @@ public class ModeRunTests
 
         public void OnStageStarted() => Told.Add("started");
 
-        public void OnStageCleared(DungeonStageStats stats) => Told.Add($"cleared {stats.ringsPassed}/{stats.ringsTotal} coins {stats.coinsEarned}");
+        public void OnStageCleared(DungeonStageStats stats) =>
+            Told.Add($"cleared {stats.ringsPassed}/{stats.ringsTotal} coins {stats.coinsEarned}");
 
         public void OnRunFailed(DungeonStageStats stats) => Told.Add($"failed {stats.ringsPassed}/{stats.ringsTotal}");
 

@@ -21,7 +21,8 @@ public class RingTests
         Assert.Equal([("isCritKill", "true"), ("isBomb", "false"), ("status", "BASE")], Payload("ring_destroyed"));
         Assert.Equal((false, 1), (ring.IsActive, play.Run.CurrentRingID));
 
-        ring.Hit(1, default, default, player: false, crit: false, grantsExperience: false, play.Ball);      // an ability that comes too late
+        // An ability that comes too late.
+        ring.Hit(1, default, default, player: false, crit: false, grantsExperience: false, play.Ball);
         play.Run.Rings[1].BurnRing(true);
         play.Run.HitFirstRing(1000, null);
         Assert.Equal((14 + 10, 7 + 5), (play.World.GetCurrency(Currency.Cash), play.World.GetCurrency(Currency.Coins)));

@@ -8,7 +8,9 @@ public class RunCostTests
     public void Only_hits_make_garbage_and_little_of_it()
     {
         using var play = new Play();
-        play.Build([.. Enumerable.Range(0, 30).Select(i => new RingModel { hp = 1e6, gapSize = 0, scale = 3 + i * 0.5f, useRotate = true })]);
+        var rings = Play.Rings(30, hp: 1e6);
+        foreach (var ring in rings) ring.useRotate = true;
+        play.Build(rings);
         play.Game.Play(20);
         int hits = 0, wasteful = 0;
         long atHits = 0;

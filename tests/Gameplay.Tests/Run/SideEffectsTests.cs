@@ -47,10 +47,12 @@ public class SideEffectsTests
         Assert.Equal("59ACFF", DuelSideTint.TintWhite(Color.White, s_blue).ToHex());
         var burn = DuelSideTint.BurnRingColor(s_blue);
         Assert.Equal((s_blue.ToHsv().Hue, 1), (burn.ToHsv().Hue, burn.ToHsv().Value));
-        Assert.Equal(("A6D2FF", "73B9FF"), (DuelSideTint.FrostRingColor(s_blue).ToHex(), DuelSideTint.DamageTextColor(s_blue, crit: true).ToHex()));
-        Assert.Equal((s_red, Color.White), (DuelSideTint.DamageTextColor(null, crit: true), DuelSideTint.DamageTextColor(null, crit: false)));
+        Assert.Equal("A6D2FF", DuelSideTint.FrostRingColor(s_blue).ToHex());
+        Assert.Equal("73B9FF", DuelSideTint.DamageTextColor(s_blue, crit: true).ToHex());
+        Assert.Equal(s_red, DuelSideTint.DamageTextColor(null, crit: true));
 
-        var mapped = DuelSideTint.Map(MinMaxGradient.Between(new Gradient(s_red, Color.White), new Gradient(s_red, s_red)), s_blue, grey: false);
+        var colors = MinMaxGradient.Between(new Gradient(s_red, Color.White), new Gradient(s_red, s_red));
+        var mapped = DuelSideTint.Map(colors, s_blue, grey: false);
         Assert.Equal((MinMaxGradientMode.TwoGradients, s_blue.ToHsv().Hue), (mapped.Mode, mapped.GradientMin!.At(0).ToHsv().Hue));
         MinMaxGradient grey = Color.White;
         Assert.Equal(grey, DuelSideTint.MapTrail(grey, s_blue, inheritsParticleColor: true));

@@ -4,11 +4,20 @@ namespace Spindrift.Gameplay;
 public static class RunUpgrades
 {
     /// <summary>Damage of a hit, bought during the run.</summary>
-    public static readonly UpgradeDescription Damage = new() { groupKey = "Game", groupName = "Run", upgradekey = "GameUpPK0", upgradeName = "Damage" };
+    public static readonly UpgradeDescription Damage = new()
+    {
+        groupKey = "Game", groupName = "Run", upgradekey = "GameUpPK0", upgradeName = "Damage",
+    };
 
     /// <summary>Run cash of a hit, bought during the run.</summary>
-    public static readonly UpgradeDescription Income = new() { groupKey = "Game", groupName = "Run", upgradekey = "GameUpIK0", upgradeName = "Income" };
+    public static readonly UpgradeDescription Income = new()
+    {
+        groupKey = "Game", groupName = "Run", upgradekey = "GameUpIK0", upgradeName = "Income",
+    };
 
     /// <summary>Run cash at the start.</summary>
-    public static readonly UpgradeDescription StartCash = new() { groupKey = "Core", groupName = "Workshop", upgradekey = "CoreUpSK0", upgradeName = "Start cash" };
+    public static readonly UpgradeDescription StartCash = new()
+    {
+        groupKey = "Core", groupName = "Workshop", upgradekey = "CoreUpSK0", upgradeName = "Start cash",
+    };
 }

@@ -11,7 +11,9 @@ public interface IDungeonStageSession
 
     int StageCount { get; }
 
-    /// <summary>A stage after the first: the keys counter, the ball's abilities and, outside dungeon maps, the run cash carry over.</summary>
+    /// <summary>
+    /// A stage after the first: the keys counter, the ball's abilities and, outside of dungeon maps, the run cash carry over.
+    /// </summary>
     bool IsContinuation { get; }
 
     /// <summary>Stands above the stage's percentage.</summary>

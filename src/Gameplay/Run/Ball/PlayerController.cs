@@ -134,7 +134,8 @@ public sealed partial class PlayerController : Component, IContacts
             Hit(ring);
             if (!Object.Active) return;             // the hit ended the run
         }
-        for (var i = 0; i < _activeAbilities.Count; i++) Guarded.On(_activeAbilities[i], other, static (ability, other) => ability.OnBounce(other));
+        for (var i = 0; i < _activeAbilities.Count; i++)
+            Guarded.On(_activeAbilities[i], other, static (ability, other) => ability.OnBounce(other));
     }
 
     void Hit(Ring ring)

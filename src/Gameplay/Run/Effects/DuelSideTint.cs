@@ -12,7 +12,8 @@ public static class DuelSideTint
 
     const float FrostTint = 0.35f, CritPaleness = 0.45f;
 
-    public static readonly Color BurnRingDefault = new(1, 0.8307334f, 0), FrostRingDefault = new(0.8f, 0.9333f, 1), SlowRingDefault = new(0.95f, 0, 1);
+    public static readonly Color BurnRingDefault = new(1, 0.8307334f, 0),
+        FrostRingDefault = new(0.8f, 0.9333f, 1), SlowRingDefault = new(0.95f, 0, 1);
 
     static readonly Color s_critText = new(1, 0, 0);
 
@@ -72,7 +73,8 @@ public static class DuelSideTint
     {
         MinMaxGradientMode.Color => Map(colors.Color, side, grey),
         MinMaxGradientMode.TwoColors => MinMaxGradient.Between(Map(colors.ColorMin, side, grey), Map(colors.ColorMax, side, grey)),
-        MinMaxGradientMode.TwoGradients => MinMaxGradient.Between(Map(colors.GradientMin!, side, grey), Map(colors.GradientMax!, side, grey)),
+        MinMaxGradientMode.TwoGradients =>
+            MinMaxGradient.Between(Map(colors.GradientMin!, side, grey), Map(colors.GradientMax!, side, grey)),
         MinMaxGradientMode.RandomColor => MinMaxGradient.AnyOf(Map(colors.Gradient!, side, grey)),
         _ => Map(colors.Gradient!, side, grey),
     };

@@ -120,7 +120,7 @@ public sealed class ParticlesController : Component
 
     public void StopBurnParticle(Color? side) => InSide(m_particlesBurn[0], m_particlesBurn[0].Object, side, create: false)?.Stop();
 
-    /// <summary>The effect in the side's colour: the root itself without a side, else its copy, if there is one or one may be made.</summary>
+    /// <summary>The root itself without a side, else its copy in the side's colour, if there is one or one may be made.</summary>
     public SceneObject? SideRoot(SceneObject root, Color? side, bool create)
     {
         if (side is not { } color) return root;
@@ -166,7 +166,8 @@ public sealed class ParticlesController : Component
     void FitToRing(List<ParticleSystem> systems, float radius, float gap, Quaternion rotation, Color? side)
     {
         var root = systems[0].Object;
-        SideRoot(root, side, create: true)!.WorldRotation = rotation * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, gap / 2 * (MathF.PI / 180));
+        SideRoot(root, side, create: true)!.WorldRotation =
+            rotation * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, gap / 2 * (MathF.PI / 180));
         foreach (var system in systems)
         {
             var own = InSide(system, root, side, create: true)!;

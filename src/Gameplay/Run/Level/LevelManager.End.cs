@@ -64,7 +64,8 @@ public sealed partial class LevelManager
         var reached = _currentRingID;
         if (_infinite != null)
         {
-            Guarded.On(_infinite, run => run.OnRunFinished(new InfiniteRunStats(_exitRequestedFromMenu, _expEarned, CoinIncome.Multiplier, _revives)));
+            var stats = new InfiniteRunStats(_exitRequestedFromMenu, _expEarned, CoinIncome.Multiplier, _revives);
+            Guarded.On(_infinite, stats, static (run, stats) => run.OnRunFinished(stats));
             _coinEarned = _infinite.CoinsPaid;
             reached = RingsPassed;
         }

@@ -48,7 +48,11 @@ public sealed partial class LevelManager
     {
         var run = _infinite!;
         var grew = false;
-        while (m_rings.Length > 0 && m_rings.Length - Math.Max(_currentRingID, 0) < run.MinAliveRings && AppendInfiniteRing(run)) grew = true;
+        while (m_rings.Length > 0 && m_rings.Length - Math.Max(_currentRingID, 0) < run.MinAliveRings)
+        {
+            if (!AppendInfiniteRing(run)) break;
+            grew = true;
+        }
         DropInfiniteRings();
         return grew;
     }

@@ -98,6 +98,7 @@ public sealed partial class LevelManager
     {
         if (!HasCurrentRing) return;
         m_rings[_currentRingID].Hit(
-            GameManager.SDamage * multiplier, Vector3.Zero, Vector3.Zero, player: false, crit: false, grantsExperience: false, attacker: null);
+            GameManager.SDamage * multiplier, from: Vector3.Zero, textAt: Vector3.Zero,
+            player: false, crit: false, grantsExperience: false, attacker: null);
     }
 }

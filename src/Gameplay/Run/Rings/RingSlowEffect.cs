@@ -69,7 +69,8 @@ public sealed class RingSlowEffect : Component
         var source = _ring!.Line;
         var copy = new LineRenderer
         {
-            Material = effectMaterial.Live()?.Copy(), Width = Width, Gradient = _colors, Sorting = source.Sorting, Order = source.Order + 1, Enabled = false,
+            Material = effectMaterial.Live()?.Copy(), Width = Width, Gradient = _colors,
+            Sorting = source.Sorting, Order = source.Order + 1, Enabled = false,
         };
         copy.SetPoints(source.Points);
         Tint(90f / 255);
