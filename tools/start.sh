@@ -26,7 +26,7 @@ build() {
     if ! is_built; then
         echo "Building the game ..." >&2
         sources | sort | cksum >"$stamp.new"
-        if ! dotnet publish "$root/src/Spindrift" -c Release -o "$game" -v q --nologo </dev/null >"$stamp.log" 2>&1; then
+        if ! dotnet publish "$root/src/Spindrift" -c Release -o "$game" -v q --nologo -p:RunAnalyzers=false </dev/null >"$stamp.log" 2>&1; then
             cat "$stamp.log" >&2
             exit 1
         fi
