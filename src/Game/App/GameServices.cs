@@ -1,3 +1,5 @@
+using Spindrift.Core;
+using Spindrift.Engine;
 using Spindrift.Gameplay;
 using Spindrift.Kit;
 using Spindrift.Legacy;
@@ -14,13 +16,14 @@ static class GameServices
         var services = new DIResolver();
         Resolver.D = services;
         TextLook.Apply();
+        LanguageService.Start(Path.Combine(Game.Current.Devices.Machine.PackagedFolder, "texts"));
 
         var settings = new GameSettings();
         var variables = new VornelGlobalVariables();
         var audio = ObsidiaAudioSystem.Create();
         Follow(settings, audio);
         services.Register<GameSettings>(settings);
-        services.Register<ILocalization>(new EnglishTexts());
+        services.Register<ILocalization>(new VornelLocalization());
         services.Register<IPrefs>(new EnginePrefs());
         services.Register<IGlobalVariables>(variables);
         services.Register<IGlobalConfigsSettings>(Upgrades());

@@ -1,3 +1,4 @@
+using Spindrift.Core;
 using Spindrift.Engine;
 using Spindrift.Gameplay;
 using Spindrift.Kit;
@@ -9,16 +10,20 @@ namespace Spindrift.Settings;
 public sealed class SettingsWindow : UIDisplayWindow
 {
     readonly GameSettings _settings = Resolver.Need<GameSettings>();
+    readonly PushButton[] _languages = Array.ConvertAll(LanguageService.Supported, static language =>
+        new PushButton(LanguageService.GetNativeName(language)) { TextSize = 30 });
+
     readonly Switch _sound = new(), _music = new(), _vibration = new();
 
     protected override bool PausesGame => true;
 
-    protected override SceneObject Layout() => new PanelFace().At(130, 480, 820, 800,
+    protected override SceneObject Layout() => new PanelFace().At(130, 420, 820, 1030,
         Type.Display(76).Lifted().Says().At(40, 36, 740, 100).Key("settings"),
         Row(180, "settings_sound", _sound),
         Row(290, "settings_music", _music),
         Row(400, "settings_vibration", _vibration),
-        new PushButton { Tones = Tones.Neutral, Icon = Icons.Home, Clicked = Leave }.At(190, 620, 440, 110).Key("settings_leave_level"),
+        new Grid { Columns = 3, Cell = new(233, 88), Spacing = new(20, 28), LastLine = TextAlign.Centre }.At(40, 530, 740, 220, Array.ConvertAll(_languages, static button => button.In(Box.Of(233, 88)))),
+        new PushButton { Tones = Tones.Neutral, Icon = Icons.Home, Clicked = Leave }.At(160, 846, 500, 120).Key("settings_leave_level"),
         new PushButton { Tones = Tones.Neutral, Icon = Icons.Close, Clicked = HideWindow }.At(738, -14, 96, 96));
 
     protected override void OpenedElement()
@@ -26,6 +31,7 @@ public sealed class SettingsWindow : UIDisplayWindow
         _sound.SetQuietly(_settings.sound);
         _music.SetQuietly(_settings.music);
         _vibration.SetQuietly(_settings.vibration);
+        MarkLanguage();
     }
 
     static SceneObject Row(float y, string key, Switch toggle) => new WellFace().At(40, y, 740, 94,
@@ -37,6 +43,21 @@ public sealed class SettingsWindow : UIDisplayWindow
         _sound.Changed = on => _settings.sound = on;
         _music.Changed = on => _settings.music = on;
         _vibration.Changed = on => _settings.vibration = on;
+        for (var i = 0; i < _languages.Length; i++)
+        {
+            var language = LanguageService.Supported[i];
+            _languages[i].Clicked = () =>
+            {
+                LanguageService.SetLanguage(language);
+                MarkLanguage();
+            };
+        }
+    }
+
+    void MarkLanguage()
+    {
+        for (var i = 0; i < _languages.Length; i++)
+            _languages[i].Tones = LanguageService.Supported[i] == LanguageService.Current ? Tones.Primary : Tones.Neutral;
     }
 
     void Leave()

@@ -1,0 +1,74 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Core;
+
+/// <summary>A language by the number under which the player's choice is stored. Its name is that of its column in the texts.</summary>
+public enum SystemLanguage
+{
+    English = 10,
+    French = 14,
+    German = 15,
+    Portuguese = 28,
+    Russian = 30,
+}
+
+/// <summary>The language in which the player sees the game.</summary>
+public static class LanguageService
+{
+    /// <summary>Written only when the player chooses.</summary>
+    const string Chosen = "chosenLanguage";
+
+    public static readonly SystemLanguage[] Supported =
+        [SystemLanguage.English, SystemLanguage.Russian, SystemLanguage.German, SystemLanguage.French, SystemLanguage.Portuguese];
+
+    sealed class Shared
+    {
+        public Action? Changed;
+    }
+
+    /// <summary>The player has chosen another language; its texts are there.</summary>
+    public static event Action LanguageChanged
+    {
+        add => Game.Shared<Shared>().Changed += value;
+        remove => Game.Shared<Shared>().Changed -= value;
+    }
+
+    public static SystemLanguage Current =>
+        Enum.TryParse<SystemLanguage>(Localization.language, out var language) ? language : SystemLanguage.English;
+
+    /// <summary>What its speakers call it.</summary>
+    public static string GetNativeName(SystemLanguage language) => language switch
+    {
+        SystemLanguage.French => "Français",
+        SystemLanguage.German => "Deutsch",
+        SystemLanguage.Portuguese => "Português",
+        SystemLanguage.Russian => "Русский",
+        _ => "English",
+    };
+
+    public static void SetLanguage(SystemLanguage language)
+    {
+        if (language == Current) return;
+        Preferences.Set(Chosen, (int)language);
+        Localization.language = language.ToString();
+        Preferences.Save();
+        Events.Tell(Game.Shared<Shared>().Changed);
+    }
+
+    /// <summary>At the start of the game: the language that the player has chosen, else the device's, else English. Tells nobody.</summary>
+    public static void Start(string textsFolder)
+    {
+        var language = Preferences.Has(Chosen) ? (SystemLanguage)Preferences.GetInt(Chosen) : OfDevice();
+        Localization.language = (Array.IndexOf(Supported, language) >= 0 ? language : SystemLanguage.English).ToString();
+        Localization.Load(textsFolder);
+    }
+
+    static SystemLanguage OfDevice() => Game.Current.Devices.Machine.Language switch
+    {
+        "fr" => SystemLanguage.French,
+        "de" => SystemLanguage.German,
+        "pt" => SystemLanguage.Portuguese,
+        "ru" => SystemLanguage.Russian,
+        _ => SystemLanguage.English,
+    };
+}

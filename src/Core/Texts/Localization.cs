@@ -1,0 +1,104 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Core;
+
+/// <summary>
+/// The game's texts by key, in the player's language. They stand in files of tab-separated columns, one for the keys and one for
+/// each language; the first line names them. "\n" in a text begins a new line.
+/// </summary>
+public static class Localization
+{
+    const string Remembered = "language", FirstLanguage = "English";
+
+    sealed class Table
+    {
+        public readonly Dictionary<string, string> Texts = [];
+        public readonly List<string> Languages = [];
+        public string? Folder, Language;
+    }
+
+    static Table Current => Game.Shared<Table>();
+
+    /// <summary>In the order of the first file's columns.</summary>
+    public static IReadOnlyList<string> knownLanguages => Current.Languages;
+
+    /// <summary>The one that is shown, by the name of its column. Setting it loads its texts; it stays for the next launch.</summary>
+    public static string language
+    {
+        get => Current.Language ?? Preferences.GetText(Remembered, FirstLanguage);
+        set
+        {
+            Preferences.Set(Remembered, value);
+            if (Current.Folder is { } folder) Load(folder);
+        }
+    }
+
+    /// <summary>Reads every .tsv file of a folder.</summary>
+    public static void Load(string folder)
+    {
+        var table = Current;
+        table.Folder = folder;
+        table.Language = Preferences.GetText(Remembered, FirstLanguage);
+        table.Texts.Clear();
+        if (!Directory.Exists(folder))
+        {
+            Log.Error($"There are no texts in {folder}");
+            return;
+        }
+        foreach (var file in Directory.GetFiles(folder, "*.tsv").Order(StringComparer.Ordinal))
+        {
+            try
+            {
+                Read(table, File.ReadAllText(file));
+            }
+            catch (IOException e)
+            {
+                Log.Error($"The texts of {Path.GetFileName(file)} are missing: {e.Message}");
+            }
+        }
+    }
+
+    /// <summary>The first language's text where the current one has none, the key itself when it is unknown, null before anything was loaded.</summary>
+    public static string? Get(string key) =>
+        Current.Folder is null ? null : Current.Texts.TryGetValue(key, out var text) ? text : key;
+
+    public static bool Exists(string key) => Current.Texts.ContainsKey(key);
+
+    static void Read(Table table, ReadOnlySpan<char> file)
+    {
+        var column = -1;
+        foreach (var row in file.EnumerateLines())
+        {
+            if (row.IsEmpty) continue;
+            if (column < 0)
+            {
+                column = FindColumn(table, row);
+                continue;
+            }
+            var text = Cell(row, column);
+            if (text.IsEmpty) text = Cell(row, 1);
+            table.Texts[Cell(row, 0).ToString()] = text.Contains('\\') ? text.ToString().Replace("\\n", "\n") : text.ToString();
+        }
+    }
+
+    /// <summary>The column of the current language, or the first one.</summary>
+    static int FindColumn(Table table, ReadOnlySpan<char> names)
+    {
+        int column = 1, i = 0;
+        foreach (var part in names.Split('\t'))
+        {
+            var name = names[part].ToString();
+            if (i > 0 && !table.Languages.Contains(name)) table.Languages.Add(name);
+            if (name == table.Language) column = i;
+            i++;
+        }
+        return column;
+    }
+
+    static ReadOnlySpan<char> Cell(ReadOnlySpan<char> row, int column)
+    {
+        foreach (var part in row.Split('\t'))
+            if (column-- == 0) return row[part];
+        return default;
+    }
+}
