@@ -1,3 +1,4 @@
+using Spindrift.Balance;
 using Spindrift.Core;
 using Spindrift.Engine;
 using Spindrift.Gameplay;
@@ -38,10 +39,13 @@ static class GameServices
 
     static ObsidiaGlobalConfigsSettings Upgrades()
     {
+        var tuning = GameTuning.Current.upgrades;
         var configs = new ObsidiaGlobalConfigsSettings();
-        configs.Add(RunUpgrades.Damage, UpgradeTable.Growing(levels: 200, value: 1, cost: 10));
-        configs.Add(RunUpgrades.Income, UpgradeTable.Growing(levels: 200, value: 1, cost: 10));
-        configs.Add(RunUpgrades.StartCash, UpgradeTable.Constant(50));
+        configs.Add(RunUpgrades.Damage, tuning.damage.Table(tuning.milestoneFactors));
+        configs.Add(RunUpgrades.Income, tuning.income.Table(tuning.milestoneFactors));
+        configs.Add(RunUpgrades.StartCash, tuning.startCash.Table());
+        configs.Add(RunUpgrades.WorkshopDamage, tuning.workshopDamage.Table(tuning.milestoneFactors));
+        configs.Add(RunUpgrades.WorkshopIncome, tuning.workshopIncome.Table(tuning.milestoneFactors));
         return configs;
     }
 

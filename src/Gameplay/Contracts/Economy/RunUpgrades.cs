@@ -1,6 +1,6 @@
 namespace Spindrift.Gameplay;
 
-/// <summary>The upgrade tracks that a run reads.</summary>
+/// <summary>The upgrade tracks of a run, and those of the workshop that it begins with.</summary>
 public static class RunUpgrades
 {
     /// <summary>Damage of a hit, bought during the run.</summary>
@@ -19,5 +19,17 @@ public static class RunUpgrades
     public static readonly UpgradeDescription StartCash = new()
     {
         groupKey = "Core", groupName = "Workshop", upgradekey = "CoreUpSK0", upgradeName = "Start cash",
+    };
+
+    /// <summary>Damage bought for good: its level is added to that of the run.</summary>
+    public static readonly UpgradeDescription WorkshopDamage = new()
+    {
+        groupKey = "Core", groupName = "Workshop", upgradekey = "CoreUpPK0", upgradeName = "Damage",
+    };
+
+    /// <summary>Income bought for good.</summary>
+    public static readonly UpgradeDescription WorkshopIncome = new()
+    {
+        groupKey = "Core", groupName = "Workshop", upgradekey = "CoreUpIK0", upgradeName = "Income",
     };
 }

@@ -1,0 +1,26 @@
+using Spindrift.Core;
+using Spindrift.Engine;
+using Spindrift.Gameplay;
+
+namespace Spindrift.Balance;
+
+/// <summary>The numbers that balance the game. They are edited in content/tuning.json; the ones here stand in for what is missing there.</summary>
+public sealed class GameTuning
+{
+    public UpgradeTuning upgrades = new();
+
+    /// <summary>Experience for the first run levels: the first counts once, the others three times.</summary>
+    [AtLeast(1)] public int[] experience = [8, 6, 8, 10, 12, 14, 16, 18, 20, 22, 25, 28, 31, 34, 37, 40, 43];
+
+    /// <summary>How campaign levels are generated, where it differs from the generator's own tuning.</summary>
+    [Overrides] public LevelGenerationBalanceConfig generation = new();
+
+    public static GameTuning Current => Game.Shared<Shared>().Tuning;
+
+    sealed class Shared
+    {
+        public readonly GameTuning Tuning = new();
+
+        public Shared() => TuningFile.Read(Path.Combine(Game.Current.Devices.Machine.PackagedFolder, "tuning.json"), Tuning);
+    }
+}
