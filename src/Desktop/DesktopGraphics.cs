@@ -1,3 +1,4 @@
+using System.Numerics;
 using Raylib_cs;
 using Spindrift.Engine;
 using DrawCall = Spindrift.Engine.DrawCall;
@@ -9,10 +10,14 @@ public sealed unsafe class DesktopGraphics(DesktopWindow window, Sheet sheet) : 
 {
     const int PictureSlot = 0, GlyphSlot = 1;
 
+    /// <summary>Pixels that a stretch of triangles must cover before it is worth a call of its own.</summary>
+    const float WorthOwnCall = 12_000;
+
     readonly TextureStore _textures = new();
     readonly int _stride = sizeof(Vertex);
-    uint _program, _array, _vertexBuffer, _indexBuffer, _pictures, _glyphs;
-    int _vertexRoom, _indexRoom, _pixelSize;
+    Shader[] _shaders = [];
+    uint _array, _vertexBuffer, _indexBuffer, _pictures, _glyphs;
+    int _vertexRoom, _indexRoom;
 
     public void Draw(Painter frame)
     {
@@ -39,26 +44,24 @@ public sealed unsafe class DesktopGraphics(DesktopWindow window, Sheet sheet) : 
 
     void Draw(Painter frame, int width, int height)
     {
-        if (_program == 0) Prepare();
+        if (_shaders.Length == 0) Prepare();
         Rlgl.Viewport(0, 0, width, height);
         Rlgl.ClearColor(0, 0, 0, 255);
         Rlgl.ClearScreenBuffers();
         _textures.DropDestroyed();
         if (frame.Calls.Length == 0) return;
-        Rlgl.EnableShader(_program);
-        var pixelSize = stackalloc float[] { 2f / width, 2f / height };
-        Rlgl.SetUniform(_pixelSize, pixelSize, (int)ShaderUniformDataType.Vec2, 1);
+        foreach (var shader in _shaders) shader.Fit(width, height);
         Rlgl.EnableVertexArray(_array);
         Upload(frame);
         Rlgl.ActiveTextureSlot(GlyphSlot);
         Rlgl.EnableTexture(_glyphs);
         Rlgl.ActiveTextureSlot(PictureSlot);
-        foreach (ref readonly var call in frame.Calls) Draw(call);
+        foreach (ref readonly var call in frame.Calls) Draw(call, frame);
         Rlgl.DisableScissorTest();
         Rlgl.DisableVertexArray();
     }
 
-    void Draw(in DrawCall call)
+    void Draw(in DrawCall call, Painter frame)
     {
         if (call.Clip is { } clip)
         {
@@ -78,7 +81,41 @@ public sealed unsafe class DesktopGraphics(DesktopWindow window, Sheet sheet) : 
         Rlgl.SetVertexAttribute(1, 2, Rlgl.FLOAT, false, _stride, first + 8);
         Rlgl.SetVertexAttribute(2, 4, Rlgl.UNSIGNED_BYTE, true, _stride, first + 16);
         Rlgl.SetVertexAttribute(3, 4, Rlgl.UNSIGNED_BYTE, true, _stride, first + 20);
-        Rlgl.DrawVertexArrayElements(call.FirstIndex, call.IndexCount, null);
+        DrawStretches(frame.Vertices[call.FirstVertex..], frame.Indices.Slice(call.FirstIndex, call.IndexCount), call.FirstIndex);
+    }
+
+    /// <summary>Each shader does more than the one before and costs more: large stretches get the cheapest one that serves them.</summary>
+    void DrawStretches(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, int firstIndex)
+    {
+        int waiting = 0, need = 0;
+        for (var begin = 0; begin < indices.Length;)
+        {
+            var shader = ShaderFor(vertices[indices[begin]]);
+            var covered = 0f;
+            var end = begin;
+            for (; end < indices.Length && ShaderFor(vertices[indices[end]]) == shader; end += 3)
+                if (covered < WorthOwnCall) covered += Size(vertices[indices[end]].Place, vertices[indices[end + 1]].Place, vertices[indices[end + 2]].Place);
+            if (covered >= WorthOwnCall)
+            {
+                Draw(need, firstIndex + waiting, begin - waiting);
+                Draw(shader, firstIndex + begin, end - begin);
+                (waiting, need) = (end, 0);
+            }
+            need = Math.Max(need, waiting == end ? 0 : shader);
+            begin = end;
+        }
+        Draw(need, firstIndex + waiting, indices.Length - waiting);
+    }
+
+    static int ShaderFor(in Vertex vertex) => vertex.Style != Ink.Picture ? 2 : vertex.Texture != Painter.White ? 1 : 0;
+
+    static float Size(Vector2 a, Vector2 b, Vector2 c) => MathF.Abs((b.X - a.X) * (c.Y - a.Y) - (c.X - a.X) * (b.Y - a.Y)) / 2;
+
+    void Draw(int shader, int firstIndex, int count)
+    {
+        if (count <= 0) return;
+        _shaders[shader].Use();
+        Rlgl.DrawVertexArrayElements(firstIndex, count, null);
     }
 
     void Upload(Painter frame)
@@ -110,18 +147,15 @@ public sealed unsafe class DesktopGraphics(DesktopWindow window, Sheet sheet) : 
         if (sheet.GlyphPixels is { } glyphs)
             _glyphs = TextureStore.Load(glyphs, Sheet.Size, Sheet.Size, PixelFormat.UncompressedGrayscale, levels: 1);
         sheet.PicturePixels = sheet.GlyphPixels = null;
-        var slope = sheet.GlyphSlope;
-        Rlgl.SetUniform(Shaders.Uniform(_program, "glyphSlope"), &slope, (int)ShaderUniformDataType.Float, 1);
     }
 
     void Prepare()
     {
-        _program = Shaders.Load();
-        _pixelSize = Shaders.Uniform(_program, "pixelSize");
-        Rlgl.EnableShader(_program);
-        int pictureSlot = PictureSlot, glyphSlot = GlyphSlot;
-        Rlgl.SetUniform(Shaders.Uniform(_program, "pictures"), &pictureSlot, (int)ShaderUniformDataType.Int, 1);
-        Rlgl.SetUniform(Shaders.Uniform(_program, "glyphs"), &glyphSlot, (int)ShaderUniformDataType.Int, 1);
+        _shaders = [new Shader(Shader.Plain), new Shader(Shader.Pictures), new Shader(Shader.Everything)];
+        _shaders[1].Set("pictures", PictureSlot);
+        _shaders[2].Set("pictures", PictureSlot);
+        _shaders[2].Set("glyphs", GlyphSlot);
+        _shaders[2].Set("glyphSlope", sheet.GlyphSlope);
         _array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(_array);
         for (uint i = 0; i < 4; i++) Rlgl.EnableVertexAttribute(i);

@@ -12,6 +12,9 @@ public sealed class GameLoop(DesktopWindow window, Game game)
     /// <summary>Seconds before a photograph that are drawn too, for whatever builds on the frames before.</summary>
     const double Approach = 0.5;
 
+    /// <summary>The frames before that pass no quicker than this, for what loads beside the game.</summary>
+    const double UnseenFrame = 0.002;
+
     /// <summary>Ends the game after so many seconds; such a run goes on while the window is not in use.</summary>
     public double? Seconds { get; init; }
 
@@ -37,14 +40,13 @@ public sealed class GameLoop(DesktopWindow window, Game game)
             var now = Now();
             var passed = IsSteady ? SteadyFrame : now - last;
             last = now;
-            var isSeen = !IsSteady || played >= Seconds - Approach;
-            game.Advance(passed, isSeen);
             played += passed;
             var isLast = played >= Seconds - 1e-6 || Seconds is null && Shot != null;
-            var isShot = !isLast || Shot is null || Photograph.Save(Shot, window.Width, window.Height);
+            var isSeen = !IsSteady || played >= Seconds - Approach;
+            game.Advance(passed, isSeen);
+            if (isLast) return Shot is null || Photograph.Save(Shot, window.Width, window.Height);
             if (isSeen) Raylib.SwapScreenBuffer();
-            if (isLast) return isShot;
-            if (!IsSteady) Pace(now);
+            Pace(now);
         }
     }
 
@@ -61,7 +63,7 @@ public sealed class GameLoop(DesktopWindow window, Game game)
     /// <summary>Holds the wanted frame rate. Where the display sets the pace this waits only if it does not.</summary>
     void Pace(double begun)
     {
-        var frame = window.TargetFrameRate > 0 ? 1.0 / window.TargetFrameRate : 0.9 / window.RefreshRate;
+        var frame = IsSteady ? UnseenFrame : window.TargetFrameRate > 0 ? 1.0 / window.TargetFrameRate : 0.9 / window.RefreshRate;
         var left = begun + frame - Now();
         if (left > 0) Raylib.WaitTime(left);
     }
