@@ -69,7 +69,7 @@ start_display() {
         fi
         before=$word
     done
-    exec 7< <(exec Xvfb -displayfd 1 -screen 0 "${width}x${height}x24" -nolisten tcp </dev/null 2>/dev/null)
+    exec 7< <(exec setsid Xvfb -displayfd 1 -screen 0 "${width}x${height}x24" -nolisten tcp </dev/null 2>/dev/null)
     xvfb=$!
     trap 'kill "$xvfb" 2>/dev/null || true' EXIT
     read -r number <&7 || { echo "There is no display, and a virtual one (Xvfb) could not be started." >&2; exit 1; }

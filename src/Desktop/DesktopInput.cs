@@ -7,16 +7,12 @@ namespace Spindrift.Desktop;
 /// <summary>Mouse and keyboard. The mouse is finger 0 while its left button is held.</summary>
 public sealed class DesktopInput(DesktopWindow window) : IInput
 {
-    static readonly (Key Key, KeyboardKey Code, bool Repeats)[] s_keys =
-    [
-        (Key.Escape, KeyboardKey.Escape, false), (Key.Enter, KeyboardKey.Enter, false), (Key.Enter, KeyboardKey.KpEnter, false),
-        (Key.Space, KeyboardKey.Space, false), (Key.Tab, KeyboardKey.Tab, false), (Key.S, KeyboardKey.S, false),
-        (Key.F12, KeyboardKey.F12, false), (Key.Backspace, KeyboardKey.Backspace, true), (Key.Delete, KeyboardKey.Delete, true),
-        (Key.Left, KeyboardKey.Left, true), (Key.Right, KeyboardKey.Right, true), (Key.Up, KeyboardKey.Up, true),
-        (Key.Down, KeyboardKey.Down, true), (Key.Home, KeyboardKey.Home, false), (Key.End, KeyboardKey.End, false),
-    ];
+    /// <summary>Keys that act again while they are held.</summary>
+    static readonly KeyboardKey[] s_repeating =
+        [KeyboardKey.Backspace, KeyboardKey.Delete, KeyboardKey.Left, KeyboardKey.Right, KeyboardKey.Up, KeyboardKey.Down];
 
     readonly List<Touch> _touches = new(1);
+    QuickClicks? _clicks;
     uint _pressed;
 
     public IReadOnlyList<Touch> Touches => _touches;
@@ -38,8 +34,10 @@ public sealed class DesktopInput(DesktopWindow window) : IInput
         PollButton(at, moved);
         Wheel += Raylib.GetMouseWheelMove();
         for (var c = Raylib.GetCharPressed(); c != 0; c = Raylib.GetCharPressed()) Typed += char.ConvertFromUtf32(c);
-        foreach (var (key, code, repeats) in s_keys)
-            if (Raylib.IsKeyPressed(code) || repeats && Raylib.IsKeyPressedRepeat(code)) _pressed |= 1u << (int)key;
+        // The queue also holds keys that are up again already.
+        for (var code = Raylib.GetKeyPressed(); code != 0; code = Raylib.GetKeyPressed()) Press((KeyboardKey)code);
+        foreach (var code in s_repeating)
+            if (Raylib.IsKeyPressedRepeat(code)) Press(code);
     }
 
     public void EndFrame()
@@ -52,12 +50,37 @@ public sealed class DesktopInput(DesktopWindow window) : IInput
         else _touches[0] = _touches[0] with { Phase = TouchPhase.Resting, Moved = Vector2.Zero };
     }
 
+    void Press(KeyboardKey code)
+    {
+        Key? key = code switch
+        {
+            KeyboardKey.Escape => Key.Escape,
+            KeyboardKey.Enter or KeyboardKey.KpEnter => Key.Enter,
+            KeyboardKey.Space => Key.Space,
+            KeyboardKey.Backspace => Key.Backspace,
+            KeyboardKey.Delete => Key.Delete,
+            KeyboardKey.Left => Key.Left,
+            KeyboardKey.Right => Key.Right,
+            KeyboardKey.Up => Key.Up,
+            KeyboardKey.Down => Key.Down,
+            KeyboardKey.Home => Key.Home,
+            KeyboardKey.End => Key.End,
+            KeyboardKey.Tab => Key.Tab,
+            KeyboardKey.S => Key.S,
+            KeyboardKey.F12 => Key.F12,
+            _ => null,
+        };
+        if (key != null) _pressed |= 1u << (int)key;
+    }
+
     void PollButton(Vector2 at, Vector2 moved)
     {
         var held = (bool)Raylib.IsMouseButtonDown(MouseButton.Left);
+        _clicks ??= new QuickClicks();
+        var clicked = _clicks.Take() && Raylib.IsCursorOnScreen() && window.HasFocus;
         if (_touches.Count == 0)
         {
-            if (held) _touches.Add(new Touch(0, at, Vector2.Zero, TouchPhase.Began));
+            if (held || clicked) _touches.Add(new Touch(0, at, Vector2.Zero, TouchPhase.Began));
             return;
         }
         var phase = !held ? TouchPhase.Ended : moved != Vector2.Zero ? TouchPhase.Moved : TouchPhase.Resting;

@@ -50,7 +50,7 @@ public sealed class DesktopWindow : IWindow, IDisposable
         s_title = title;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&Complaint);
-        Raylib.SetConfigFlags(ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow);
+        Raylib.SetConfigFlags(ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
         var fits = width <= 0 || height <= 0;
         Raylib.InitWindow(fits ? 540 : Clamp(width), fits ? 960 : Clamp(height), title);
         Raylib.SetTraceLogLevel(TraceLogLevel.None);

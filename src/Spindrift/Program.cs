@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Spindrift;
 using Spindrift.App;
 using Spindrift.Desktop;
@@ -32,10 +33,18 @@ if (!game.Scenes.Knows(scene)) return Refuse($"no scene is named \"{scene}\"; th
 
 window.Open("Spindrift", options.Width, options.Height);
 reading.Wait();
+using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
+using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
 game.Begin(scene);
 var done = new GameLoop(window, game) { Seconds = options.Seconds, Shot = options.Shot }.Run();
 if (!done) Console.Error.WriteLine($"Could not write {options.Shot}");
 return done ? 0 : Failed;
+
+void Close(PosixSignalContext signal)
+{
+    signal.Cancel = true;
+    window.Close();
+}
 
 static int Refuse(string line)
 {

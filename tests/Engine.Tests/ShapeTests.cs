@@ -36,16 +36,9 @@ public class ShapeTests
     public void A_shape_covers_its_area_at_any_scale(string name)
     {
         var (draw, area) = s_shapes[name];
-        foreach (var scale in new[] { 0.5f, 1, 7 })
-        {
-            var painter = new Painter();
-            painter.Begin();
-            painter.Place = Matrix3x2.CreateRotation(0.4f) * Matrix3x2.CreateScale(-scale, scale) * Matrix3x2.CreateTranslation(300, 200);
-            draw(painter);
-            painter.End();
-
-            Assert.Equal(1, Coverage(painter) / (area * scale * scale), 0.035f);
-        }
+        foreach (var scale in new[] { 0.5f, 1, 7 }) Assert.Equal(1, Coverage(draw, scale) / (area * scale * scale), 0.035f);
+        Assert.InRange(Coverage(draw, 0.002f), 0, 1);
+        Assert.InRange(Coverage(draw, 1e5f), 1e10f, 1e15f);
     }
 
     [Fact]
@@ -71,8 +64,13 @@ public class ShapeTests
     }
 
     /// <summary>Pixels covered: the sum of the triangles' sizes, each times its mean alpha.</summary>
-    static float Coverage(Painter painter)
+    static float Coverage(Action<Painter> draw, float scale)
     {
+        var painter = new Painter();
+        painter.Begin();
+        painter.Place = Matrix3x2.CreateRotation(0.4f) * Matrix3x2.CreateScale(-scale, scale) * Matrix3x2.CreateTranslation(300, 200);
+        draw(painter);
+        painter.End();
         var sum = 0f;
         foreach (var call in painter.Calls)
         {

@@ -72,15 +72,17 @@ public sealed partial class Painter
     {
         var count = corners.Length;
         if (count < 3 || paint.IsClear || Alpha <= 0) return;
-        float area = 0, top = corners[0].Y, bottom = top;
+        float area = 0, length = 1e-9f, top = corners[0].Y, bottom = top;
         for (var i = 0; i < count; i++)
         {
             Vector2 a = corners[i], b = corners[(i + 1) % count];
             area += a.X * b.Y - b.X * a.Y;
+            length = MathF.Max(length, Vector2.Distance(corners[0], a));
             top = MathF.Max(top, a.Y);
             bottom = MathF.Min(bottom, a.Y);
         }
-        var shade = paint.Fade(Alpha);
+        var width = MathF.Abs(area) / length;
+        var shade = paint.Fade(Alpha * Thin(width));
         var patch = TakePlain(count * 2, (count - 2) * 3 + count * 6);
         var n = 0;
         for (var i = 0; i < count; i++)
@@ -88,9 +90,9 @@ public sealed partial class Painter
             var at = corners[i];
             Vector2 into = Way(corners, i - 1, loops: true), outOf = Way(corners, i, loops: true);
             var side = new Vector2(into.Y + outOf.Y, -into.X - outOf.X) / MathF.Max(0.3f, 1 + Vector2.Dot(into, outOf));
-            side *= MathF.Sign(area) * Pixel / 2;
-            patch.Vertices[i * 2] = new Vertex(ToPixels(at - side), White, shade.At((top - at.Y) / MathF.Max(1e-6f, top - bottom)));
-            patch.Vertices[i * 2 + 1] = new Vertex(ToPixels(at + side), White, 0);
+            side *= MathF.Sign(area);
+            patch.Vertices[i * 2] = new Vertex(ToPixels(at - side * (MathF.Min(Pixel, width) / 2)), White, shade.At((top - at.Y) / MathF.Max(1e-6f, top - bottom)));
+            patch.Vertices[i * 2 + 1] = new Vertex(ToPixels(at + side * (Pixel / 2)), White, 0);
             int next = (i + 1) % count;
             if (i is > 0 && i < count - 1) n = Triangle(patch, n, 0, i * 2, next * 2);
             n = Triangle(patch, n, i * 2, i * 2 + 1, next * 2 + 1);

@@ -16,7 +16,7 @@ public sealed partial class Painter
         var half = MathF.Max(width, Pixel) / 2;
         var shade = paint.Fade(Alpha * Thin(width));
         var steps = StepsOf(half);
-        var band = new Band(this, (count + 1) * (2 * steps + 1) + 2 * steps + 2);
+        var band = new Band(this, (count + 1) * (2 * steps + 2));
         var rows = 0;
         for (var i = 0; i < (loops ? count + 1 : count); i++)
         {
