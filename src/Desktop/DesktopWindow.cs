@@ -39,6 +39,8 @@ public sealed class DesktopWindow : IWindow, IDisposable
     /// <summary>Frames a second that the display shows, as far as it says.</summary>
     internal int RefreshRate { get; private set; } = 60;
 
+    public void PutOnClipboard(string text) => Raylib.SetClipboardText(text);
+
     public void Close() => IsClosing = true;
 
     /// <summary>

@@ -49,7 +49,9 @@ public class StringToolsTests
     public void Forms_are_escaped_unless_raw_data_are_asked_for()
     {
         var form = new Dictionary<string, string> { ["data"] = "{\"a\": \"é&\"}", ["id"] = "a b~" };
-        Assert.Equal("data=%7B%22a%22%3A%20%22%C3%A9%26%22%7D&id=a%20b~", Encoding.UTF8.GetString(StringTools.EscapeAndSerialize(form, rawData: false)!));
+        Assert.Equal(
+            "data=%7B%22a%22%3A%20%22%C3%A9%26%22%7D&id=a%20b~",
+            Encoding.UTF8.GetString(StringTools.EscapeAndSerialize(form, rawData: false)!));
         Assert.Equal(form["data"], Encoding.UTF8.GetString(StringTools.EscapeAndSerialize(form, rawData: true)!));
         Assert.Null(StringTools.EscapeAndSerialize(null, rawData: true));
         Assert.Equal(120_002, StringTools.Escape("a" + string.Concat(Enumerable.Repeat("\ud83c\udfae", 10_000)) + "b").Length);

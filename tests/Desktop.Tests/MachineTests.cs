@@ -41,12 +41,15 @@ public sealed class MachineTests : IDisposable
     public void A_machine_knows_itself_and_opens_no_programs()
     {
         var machine = new DesktopMachine(Folder);
-        Assert.All([machine.SystemMemoryMB, machine.GraphicsMemoryMB, machine.ProcessorMHz, machine.ProcessorCount], n => Assert.InRange(n, 1, 1 << 30));
+        Assert.All(
+            [machine.SystemMemoryMB, machine.GraphicsMemoryMB, machine.ProcessorMHz, machine.ProcessorCount],
+            n => Assert.InRange(n, 1, 1 << 30));
         Assert.True(machine.FreeDiskBytes > 0);
         Assert.Equal(2, machine.Language.Length);
 
         using var game = TestGame.Start();
-        foreach (var address in new[] { "file:///bin/true", "/bin/true", "calc.exe", "javascript:alert(1)", "" }) machine.OpenAddress(address);
-        Assert.Equal(5, game.Log.Count);
+        string[] refused = ["file:///bin/true", "/bin/true", "calc.exe", "javascript:alert(1)", ""];
+        foreach (var address in refused) machine.OpenAddress(address);
+        Assert.Equal(refused.Length, game.Log.Count);
     }
 }

@@ -32,7 +32,9 @@ public class AssetTests
         var made = 0;
         Resources.Register("Slow", () => new Tuning { Name = $"{++made}" });
         Resources.Register<Tuning>("Broken", () => throw new InvalidOperationException("on purpose"));
-        var (slow, broken, absent) = (Resources.LoadLater<Tuning>("Slow"), Resources.LoadLater<Tuning>("Broken"), Resources.LoadLater<Tuning>("Absent"));
+        var slow = Resources.LoadLater<Tuning>("Slow");
+        var broken = Resources.LoadLater<Tuning>("Broken");
+        var absent = Resources.LoadLater<Tuning>("Absent");
         Assert.Equal((false, true), (slow.IsDone, absent.IsDone));
         game.Finish();
         Assert.Same(slow.Asset, Resources.Load<Tuning>("Slow"));

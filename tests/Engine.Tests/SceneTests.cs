@@ -15,7 +15,11 @@ public class SceneTests
         });
         scenes.Register("new", () => new SceneObject("New")
         {
-            new Teller { Told = told, Name = "new", Does = { ["wake"] = _ => Assert.Equal(("new", null), (scenes.Active, Find.Named("Old"))) } },
+            new Teller
+            {
+                Told = told, Name = "new",
+                Does = { ["wake"] = _ => Assert.Equal(("new", null), (scenes.Active, Find.Named("Old"))) },
+            },
         });
         scenes.ActiveChanged += name => told.Add($"now {name}");
         game.Game.Begin("old");

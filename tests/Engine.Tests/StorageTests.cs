@@ -22,7 +22,9 @@ public class StorageTests
         {
             Assert.Equal((7, 2f), (Preferences.GetInt("runs"), Preferences.GetFloat("speed")));
             Assert.Equal("{\"a\": \"\\ \r\n Ёж \ud83c\udfae \ud83c\"}", Preferences.GetText("state"));
-            Assert.Equal((5, 5f, "none"), (Preferences.GetInt("speed", 5), Preferences.GetFloat("runs", 5), Preferences.GetText("runs", "none")));
+            Assert.Equal(
+                (5, 5f, "none"),
+                (Preferences.GetInt("speed", 5), Preferences.GetFloat("runs", 5), Preferences.GetText("runs", "none")));
             Assert.False(Preferences.Has("gone"));
         }
     }
@@ -55,14 +57,17 @@ public class StorageTests
         {
             Assert.Equal(
                 """{"seed":-2147483648,"speed":0.1,"whole":2.0,"big":9007199254740993,"isOn":true,"kind":2,"name":"","ids":[]"""
-                + ""","rows":[{"id":1,"at":{"x":1.5,"y":-2.0}},{"id":2,"at":{"x":0.0,"y":0.0}}],"mode":{"id":9,"at":{"x":0.0,"y":0.0}},"none":null,"_kept":3}""",
+                + ""","rows":[{"id":1,"at":{"x":1.5,"y":-2.0}},{"id":2,"at":{"x":0.0,"y":0.0}}],"mode":{"id":9,"at":{"x":0.0,"y":0.0}}"""
+                + ""","none":null,"_kept":3}""",
                 RecordJson.Write(new Save { rows = [new Row { id = 1, at = new(1.5f, -2) }, new Row { id = 2 }] }));
         }
         finally
         {
             CultureInfo.CurrentCulture = culture;
         }
-        Assert.Equal("{\n    \"id\": 1,\n    \"at\": {\n        \"x\": 0.0,\n        \"y\": 0.0\n    }\n}", RecordJson.Write(new Row { id = 1 }, indented: true));
+        Assert.Equal(
+            "{\n    \"id\": 1,\n    \"at\": {\n        \"x\": 0.0,\n        \"y\": 0.0\n    }\n}",
+            RecordJson.Write(new Row { id = 1 }, indented: true));
     }
 
     /// <summary>What a text makes of a fresh record whose speed is 0.1 and whose mode has the id 9.</summary>
@@ -116,6 +121,10 @@ public class StorageTests
         var mode = save.mode;
         RecordJson.Overwrite("""{"speed":4,"mode":{"id":1},"rows":[]}""", save);
         Assert.Equal((5, 4f, 1, 0), (save.seed, save.speed, mode.id, save.rows.Count));
+
+        var component = new Teller { Told = ["kept"], Name = "old" };
+        RecordJson.Overwrite("""{"Name":"new","Does":{}}""", component);
+        Assert.Equal(("new", 1), (component.Name, component.Told.Count));
     }
 
     enum Kind

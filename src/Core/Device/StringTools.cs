@@ -22,10 +22,12 @@ public static partial class StringTools
         float.TryParse(Normalise(text), NumberStyles.Float, culture, out value);
 
     /// <summary>0 for an empty text; throws for one that is no number.</summary>
-    public static float FloatParse(string? text) => string.IsNullOrEmpty(text) ? 0 : float.Parse(Normalise(text)!, NumberStyles.Float, culture);
+    public static float FloatParse(string? text) =>
+        string.IsNullOrEmpty(text) ? 0 : float.Parse(Normalise(text)!, NumberStyles.Float, culture);
 
     /// <summary>The first number in a text, such as a price with its currency.</summary>
-    public static bool TryExtractFloat(string? text, out float value) => FloatTryParse(FloatRe.Match(Normalise(text) ?? "").Value, out value);
+    public static bool TryExtractFloat(string? text, out float value) =>
+        FloatTryParse(FloatRe.Match(Normalise(text) ?? "").Value, out value);
 
     /// <summary>The first version number in a text.</summary>
     public static bool TryExtractVersion(string? text, out string version) => (version = VersionRe.Match(text ?? "").Value) != "";

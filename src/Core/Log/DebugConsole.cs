@@ -56,13 +56,15 @@ public static class DebugConsole
         state.EnableLogErrors = enableLogErrors;
     }
 
-    public static void Log(string msg, LogLevel logType = LogLevel.Log) => Write($"::{msg}", msg, null, logType, DebugConsoleLogLifeTime.Persistent);
+    public static void Log(string msg, LogLevel logType = LogLevel.Log) =>
+        Write($"::{msg}", msg, null, logType, DebugConsoleLogLifeTime.Persistent);
 
     public static void LogConsoleOnly(string msg, LogLevel logType = LogLevel.Log) =>
         Write($"::{msg}", msg, null, logType, DebugConsoleLogLifeTime.ConsoleOnly);
 
     public static void Log(
-        string msg, EngineObject logContext, LogLevel logType = LogLevel.Log, DebugConsoleLogLifeTime lifetime = DebugConsoleLogLifeTime.Persistent)
+        string msg, EngineObject logContext, LogLevel logType = LogLevel.Log,
+        DebugConsoleLogLifeTime lifetime = DebugConsoleLogLifeTime.Persistent)
     {
         var line = $"{NameOf(logContext)}::{msg}";
         Write(line, line, logContext, logType, lifetime);

@@ -58,7 +58,8 @@ public static class DebugModel
         Current.Mode = Enum.IsDefined(s) ? s : Settings.release;
         Current.ShowFreePrices |= Mode is Settings.playtest;
         SetStackTraceMode(IsForDevelopers(Mode));
-        if (IsForDevelopers(Mode)) Log.Info($"Setting up {(Mode is Settings.debugWithoutLogs ? "debug without log" : Mode.ToString())} settings");
+        var name = Mode is Settings.debugWithoutLogs ? "debug without log" : Mode.ToString();
+        if (IsForDevelopers(Mode)) Log.Info($"Setting up {name} settings");
     }
 
     /// <summary>Whether logged lines name the code they come from. Exceptions always do.</summary>

@@ -32,7 +32,8 @@ public sealed class DesktopMachine(string folder) : IMachine
 
     public string OperatingSystem => RuntimeInformation.OSDescription;
 
-    public string Language { get; } = CultureInfo.CurrentUICulture is { Name.Length: > 0 } culture ? culture.TwoLetterISOLanguageName : "en";
+    public string Language { get; } =
+        CultureInfo.CurrentUICulture is { Name.Length: > 0 } culture ? culture.TwoLetterISOLanguageName : "en";
 
     public bool IsOnline
     {

@@ -3,7 +3,9 @@ using Spindrift.Engine;
 
 namespace Spindrift.Desktop;
 
-/// <summary>Keeps the game's files in a folder. Whatever happens during a write, the old file or the new one is there afterwards, whole.</summary>
+/// <summary>
+/// Keeps the game's files in a folder. Whatever happens during a write, the old file or the new one is there afterwards, whole.
+/// </summary>
 public sealed class FileStorage(string folder) : IStorage
 {
     /// <summary>Bytes that are no text make a file unreadable instead of turning into question marks.</summary>

@@ -15,15 +15,14 @@ readonly partial record struct Hardware(string Model, int MHz, long GraphicsByte
         : OnLinux();
 
     static Hardware OnLinux() => new(
-        Line("/sys/devices/virtual/dmi/id/product_name"),
-        (int)(Number(Line("/sys/devices/system/cpu/cpu0/cpufreq/cpuinfo_max_freq")) / 1000) is > 0 and var mhz ? mhz : ProcessorTable(),
-        (long)Enumerable.Range(0, 4).Max(card => Number(Line($"/sys/class/drm/card{card}/device/mem_info_vram_total"))));
+        Text("/sys/devices/virtual/dmi/id/product_name"),
+        (int)(Number(Text("/sys/devices/system/cpu/cpu0/cpufreq/cpuinfo_max_freq")) / 1000) is > 0 and var mhz ? mhz : ProcessorTable(),
+        (long)Enumerable.Range(0, 4).Max(card => Number(Text($"/sys/class/drm/card{card}/device/mem_info_vram_total"))));
 
     /// <summary>Virtual machines name the speed only here.</summary>
     static int ProcessorTable()
     {
-        const string File = "/proc/cpuinfo";
-        var line = System.IO.File.Exists(File) ? System.IO.File.ReadLines(File).FirstOrDefault(l => l.StartsWith("cpu MHz", StringComparison.Ordinal)) : null;
+        var line = Text("/proc/cpuinfo").Split('\n').FirstOrDefault(l => l.StartsWith("cpu MHz", StringComparison.Ordinal));
         return (int)Number(line?[(line.IndexOf(':') + 1)..]);
     }
 
@@ -38,7 +37,7 @@ readonly partial record struct Hardware(string Model, int MHz, long GraphicsByte
             Registry.GetValue(Displays, "HardwareInformation.qwMemorySize", null) as long? ?? 0);
     }
 
-    static string Line(string file)
+    static string Text(string file)
     {
         try
         {
@@ -50,7 +49,8 @@ readonly partial record struct Hardware(string Model, int MHz, long GraphicsByte
         }
     }
 
-    static double Number(string? text) => double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : 0;
+    static double Number(string? text) =>
+        double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
     static long SystemNumber(string name) => SystemValue(name) is { Length: sizeof(long) } bytes ? BitConverter.ToInt64(bytes) : 0;
 

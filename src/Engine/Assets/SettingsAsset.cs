@@ -1,6 +1,6 @@
 namespace Spindrift.Engine;
 
-/// <summary>A named record of settings that many share. It can be found among the <see cref="Resources"/>, made, copied and destroyed.</summary>
+/// <summary>A named record of settings that many share. The <see cref="Resources"/> hold those that are built in.</summary>
 public abstract class SettingsAsset : EngineObject
 {
     public string Name { get; set; } = "";

@@ -20,6 +20,8 @@ public interface IWindow
     /// <summary>Off: the game stands still while the player is busy elsewhere.</summary>
     bool RunsInBackground { get; set; }
 
+    void PutOnClipboard(string text);
+
     /// <summary>Ends the program after this frame.</summary>
     void Close();
 }
@@ -41,6 +43,10 @@ public sealed class QuietWindow : IWindow
     public bool RunsInBackground { get; set; } = true;
 
     public bool IsClosed { get; private set; }
+
+    public string Clipboard { get; private set; } = "";
+
+    public void PutOnClipboard(string text) => Clipboard = text;
 
     public void Close() => IsClosed = true;
 }

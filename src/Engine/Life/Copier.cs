@@ -150,7 +150,8 @@ sealed class Copier
 
     object Entries(IDictionary original)
     {
-        if (original.GetType() is not { IsGenericType: true } type || type.GetGenericTypeDefinition() != typeof(Dictionary<,>)) return original;
+        var type = original.GetType();
+        if (!type.IsGenericType || type.GetGenericTypeDefinition() != typeof(Dictionary<,>)) return original;
         var copy = (IDictionary)Activator.CreateInstance(type)!;
         _twins.Add(original, copy);
         foreach (DictionaryEntry entry in original) copy.Add(Twin(entry.Key)!, Twin(entry.Value));

@@ -1,6 +1,8 @@
 namespace Spindrift.Engine;
 
-/// <summary>Looks through everything alive in the running game. Inactive objects do not count; those that go at the end of this frame do.</summary>
+/// <summary>
+/// Looks through everything alive in the running game. Inactive objects do not count; those that go at the end of this frame do.
+/// </summary>
 public static class Find
 {
     static SceneObject Root => Game.Current.Root;

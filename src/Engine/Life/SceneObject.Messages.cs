@@ -6,6 +6,8 @@ namespace Spindrift.Engine;
 /// <summary>Calls by name: how animation events reach code that they know nothing of.</summary>
 public sealed partial class SceneObject
 {
+    const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
     static readonly ConcurrentDictionary<(Type, string, Type?), MethodInfo?> s_receivers = new();
 
     /// <summary>
@@ -36,7 +38,7 @@ public sealed partial class SceneObject
         MethodInfo? plain = null, taking = null;
         for (var t = asked.Item1; t != null && t != typeof(Component); t = t.BaseType)
         {
-            foreach (var method in t.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            foreach (var method in t.GetMethods(Declared))
             {
                 if (method.Name != asked.Item2 || method.IsGenericMethodDefinition) continue;
                 var parameters = method.GetParameters();

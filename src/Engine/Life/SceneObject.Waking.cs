@@ -69,7 +69,7 @@ public sealed partial class SceneObject
         return false;
     }
 
-    /// <summary>Ends the tree and takes it out of its parent: everything is disabled first, then destroyed, children before parents.</summary>
+    /// <summary>Ends the tree and takes it out of its parent: everything is disabled first, then destroyed, children first.</summary>
     internal void End()
     {
         if (IsEnding) return;

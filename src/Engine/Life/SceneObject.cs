@@ -88,7 +88,7 @@ public sealed partial class SceneObject : EngineObject, IEnumerable<SceneObject>
 
     public void Add(Component component)
     {
-        if (component.Object != null) throw new InvalidOperationException($"{component.GetType().Name} is part of {component.Object.Name} already");
+        if (component.Object is { } owner) throw new InvalidOperationException($"{component.GetType().Name} is part of {owner.Name} already");
         component.Object = this;
         _components.Add(component);
         Note(component);

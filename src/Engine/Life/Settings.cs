@@ -14,7 +14,8 @@ static class Settings
     internal static FieldInfo[] Stored(Type type) => s_stored.GetOrAdd(type, static t => Collect(t, IsStored));
 
     /// <summary>The same and, since a copy needs them too, what lies behind plain public properties.</summary>
-    internal static FieldInfo[] Copied(Type type) => s_copied.GetOrAdd(type, static t => Collect(t, static f => IsStored(f) || IsPlainProperty(f)));
+    internal static FieldInfo[] Copied(Type type) =>
+        s_copied.GetOrAdd(type, static t => Collect(t, static f => IsStored(f) || IsPlainProperty(f)));
 
     static FieldInfo[] Collect(Type type, Func<FieldInfo, bool> counts)
     {

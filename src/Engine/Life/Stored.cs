@@ -1,6 +1,6 @@
 namespace Spindrift.Engine;
 
-/// <summary>Counts a private field among the settings of its class: copies take it along and records write it out, as they do public fields.</summary>
+/// <summary>Makes a private field count like a public one: copies take it along and records write it out.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class StoredAttribute : Attribute;
 

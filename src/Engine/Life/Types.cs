@@ -2,8 +2,8 @@ using System.Reflection;
 
 namespace Spindrift.Engine;
 
-/// <summary>A name under which stored data know a type, besides or instead of the one it has in code. The first is used for writing.</summary>
-[AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct | AttributeTargets.Enum | AttributeTargets.Interface, AllowMultiple = true, Inherited = false)]
+/// <summary>A name under which stored data know a type. The first is used for writing, the name in code still works for reading.</summary>
+[AttributeUsage(AttributeTargets.All, AllowMultiple = true, Inherited = false)]
 public sealed class StoredNameAttribute(string name) : Attribute
 {
     public string Name { get; } = name;

@@ -47,7 +47,8 @@ public static class Log
         Write(new LogLine(level, text, context, Game.IsRunning && Game.Shared<State>().HasStack[(int)level] ? CurrentStack() : null));
 
     /// <summary>Whether lines of a level say where they were logged, which costs some microseconds each. Exceptions always do.</summary>
-    public static void KeepStack(LogLevel level, bool keep) => Game.Shared<State>().HasStack[(int)level] = keep || level == LogLevel.Exception;
+    public static void KeepStack(LogLevel level, bool keep) =>
+        Game.Shared<State>().HasStack[(int)level] = keep || level == LogLevel.Exception;
 
     /// <summary>Where an exception was thrown, and those that it wraps.</summary>
     public static string StackOf(Exception e)

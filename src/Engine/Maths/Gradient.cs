@@ -100,7 +100,9 @@ public sealed class Gradient
 
     // Mixing squares comes close to how the eye weighs light, without the cost of a colour space.
     static Color MixEvenly(Color a, Color b, float t) => new(
-        MathF.Sqrt(a.R * a.R * (1 - t) + b.R * b.R * t), MathF.Sqrt(a.G * a.G * (1 - t) + b.G * b.G * t), MathF.Sqrt(a.B * a.B * (1 - t) + b.B * b.B * t));
+        MathF.Sqrt(a.R * a.R * (1 - t) + b.R * b.R * t),
+        MathF.Sqrt(a.G * a.G * (1 - t) + b.G * b.G * t),
+        MathF.Sqrt(a.B * a.B * (1 - t) + b.B * b.B * t));
 
     static void Take<T>(ref T[] keys, ReadOnlySpan<T> given, Comparison<T> byTime)
     {

@@ -24,13 +24,15 @@ public readonly record struct MinMaxGradient(
 
     public static implicit operator MinMaxGradient(Color color) => new(MinMaxGradientMode.Color, color, color);
 
-    public static implicit operator MinMaxGradient(Gradient gradient) => new(MinMaxGradientMode.Gradient, GradientMin: gradient, GradientMax: gradient);
+    public static implicit operator MinMaxGradient(Gradient gradient) =>
+        new(MinMaxGradientMode.Gradient, GradientMin: gradient, GradientMax: gradient);
 
     public static MinMaxGradient Between(Color a, Color b) => new(MinMaxGradientMode.TwoColors, a, b);
 
     public static MinMaxGradient Between(Gradient a, Gradient b) => new(MinMaxGradientMode.TwoGradients, GradientMin: a, GradientMax: b);
 
-    public static MinMaxGradient AnyOf(Gradient gradient) => new(MinMaxGradientMode.RandomColor, GradientMin: gradient, GradientMax: gradient);
+    public static MinMaxGradient AnyOf(Gradient gradient) =>
+        new(MinMaxGradientMode.RandomColor, GradientMin: gradient, GradientMax: gradient);
 
     /// <summary>The colour at a time for a particle that drew the given dice, 0 to 1.</summary>
     public Color At(float time, float dice) => Mode switch

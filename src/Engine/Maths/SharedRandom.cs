@@ -20,7 +20,7 @@ public sealed class SharedRandom
     /// <summary>Between the two, both included.</summary>
     public float Range(float from, float to) => from + (to - from) * Range(0, Steps + 1) / Steps;
 
-    /// <summary>From <paramref name="from"/> to below <paramref name="below"/>; <paramref name="from"/> when there is nothing between.</summary>
+    /// <summary>A whole number of at least the first and below the second; the first when there is none.</summary>
     public int Range(int from, int below) =>
         below <= from ? from : (int)(from + (long)((Next() >> 32) * (ulong)((long)below - from) >> 32));
 

@@ -134,7 +134,8 @@ ref struct JsonEye(ReadOnlySpan<char> text)
 
     char Code()
     {
-        if (_at + 4 > _text.Length || !ushort.TryParse(_text.Slice(_at, 4), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var code))
+        var digits = _text.Slice(_at, Math.Min(4, _text.Length - _at));
+        if (digits.Length < 4 || !ushort.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var code))
             throw Broken("\\u needs four digits");
         _at += 4;
         return (char)code;

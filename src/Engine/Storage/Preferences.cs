@@ -22,7 +22,8 @@ public static class Preferences
 
     public static int GetInt(string key, int otherwise = 0) => Current.Values.GetValueOrDefault(key) is int value ? value : otherwise;
 
-    public static float GetFloat(string key, float otherwise = 0) => Current.Values.GetValueOrDefault(key) is float value ? value : otherwise;
+    public static float GetFloat(string key, float otherwise = 0) =>
+        Current.Values.GetValueOrDefault(key) is float value ? value : otherwise;
 
     public static string GetText(string key, string otherwise = "") => Current.Values.GetValueOrDefault(key) as string ?? otherwise;
 

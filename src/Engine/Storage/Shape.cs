@@ -11,6 +11,7 @@ namespace Spindrift.Engine;
 abstract class Shape
 {
     static readonly ConcurrentDictionary<Type, Shape?> s_known = new();
+    static readonly ConcurrentDictionary<Type, Shape> s_outermost = new();
 
     /// <summary>What is read goes into the value from before, which then has to be given.</summary>
     internal virtual bool AddsToBefore => false;
@@ -29,7 +30,9 @@ abstract class Shape
     /// <summary>Null for a value of another kind than expected: it is passed over, and the old one stays.</summary>
     internal abstract object? Read(ref JsonEye eye, object? before);
 
-    internal static Shape Of(Type type) => Find(type) ?? throw new NotSupportedException($"{type.Name} is no plain record");
+    /// <summary>For the outermost record. Only there an engine object is written by its fields: inside others it is left out.</summary>
+    internal static Shape Of(Type type) => s_outermost.GetOrAdd(type, static t =>
+        Find(t) ?? (t.IsAssignableTo(typeof(EngineObject)) ? new RecordShape(t) : throw new NotSupportedException($"{t.Name} is no plain record")));
 
     /// <summary>Null for a type that records do not store.</summary>
     internal static Shape? Find(Type type) => s_known.GetOrAdd(type, Make);
@@ -43,7 +46,12 @@ abstract class Shape
         if (type.IsEnum) return new EnumShape(type);
         if (type.IsPrimitive && type != typeof(char) && type != typeof(nint) && type != typeof(nuint))
             return (Shape)Activator.CreateInstance(typeof(NumberShape<>).MakeGenericType(type))!;
-        if (VectorShape.Find(type) is { } vector) return vector;
+        if (type == typeof(Vector2)) return new VectorShape<Vector2>("x", "y");
+        if (type == typeof(Vector3)) return new VectorShape<Vector3>("x", "y", "z");
+        if (type == typeof(Vector4)) return new VectorShape<Vector4>("x", "y", "z", "w");
+        if (type == typeof(Quaternion)) return new VectorShape<Quaternion>("x", "y", "z", "w");
+        if (type == typeof(Color)) return new VectorShape<Color>("r", "g", "b", "a");
+        if (type == typeof(Rect)) return new VectorShape<Rect>("x", "y", "width", "height");
         var element = type.IsSZArray ? type.GetElementType()
             : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0]
             : null;
@@ -53,7 +61,7 @@ abstract class Shape
 
     static bool IsRecord(Type type) =>
         (type.IsValueType || type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) != null)
-        && !type.IsAbstract && type != typeof(object) && !typeof(EngineObject).IsAssignableFrom(type) && !typeof(Delegate).IsAssignableFrom(type)
+        && !type.IsAbstract && type != typeof(object) && !type.IsAssignableTo(typeof(EngineObject)) && !type.IsAssignableTo(typeof(Delegate))
         && !typeof(IEnumerable).IsAssignableFrom(type) && type.Namespace?.StartsWith("System", StringComparison.Ordinal) != true;
 }
 
@@ -105,7 +113,8 @@ sealed class TruthShape : WordShape
 {
     internal override void Write(JsonPen pen, object? value) => pen.Word((bool)value! ? "true" : "false");
 
-    protected override object? Parse(ReadOnlySpan<char> word) => bool.TryParse(word, out var truth) ? truth : word is "1" ? true : word is "0" ? false : null;
+    protected override object? Parse(ReadOnlySpan<char> word) =>
+        bool.TryParse(word, out var truth) ? truth : word is "1" ? true : word is "0" ? false : null;
 }
 
 class NumberShape<T> : WordShape where T : struct, INumber<T>
@@ -143,30 +152,17 @@ sealed class EnumShape(Type type) : WordShape
         long.TryParse(word, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? Enum.ToObject(type, number) : null;
 }
 
-/// <summary>Vectors, rotations, colours and rectangles: objects of a few floats.</summary>
-sealed class VectorShape(string[] names, Func<object, float[]> split, Func<float[], object> join) : Shape
+/// <summary>Vectors, rotations, colours and rectangles: nothing but floats, in the order of their names.</summary>
+sealed class VectorShape<T>(params string[] names) : Shape where T : unmanaged
 {
-    static readonly FloatShape s_number = new();
-
-    static readonly Dictionary<Type, VectorShape> s_all = new()
-    {
-        [typeof(Vector2)] = new(["x", "y"], x => x is Vector2 v ? [v.X, v.Y] : [], f => new Vector2(f)),
-        [typeof(Vector3)] = new(["x", "y", "z"], x => x is Vector3 v ? [v.X, v.Y, v.Z] : [], f => new Vector3(f)),
-        [typeof(Vector4)] = new(["x", "y", "z", "w"], x => x is Vector4 v ? [v.X, v.Y, v.Z, v.W] : [], f => new Vector4(f)),
-        [typeof(Quaternion)] = new(["x", "y", "z", "w"], x => x is Quaternion q ? [q.X, q.Y, q.Z, q.W] : [], f => new Quaternion(f[0], f[1], f[2], f[3])),
-        [typeof(Color)] = new(["r", "g", "b", "a"], x => x is Color c ? [c.R, c.G, c.B, c.A] : [], f => new Color(f[0], f[1], f[2], f[3])),
-        [typeof(Rect)] = new(["x", "y", "width", "height"], x => x is Rect r ? [r.X, r.Y, r.Width, r.Height] : [], f => new Rect(f[0], f[1], f[2], f[3])),
-    };
-
     readonly string[] _quoted = [.. names.Select(JsonPen.Quote)];
 
     internal override bool AddsToBefore => true;
 
-    internal static new VectorShape? Find(Type type) => s_all.GetValueOrDefault(type);
-
     internal override void Write(JsonPen pen, object? value)
     {
-        var numbers = split(value!);
+        var vector = (T)value!;
+        var numbers = MemoryMarshal.Cast<T, float>(new ReadOnlySpan<T>(ref vector));
         pen.Open('{');
         for (var i = 0; i < names.Length; i++)
         {
@@ -183,15 +179,16 @@ sealed class VectorShape(string[] names, Func<object, float[]> split, Func<float
             eye.Skip();
             return null;
         }
-        var numbers = before is null ? new float[names.Length] : split(before);
+        var vector = before is T known ? known : default;
+        var numbers = MemoryMarshal.Cast<T, float>(new Span<T>(ref vector));
         var isFirst = true;
         eye.Open('{');
         while (eye.Next('}', ref isFirst))
         {
             var i = IndexOf(eye.Name());
-            if (s_number.Read(ref eye, null) is float number && i >= 0) numbers[i] = number;
+            if (Of(typeof(float)).Read(ref eye, null) is float number && i >= 0) numbers[i] = number;
         }
-        return join(numbers);
+        return vector;
     }
 
     int IndexOf(ReadOnlySpan<char> name)
