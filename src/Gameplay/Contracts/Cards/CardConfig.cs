@@ -2,22 +2,65 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>What a card is, whoever holds it.</summary>
-public class CardConfig
+/// <summary>What a card is, whoever holds it. Its texts come from the texts of the game; those here stand in for missing ones.</summary>
+public sealed class CardConfig
 {
     /// <summary>Also the index of its ability's template.</summary>
     public int cardID;
 
+    /// <summary>Copies of a player for whom none are stored.</summary>
+    public int cardDefaultCount;
+
+    /// <summary>Part of the keys under which its copies, its level and its texts are kept.</summary>
     public string cardName = "";
+
+    public string cardDescription = "", cardStatsHeader = "";
     public Sprite? cardSprite;
     public UpgradeOfferCardSlot cardSlot;
 
-    /// <summary>Localised heading of the card's figures.</summary>
-    public virtual string DisplayStatsHeader => "";
+    /// <summary>Chests hold the card from this count of campaign runs on.</summary>
+    public int unlockLevel;
+
+    public CardParameter baseParam1 = new(), baseParam2 = new(), baseParam3 = new();
+
+    /// <summary>Each waits for a level of the card.</summary>
+    public CardParameter specParam1 = new(), specParam2 = new(), specParam3 = new();
+
+    public string DisplayName => Text("", cardName);
+
+    public string DisplayDescription => Text("desc", cardDescription);
+
+    /// <summary>Heading of the card's figures.</summary>
+    public string DisplayStatsHeader => Text("stats", cardStatsHeader);
+
+    /// <summary>"BALL", "TRAIL" or "BOOST".</summary>
+    public string Category => cardSlot switch
+    {
+        UpgradeOfferCardSlot.BALL => "BALL",
+        UpgradeOfferCardSlot.TRAIL => "TRAIL",
+        _ => "BOOST",
+    };
+
+    /// <param name="index">From 0.</param>
+    public CardParameter Param(bool isBase, int index) => index switch
+    {
+        1 => isBase ? baseParam2 : specParam2,
+        2 => isBase ? baseParam3 : specParam3,
+        _ => isBase ? baseParam1 : specParam1,
+    };
+
+    public string ParamName(bool isBase, int index) => Text(Field(isBase, index), Param(isBase, index).name);
+
+    public string ParamDescription(bool isBase, int index) => Text(Field(isBase, index) + "_desc", Param(isBase, index).description);
+
+    string Text(string field, string otherwise) => ContentText.Get(ContentText.CardKey(cardName, field), otherwise);
+
+    static string Field(bool isBase, int index) => $"{(isBase ? "base" : "spec")}{index + 1}";
 }
 
 public enum UpgradeOfferCardSlot
 {
+    /// <summary>A boost, which needs no place on the ball.</summary>
     NONE = 0,
     BALL = 1,
     TRAIL = 2,

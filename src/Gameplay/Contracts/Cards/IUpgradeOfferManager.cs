@@ -14,6 +14,6 @@ public interface IUpgradeOfferManager
 
     bool HasAnyOffers();
 
-    /// <summary>In the order in which they were taken.</summary>
+    /// <summary>Those that the ball carries: balls, then trails, then boosts.</summary>
     IReadOnlyList<OfferCard> GetOwnedCards();
 }

@@ -1,0 +1,76 @@
+using Spindrift.Engine;
+using Spindrift.Gameplay;
+
+namespace Spindrift.Meta;
+
+/// <summary>What chests hold. Cards are added at once, coins and gems by whoever opens the chest.</summary>
+public sealed partial class CardsManager
+{
+    /// <summary>The first common chests hold these, in turn: card, copies, coins.</summary>
+    static readonly (int Card, int Copies, int Coins)[] s_firstChests = [(0, 2, 35), (1, 3, 0), (7, 1, 50), (8, 1, 30)];
+
+    public List<PrizeInformation> CalculatePrizes(ChestType chestType)
+    {
+        var prizes = new List<PrizeInformation>();
+        switch (chestType)
+        {
+            case ChestType.RARE:
+                AddCards(prizes, kinds: new(2, 3), copies: new(2, 4));
+                AddCoins(prizes, chance: 50, new(50, 250));
+                break;
+            case ChestType.EPIC:
+                AddCards(prizes, kinds: new(3, 4), copies: new(4, 9));
+                AddCoins(prizes, chance: 100, new(100, 500));
+                prizes.Add(new PrizeInformation(PrizeType.GEM, "Gems", m_gemSprite, Roll(new(3, 6))));
+                break;
+            case ChestType.STORE:
+                AddCards(prizes, kinds: new(1, 2), copies: new(1, 2));
+                AddCoins(prizes, chance: 100, new(50, 150));
+                break;
+            default:
+                if (_tutorialStep < s_firstChests.Length) AddFirst(prizes);
+                else
+                {
+                    AddCards(prizes, kinds: new(1, 2), copies: new(1, 2));
+                    AddCoins(prizes, chance: 20, new(25, 100));
+                }
+                break;
+        }
+        return prizes;
+    }
+
+    void AddFirst(List<PrizeInformation> prizes)
+    {
+        var (card, copies, coins) = s_firstChests[_tutorialStep++];
+        Give(prizes, card, copies);
+        if (coins > 0) prizes.Add(Coins(coins));
+    }
+
+    void AddCards(List<PrizeInformation> prizes, IntRange kinds, IntRange copies)
+    {
+        var runs = Resolver.Need<IGlobalVariables>().GetCampaignRunsCount();
+        var cards = Enumerable.Range(0, configCards.Length).Where(i => configCards[i].unlockLevel <= runs).ToArray();
+        for (var n = cards.Length; n > 1; n--)
+        {
+            var k = Dice.Range(0, n);
+            (cards[k], cards[n - 1]) = (cards[n - 1], cards[k]);
+        }
+        foreach (var card in cards.Take(Roll(kinds))) Give(prizes, card, Roll(copies));
+    }
+
+    void Give(List<PrizeInformation> prizes, int card, int copies)
+    {
+        AddCard(card, copies);
+        prizes.Add(new PrizeInformation(PrizeType.CARD, configCards[card].cardName, configCards[card].cardSprite, copies, card));
+    }
+
+    void AddCoins(List<PrizeInformation> prizes, int chance, IntRange amount)
+    {
+        if (Dice.Range(0, 100) < chance) prizes.Add(Coins(Roll(amount)));
+    }
+
+    PrizeInformation Coins(int amount) => new(PrizeType.COINS, "Coins", m_coinsSprite, amount);
+
+    /// <summary>Both ends count.</summary>
+    static int Roll(IntRange range) => Dice.Range(range.Min, range.Max + 1);
+}

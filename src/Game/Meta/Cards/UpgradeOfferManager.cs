@@ -1,0 +1,122 @@
+using Spindrift.Engine;
+using Spindrift.Gameplay;
+
+namespace Spindrift.Meta;
+
+/// <summary>
+/// The cards of a run: which of the player's cards can be offered when the run levels up, which ones the ball carries, and how often
+/// the player may still refresh an offer, take all of it, or revive. Offers share their cards with the ball, so a mark that a draw
+/// sets on a card stays until somebody clears it.
+/// </summary>
+public sealed partial class UpgradeOfferManager : Component, IUpgradeOfferManager
+{
+    sealed class Shared
+    {
+        public UpgradeOfferManager? Instance;
+    }
+
+    /// <summary>Events of the menus that begin a run.</summary>
+    public string[] m_eventNames = [BehaviourEvents.StartLevel];
+
+    /// <summary>How many cards of each kind a run may carry.</summary>
+    public int _ballSlots, _trailSlots, _boostSlots = 2;
+
+    List<OfferCard>? _offerCardWeaponBalls, _offerCardWeaponTrails, _offerCardBoosts;
+    IGlobalStatesController? _states;
+
+    public static UpgradeOfferManager? Instance => Game.Shared<Shared>().Instance.Live();
+
+    public int BallSlot
+    {
+        get => _ballSlots;
+        set => _ballSlots = value;
+    }
+
+    public int TrailSlot
+    {
+        get => _trailSlots;
+        set => _trailSlots = value;
+    }
+
+    public int BoostSlots
+    {
+        get => _boostSlots;
+        set => _boostSlots = value;
+    }
+
+    /// <summary>What is left of them in this run.</summary>
+    public int RefreshFreeCount { get; set; }
+
+    /// <inheritdoc cref="RefreshFreeCount"/>
+    public int RefreshAdsCount { get; set; }
+
+    /// <inheritdoc cref="RefreshFreeCount"/>
+    public int ObtainAllCount { get; set; }
+
+    /// <inheritdoc cref="RefreshFreeCount"/>
+    public int ReviveCount { get; set; }
+
+    public int CurrentPrizeID { get; set; }
+
+    public bool HasEvent(string eventName) => m_eventNames.Contains(eventName);
+
+    /// <summary>A run begins: no card is carried, and all counters are full.</summary>
+    public void PrepareAvailableCardList()
+    {
+        if (CardsManager.Instance is not { } collection) return;
+        collection.GetOfferCard(out _offerCardWeaponBalls, out _offerCardWeaponTrails, out _offerCardBoosts);
+        RefreshFreeCount = 1;
+        RefreshAdsCount = 3;
+        ObtainAllCount = 2;
+        ReviveCount = 3;
+        _stepToAdsCard = OffersToBonus();
+    }
+
+    public bool HasAnyOffers() => _offerCardBoosts != null && (GetOwnedCards().Count > 0 || NewCards(CountOwned(), []).Count > 0);
+
+    public int GetWeaponCountOwned(IReadOnlyList<OfferCard>? list) => list?.Count(card => card.owned) ?? 0;
+
+    public List<OfferCard> GetAvailableUpgradeCards() => [.. AllCards().Where(card => card.owned)];
+
+    /// <summary>Cards that the ball does not carry and that were not picked yet, of the kinds that it has room for.</summary>
+    public List<OfferCard> GetAvailableNewCards(
+        bool canAddBallCards, bool canAddTrailCards, bool canAddBoostCards, IReadOnlyCollection<OfferCard> pickedCard)
+    {
+        var found = new List<OfferCard>();
+        if (canAddBallCards) Add(_offerCardWeaponBalls);
+        if (canAddTrailCards) Add(_offerCardWeaponTrails);
+        if (canAddBoostCards) Add(_offerCardBoosts);
+        return found;
+
+        void Add(List<OfferCard>? cards) => found.AddRange(cards?.Where(card => !card.owned && !pickedCard.Contains(card)) ?? []);
+    }
+
+    public IReadOnlyList<OfferCard>? GetOfferCardWeaponBalls() => _offerCardWeaponBalls;
+
+    public IReadOnlyList<OfferCard>? GetOfferCardWeaponTrails() => _offerCardWeaponTrails;
+
+    public IReadOnlyList<OfferCard>? GetOfferCardBoosts() => _offerCardBoosts;
+
+    public IReadOnlyList<OfferCard> GetOwnedCards() => GetAvailableUpgradeCards();
+
+    protected override void Wake() => Game.Shared<Shared>().Instance = this;
+
+    protected override void Enable()
+    {
+        _states = Resolver.Find<IGlobalStatesController>();
+        if (_states != null) _states.OnBehaviourMenuElementsCalledAction += CheckBarVisibility;
+    }
+
+    protected override void Disable()
+    {
+        if (_states != null) _states.OnBehaviourMenuElementsCalledAction -= CheckBarVisibility;
+    }
+
+    void CheckBarVisibility(string eventName)
+    {
+        // In a further stage of a dungeon the ball keeps its cards.
+        if (HasEvent(eventName) && LevelManager.Instance is not { IsDungeonContinuation: true }) PrepareAvailableCardList();
+    }
+
+    IEnumerable<OfferCard> AllCards() => [.. _offerCardWeaponBalls ?? [], .. _offerCardWeaponTrails ?? [], .. _offerCardBoosts ?? []];
+}

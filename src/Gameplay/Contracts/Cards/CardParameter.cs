@@ -1,0 +1,42 @@
+namespace Spindrift.Gameplay;
+
+/// <summary>One figure of a card, such as its damage. Without a name the card has no such figure.</summary>
+public sealed class CardParameter
+{
+    /// <summary>What a level of the card in the collection counts beside an upgrade in a run.</summary>
+    const float UpgradesOfLevel = 0.25f;
+
+    public ParameterType parameterType;
+    public string name = "", description = "";
+    public float initialValue, upgradeValue;
+    public ValueChangeType changeType;
+
+    /// <summary>The card's shown level, from 1, at which a special parameter begins to count.</summary>
+    public int lockLevel;
+
+    public bool Exists => name != "";
+
+    /// <param name="cardLevel">The stored one, from 0.</param>
+    /// <param name="upgrades">Steps taken during the run.</param>
+    public float Value(int cardLevel, float upgrades)
+    {
+        var change = upgradeValue * (UpgradesOfLevel * cardLevel + upgrades);
+        return changeType == ValueChangeType.SUBSTRACT ? initialValue - change : initialValue + change;
+    }
+}
+
+/// <summary>What stands behind the value.</summary>
+public enum ParameterType
+{
+    STATIC = 0,
+    PERCENT = 1,
+    TIME = 2,
+    DAMAGE_MULTIPLY = 3,
+    DAMAGE_PER_SEC = 4,
+}
+
+public enum ValueChangeType
+{
+    ADD = 0,
+    SUBSTRACT = 1,
+}
