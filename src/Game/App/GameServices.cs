@@ -4,6 +4,7 @@ using Spindrift.Engine;
 using Spindrift.Gameplay;
 using Spindrift.Kit;
 using Spindrift.Legacy;
+using Spindrift.Meta;
 using Spindrift.Settings;
 
 namespace Spindrift.App;
@@ -35,6 +36,8 @@ static class GameServices
         services.Register<IVibrationSystem>(new VibrationSystem(() => settings.vibration));
         services.Register<IEventBus>(new HeardEvents(audio));
         services.Register<IInGameEntry>(new ObsidiaInGameEntry(variables));
+        services.Register<IActiveRingLevelOwnerProvider>(new ActiveRingLevelOwnerProvider());
+        services.Register<IUpgradeOfferManager>(CardCatalogue.CreateManagers(GameTuning.Current.cards));
     }
 
     static ObsidiaGlobalConfigsSettings Upgrades()

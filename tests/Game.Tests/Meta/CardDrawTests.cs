@@ -67,10 +67,9 @@ public sealed class CardDrawTests
         for (var run = 0; run < 50; run++)
         {
             cards.StartRun(0, 2);
+            var offer = cards.Offers.GetRandomOfferCards(false, out var bonus);
             var turn = 1;
-            int bonus;
-            List<OfferCard> offer;
-            for (; (offer = cards.Offers.GetRandomOfferCards(false, out bonus)) is not null && bonus < 0; turn++) { }
+            for (; bonus < 0; turn++) offer = cards.Offers.GetRandomOfferCards(false, out bonus);
             turns.Add(turn);
             Assert.Equal((2, true, LEGENDARY, true), (bonus, offer[2].bonusCard, offer[2].rarity, offer[2].owned));
         }
@@ -83,7 +82,9 @@ public sealed class CardDrawTests
             Assert.Equal(-1, none);
         }
         cards.Offers.ForceBonusCardNextTime();
-        while (cards.Offers.GetRandomOfferCards(false, out var forced) is var offer && forced < 0) Assert.DoesNotContain(offer, card => card.owned);
+        var last = cards.Offers.GetRandomOfferCards(false, out var forced);
+        for (; forced < 0; last = cards.Offers.GetRandomOfferCards(false, out forced)) Assert.DoesNotContain(last, card => card.owned);
+        Assert.True(last[forced].owned);
     }
 
     [Fact]

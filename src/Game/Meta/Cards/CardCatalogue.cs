@@ -7,11 +7,25 @@ using static Spindrift.Gameplay.UpgradeOfferCardSlot;
 namespace Spindrift.Meta;
 
 /// <summary>All ability cards. Their place in the list is both their index and the number of their ability, and is stored.</summary>
-static class CardCatalogue
+public static class CardCatalogue
 {
     const string Damage = "Damage dealt";
 
-    internal static CardConfig[] Build(CardsTuning t)
+    /// <summary>The player's collection and the draw of a run, on an object that outlives scenes.</summary>
+    internal static UpgradeOfferManager CreateManagers(CardsTuning tuning)
+    {
+        var offers = new UpgradeOfferManager { _ballSlots = tuning.ballSlots, _trailSlots = tuning.trailSlots, _boostSlots = tuning.boostSlots };
+        var home = new SceneObject("Cards")
+        {
+            new CardsManager { configCards = Build(tuning), m_coinsSprite = Sheet.Current.Find(Icons.Coin), m_gemSprite = Sheet.Current.Find(Icons.Gem) },
+            offers,
+        };
+        home.OutlivesScenes = true;
+        Game.Current.Root.Add(home);
+        return offers;
+    }
+
+    public static CardConfig[] Build(CardsTuning t)
     {
         var cards = new[]
         {

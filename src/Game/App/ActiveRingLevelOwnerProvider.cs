@@ -1,0 +1,11 @@
+using Spindrift.Gameplay;
+
+namespace Spindrift.App;
+
+/// <summary>Who runs the level that is played: a duel's level as long as there is one.</summary>
+public sealed class ActiveRingLevelOwnerProvider : IActiveRingLevelOwnerProvider
+{
+    public IRingLevelOwner? duelOwner;
+
+    public IRingLevelOwner? Current => duelOwner ?? LevelManager.Instance;
+}
