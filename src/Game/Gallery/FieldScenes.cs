@@ -86,38 +86,32 @@ static class FieldScenes
         return new SceneObject("Ring", scale: scale, angle: angle) { line };
     }
 
-    /// <summary>Every kind and state of a ring.</summary>
-    internal static SceneObject Rings()
+    /// <summary>Every kind and state of a ring: small ones as in the kit, below them the same as they are in a run.</summary>
+    internal static SceneObject Rings() => new("Rings")
+    {
+        new SceneObject("Camera", at: new Vector3(0, 0, -10)) { new Camera { CanvasUnits = 70 } },
+        new SceneObject("Sea") { new Backdrop() },
+        Kinds(radius: 0.49f, width: 0.11f, static i => new Vector3(-6.5f + i * 1.44f, 8, 0)),
+        Kinds(radius: 1.7f, width: 0.15f, static i => new Vector3(-5 + i % 3 * 5, 4 - i / 3 * 4.6f, 0)),
+    };
+
+    /// <summary>One ring of every kind: open, solid, bomb, spikes, gate, clock, hit, frost, burn, slow.</summary>
+    internal static IEnumerable<SceneObject> Kinds(float radius, float width, Func<int, Vector3> place)
     {
         RingMaterial material = new(), hit = new();
         hit.Properties.Set(RingMaterial.Flash, 1);
-        var scene = new SceneObject("Rings")
-        {
-            new SceneObject("Camera", at: new Vector3(0, 0, -10)) { new Camera { CanvasUnits = 70 } },
-            new SceneObject("Sea") { new Backdrop() },
-        };
-        Gradient frost = new(DuelSideTint.FrostRingDefault, DuelSideTint.FrostRingDefault), burn = new(DuelSideTint.BurnRingDefault, DuelSideTint.BurnRingDefault);
-        (RingMarks Marks, RingMaterial Material, Gradient? Colors)[] kinds =
-        [
-            (0, material, null), (RingMarks.Solid, material, null), (RingMarks.Bomb, material, null), (0, material, null), (RingMarks.Gate, material, null),
-            (RingMarks.Clock, material, null), (0, hit, null), (RingMarks.Frost, material, frost), (RingMarks.Burn, material, burn), (0, material, null),
-        ];
+        Color frost = DuelSideTint.FrostRingDefault, burn = DuelSideTint.BurnRingDefault;
+        RingMarks[] kinds =
+            [0, RingMarks.Solid, RingMarks.Bomb, 0, RingMarks.Gate, RingMarks.Clock, 0, RingMarks.Frost, RingMarks.Burn, 0];
         for (var i = 0; i < kinds.Length; i++)
         {
-            var (marks, look, colors) = kinds[i];
-            var gap = (marks & RingMarks.Solid) != 0 ? 0 : 40;
-            // Small ones as in a list of kinds, below them the same as they are in a run.
-            foreach (var (at, radius) in ((Vector3, float)[])[(new(-6.5f + i * 1.44f, 8, 0), 0.49f), (new(-5 + i % 3 * 5, 4 - i / 3 * 4.6f, 0), 1.7f)])
-            {
-                var ring = Ring(look, radius, gap, 45, colors ?? Colors(i), marks, depth: 1, width: radius < 1 ? 0.11f : 0.15f);
-                ring.Position = at;
-                if (i == 3)
-                    for (var k = 0; k < 3; k++) ring.Add(Tooth(radius, 235 + k * 35));
-                if (i == 9) ring.Add(new SceneObject("Slow") { SlowLine(ring.Get<RingLine>()!) });
-                scene.Add(ring);
-            }
+            var colors = kinds[i] == RingMarks.Frost ? new Gradient(frost, frost) : kinds[i] == RingMarks.Burn ? new Gradient(burn, burn) : Colors(i);
+            var ring = Ring(i == 6 ? hit : material, radius, kinds[i] == RingMarks.Solid ? 0 : 40, 45, colors, kinds[i], depth: 1, width);
+            ring.Position = place(i);
+            for (var k = 0; i == 3 && k < 3; k++) ring.Add(Tooth(radius, 235 + k * 35));
+            if (i == 9) ring.Add(new SceneObject("Slow") { SlowLine(ring.Get<RingLine>()!) });
+            yield return ring;
         }
-        return scene;
     }
 
     static SceneObject Tooth(float radius, float angle)

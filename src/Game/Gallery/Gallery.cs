@@ -11,6 +11,8 @@ public static class Gallery
         ("ball", FieldScenes.Ball),
         ("field", FieldScenes.Field),
         ("generated", GeneratedLevels.Build),
+        ("offer", PanelScenes.Offer),
+        ("revive", PanelScenes.Revive),
         ("lobby", LobbyScene.Build),
         ("kit", KitScenes.Kit),
         ("rings", FieldScenes.Rings),

@@ -17,18 +17,33 @@ static class KitScenes
         Palette.Rose, Palette.RoseLo, Palette.RoseLip,
     ];
 
-    internal static SceneObject Kit() => new("Kit", Box.Fill())
+    internal static SceneObject Kit() => new("Kit")
     {
-        new Canvas(),
-        new Backdrop().In(Box.Fill()),
-        Type.Display(60).Lifted().Says("Spindrift kit", TextAlign.Left).At(30, 14, 500, 70),
-        Type.Body(24, Palette.Foam).Says("1080 × 1920 reference", TextAlign.Right).At(550, 24, 500, 50),
-        Type.Display(64, Palette.Saffron).Lifted().Says("Display", TextAlign.Left).At(36, 196, 300, 80),
-        Type.Number(64).Lifted().Says("148.2K", TextAlign.Left).At(286, 196, 300, 80),
-        Type.Label(32).Says("Label caps", TextAlign.Left).At(484, 196, 300, 80),
-        Type.Body(30).Says("Body text for rules and help", TextAlign.Right).At(544, 196, 500, 80),
-        Swatches(), Buttons(), SmallParts(), Panels(), Cards(),
+        new SceneObject("Camera", at: new Vector3(0, 0, -10)) { new Camera { CanvasUnits = 70 } },
+        new SceneObject("Sea") { new Backdrop() },
+        FieldScenes.Kinds(radius: 0.49f, width: 0.11f, static i => new Vector3((86 + i * 100.8f - 540) / 70, (960 - 1222) / 70f, 0)),
+        new SceneObject("Canvas", Box.Fill())
+        {
+            new Canvas(),
+            Type.Display(60).Lifted().Says("Spindrift kit", TextAlign.Left).At(30, 14, 500, 70),
+            Type.Body(24, Palette.Foam).Says("1080 × 1920 reference", TextAlign.Right).At(550, 24, 500, 50),
+            Type.Display(64, Palette.Saffron).Lifted().Says("Display", TextAlign.Left).At(36, 196, 300, 80),
+            Type.Number(62).Lifted().Says("148.2K", TextAlign.Left).At(286, 196, 300, 80),
+            Type.Label(32).Says("Label caps", TextAlign.Left).At(484, 196, 300, 80),
+            Type.Body(30).Says("Body text for rules and help", TextAlign.Right).At(544, 196, 500, 80),
+            Swatches(), Buttons(), SmallParts(), Panels(), Cards(), RingNames(), AllIcons(),
+        },
     };
+
+    static IEnumerable<SceneObject> RingNames() =>
+        ((string[])["Open", "Solid", "Bomb", "Spikes", "Gate", "Clock", "Hit", "Frost", "Burn", "Slow"])
+            .Select(static (name, i) => Type.Action(22).Says(name).At(36 + i * 100.8f, 1288, 100, 30));
+
+    static IEnumerable<SceneObject> AllIcons() => typeof(Icons).GetFields().Select(static (field, i) =>
+    {
+        var name = (string)field.GetValue(null)!;
+        return new Icon(name).At(45 + i % 13 * 79, 1337 + i / 13 * 81, 48, 48, Type.BodyLight(14).Says(name).At(-26, 50, 100, 20));
+    });
 
     static IEnumerable<SceneObject> Swatches() => s_colors.Select(static (color, i) =>
         new TileFace { Paint = color, Radius = 10, Outline = 0, Foot = 0 }.At(30 + i % 18 * 57, 90 + i / 18 * 50, 50, 43));

@@ -105,13 +105,16 @@ static partial class RingPaint
     {
         var way = f.Turn(end);
         var along = new Vector2(-way.Y, way.X) * side * reach;
-        var at = f.Centre + way * f.Radius;
-        var g = FieldSheet.Cone;
+        var at = f.At(way);
+        var cone = FieldSheet.Cone;
+        // Of a small ring the glow ends in its middle, where the other side's begins.
+        var inwards = MathF.Min(reach, f.Radius);
+        var inner = cone.Centre.X - cone.Width / 2 * inwards / reach;
         var patch = painter.Take(4, 6);
-        patch.Vertices[0] = new Vertex(at + way * reach, new Vector2(g.Right, g.Centre.Y), ink);
-        patch.Vertices[1] = new Vertex(at - way * reach, new Vector2(g.X, g.Centre.Y), ink);
-        patch.Vertices[2] = new Vertex(at + way * reach + along, new Vector2(g.Right, g.Y), ink);
-        patch.Vertices[3] = new Vertex(at - way * reach + along, new Vector2(g.X, g.Y), ink);
+        patch.Vertices[0] = new Vertex(at + way * reach, new Vector2(cone.Right, cone.Centre.Y), ink);
+        patch.Vertices[1] = new Vertex(at - way * inwards, new Vector2(inner, cone.Centre.Y), ink);
+        patch.Vertices[2] = new Vertex(at + way * reach + along, new Vector2(cone.Right, cone.Y), ink);
+        patch.Vertices[3] = new Vertex(at - way * inwards + along, new Vector2(inner, cone.Y), ink);
         Painter.StripIndices(patch, 2, 2);
     }
 

@@ -50,4 +50,11 @@ public static class Placing
     /// <summary>Sentences that break at the width of their box, from its top down.</summary>
     public static Label Tells(this TextStyle style, string text = "", TextAlign align = TextAlign.Left) =>
         new() { Style = style, Text = text, Align = align, Wraps = true, Anchor = TextAnchor.Top };
+
+    /// <summary>Becomes smaller, down to a size that can still be read, when it is too long for its box.</summary>
+    public static Label Shrinks(this Label label, float smallest = 20)
+    {
+        label.SmallestSize = smallest;
+        return label;
+    }
 }

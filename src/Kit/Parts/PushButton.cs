@@ -62,6 +62,14 @@ public sealed class PushButton : Button
         }
     } = Tones.Primary;
 
+    /// <summary>Plays an ad: a clock while none is ready, and a crown for players who need not watch.</summary>
+    public void ShowAd(bool isReady, bool isVip = false)
+    {
+        Icon = isVip ? Icons.Vip : isReady ? Icons.Ad : Icons.Clock;
+        Tones = Tones.Ad;
+        Interactable = isReady || isVip;
+    }
+
     protected override void Wake()
     {
         if (_content != null) return;
@@ -70,13 +78,14 @@ public sealed class PushButton : Button
         {
             Lip = Lip > 0 ? Lip : height < 90 ? 9 : height < 170 ? 12 : 20, Radius = Radius > 0 ? Radius : height < 90 ? 26 : height < 170 ? 32 : 56,
         };
-        var size = TextSize > 0 ? TextSize : IsDisplay ? height * 0.6f : MathF.Min(height * 0.42f, 60);
-        _label = (IsDisplay ? Type.Display(size) : Type.Action(size)).Says();
-        _note = Type.Body(NoteSize > 0 ? NoteSize : MathF.Max(24, size * 0.52f)).Says();
+        var size = TextSize > 0 ? TextSize : IsDisplay ? height * 0.6f : MathF.Min(height * (Note != "" ? 0.34f : 0.42f), 60);
+        var align = IsUpright || Icon == "" || IconIsLast ? TextAlign.Centre : TextAlign.Left;
+        _label = (IsDisplay ? Type.Display(size) : Type.Action(size)).Says(align: align);
+        _note = Type.Body(NoteSize > 0 ? NoteSize : MathF.Max(24, size * 0.62f)).Says(align: align);
         _icon = new Icon { IsFlat = true };
         var icon = IconSize > 0 ? IconSize : height * (Text == "" ? 0.72f : 0.62f);
         SceneObject picture = _icon.In(Box.Of(icon, icon)),
-            words = new Column().In(Box.Fit(), _label.In(Box.Fit()), _note.In(Box.Fit()));
+            words = new Column().In(Box.Fit(), _label.In(Box.Across()), _note.In(Box.Across()));
         Arrangement arrangement = IsUpright ? new Column { Spacing = 4 } : new Row { Spacing = height * 0.14f };
         _content = IconIsLast ? arrangement.In(Box.Fit(), words, picture) : arrangement.In(Box.Fit(), picture, words);
         Object.Add(_face);
@@ -127,7 +136,7 @@ public sealed class PushButton : Button
         _face.Tones = Tones;
         var tones = _isOff ? Tones.Off : Tones;
         _label!.Color = tones.Text;
-        _note!.Color = tones.Text.Fade(0.75f);
+        _note!.Color = tones.Text == Palette.Ink ? Palette.Ink2 : tones.Text.Fade(0.8f);
         _icon!.Color = IsSign(Icon) && tones.Text == Palette.Ink ? Palette.Ink : Color.White.Fade(_isOff ? 0.75f : 1);
         _icon.Grey = _isOff ? 0.6f : 0;
     }

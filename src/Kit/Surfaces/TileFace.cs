@@ -12,6 +12,9 @@ public sealed class TileFace : Drawable
     /// <summary>Height of the dark foot below it.</summary>
     public float Foot = 14;
 
+    /// <summary>How far it is pressed down towards its foot.</summary>
+    public float Sunk;
+
     /// <summary>Of the frame; clear for none.</summary>
     public Color Frame = Color.Clear;
 
@@ -22,9 +25,10 @@ public sealed class TileFace : Drawable
 
     protected override void Draw(Painter painter)
     {
-        var area = Object.Box!.Rect;
+        var rest = Object.Box!.Rect;
+        var area = rest with { Y = rest.Y - Sunk };
         if (Glow.A > 0) painter.Shadow(area, Radius, 40, Glow);
-        painter.Round(new Rect(area.X, area.Y - Foot, area.Width, area.Height + Foot).Grown(Outline), Radius + Outline, Palette.Abyss0);
+        painter.Round(new Rect(rest.X, rest.Y - Foot, rest.Width, rest.Height + Foot - Sunk).Grown(Outline), Radius + Outline, Palette.Abyss0);
         if (Frame.A > 0)
         {
             painter.Round(area, Radius, new Paint(Frame, Frame, 0.5f, Frame.Shade(0.72f)));

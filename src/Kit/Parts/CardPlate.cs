@@ -1,0 +1,75 @@
+using System.Numerics;
+using Spindrift.Engine;
+
+namespace Spindrift.Kit;
+
+/// <summary>
+/// A card to choose, 328 x 636: rarity, picture in a medallion, name, level and what it does. The texts take tags, so that values
+/// can be larger and coloured. Call <see cref="Show"/> after changing a card that is shown already.
+/// </summary>
+public sealed class CardPlate : Button
+{
+    public Rarity Rarity = Rarity.New;
+
+    /// <summary>One of <see cref="Icons"/>.</summary>
+    public string Icon = "";
+
+    /// <summary>The rarity in the player's language; empty for the English word.</summary>
+    public string RarityName = "";
+
+    public string Name = "";
+
+    /// <summary>The level, or for a new card its kind.</summary>
+    public string Line = "";
+
+    public string Text = "";
+
+    /// <summary>On a ribbon across the left edge; empty for none.</summary>
+    public string Ribbon = "";
+
+    [Stored] TileFace? _face;
+    [Stored] SceneObject? _content;
+
+    public CardPlate() { }
+
+    public CardPlate(Rarity rarity, string icon, string name, Action? clicked = null) : base(clicked) => (Rarity, Icon, Name) = (rarity, icon, name);
+
+    public void Show()
+    {
+        if (_face is null) return;
+        (_face.Frame, _face.Paint) = (Rarity.Frame, Rarity.Paint);
+        if (_content != null) Game.DestroyNow(_content);
+        var isNew = Rarity.Pips == 0;
+        var rarity = RarityName != "" ? RarityName : Rarity.Name;
+        _content = new SceneObject("Card", Box.Fill())
+        {
+            (isNew ? Type.Display(46, Rarity.Text) : Type.Label(34, Rarity.Text)).Says(rarity).Shrinks().At(14, 28, 300, 46),
+            new MedallionFace { Color = isNew ? Palette.Lamp : Rarity.Frame }.At(70, 113, 188, 188),
+            new Icon(Icon).At(112, 155, 104, 104),
+            Type.Action(46, Palette.White).Says(Name).Shrinks().At(16, 311, 296, 60),
+            (isNew ? Type.Label(27, Palette.Mist) : Type.Label(28, Palette.Foam)).Says(Line).Shrinks().At(16, isNew ? 70 : 365, 296, 40),
+            Type.Body(30).Tells(Text, TextAlign.Centre).At(24, 418, 280, 200),
+            new CrestFace { Crest = Rarity.Crest, Color = Rarity.Frame }.At(99, Rarity.Crest == Crest.Crown ? -84 : -65, 130, 130),
+        };
+        if (!isNew) _content.Add(new PipsFace { Lit = Rarity.Pips, Color = Rarity.Text }.At(24, 76, 280, 23));
+        if (Ribbon != "")
+            _content.Add(new PlateFace { Tones = Tones.Ad, Radius = 14 }.At(-12, 115, 121, 52, Type.Display(31, Palette.White).Says(Ribbon).Shrinks().In(Box.Fill(8, 0, 8, 0))));
+        Object.Add(_content);
+        _content.SiblingIndex = 0;
+    }
+
+    protected override void Wake()
+    {
+        if (_face != null) return;
+        Object.Add(_face = new TileFace { Radius = 38, Outline = 6, Foot = 16 });
+        Show();
+    }
+
+    protected override void LateUpdate()
+    {
+        var sunk = IsPressed ? 10 : 0;
+        if (_face!.Sunk == sunk) return;
+        _face.Sunk = sunk;
+        _content!.Box!.Place = new Vector2(0, -sunk);
+    }
+}
