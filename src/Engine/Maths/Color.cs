@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Spindrift.Engine;
 
@@ -59,6 +61,10 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     /// <summary>The same hue, brighter or darker.</summary>
     public Color Shade(float factor) => new(R * factor, G * factor, B * factor, A);
+
+    /// <summary>The one in the light of the other.</summary>
+    public static Color operator *(in Color a, in Color b) =>
+        Unsafe.BitCast<Vector4, Color>(Unsafe.BitCast<Color, Vector4>(a) * Unsafe.BitCast<Color, Vector4>(b));
 
     public string ToHex() => $"{Byte(R):X2}{Byte(G):X2}{Byte(B):X2}";
 

@@ -74,6 +74,14 @@ public sealed class Gradient
         return copy;
     }
 
+    /// <summary>A new gradient with other colours at the same places.</summary>
+    public Gradient Map(Func<Color, Color> change)
+    {
+        var mapped = Copy();
+        foreach (ref var key in mapped._colors.AsSpan()) key = key with { Color = change(key.Color) };
+        return mapped;
+    }
+
     public Color At(float time)
     {
         var i = _colors.Length - 1;

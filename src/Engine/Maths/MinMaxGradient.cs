@@ -34,6 +34,10 @@ public readonly record struct MinMaxGradient(
     public static MinMaxGradient AnyOf(Gradient gradient) =>
         new(MinMaxGradientMode.RandomColor, GradientMin: gradient, GradientMax: gradient);
 
+    /// <summary>The same choice between other colours.</summary>
+    public MinMaxGradient Map(Func<Color, Color> change) =>
+        new(Mode, change(ColorMin), change(ColorMax), GradientMin?.Map(change), GradientMax?.Map(change));
+
     /// <summary>The colour at a time for a particle that drew the given dice, 0 to 1.</summary>
     public Color At(float time, float dice) => Mode switch
     {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.CompilerServices;
 
 namespace Spindrift.Engine;
 
@@ -72,7 +71,7 @@ public sealed partial class ParticleSystem
             ref readonly var p = ref _particles[i];
             var way = Way(i);
             var color = trails.ColorOverLifetime.At(p.Age, p.Dice);
-            if (trails.InheritsColor) color = Times(color, ColorOf(p));
+            if (trails.InheritsColor) color = color * ColorOf(p);
             if (i == 0 || trails.ColorOverTrail.IsDrawn)
                 for (var row = 0; row < rows; row++) colors[row] = trails.ColorOverTrail.At((float)row / (rows - 1), p.Dice);
             var half = p.Size.Y * trails.Width / 2 * (SizeOverLifetime?.At(p.Age) ?? 1);
@@ -86,7 +85,7 @@ public sealed partial class ParticleSystem
                 var step = (row == 0 ? way[0] : before) - at;
                 if (row == 0) step = -step;
                 if (step.LengthSquared() > 1e-10f) side = Vector2.Normalize(new Vector2(-step.Y, step.X)) * (half * (rows - row) / rows);
-                var ink = Pack(Times(color, colors[row]), painter.Alpha);
+                var ink = Pack(color * colors[row], painter.Alpha);
                 patch.Vertices[row * across] = new Vertex(painter.ToPixels(at + side), Painter.White, 0);
                 patch.Vertices[row * across + 1] = new Vertex(painter.ToPixels(at), Painter.White, ink);
                 patch.Vertices[row * across + 2] = new Vertex(painter.ToPixels(at - side), Painter.White, 0);
@@ -114,10 +113,7 @@ public sealed partial class ParticleSystem
         }
     }
 
-    Color ColorOf(in Particle p) => ColorOverLifetime is { } over ? Times(p.Color, over.At(p.Age, p.Dice)) : p.Color;
+    Color ColorOf(in Particle p) => ColorOverLifetime is { } over ? p.Color * over.At(p.Age, p.Dice) : p.Color;
 
     uint Pack(in Color color, float alpha) => IsLight ? Ink.Light(color, alpha) : Ink.Pack(color, alpha);
-
-    static Color Times(in Color a, in Color b) =>
-        Unsafe.BitCast<Vector4, Color>(Unsafe.BitCast<Color, Vector4>(a) * Unsafe.BitCast<Color, Vector4>(b));
 }

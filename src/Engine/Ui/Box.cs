@@ -47,6 +47,12 @@ public sealed partial class Box
     /// <summary>As large as its content, in the middle of its parent or cell.</summary>
     public static Box Fit() => new() { FitsWidth = true, FitsHeight = true };
 
+    /// <summary>As wide as its content, from a place to the right, measured from the parent's top left corner.</summary>
+    public static Box From(float x, float y, float height) => new()
+    {
+        AnchorMin = new(0, 1), AnchorMax = new(0, 1), Pivot = new(0, 1), Place = new(x, -y), SizeDelta = new(0, height), FitsWidth = true,
+    };
+
     /// <summary>Corner of the parent that the bottom left corner is measured from, as a share of the parent's size.</summary>
     public Vector2 AnchorMin { get => _anchorMin; set => SetSize(ref _anchorMin, value); }
 

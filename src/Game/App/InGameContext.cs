@@ -1,3 +1,4 @@
+using Spindrift.Balance;
 using Spindrift.Engine;
 using Spindrift.Gameplay;
 using Spindrift.Kit;
@@ -18,33 +19,44 @@ static class InGameContext
         var field = RunScene.Build();
         var level = field.Find("Level")!;
         level.ActiveSelf = false;
+        var header = Header();
         return new SceneObject("InGameContext")
         {
             field,
-            new SceneObject("Hud", Box.Fill()) { new Canvas(), new FadesBehindWindows(), Hud() },
+            new SceneObject("Hud", Box.Fill()) { new Canvas(), new FadesBehindWindows(), Hud(header) },
             new SceneObject("Screens", Box.Fill()) { new Canvas { Order = 10 }, Screens() },
             new SceneObject("Windows", Box.Fill()) { new Canvas { Order = 20 }, Windows() },
-            new SceneObject("Lasting", Box.Fill()) { new Canvas { Order = 30 }, Lasting() },
+            new SceneObject("Lasting", Box.Fill()) { new Canvas { Order = 30 }, Lasting(header) },
             new SceneObject("LevelLoader") { new LevelLoader { LevelShell = level } },
         };
     }
 
     /// <summary>Shown while a level is played, unless a window is open.</summary>
-    static SceneObject Hud() => new("Pieces", Box.Fill())
+    static SceneObject Hud(SceneObject header) => new("Pieces", Box.Fill())
     {
         new UIDisplayElement(BehaviourElements.StartAgain, BehaviourElements.Level),
-        // At the height of the window's upper edge.
-        new SceneObject("Top", Box.On(0.5f, 1, Screen.CanvasWidth, Screen.CanvasHeight, y: -Screen.CanvasHeight / 2))
-        {
-            RunScene.Texts(),
-            new PushButton { Tones = Tones.Neutral, Icon = Icons.Settings, Clicked = OpenSettings }.At(948, 124, 96, 96),
-        },
-        // At the height of its lower edge.
-        new SceneObject("Bottom", Box.On(0.5f, 0, Screen.CanvasWidth, Screen.CanvasHeight, y: Screen.CanvasHeight / 2)),
+        header,
+        new SceneObject("Bottom", Lower()) { HudScene.Controls(GameTuning.Current.upgrades.milestoneFactors) },
     };
 
+    static SceneObject Header() => new("Top", Upper())
+    {
+        RunScene.Texts(),
+        HudScene.Counters(),
+        new PushButton { Tones = Tones.Neutral, Icon = Icons.Settings, IconSize = 56, Clicked = OpenSettings }.At(948, 124, 96, 96),
+    };
+
+    /// <summary>The reference canvas at the height of the window's upper edge.</summary>
+    static Box Upper() => Box.On(0.5f, 1, Screen.CanvasWidth, Screen.CanvasHeight, y: -Screen.CanvasHeight / 2);
+
+    /// <summary>The reference canvas at the height of the window's lower edge.</summary>
+    static Box Lower() => Box.On(0.5f, 0, Screen.CanvasWidth, Screen.CanvasHeight, y: Screen.CanvasHeight / 2);
+
     /// <summary>Each with a <see cref="UIDisplayElement"/> that names the states in which it shows.</summary>
-    static SceneObject[] Screens() => [];
+    static SceneObject[] Screens() =>
+    [
+        new SceneObject("Results", Box.Fill()) { new UIDisplayElement(BehaviourElements.EndOfLevel), HudScene.Results() },
+    ];
 
     static BehaviourMenuWindows Windows() => new()
     {
@@ -55,7 +67,13 @@ static class InGameContext
     };
 
     /// <summary>What stays bright above an open window, such as the experience bar.</summary>
-    static SceneObject[] Lasting() => [];
+    static SceneObject[] Lasting(SceneObject header) =>
+    [
+        new SceneObject("Top", Upper())
+        {
+            new UIDisplayElement(BehaviourElements.StartAgain, BehaviourElements.Level), HudScene.Experience(header, GameTuning.Current.experience),
+        },
+    ];
 
     static void OpenSettings() => Resolver.Need<IGlobalStatesController>().ShowBehaviourWindows(BehaviourWindows.RunSettings);
 

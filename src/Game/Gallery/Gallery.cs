@@ -18,6 +18,7 @@ public static class Gallery
         ("rings", FieldScenes.Rings),
         ("settings", WindowScenes.Settings),
         ("shapes", Shapes.Build),
+        ("hud", RunScenes.Hud),
         ("icons", IconSheet.Build),
         ("sparks", Sparks.Build),
         ("text", Texts.Build),

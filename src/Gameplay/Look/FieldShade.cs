@@ -35,7 +35,7 @@ public sealed class FieldShade : Drawable
         Slope(painter, width - margin + soft, width, height, dark, dark);
     }
 
-    /// <summary>From dark at the window's edge to clear, quickly at first.</summary>
+    /// <summary>From dark at the window's edge to clear, slowly at first.</summary>
     static void Band(Painter painter, float width, float edge, float end, float strength)
     {
         const int Rows = 6;
@@ -43,7 +43,7 @@ public sealed class FieldShade : Drawable
         for (var i = 0; i < Rows; i++)
         {
             var way = i / (Rows - 1f);
-            var ink = Ink.Pack(Palette.Abyss0, strength * (1 - way) * (1 - way * 0.35f) * painter.Alpha);
+            var ink = Ink.Pack(Palette.Abyss0, strength * (1 - way * way) * painter.Alpha);
             var y = edge + (end - edge) * way;
             patch.Vertices[i * 2] = new Vertex(new Vector2(0, y), FieldSheet.White, ink);
             patch.Vertices[i * 2 + 1] = new Vertex(new Vector2(width, y), FieldSheet.White, ink);

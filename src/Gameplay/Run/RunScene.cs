@@ -30,13 +30,13 @@ public static class RunScene
     /// <summary>For the upper part of the HUD: the progress and the info line, placed on the reference canvas.</summary>
     public static SceneObject[] Texts()
     {
-        var progress = new Label { Style = Kit.Type.Number(96).Lifted(), Anchor = TextAnchor.Top };
-        Label title = Kit.Type.Label(34).Lifted().Says("", TextAlign.Right), value = Kit.Type.Number(54).Lifted().Says("", TextAlign.Left);
+        var progress = new Label { Style = Kit.Type.Number(124).Lifted() with { LineHeight = 0.98f }, Anchor = TextAnchor.Top };
+        Label title = Kit.Type.Label(34).Lifted().Says(), value = Kit.Type.Number(54).Lifted().Says();
         return
         [
             progress.At(190, 118, 700, 200).With(new LevelProgressInfo { m_levelCounter = progress }),
             new LevelInfoController { m_title = title, m_textValue = value }
-                .At(190, 320, 700, 64, title.At(0, 0, 360, 64), value.At(380, 0, 320, 64)),
+                .At(190, 296, 700, 64, title.In(Box.Fit()), value.In(Box.Fit())).With(new Row { Spacing = 16 }),
         ];
     }
 

@@ -34,5 +34,8 @@ public sealed record Tones(Color Hi, Color Base, Color Lo, Color Lip, Color Text
     public Color Edge { get; init; } = Color.Mix(Hi, Color.White, 0.6f);
 
     /// <summary>The face, brighter or darker.</summary>
-    public Paint Paint(float light = 1) => new(Hi.Shade(light), Base.Shade(light), 0.26f, Lo.Shade(light));
+    public Paint Paint(float light = 1) => Paint(new Color(light, light, light));
+
+    /// <summary>The face in a coloured light.</summary>
+    public Paint Paint(in Color light) => new(Hi * light, Base * light, 0.26f, Lo * light);
 }

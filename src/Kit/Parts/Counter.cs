@@ -1,3 +1,4 @@
+using System.Numerics;
 using Spindrift.Engine;
 
 namespace Spindrift.Kit;
@@ -16,7 +17,6 @@ public sealed class Counter : Component
 
     [Stored] Label? _label;
     [Stored] Icon? _icon;
-    float _pulse;
 
     public Counter() { }
 
@@ -57,16 +57,20 @@ public sealed class Counter : Component
     public static Counter Timer(string text = "") => new(Icons.Clock, text) { Height = 56, TextSize = 36, IconGrowth = 0 };
 
     /// <summary>A stat.</summary>
-    public static Counter Chip(string icon, string text = "") => new(icon, text) { Height = 50, TextSize = 32, IconGrowth = -12 };
+    public static Counter Chip(string icon, string text = "") => new(icon, text) { Height = 50, TextSize = 34, IconGrowth = -12 };
 
     /// <summary>From a top left corner; as wide as what it shows.</summary>
-    public SceneObject At(float x, float y) => this.In(new Box
-    {
-        AnchorMin = new(0, 1), AnchorMax = new(0, 1), Pivot = new(0, 1), Place = new(x, -y), SizeDelta = new(0, Height), FitsWidth = true,
-    });
+    public SceneObject At(float x, float y) => this.In(Box.From(x, y, Height));
 
-    /// <summary>Swells for a moment, when something has arrived.</summary>
-    public void Pulse() => _pulse = 1;
+    /// <summary>The icon's middle in pixels, for what flies there.</summary>
+    public Vector2 IconOnScreen
+    {
+        get
+        {
+            var box = (_icon?.Object ?? Object).Box!;
+            return box.ToScreen(box.Rect.Centre);
+        }
+    }
 
     protected override void Wake()
     {
@@ -78,12 +82,5 @@ public sealed class Counter : Component
         Object.Add(new Row { Padding = new Insets(-MathF.Max(0, IconGrowth), 0, Height * 0.35f, 0), Spacing = Height * 0.14f });
         Object.Add(_icon.In(Box.Of(size, size)));
         Object.Add(_label.In(new Box { FitsWidth = true, SizeDelta = new(0, Height) }));
-    }
-
-    protected override void LateUpdate()
-    {
-        if (_pulse <= 0) return;
-        _pulse = MathF.Max(0, _pulse - Time.UnscaledDelta / 0.25f);
-        Object.Scale = new(1 + 0.15f * MathF.Sin(_pulse * MathF.PI));
     }
 }

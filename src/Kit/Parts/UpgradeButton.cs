@@ -14,7 +14,7 @@ public sealed class UpgradeButton : Button
     public Tones Tones = Tones.Damage;
 
     /// <summary>One of <see cref="Icons"/>.</summary>
-    public string Icon = Icons.Damage, PriceIcon = Icons.Cash;
+    public string Icon = Icons.Damage;
 
     /// <summary>The larger one, without steps.</summary>
     public bool IsTall;
@@ -43,6 +43,19 @@ public sealed class UpgradeButton : Button
 
     public string Price { get; set => Write(_price, field = value); } = "";
 
+    /// <summary>One of <see cref="Icons"/>, or empty when nothing is left to buy.</summary>
+    public string PriceIcon
+    {
+        get;
+        set
+        {
+            field = value;
+            if (_priceIcon is null) return;
+            _priceIcon.Name = value;
+            _priceIcon.Object.ActiveSelf = value != "";
+        }
+    } = Icons.Cash;
+
     /// <summary>Steps done, of ten.</summary>
     public int Steps
     {
@@ -60,7 +73,7 @@ public sealed class UpgradeButton : Button
     protected override void Wake()
     {
         if (_face is null) Build();
-        (Title, Value, Level, Factor, Price, Steps) = (Title, Value, Level, Factor, Price, Steps);
+        (Title, Value, Level, Factor, Price, PriceIcon, Steps) = (Title, Value, Level, Factor, Price, PriceIcon, Steps);
         Follow();
     }
 
@@ -79,7 +92,7 @@ public sealed class UpgradeButton : Button
         _well = new WellFace { Darkness = 0.5f, Line = Color.Clear };
         _icon = new Icon(Icon);
         _priceIcon = new Icon(PriceIcon);
-        _value.SmallestSize = _title.SmallestSize = 24;
+        _value.SmallestSize = _title.SmallestSize = _level.SmallestSize = 24;
         var disc = new WellFace { Radius = 1000, Darkness = 0.3f, Line = Color.Clear };
         var price = new Row { Spacing = 16 }.In(Box.Fill(), _priceIcon.In(IsTall ? Box.Of(84, 84) : Box.Of(70, 70)), _price.In(Box.Fit()));
         Object.Add(_face);
@@ -93,7 +106,7 @@ public sealed class UpgradeButton : Button
             : new SceneObject("Content", Box.Fill())
             {
                 disc.At(22, 24, 124, 124, _icon.In(Box.Of(106, 106))),
-                _title.At(165, 22, 190, 44), _level.At(330, 22, 140, 44), _value.At(163, 66, 300, 92),
+                _title.At(165, 22, 144, 44), _level.At(315, 22, 157, 44), _value.At(163, 66, 300, 92),
                 _blocks.At(28, 165, 393, 16), _factor.At(426, 148, 52, 50),
                 _well.At(22, 210, 450, 84), _strip.At(22, 210, 450, 80), price.In(22, 210, 450, 80),
             };

@@ -12,6 +12,9 @@ public sealed class BarFace : Drawable
 
     public Tones Tones = Tones.Primary;
 
+    /// <summary>Multiplies the tones.</summary>
+    public Color Color = Color.White;
+
     /// <summary>Turns mint when it is full.</summary>
     public bool ShowsFull;
 
@@ -31,6 +34,6 @@ public sealed class BarFace : Drawable
         if (width <= 0) return;
         // A nearly empty bar shows a dot, cut where it ends.
         var tones = ShowsFull && Value >= 1 ? Tones.Buy : Tones;
-        painter.Round(inner with { Width = MathF.Max(width, MathF.Min(inner.Height, inner.Width)) }, 1000, tones.Paint());
+        painter.Round(inner with { Width = MathF.Max(width, MathF.Min(inner.Height, inner.Width)) }, 1000, tones.Paint(Color));
     }
 }

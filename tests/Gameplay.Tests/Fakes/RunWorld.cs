@@ -81,19 +81,20 @@ sealed class RunWorld :
 
     public void SetCurrency(string code, long amount)
     {
-        OnCurrencySetAction?.Invoke(code, GetCurrency(code), amount);
+        var old = GetCurrency(code);
         _money[code] = amount;
+        OnCurrencySetAction?.Invoke(code, old, amount);
     }
 
     public int GetCampaignRunsCount() => CampaignRuns;
 
     public void MarkRunStarted() => Told.Add("marked");
 
-    public void SetUpgradeParameter(string key, int level) { }
+    public void SetUpgradeParameter(string key, int level) => Upgrades[key] = level;
 
     public int GetUpgradeParameter(string key) => Upgrades.GetValueOrDefault(key, -1);
 
-    public void SetNextUpgradeParameter(string key, bool save) { }
+    public void SetNextUpgradeParameter(string key, bool save) => Upgrades[key] = GetUpgradeParameter(key) + 1;
 
     public void SetCurrentLevel(string levelKey, bool save) { }
 

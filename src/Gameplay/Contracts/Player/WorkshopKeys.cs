@@ -9,9 +9,15 @@ public static class WorkshopKeys
     /// <summary>A whole number.</summary>
     public const string CritFactor = "abi_pow_critfactor";
 
+    /// <summary>Ten times the ball's speed, a whole number.</summary>
+    public const string Speed = "abi_pow_speed";
+
     /// <summary>Run cash, a whole number.</summary>
     public const string StartCash = "abi_inc_startCash";
 
     /// <summary>Run cash for each ring, a whole number.</summary>
     public const string CashPerRing = "abi_inc_cashring";
+
+    /// <summary>Coins for each ring, a whole number.</summary>
+    public const string CoinsPerRing = "abi_inc_coinring";
 }

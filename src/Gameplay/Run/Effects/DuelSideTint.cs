@@ -60,24 +60,9 @@ public static class DuelSideTint
         : crit ? s_critText : Color.White;
 
     /// <summary>A new gradient in the side's colours.</summary>
-    public static Gradient Map(Gradient gradient, Color side, bool grey)
-    {
-        var keys = gradient.ColorKeys;
-        for (var i = 0; i < keys.Length; i++) keys[i] = keys[i] with { Color = Map(keys[i].Color, side, grey) };
-        var mapped = new Gradient { Mode = gradient.Mode };
-        mapped.SetKeys(keys, gradient.Alphas);
-        return mapped;
-    }
+    public static Gradient Map(Gradient gradient, Color side, bool grey) => gradient.Map(color => Map(color, side, grey));
 
-    public static MinMaxGradient Map(in MinMaxGradient colors, Color side, bool grey) => colors.Mode switch
-    {
-        MinMaxGradientMode.Color => Map(colors.Color, side, grey),
-        MinMaxGradientMode.TwoColors => MinMaxGradient.Between(Map(colors.ColorMin, side, grey), Map(colors.ColorMax, side, grey)),
-        MinMaxGradientMode.TwoGradients =>
-            MinMaxGradient.Between(Map(colors.GradientMin!, side, grey), Map(colors.GradientMax!, side, grey)),
-        MinMaxGradientMode.RandomColor => MinMaxGradient.AnyOf(Map(colors.Gradient!, side, grey)),
-        _ => Map(colors.Gradient!, side, grey),
-    };
+    public static MinMaxGradient Map(in MinMaxGradient colors, Color side, bool grey) => colors.Map(color => Map(color, side, grey));
 
     /// <summary>A grey trail that takes its particle's colour has the side's colour from there.</summary>
     public static MinMaxGradient MapTrail(in MinMaxGradient colors, Color side, bool inheritsParticleColor)

@@ -104,10 +104,12 @@ public sealed partial class LevelManager
         if (!IsDungeonContinuation) m_player.ResetCardAbilities();
     }
 
+    /// <summary>By the upgrade or by what the workshop has given, whichever is more.</summary>
     int StartCash()
     {
         var level = Math.Max(0, _globalVariables.GetUpgradeParameter(m_upgradeInfoDescription.upgradekey));
-        return (int)Resolver.Need<IGlobalConfigsSettings>().GetUpgradeValues(m_upgradeInfoDescription, level)[0];
+        var upgraded = (int)Resolver.Need<IGlobalConfigsSettings>().GetUpgradeValues(m_upgradeInfoDescription, level)[0];
+        return Math.Max(upgraded, _playerPrefs.GetInt(WorkshopKeys.StartCash, 0));
     }
 
     List<double> CreateMassiveHP()

@@ -1,0 +1,19 @@
+using System.Numerics;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>A counter that flying currency heads for.</summary>
+public interface IFieldCounter
+{
+    /// <summary>Code of the currency.</summary>
+    string Key { get; }
+
+    /// <summary>Where the next one lands, in pixels from the window's lower left corner.</summary>
+    Vector2 GetTargetPosition(string targetKey);
+
+    /// <summary>Holds the shown amount until the first one arrives, so many seconds from now; then it counts for so many seconds.</summary>
+    void SetParameters(float newCooldown, float newChangeTimer);
+
+    /// <summary>Swells for a moment: one has arrived.</summary>
+    void MakeVibration(float power);
+}

@@ -1,0 +1,55 @@
+using Spindrift.Engine;
+using Spindrift.Kit;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>A slot of the HUD for a card that was taken in this run.</summary>
+public sealed class GameSkinView : Component
+{
+    public required SlotFace m_frame;
+
+    /// <summary>The card's picture.</summary>
+    public required Image m_iconSkin;
+
+    public required Label m_levelText;
+
+    OfferCard? _offerCard;
+
+    public void SetView(OfferCard offerCard)
+    {
+        _offerCard = offerCard;
+        m_iconSkin.Sprite = offerCard.cardConfig.cardSprite;
+        Show(full: true);
+        UpdateInfo();
+        if (Object.Active) Object.PopIn();
+    }
+
+    public void SetEmpty()
+    {
+        _offerCard = null;
+        Show(full: false);
+    }
+
+    /// <summary>A slot that cannot be used takes no room.</summary>
+    public void Activate(bool active) => Object.ActiveSelf = active;
+
+    /// <summary>The card may have risen in level.</summary>
+    public void UpdateInfo()
+    {
+        if (_offerCard is { } card) m_levelText.Text = Loc.Format("lvl_short_n", card.cardUpgradeCount);
+    }
+
+    protected override void Enable()
+    {
+        Loc.LanguageChanged += UpdateInfo;
+        UpdateInfo();
+    }
+
+    protected override void Disable() => Loc.LanguageChanged -= UpdateInfo;
+
+    void Show(bool full)
+    {
+        m_frame.IsFull = m_iconSkin.Enabled = full;
+        m_levelText.Object.Parent!.ActiveSelf = full;
+    }
+}

@@ -1,0 +1,179 @@
+using System.Globalization;
+using Spindrift.Engine;
+using Spindrift.Kit;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>
+/// Ties the upgrade buttons of the HUD to the run: prepares them and the ball's stats when a run starts, and shows the stats that
+/// the workshop and cards have raised.
+/// </summary>
+public sealed class ControlButtonController : Component, IRunControls
+{
+    const float PlainSpeed = 7.5f;
+    const int PlainCritFactor = 2, PlainStartCash = 50;
+
+    public required BarLevelBoostsButton m_buttonUpgradePower, m_buttonUpgradeIncome;
+
+    /// <summary>Played where an upgrade was bought.</summary>
+    public ParticleSystem? m_upgradeParticle;
+
+    public Color m_powerParticleTint = new(1, 0.17f, 0.23f), m_incomeParticleTint = new(1, 0.76f, 0.1f);
+
+    /// <summary>The events of the menus that start a run.</summary>
+    public string[] m_eventNames = [BehaviourEvents.StartLevel];
+
+    public GameSkinViewController? m_gameSkinViewController;
+
+    /// <summary>Critical chance, critical factor and speed; each shows only when it is better than at the very beginning.</summary>
+    public required Counter[] m_abilityPower;
+
+    /// <summary>Cash at the start, cash and coins for each ring.</summary>
+    public required Counter[] m_abilityIncome;
+
+    public RewardedOfferAddLevels? m_rewardedOfferAddLevels;
+
+    IPrefs _playerPrefs = null!;
+    ParticleTint? _particles;
+
+    public static ControlButtonController? Instance => RunHud.Controls as ControlButtonController;
+
+    public BarLevelBoostsButton DamageButton => m_buttonUpgradePower;
+
+    public BarLevelBoostsButton IncomeButton => m_buttonUpgradeIncome;
+
+    public int GetDamageUpgradeLevel() => m_buttonUpgradePower.CurrentTotalLevel;
+
+    public int GetIncomeUpgradeLevel() => m_buttonUpgradeIncome.CurrentTotalLevel;
+
+    /// <summary>Prepares a run when the menus say so.</summary>
+    public void GameStarted(string eventName)
+    {
+        if (Array.IndexOf(m_eventNames, eventName) < 0) return;
+        ClearRunBoosts();
+        AddPowerValues(0, 0, 1);
+        AddIncomeValues(0, 0, 0);
+        m_rewardedOfferAddLevels?.Prepare();
+        m_gameSkinViewController?.Initialize();
+    }
+
+    public void GameStartedActivete(bool active)
+    {
+        if (active)
+        {
+            m_buttonUpgradePower.FillButton(animateCounter: false);
+            m_buttonUpgradeIncome.FillButton(animateCounter: false);
+        }
+        m_buttonUpgradePower.ActivateButton(active);
+        m_buttonUpgradeIncome.ActivateButton(active);
+    }
+
+    public void AddPowerValues(float cardDamageBonus, float cardCritChanceBonus, float cardCritFactorBonus)
+    {
+        GameManager.s_critChance = _playerPrefs.GetFloat(WorkshopKeys.CritChance, 0) + cardCritChanceBonus;
+        GameManager.s_critFactor = _playerPrefs.GetInt(WorkshopKeys.CritFactor, PlainCritFactor) * cardCritFactorBonus;
+        GameManager.s_speed = _playerPrefs.GetInt(WorkshopKeys.Speed, (int)(PlainSpeed * 10)) / 10f;
+        m_buttonUpgradePower.FillButton(animateCounter: false);
+        Show(m_abilityPower[0], GameManager.s_critChance > 0, Number(GameManager.SCritChance, "0.#") + "%");
+        Show(m_abilityPower[1], GameManager.s_critFactor > PlainCritFactor, Number(GameManager.SCritFactor, "0.#") + "×");
+        Show(m_abilityPower[2], GameManager.s_speed > PlainSpeed, Number(GameManager.SSpeed, "0.##"));
+    }
+
+    public void AddIncomeValues(float cardCashIncomeBonus, float cardCashByRingBonus, float cardCoinsByRingBonus)
+    {
+        GameManager.s_startCash = _playerPrefs.GetInt(WorkshopKeys.StartCash, PlainStartCash);
+        GameManager.s_cashWave = _playerPrefs.GetInt(WorkshopKeys.CashPerRing, 0) + cardCashByRingBonus;
+        GameManager.s_coinWave = _playerPrefs.GetInt(WorkshopKeys.CoinsPerRing, 0) + cardCoinsByRingBonus;
+        m_buttonUpgradeIncome.FillButton(animateCounter: false);
+        Show(m_abilityIncome[0], GameManager.s_startCash > PlainStartCash, FormatCount.GetFormat(GameManager.s_startCash));
+        Show(m_abilityIncome[1], GameManager.s_cashWave > 0, FormatCount.GetFormat(GameManager.s_cashWave));
+        Show(m_abilityIncome[2], GameManager.s_coinWave > 0, FormatCount.GetFormat(GameManager.SCoinWave));
+    }
+
+    /// <summary>The very first run keeps what was bought before.</summary>
+    public void ClearRunBoosts()
+    {
+        if (Resolver.Need<IGlobalVariables>().GetCurrentGameStoryPoint() <= 0) return;
+        m_buttonUpgradePower.ClearData();
+        m_buttonUpgradeIncome.ClearData();
+    }
+
+    /// <summary>Free levels, and some room for the ball.</summary>
+    public void AddDamageBoost() => Boost(m_buttonUpgradePower);
+
+    /// <inheritdoc cref="AddDamageBoost"/>
+    public void AddIncomeBoost() => Boost(m_buttonUpgradeIncome);
+
+    public void TryToShowDamageOffer() => m_rewardedOfferAddLevels?.ShowDamageOffer();
+
+    public void TryToShowIncomeOffer() => m_rewardedOfferAddLevels?.ShowIncomeOffer();
+
+    public void SetRewardedOfferAddLevelsPausedForDuel(bool paused) => m_rewardedOfferAddLevels?.SetPausedForDuel(paused);
+
+    /// <summary>A window is about to cover the buttons.</summary>
+    public void BeginUpgradeCounterDefer()
+    {
+        m_buttonUpgradePower.BeginDeferCounter();
+        m_buttonUpgradeIncome.BeginDeferCounter();
+    }
+
+    public void EndUpgradeCounterDeferAnimated()
+    {
+        m_buttonUpgradePower.EndDeferCounterAnimated();
+        m_buttonUpgradeIncome.EndDeferCounterAnimated();
+    }
+
+    /// <summary>Lets sparks fly from an upgrade button, in its colour.</summary>
+    public void PlayParticle(SceneObject button)
+    {
+        if (m_upgradeParticle is not { } effect) return;
+        effect.Object.WorldPosition = button.WorldPosition;
+        _particles ??= new ParticleTint(effect.Object);
+        _particles.Apply(
+            IsWithin(button, m_buttonUpgradePower) ? m_powerParticleTint : IsWithin(button, m_buttonUpgradeIncome) ? m_incomeParticleTint : null);
+        effect.Play();
+    }
+
+    public void AddCard(OfferCard card) => m_gameSkinViewController?.AddCard(card);
+
+    public void UpdateCard() => m_gameSkinViewController?.UpdateCard();
+
+    public void ResetSkinViewsForDuel() => m_gameSkinViewController?.ResetForDuel();
+
+    protected override void Wake()
+    {
+        if (RunHud.Controls != null)
+        {
+            Game.Destroy(Object);
+            return;
+        }
+        RunHud.Controls = this;
+        _playerPrefs = Resolver.Need<IPrefs>();
+    }
+
+    protected override void Enable()
+    {
+        if (Resolver.Find<IGlobalStatesController>() is { } states) states.OnBehaviourMenuElementsCalledAction += GameStarted;
+    }
+
+    protected override void Disable()
+    {
+        if (Resolver.Find<IGlobalStatesController>() is { } states) states.OnBehaviourMenuElementsCalledAction -= GameStarted;
+    }
+
+    void Boost(BarLevelBoostsButton button)
+    {
+        button.BoostUpgrade();
+        if (LevelManager.Instance is { } run) Run(run.PlayGrowAnimation());
+    }
+
+    static bool IsWithin(SceneObject o, BarLevelBoostsButton button) => o == button.Object || o.IsBelow(button.Object);
+
+    static void Show(Counter chip, bool visible, string text)
+    {
+        chip.Object.ActiveSelf = visible;
+        chip.Text = text;
+    }
+
+    static string Number(float value, string pattern) => value.ToString(pattern, CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+using Spindrift.Engine;
+using Spindrift.Kit;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>
+/// Shows how much of a currency the player has. While some of it flies here the counter stands still, then it counts up.
+/// </summary>
+public sealed class CurrencyCounter : Component, IFieldCounter
+{
+    /// <summary>Code of the currency.</summary>
+    public required string m_currency;
+
+    public required Counter m_counter;
+
+    /// <summary>Shows small amounts piece by piece, in place of the number.</summary>
+    public IconRow? m_pieces;
+
+    public int m_mostPieces = 11;
+
+    IGlobalVariables _variables = null!;
+    long _amount;
+    double _shown = -1, _countsFrom, _countsUntil;
+
+    public string Key => m_currency;
+
+    bool InPieces => m_pieces != null && _shown >= 1 && (int)_shown <= m_mostPieces;
+
+    public Vector2 GetTargetPosition(string targetKey)
+    {
+        if (!InPieces) return m_counter.IconOnScreen;
+        var box = m_pieces!.Object.Box!;
+        return box.ToScreen(new Vector2(box.Rect.X + m_pieces.CentreOf((int)_shown), box.Rect.Centre.Y));
+    }
+
+    public void SetParameters(float newCooldown, float newChangeTimer)
+    {
+        _countsFrom = Time.UnscaledNow + newCooldown;
+        _countsUntil = _countsFrom + newChangeTimer;
+    }
+
+    public void MakeVibration(float power) => Object.Pulse(power);
+
+    protected override void Wake() => _variables = Resolver.Need<IGlobalVariables>();
+
+    protected override void Enable()
+    {
+        _variables.OnCurrencyAddAction += ChangeCurrency;
+        _variables.OnCurrencySubtractAction += ChangeCurrency;
+        _variables.OnCurrencySetAction += ChangeCurrency;
+        Show(_amount = _variables.GetCurrency(m_currency));
+    }
+
+    protected override void Disable()
+    {
+        _variables.OnCurrencyAddAction -= ChangeCurrency;
+        _variables.OnCurrencySubtractAction -= ChangeCurrency;
+        _variables.OnCurrencySetAction -= ChangeCurrency;
+    }
+
+    protected override void Update()
+    {
+        if (_shown == _amount || Time.UnscaledNow < _countsFrom) return;
+        var left = _countsUntil - Time.UnscaledNow;
+        Show(left > Time.UnscaledDelta ? _shown + (_amount - _shown) * (Time.UnscaledDelta / left) : _amount);
+    }
+
+    void ChangeCurrency(string key, long before, long now)
+    {
+        if (key == m_currency) _amount = now;
+    }
+
+    void Show(double amount)
+    {
+        var isNew = Math.Floor(amount) != Math.Floor(_shown);
+        _shown = amount;
+        if (!isNew) return;
+        if (m_pieces != null)
+        {
+            m_pieces.Count = InPieces ? (int)amount : 0;
+            m_pieces.Object.Parent!.ActiveSelf = InPieces;
+            m_counter.Object.ActiveSelf = !InPieces;
+        }
+        if (!InPieces) m_counter.Text = FormatCount.GetFormat(Math.Floor(amount));
+    }
+}

@@ -1,0 +1,39 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>Estimates the damage that the ball deals in a second, with its critical hits and its abilities.</summary>
+public sealed class DPSCalculateSystem : Component, IDamageCounter
+{
+    const float HitsPerSecond = 1.75f;
+
+    public required Label m_counter;
+
+    float[] _abiliyiesDmg = [];
+
+    public static DPSCalculateSystem? Instance => RunHud.DamageCounter as DPSCalculateSystem;
+
+    public void UpdateAbiliyiesDamage(float[] abilitiesDamages) => _abiliyiesDmg = abilitiesDamages;
+
+    public void UpdateCounterDPS()
+    {
+        var damage = GameManager.SDamage;
+        var dps = (damage + GameManager.SCritFactor * (damage * (GameManager.SCritChance * 0.01f))) * HitsPerSecond;
+        foreach (var ability in _abiliyiesDmg) dps += ability;
+        m_counter.Text = Loc.Format("dps_label", FormatCount.GetFormat(dps));
+    }
+
+    protected override void Wake()
+    {
+        if (RunHud.DamageCounter != null) Game.Destroy(Object);
+        else RunHud.DamageCounter = this;
+    }
+
+    protected override void Enable()
+    {
+        Loc.LanguageChanged += UpdateCounterDPS;
+        UpdateCounterDPS();
+    }
+
+    protected override void Disable() => Loc.LanguageChanged -= UpdateCounterDPS;
+}

@@ -1,0 +1,218 @@
+using System.Numerics;
+using Spindrift.Engine;
+using Spindrift.Kit;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>
+/// The experience bar of a run. Hits fill it; each time it is full the run rises by a level, and cards are offered when there are any.
+/// Players without campaign progress do not see it, and duels and dungeons pause it.
+/// </summary>
+public sealed class ExperianceController : Component, IRunExperience
+{
+    /// <summary>Experience a second, when the bar begins to move, and how much faster it gets with each frame.</summary>
+    const float FillSpeed = 5, FillGrowth = 1.02f;
+
+    /// <summary>Colours a second, while a card is being chosen.</summary>
+    const float GlowPace = 5;
+
+    const float GlowStrength = 0.35f;
+
+    public required BarFace m_progressBar;
+
+    /// <summary>Lit while a card is being chosen.</summary>
+    public GlowFace? m_glow;
+
+    public required Label m_levelText;
+
+    /// <summary>Experience for each level: the first counts once, the others three times.</summary>
+    public int[] m_expList = [10];
+
+    /// <summary>Events of the menus at which a run starts, and those that end it.</summary>
+    public string[] m_eventNames = [BehaviourEvents.StartLevel], m_eventStopNames = [BehaviourEvents.EndLevel, BehaviourEvents.GoToMenu];
+
+    /// <summary>The bar takes them in turn while a card is being chosen.</summary>
+    public Color[] m_colorPalette = [Palette.Saffron, Palette.Coral, Palette.Rose, Palette.Violet];
+
+    public ParticleSystem? m_particles;
+
+    public required CanvasGroup m_selfCG;
+
+    /// <summary>What stands below the bar. It moves up to its place while there is no bar.</summary>
+    public SceneObject? m_header;
+
+    public float m_headerRise = 80;
+
+    int _currentLevel, _glowColor;
+    float _currentEXP, _targetEXP, _speed, _glowTime;
+    Color _glowFrom;
+    Filling _filling;
+    bool _active, _pausedForDuel, _pausedForDungeon;
+    Vector2? _headerPlace;
+
+    enum Filling
+    {
+        Resting,
+        Moving,
+
+        /// <summary>A level was reached; the bar goes on once a card was chosen.</summary>
+        Choosing,
+    }
+
+    public static ExperianceController? Instance => RunHud.Experience as ExperianceController;
+
+    /// <summary>From 0.</summary>
+    public int CurrentPlayerLevel => _currentLevel;
+
+    public bool IsPaused => _pausedForDuel || _pausedForDungeon;
+
+    /// <summary>Experience that the current level takes.</summary>
+    public int Needed =>
+        _currentLevel >= m_expList.Length ? 3 * _currentLevel + 84 : _currentLevel == 0 ? m_expList[0] : 3 * m_expList[_currentLevel];
+
+    public bool AcceptsExperiance() => _active && !IsPaused;
+
+    public void AddExperiance(float addEXP)
+    {
+        if (!AcceptsExperiance()) return;
+        _targetEXP += addEXP;
+        if (_filling == Filling.Resting) BeginFilling();
+    }
+
+    public void SetPausedForDuel(bool paused) => _pausedForDuel = paused;
+
+    public void SetPausedForDungeon(bool paused) => _pausedForDungeon = paused;
+
+    /// <summary>A card was chosen: the bar goes on.</summary>
+    public void Continue()
+    {
+        if (_pausedForDungeon) return;
+        StopGlow();
+        BeginFilling();
+    }
+
+    /// <summary>The run is over before a card was chosen.</summary>
+    public void CancelLevelUp()
+    {
+        StopGlow();
+        StopSystem();
+    }
+
+    public void StopSystem() => _filling = Filling.Resting;
+
+    /// <summary>Begins at level 1 for a new run, or hides the bar.</summary>
+    public void ResetView()
+    {
+        _active = Resolver.Need<IGlobalVariables>().GetCampaignRunsCount() >= 1 && !IsPaused;
+        m_selfCG.Alpha = _active ? 1 : 0;
+        PlaceHeader();
+        CancelLevelUp();
+        _currentLevel = 0;
+        _currentEXP = _targetEXP = m_progressBar.Value = 0;
+        RefreshLevelText();
+    }
+
+    protected override void Wake() => RunHud.Experience = this;
+
+    protected override void Enable()
+    {
+        Loc.LanguageChanged += RefreshLevelText;
+        if (Resolver.Find<IGlobalStatesController>() is { } states) states.OnBehaviourMenuElementsCalledAction += CheckBarVisibility;
+        RefreshLevelText();
+    }
+
+    protected override void Disable()
+    {
+        Loc.LanguageChanged -= RefreshLevelText;
+        if (Resolver.Find<IGlobalStatesController>() is { } states) states.OnBehaviourMenuElementsCalledAction -= CheckBarVisibility;
+    }
+
+    protected override void Update()
+    {
+        if (_filling == Filling.Moving) Fill();
+        else if (_filling == Filling.Choosing) Glow();
+    }
+
+    void CheckBarVisibility(string eventName)
+    {
+        if (Array.IndexOf(m_eventNames, eventName) >= 0) ResetView();
+        if (Array.IndexOf(m_eventStopNames, eventName) >= 0) StopSystem();
+    }
+
+    void BeginFilling()
+    {
+        _filling = Filling.Moving;
+        _speed = FillSpeed;
+    }
+
+    void Fill()
+    {
+        if (_currentEXP >= _targetEXP)
+        {
+            _filling = Filling.Resting;
+            return;
+        }
+        var need = Needed;
+        _currentEXP = MathF.Min(_currentEXP + Time.Delta * _speed, _targetEXP);
+        _speed *= FillGrowth;
+        m_progressBar.Value = _currentEXP / need;
+        if (_currentEXP >= need) LevelUp(need);
+    }
+
+    void LevelUp(int need)
+    {
+        _currentLevel++;
+        _currentEXP = 0;
+        _targetEXP -= need;
+        RefreshLevelText();
+        m_levelText.Object.Parent?.PopIn();
+        RunEvents.Send(GameplayEvents.PlayerLevelUp);
+
+        var offers = Resolver.Find<IUpgradeOfferManager>()?.HasAnyOffers() ?? false;
+        if (!IsPaused && LevelManager.Instance != null)
+        {
+            if (!offers) return;
+            Guarded.Call<IGlobalStatesController>(static g => g.ShowBehaviourWindows(BehaviourWindows.CardOffers));
+        }
+        BeginGlow();
+    }
+
+    void BeginGlow()
+    {
+        _filling = Filling.Choosing;
+        _glowTime = _glowColor = 0;
+        _glowFrom = Color.White;
+        if (m_glow != null) m_glow.Enabled = true;
+        m_particles?.Play();
+    }
+
+    void Glow()
+    {
+        if (_glowTime >= 1)
+        {
+            _glowFrom = m_colorPalette[_glowColor];
+            _glowColor = (_glowColor + 1) % m_colorPalette.Length;
+            _glowTime = 0;
+        }
+        _glowTime += Time.UnscaledDelta * GlowPace;
+        var color = Color.Mix(_glowFrom, m_colorPalette[_glowColor], _glowTime);
+        m_progressBar.Color = color;
+        if (m_glow != null) m_glow.Color = color with { A = GlowStrength };
+    }
+
+    void StopGlow()
+    {
+        m_progressBar.Color = Color.White;
+        if (m_glow != null) m_glow.Enabled = false;
+        m_particles?.Stop();
+    }
+
+    void PlaceHeader()
+    {
+        if (m_header?.Box is not { } box) return;
+        var place = _headerPlace ??= box.Place;
+        box.Place = _active ? place : place + new Vector2(0, m_headerRise);
+    }
+
+    void RefreshLevelText() => m_levelText.Text = Loc.Format("lvl_n", _currentLevel + 1);
+}

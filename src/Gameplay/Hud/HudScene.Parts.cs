@@ -1,0 +1,101 @@
+using Spindrift.Engine;
+using Spindrift.Kit;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>What the HUD is made of.</summary>
+public static partial class HudScene
+{
+    const int SlotsOfAKind = 3, MostResults = 6;
+    const float SlotSize = 94, ChipHeight = 50;
+
+    static readonly Gradient s_dying = new(Color.White, Color.White.Fade(0));
+
+    /// <summary>The button with the light of a purchase and the word of a milestone over it.</summary>
+    static SceneObject Upgrade(BarLevelBoostsButton upgrade)
+    {
+        var light = new CanvasGroup { Alpha = 0, BlocksTouches = false };
+        var milestone = Type.Number(84, Palette.SaffronHi).Lifted().Says();
+        (upgrade.m_canvasOverdraw, upgrade.m_milestoneText) = (light, milestone);
+        return upgrade.In(Box.Fill(),
+            upgrade.m_button.In(Box.Fill()),
+            new GlowFace { Radius = 40, Blur = 20 }.In(Box.Fill()).With(light),
+            milestone.At(340, 62, 140, 100));
+    }
+
+    static GameSkinView[] Slots(SlotKind kind)
+    {
+        var views = new GameSkinView[SlotsOfAKind];
+        for (var i = 0; i < views.Length; i++)
+        {
+            views[i] = new GameSkinView
+            {
+                m_frame = new SlotFace { Kind = kind }, m_iconSkin = new Image { KeepsAspect = true, TakesTouches = false },
+                m_levelText = Type.Number(30).Says(),
+            };
+        }
+        return views;
+    }
+
+    static SceneObject Slots(GameSkinView[] views)
+    {
+        var row = new SceneObject("Slots", Box.From(0, 0, SlotSize)) { new Row { Spacing = 16 } };
+        foreach (var view in views)
+            row.Add(view.In(Box.Of(SlotSize, SlotSize), view.m_frame.In(Box.Fill()), view.m_iconSkin.In(Box.Of(66, 66)), LevelPlate(view.m_levelText)));
+        return row;
+    }
+
+    static SceneObject Chips(float x, Counter[] chips)
+    {
+        var row = new SceneObject("Chips", Box.From(x, 1474, ChipHeight)) { new Row { Spacing = 12 } };
+        foreach (var chip in chips) row.Add(chip.At(0, 0));
+        return row;
+    }
+
+    static GameStatsAbilityResult Result()
+    {
+        var result = new GameStatsAbilityResult
+        {
+            m_icon = new Image { KeepsAspect = true, TakesTouches = false }, m_levelText = Type.Number(30).Says(),
+            m_descriptionText = Type.Body(28, Palette.Foam).Says("", TextAlign.Left), m_valueText = Type.Number(48).Says("", TextAlign.Left),
+        };
+        result.m_descriptionText.SmallestSize = 24;
+        result.In(new Box { AnchorMin = new(0.5f, 1), AnchorMax = new(0.5f, 1), Pivot = new(0, 1), SizeDelta = new(400, 110) },
+            new SlotFace { IsFull = true }.At(4, 4, 94, 94, result.m_icon.In(Box.Of(66, 66)), LevelPlate(result.m_levelText)),
+            result.m_descriptionText.At(118, 2, 282, 44), result.m_valueText.At(118, 44, 282, 60));
+        return result;
+    }
+
+    /// <summary>Over the lower edge of a card's slot.</summary>
+    static SceneObject LevelPlate(Label level) =>
+        new WellFace { Radius = 14, Darkness = 0.9f, Line = Color.Clear }.In(Box.On(0.5f, 0, 66, 36), level.In(Box.Fill()));
+
+    /// <summary>A line across the middle of a panel of any width.</summary>
+    static Box FromTop(float y, float height) => Box.On(0.5f, 1, 720, height, y: -y - height / 2);
+
+    static PushButton Offer() => new() { Tones = Tones.Ad, Icon = Icons.Ad, TextSize = 44, Breathes = true };
+
+    static GameSpeedControl Speed()
+    {
+        var control = new GameSpeedControl { m_buttonMinus = Step(Icons.ArrowL), m_buttonPlus = Step(Icons.ArrowR), m_gameSpeedText = Type.Number(44).Lifted().Says() };
+        control.At(760, 1250, 280, 84,
+            control.m_buttonMinus.At(0, 0, 84, 84), control.m_gameSpeedText.At(84, 0, 112, 84), control.m_buttonPlus.At(196, 0, 84, 84));
+        return control;
+
+        static PushButton Step(string icon) => new() { Tones = Tones.Neutral, Icon = icon };
+    }
+
+    /// <summary>Streaks that leave the middle of a button on all sides. Lengths are canvas units.</summary>
+    static ParticleSystem PurchaseSparks() => new()
+    {
+        Duration = 0.1f, Burst = 26, StartLifetime = (0.25f, 0.6f), StartSpeed = (500, 1300), StartSize = (18, 40), Stretch = 4, Drag = 0.96f,
+        Gravity = 900, Picture = "spark", IsLight = true, StartColor = Palette.SaffronHi, ColorOverLifetime = s_dying, Shape = { Radius = 60 },
+    };
+
+    /// <summary>Leave the level's plate until a card is chosen.</summary>
+    static ParticleSystem LevelUpSparks() => new()
+    {
+        Loops = true, IsUnscaled = true, Burst = 24, Rate = 30, StartLifetime = (0.5f, 1.1f), StartSpeed = (60, 320), StartSize = (24, 56),
+        Gravity = 260, Picture = "spark", IsLight = true, StartColor = Palette.SaffronHi, ColorOverLifetime = s_dying, Shape = { Radius = 60 },
+    };
+}

@@ -1,0 +1,123 @@
+using Spindrift.Engine;
+using Spindrift.Kit;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>
+/// The HUD of a run. Places count on the reference canvas; the upper and the lower half hang on different edges of the window.
+/// </summary>
+public static partial class HudScene
+{
+    /// <summary>Currencies at the top left.</summary>
+    public static SceneObject[] Counters()
+    {
+        var cash = new Counter(Icons.Cash) { Height = 84, TextSize = 66, IconGrowth = 0 };
+        var gems = new Counter(Icons.Gem);
+        var keys = new Counter(Icons.Key);
+        var pieces = new IconRow(Icons.Key) { Angle = -45 };
+        return
+        [
+            cash.At(40, 124).With(new CurrencyCounter { m_currency = Currency.Cash, m_counter = cash }),
+            gems.At(40, 222).With(new CurrencyCounter { m_currency = Currency.Gems, m_counter = gems }),
+            new SceneObject("Keys", Box.From(40, 304, 68))
+            {
+                new Row(),
+                keys.At(0, 0),
+                WellFace.Pill().In(Box.From(0, 0, 68), pieces.In(Box.From(0, 6, 55))).With(new Row { Padding = new Insets(14, 0, 30, 0) }),
+                new CurrencyCounter { m_currency = Currency.Keys, m_counter = keys, m_pieces = pieces },
+            },
+        ];
+    }
+
+    /// <summary>The experience bar. It stays bright over open windows, so it hangs on a canvas of its own.</summary>
+    /// <param name="header">What moves up while there is no bar.</param>
+    /// <param name="experience">For each level of a run.</param>
+    public static SceneObject Experience(SceneObject header, int[] experience)
+    {
+        var bar = new BarFace { Tones = Tones.Second };
+        var glow = new GlowFace { Enabled = false };
+        var level = Type.Action(39, Palette.Ink).Says();
+        level.SmallestSize = 24;
+        var group = new CanvasGroup();
+        var sparks = LevelUpSparks();
+        return new SceneObject("Experience", Box.Fill())
+        {
+            group,
+            glow.At(196, 34, 848, 44),
+            bar.At(196, 34, 848, 44),
+            sparks.At(116, 56, 0, 0),
+            new PlateFace().At(28, 20, 176, 72, new Icon(Icons.Xp).At(10, 8, 56, 56), level.At(68, 0, 98, 72)),
+            new ExperianceController
+            {
+                m_progressBar = bar, m_glow = glow, m_levelText = level, m_selfCG = group, m_particles = sparks, m_header = header,
+                m_expList = experience,
+            },
+        };
+    }
+
+    /// <summary>What a run has brought, for the screen after it.</summary>
+    public static SceneObject Results()
+    {
+        Label stage = Type.Display(96).Lifted().Says(), progress = Type.Number(64).Says(), best = Type.Number(44, Palette.Mist).Says(),
+            coins = Type.Number(112).Lifted().Says();
+        GameStatsAbilityResult[] rows = [.. Enumerable.Range(0, MostResults).Select(static _ => Result())];
+        var panel = new PanelFace().In(Box.Of(802, 843),
+            stage.In(FromTop(60, 110)), progress.In(FromTop(196, 80)), best.In(FromTop(280, 60)), coins.In(Box.On(0.5f, 0, 760, 140, y: 210)));
+        foreach (var row in rows) panel.Add(row.Object);
+        panel.Add(new GameStats
+        {
+            m_windowRect = panel, m_stageNumberText = stage, m_progressText = progress, m_highestProgressNumber = best, m_earnedCoins = coins,
+            m_abilitiesStats = rows,
+        });
+        return panel;
+    }
+
+    /// <summary>Upgrades with everything above them.</summary>
+    /// <param name="milestoneFactors">What each ten levels of an upgrade multiply its value by.</param>
+    public static SceneObject Controls(float[] milestoneFactors)
+    {
+        var power = new BarLevelBoostsButton
+        {
+            m_button = new UpgradeButton(), m_title = "upgrade_damage", m_buttonUpgradeTypeForm = ButtonUpgradeTypeForm.DAMAGE,
+            m_upgradeDescription = RunUpgrades.Damage, m_upgradeGlobalDescription = RunUpgrades.WorkshopDamage,
+            m_useMilestones = true, m_milestonesFactors = milestoneFactors,
+        };
+        var income = new BarLevelBoostsButton
+        {
+            m_button = new UpgradeButton { Tones = Tones.Income, Icon = Icons.Income }, m_title = "upgrade_income",
+            m_buttonUpgradeTypeForm = ButtonUpgradeTypeForm.INCOME_CASH,
+            m_upgradeDescription = RunUpgrades.Income, m_upgradeGlobalDescription = RunUpgrades.WorkshopIncome,
+            m_useMilestones = true, m_milestonesFactors = milestoneFactors,
+        };
+        Counter[] powerChips = [Counter.Chip(Icons.CritChance), Counter.Chip(Icons.CritFactor), Counter.Chip(Icons.Speed)],
+            incomeChips = [Counter.Chip(Icons.StartCash), Counter.Chip(Icons.CashRing), Counter.Chip(Icons.CoinRing)];
+        GameSkinView[] balls = Slots(SlotKind.Ball), trails = Slots(SlotKind.Trail), boosts = Slots(SlotKind.Boost);
+        var slots = new CanvasGroup();
+        var dps = Type.Number(54).Lifted().Says("", TextAlign.Left);
+        var dpsPlace = dps.At(40, 1266, 700, 68).With(new DPSCalculateSystem { m_counter = dps });
+        PushButton damageOffer = Offer(), incomeOffer = Offer();
+        var offers = new RewardedOfferAddLevels { m_damageOffer = damageOffer, m_incomeOffer = incomeOffer };
+        var speed = Speed();
+        var cards = new GameSkinViewController
+        {
+            m_gameBallSkins = balls, m_gameTrailSkins = trails, m_gameBoosts = boosts, m_selfCG = slots, m_dpsCounter = dpsPlace, m_gameSpeed = speed,
+        };
+        var sparks = PurchaseSparks();
+        return new SceneObject("Controls", Box.Fill())
+        {
+            dpsPlace,
+            new Row { Pack = Pack.Apart }.At(40, 1352, 1000, SlotSize, Slots(balls), Slots(trails), Slots(boosts)).With(slots),
+            Chips(36, powerChips), Chips(560, incomeChips),
+            Upgrade(power).In(34, 1540, 494, 314), Upgrade(income).In(552, 1540, 494, 314),
+            damageOffer.At(34, 1110, 494, 132), incomeOffer.At(552, 1110, 494, 132),
+            speed.Object,
+            sparks.In(Box.Of(0, 0)),
+            offers, cards,
+            new ControlButtonController
+            {
+                m_buttonUpgradePower = power, m_buttonUpgradeIncome = income, m_upgradeParticle = sparks, m_abilityPower = powerChips,
+                m_abilityIncome = incomeChips, m_rewardedOfferAddLevels = offers, m_gameSkinViewController = cards,
+            },
+        };
+    }
+}

@@ -1,0 +1,68 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>What a run has brought: how far it came, its coins, and a row for each card that was taken.</summary>
+public sealed class GameStats : Component, IRunStats
+{
+    public const float HeaderHeight = 421.4f, FooterHeight = 421.6f, RowBaseHeight = 120;
+
+    const int Lines = 3;
+    const float ColumnWidth = 450;
+
+    public required Label m_stageNumberText, m_progressText, m_highestProgressNumber, m_earnedCoins;
+
+    public required GameStatsAbilityResult[] m_abilitiesStats;
+
+    /// <summary>The panel; it grows with its rows.</summary>
+    public required SceneObject m_windowRect;
+
+    public static GameStats? Instance => RunHud.Stats as GameStats;
+
+    public void PrepareStats(int stageNumber, float amount, float highestProgressAmount)
+    {
+        m_stageNumberText.Text = Loc.Format("stage_n", stageNumber);
+        m_progressText.Text = Loc.Format("progress_percent", Percent(amount));
+        m_highestProgressNumber.Text = Loc.Format("highest_progress_percent", Percent(highestProgressAmount));
+        m_earnedCoins.Text = $"<SPRITE=6>{Resolver.Need<IPrefs>().GetInt("CoinEarn", 0)}";
+        var cards = Resolver.Find<IUpgradeOfferManager>()?.GetOwnedCards() ?? [];
+        for (var i = 0; i < m_abilitiesStats.Length; i++)
+        {
+            m_abilitiesStats[i].Object.ActiveSelf = i < cards.Count;
+            if (i < cards.Count) m_abilitiesStats[i].SetStatsInfo(cards[i]);
+        }
+        var shown = Math.Min(cards.Count, m_abilitiesStats.Length);
+        LayoutWindow(shown);
+        Report(cards.Take(shown));
+    }
+
+    protected override void Wake()
+    {
+        if (RunHud.Stats != null) Game.Destroy(Object);
+        else RunHud.Stats = this;
+    }
+
+    /// <summary>Up to three cards stand below each other, more in columns and smaller.</summary>
+    void LayoutWindow(int cards)
+    {
+        var isNarrow = cards <= Lines;
+        var (scale, height, x, width) = isNarrow ? (1.36f, 190f, -247f, 802f) : (1, 140, -435, 990);
+        for (var i = 0; i < m_abilitiesStats.Length; i++)
+        {
+            var row = m_abilitiesStats[i].Object;
+            row.Scale = new(scale, scale, 1);
+            row.Box!.Place = new(x + i / Lines * ColumnWidth, -(height * (i % Lines) + HeaderHeight));
+        }
+        var rows = cards == 0 ? 0 : RowBaseHeight * scale + height * (Math.Min(cards, Lines) - 1);
+        m_windowRect.Box!.Size = new(width, rows + HeaderHeight + FooterHeight);
+    }
+
+    static void Report(IEnumerable<OfferCard> cards)
+    {
+        var names = new Dictionary<string, object>();
+        foreach (var card in cards) names[card.cardConfig.cardName.ToLowerInvariant().Replace(' ', '_')] = 0;
+        if (names.Count > 0) Guarded.Call<ILevelAnalytics>(analytics => analytics.SendAbilitiesLevelStats(names));
+    }
+
+    static int Percent(float share) => (int)MathF.Floor(share * 100);
+}

@@ -1,0 +1,91 @@
+using Spindrift.Engine;
+using Spindrift.Kit;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>How the button moves: its counter counts up, it gives way when pressed, and a milestone is celebrated.</summary>
+public sealed partial class BarLevelBoostsButton
+{
+    const float PressTime = 0.2f, MilestoneTime = 1.2f;
+
+    /// <summary>Seconds for each whole step that the value grows by, and how long the counter takes at least and at most.</summary>
+    public float m_counterSecPerStep = 0.03f, m_counterMinDuration = 0.15f, m_counterMaxDuration = 0.5f;
+
+    /// <summary>A light over the button that a purchase sets off, by its alpha over the press.</summary>
+    public CanvasGroup? m_canvasOverdraw;
+
+    /// <inheritdoc cref="m_canvasOverdraw"/>
+    public Curve m_pressButtonCurve = Curve.Through((0, 0), (0.3f, 0.35f), (1, 0));
+
+    /// <summary>The button's scale over the press.</summary>
+    public Curve m_pressButtonScaleCurve = Curve.Through((0, 1), (0.35f, 0.96f), (0.75f, 1.02f), (1, 1));
+
+    /// <summary>Shows for a moment what a milestone has multiplied the value by.</summary>
+    public Label? m_milestoneText;
+
+    Tween? _press, _countUp;
+    float _displayedValue;
+    bool _hasDisplayedValue, _deferCounter;
+    (float Value, string Text)? _deferredTarget;
+
+    /// <summary>Holds the counter still while a window covers it.</summary>
+    public void BeginDeferCounter()
+    {
+        _deferCounter = true;
+        _deferredTarget = null;
+    }
+
+    /// <summary>Counts to what the value has become meanwhile.</summary>
+    public void EndDeferCounterAnimated()
+    {
+        _deferCounter = false;
+        if (_deferredTarget is not { } target) return;
+        _deferredTarget = null;
+        ApplyCounter(target.Value, target.Text, animate: true);
+    }
+
+    void ApplyCounter(float value, string text, bool animate)
+    {
+        if (_deferCounter)
+        {
+            _deferredTarget = (value, text);
+            return;
+        }
+        _countUp?.Cancel();
+        var steps = MathF.Abs(MathF.Floor(value) - MathF.Floor(_displayedValue));
+        var counts = steps > 1 || steps == 0 && !Near.Same(value, _displayedValue);
+        if (animate && _hasDisplayedValue && counts) CountUp(value, text, Math.Clamp(m_counterSecPerStep * steps, m_counterMinDuration, m_counterMaxDuration));
+        else m_button.Value = text;
+        (_displayedValue, _hasDisplayedValue) = (value, true);
+    }
+
+    void CountUp(float to, string text, float seconds)
+    {
+        // Whole numbers run up with the fraction that they end with, or the last digits would flicker.
+        var isWhole = MathF.Floor(_displayedValue) != MathF.Floor(to);
+        var fraction = to - MathF.Floor(to);
+        _countUp = Object.Count(_displayedValue, to, seconds, Show).Ease(Ease.QuadOut).Unscaled().Then(() => m_button.Value = text);
+
+        void Show(float now) => m_button.Value = UpgradedStat.Text(m_buttonUpgradeTypeForm, isWhole ? MathF.Floor(now) + fraction : now);
+    }
+
+    void PlayPress()
+    {
+        _press?.Cancel();
+        _press = Object.Count(0, 1, PressTime, Show).Ease(Ease.Linear);
+
+        void Show(float way)
+        {
+            if (m_canvasOverdraw != null) m_canvasOverdraw.Alpha = m_pressButtonCurve.At(way);
+            m_button.Object.Scale = new(m_pressButtonScaleCurve.At(way));
+        }
+    }
+
+    void TellMilestone(float factor)
+    {
+        if (m_milestoneText is not { } label) return;
+        label.Text = Times(factor);
+        label.Object.PopIn();
+        label.FadeTo(0, Motion.FadeTime).From(1f).After(MilestoneTime).Unscaled();
+    }
+}

@@ -1,0 +1,203 @@
+using System.Globalization;
+using Spindrift.Engine;
+using Spindrift.Kit;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>
+/// Sells levels of one upgrade for run cash. The value counts the levels bought in this run and those of the workshop, the price
+/// only the former: a strong player begins strong, but pays from the bottom of the table again.
+/// </summary>
+public sealed partial class BarLevelBoostsButton : Component
+{
+    const int LevelsPerMilestone = 10;
+
+    /// <summary>Free levels are many up to a total level, and few from there on.</summary>
+    const int ManyFreeLevels = 10, FewFreeLevels = 5, FewFrom = 30;
+
+    /// <summary>Hits that the missing cash is away before free levels are offered.</summary>
+    const float OfferFromHits = 4;
+
+    public required UpgradeButton m_button;
+
+    /// <summary>The tables, and the key of the levels bought in this run.</summary>
+    public required UpgradeDescription m_upgradeDescription;
+
+    /// <summary>The key of the levels bought for good.</summary>
+    public required UpgradeDescription m_upgradeGlobalDescription;
+
+    public ButtonUpgradeTypeForm m_buttonUpgradeTypeForm;
+
+    /// <summary>Text key of the button's name.</summary>
+    public string m_title = "";
+
+    public bool m_useMilestones;
+
+    /// <summary>What each block of ten levels multiplies the value by at its end.</summary>
+    public float[] m_milestonesFactors = [];
+
+    IGlobalVariables _variables = null!;
+    IGlobalConfigsSettings _config = null!;
+    bool _isActive, _isAccess, _isMaxLevel, _filled;
+    int _upgradeLevel, _currentTotalLevel, _maxTotalLevel;
+    float _currentUpgradeCost;
+
+    public int CurrentTotalLevel => _currentTotalLevel;
+
+    /// <summary>The level bought for good.</summary>
+    public int UpgradeLevel => _variables.GetUpgradeParameter(m_upgradeGlobalDescription.upgradekey);
+
+    public int MaxTotalLevel
+    {
+        get
+        {
+            var last = _config.GetUpgradesCount(m_upgradeDescription) - 1;
+            if (!m_useMilestones) return last;
+            var extra = Resolver.Find<IUpgradeLevelsExtension>()?.GetExtraLevels(m_upgradeDescription) ?? 0;
+            return Math.Min(last, LevelsPerMilestone * m_milestonesFactors.Length + extra - 2);
+        }
+    }
+
+    public float ValueAtTotalLevel(int totalLevel) => _config.GetUpgradeValues(m_upgradeDescription, totalLevel)[0];
+
+    public float CostAtRunLevel(int runLevel) => _config.GetUpgradeCosts(m_upgradeDescription, runLevel)[0];
+
+    /// <summary>Reads levels, price and value anew and writes the value into the ball's stats. A level below 0 hides the button.</summary>
+    public void FillButton(bool animateCounter)
+    {
+        var permanent = UpgradeLevel;
+        m_button.Object.ActiveSelf = permanent >= 0;
+        if (permanent < 0) return;
+
+        _upgradeLevel = _variables.GetUpgradeParameter(m_upgradeDescription.upgradekey);
+        _currentTotalLevel = _upgradeLevel + permanent;
+        _maxTotalLevel = MaxTotalLevel;
+        _isMaxLevel = _currentTotalLevel >= _maxTotalLevel;
+        _currentUpgradeCost = CostAtRunLevel(_upgradeLevel);
+        _filled = true;
+        RefreshLocalizedTexts();
+        ShowMilestones();
+        CheckAccess();
+
+        var value = UpgradedStat.Write(m_buttonUpgradeTypeForm, ValueAtTotalLevel(_currentTotalLevel));
+        ApplyCounter(value, UpgradedStat.Text(m_buttonUpgradeTypeForm, value), animateCounter);
+        if (m_buttonUpgradeTypeForm is ButtonUpgradeTypeForm.DAMAGE or ButtonUpgradeTypeForm.CRIT_CHANCE or ButtonUpgradeTypeForm.CRIT_FACTOR)
+            RunHud.DamageCounter?.UpdateCounterDPS();
+    }
+
+    /// <summary>Sells while a run is played.</summary>
+    public void ActivateButton(bool activate)
+    {
+        _isActive = activate;
+        CheckAccess();
+    }
+
+    /// <summary>Buys a level. A player who is far from being able to pay may get some for an ad instead.</summary>
+    public void PressButton()
+    {
+        if (_isMaxLevel) return;
+        if (!_isAccess)
+        {
+            OfferFreeLevels();
+            return;
+        }
+        _variables.SubtractCurrency(Currency.Cash, (long)_currentUpgradeCost, save: true);
+        _variables.SetNextUpgradeParameter(m_upgradeDescription.upgradekey, save: true);
+        Upgraded();
+    }
+
+    /// <summary>Adds free levels.</summary>
+    public void BoostUpgrade()
+    {
+        if (_isMaxLevel) return;
+        var level = _upgradeLevel + FreeLevels;
+        _variables.SetUpgradeParameter(m_upgradeDescription.upgradekey, Math.Min(level, _maxTotalLevel - UpgradeLevel));
+        Upgraded();
+    }
+
+    /// <summary>How many levels an ad brings now.</summary>
+    public int FreeLevels => _currentTotalLevel < FewFrom ? ManyFreeLevels : FewFreeLevels;
+
+    /// <summary>Forgets the levels bought in a run.</summary>
+    public void ClearData() => _variables.SetUpgradeParameter(m_upgradeDescription.upgradekey, 0);
+
+    protected override void Wake()
+    {
+        _variables = Resolver.Need<IGlobalVariables>();
+        _config = Resolver.Need<IGlobalConfigsSettings>();
+        m_button.Clicked += PressButton;
+        m_button.CanPay = false;
+    }
+
+    protected override void Enable()
+    {
+        _variables.OnCurrencyAddAction += ChangeCurrency;
+        _variables.OnCurrencySubtractAction += ChangeCurrency;
+        _variables.OnCurrencySetAction += ChangeCurrency;
+        Loc.LanguageChanged += RefreshLocalizedTexts;
+        RefreshLocalizedTexts();
+        CheckAccess();
+    }
+
+    protected override void Disable()
+    {
+        _variables.OnCurrencyAddAction -= ChangeCurrency;
+        _variables.OnCurrencySubtractAction -= ChangeCurrency;
+        _variables.OnCurrencySetAction -= ChangeCurrency;
+        Loc.LanguageChanged -= RefreshLocalizedTexts;
+    }
+
+    void ChangeCurrency(string key, long before, long now)
+    {
+        if (key == Currency.Cash) CheckAccess();
+    }
+
+    void CheckAccess()
+    {
+        _isAccess = _isActive && !_isMaxLevel && _currentUpgradeCost <= _variables.GetCurrency(Currency.Cash);
+        m_button.CanPay = _isAccess;
+    }
+
+    void Upgraded()
+    {
+        var milestones = Milestones;
+        FillButton(animateCounter: true);
+        if (Milestones > milestones && !IsSmooth) TellMilestone(m_milestonesFactors[Math.Clamp(milestones, 0, m_milestonesFactors.Length - 1)]);
+        PlayPress();
+        ControlButtonController.Instance?.PlayParticle(m_button.Object);
+        Guarded.Call<IAudioSystem>(static a => a.PlaySFX(RunSounds.UpgradeBought));
+        Guarded.Call<IVibrationSystem>(static v => v.PlayVibration(VibrationPresetType.Selection));
+    }
+
+    void OfferFreeLevels()
+    {
+        var missing = _currentUpgradeCost - _variables.GetCurrency(Currency.Cash);
+        if (!(missing / GameManager.SIncomeCash >= OfferFromHits)) return;      // nothing at all is no number of hits either
+        if (m_buttonUpgradeTypeForm == ButtonUpgradeTypeForm.DAMAGE) ControlButtonController.Instance?.TryToShowDamageOffer();
+        if (m_buttonUpgradeTypeForm == ButtonUpgradeTypeForm.INCOME_CASH) ControlButtonController.Instance?.TryToShowIncomeOffer();
+    }
+
+    int Milestones => m_useMilestones ? (_currentTotalLevel + 1) / LevelsPerMilestone : 0;
+
+    /// <summary>The active mode spreads the jumps at the milestones over all levels.</summary>
+    bool IsSmooth => Resolver.Find<IUpgradeLevelsExtension>()?.SmoothsMilestones(m_upgradeDescription) ?? false;
+
+    void ShowMilestones()
+    {
+        if (!m_useMilestones) return;
+        var smooth = IsSmooth;
+        m_button.Steps = smooth ? 0 : (_currentTotalLevel + 1) % LevelsPerMilestone;
+        m_button.Factor = smooth ? "" : Times(m_milestonesFactors[Math.Min(Milestones, m_milestonesFactors.Length - 1)]);
+    }
+
+    void RefreshLocalizedTexts()
+    {
+        m_button.Title = Loc.Get(m_title);
+        if (!_filled) return;
+        m_button.Level = Loc.Format("level_n", _currentTotalLevel + 1);
+        m_button.PriceIcon = _isMaxLevel ? "" : Icons.Cash;
+        m_button.Price = _isMaxLevel ? Loc.Get("max") : FormatCount.GetFormat(_currentUpgradeCost);
+    }
+
+    static string Times(float factor) => "x" + factor.ToString(CultureInfo.CurrentCulture);
+}
