@@ -11,7 +11,7 @@ sealed class FirstFrame(string[] programs) : Figure("start.first_frame", "ratio"
     protected override double Round()
     {
         if (programs is not [var game, var empty]) throw new InvalidOperationException("start it with ./bench");
-        return Time(1, _ => Run(game, "--seconds", "0.000001", "--seed", "1")) / Time(1, _ => Run(empty));
+        return Time(1, _ => Run(game, "--seconds", "0.000001", "--seed", "1", "--size", "540x960")) / Time(1, _ => Run(empty));
     }
 
     static void Run(string program, params string[] options)
