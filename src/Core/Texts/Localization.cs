@@ -58,7 +58,9 @@ public static class Localization
         }
     }
 
-    /// <summary>The first language's text where the current one has none, the key itself when it is unknown, null before anything was loaded.</summary>
+    /// <summary>
+    /// The first language's text where the current one has none, the key itself when it is unknown, null before anything was loaded.
+    /// </summary>
     public static string? Get(string key) =>
         Current.Folder is null ? null : Current.Texts.TryGetValue(key, out var text) ? text : key;
 

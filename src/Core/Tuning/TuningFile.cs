@@ -69,7 +69,8 @@ public sealed class TuningFile
         }
         var fault = "";
         var value = Convert(json, field.FieldType, place, ref fault);
-        if (fault == "" && field.GetCustomAttribute<AtLeastAttribute>() is { } least && !least.Allows(value!)) fault = $"should be at least {least.Value}";
+        if (fault == "" && field.GetCustomAttribute<AtLeastAttribute>() is { } least && !least.Allows(value!))
+            fault = $"should be at least {least.Value}";
         if (fault == "") field.SetValue(record, value);
         else Fault(place, $"{fault}; {Shown(kept)} is used");
     }
@@ -110,7 +111,8 @@ public sealed class TuningFile
         if (type.IsArray) return items;
         if (items is float[] { Length: 2 } floats && type == typeof(FloatRange)) return new FloatRange(floats[0], floats[1]);
         if (items is int[] { Length: 2 } ints && type == typeof(IntRange)) return new IntRange(ints[0], ints[1]);
-        if (items is float[][] points && type == typeof(Curve) && points.Length > 0 && Array.TrueForAll(points, static point => point.Length == 2)) return Line(points);
+        if (type == typeof(Curve) && items is float[][] { Length: > 0 } points && points.All(static point => point.Length == 2))
+            return Line(points);
         if (type.IsGenericType)
         {
             var list = (IList)Activator.CreateInstance(type)!;

@@ -35,6 +35,11 @@ public sealed class FileStorage(string folder) : IStorage
         File.Move(beside, PathOf(name), overwrite: true);
     }
 
+    public void Delete(string name)
+    {
+        if (File.Exists(PathOf(name))) File.Delete(PathOf(name));
+    }
+
     public void SetAside(string name)
     {
         var (path, number) = (PathOf(name), 1);

@@ -8,6 +8,9 @@ public interface IStorage
 
     void Write(string name, string text);
 
+    /// <summary>Does nothing when there is no such file.</summary>
+    void Delete(string name);
+
     /// <summary>Puts a file that cannot be read out of the way, so that nothing in it is lost.</summary>
     void SetAside(string name);
 }
@@ -19,6 +22,8 @@ public sealed class MemoryStorage : IStorage
     public string? Read(string name) => Files.GetValueOrDefault(name);
 
     public void Write(string name, string text) => Files[name] = text;
+
+    public void Delete(string name) => Files.Remove(name);
 
     public void SetAside(string name)
     {

@@ -1,4 +1,5 @@
 using Spindrift.Balance;
+using Spindrift.Campaign;
 using Spindrift.Core;
 using Spindrift.Engine;
 using Spindrift.Gameplay;
@@ -21,23 +22,45 @@ static class GameServices
         LanguageService.Start(Path.Combine(Game.Current.Devices.Machine.PackagedFolder, "texts"));
 
         var settings = new GameSettings();
-        var variables = new VornelGlobalVariables();
         var audio = ObsidiaAudioSystem.Create();
         Follow(settings, audio);
         services.Register<GameSettings>(settings);
         services.Register<ILocalization>(new VornelLocalization());
-        services.Register<IPrefs>(new EnginePrefs());
-        services.Register<IGlobalVariables>(variables);
-        services.Register<IGlobalConfigsSettings>(Upgrades());
-        services.Register<IGlobalStatesController>(new BehaviourStates());
-        services.Register<IOpenPopupsRegistry>(OpenPopups.Current);
         services.Register<ITimeScale>(new TimeScales());
+        services.Register<IAppPauseEvents>(VornelAppPauseEvents.Create());
         services.Register<IAudioSystem>(audio);
         services.Register<IVibrationSystem>(new VibrationSystem(() => settings.vibration));
         services.Register<IEventBus>(new HeardEvents(audio));
-        services.Register<IInGameEntry>(new ObsidiaInGameEntry(variables));
+
+        var states = new BehaviourStates();
+        services.Register<IGlobalStatesController>(states);
+        services.Register<IOpenPopupsRegistry>(OpenPopups.Current);
+
+        var prefs = new EnginePrefs();
+        var stored = new ObsidiaGlobalVariables();
+        var variables = new VornelGlobalVariables(stored);
+        services.Register<IPrefs>(prefs);
+        services.Register<IGlobalVariables>(variables);
+        services.Register<IGlobalConfigsSettings>(Upgrades());
+        services.Register<IUserEngagementInfo>(new UserEngagement(stored, TimeProvider.System));
+
+        var levels = new CampaignLevels();
+        var passer = new LobbyToInGamePasser();
+        var entry = new ObsidiaInGameEntry(levels, passer);
+        var scenes = new PatchedScenesLoaderController(entry, stored, variables, states);
+        services.Register<CampaignLevels>(levels);
+        services.Register<ILevelDataProvider>(levels);
+        services.Register<AdaptiveLevelGenerator>(new AdaptiveLevelGenerator(new GeneratedLevelStorage(new SandboxFiles()), prefs));
+        services.Register<ILobbyToInGamePasser>(passer);
+        services.Register<IInGameEntry>(entry);
+        services.Register<ObsidiaInGameEntry>(entry);
+        services.Register<IScenesLoaderController>(scenes);
+        services.Register<PatchedScenesLoaderController>(scenes);
+
         services.Register<IActiveRingLevelOwnerProvider>(new ActiveRingLevelOwnerProvider());
         services.Register<IUpgradeOfferManager>(CardCatalogue.CreateManagers(GameTuning.Current.cards));
+
+        Resolver.Need<IUserEngagementInfo>().Initialize();
     }
 
     static ObsidiaGlobalConfigsSettings Upgrades()

@@ -1,4 +1,5 @@
 using Spindrift.Balance;
+using Spindrift.Campaign;
 using Spindrift.Engine;
 using Spindrift.Gameplay;
 using Spindrift.Kit;
@@ -20,6 +21,8 @@ static class InGameContext
         var level = field.Find("Level")!;
         level.ActiveSelf = false;
         var header = Header();
+        level.Add(level.Get<LevelManager>()!.breakSever = new IngameRingBreakSever());
+        var loader = new LevelLoader { LevelShell = level };
         return new SceneObject("InGameContext")
         {
             field,
@@ -27,7 +30,7 @@ static class InGameContext
             new SceneObject("Screens", Box.Fill()) { new Canvas { Order = 10 }, Screens() },
             new SceneObject("Windows", Box.Fill()) { new Canvas { Order = 20 }, Windows() },
             new SceneObject("Lasting", Box.Fill()) { new Canvas { Order = 30 }, Lasting(header) },
-            new SceneObject("LevelLoader") { new LevelLoader { LevelShell = level } },
+            new SceneObject("LevelLoader") { loader, new NextLevel(loader) },
         };
     }
 

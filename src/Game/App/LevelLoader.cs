@@ -1,71 +1,87 @@
 using System.Collections;
+using Spindrift.Balance;
 using Spindrift.Engine;
 using Spindrift.Gameplay;
-using Spindrift.Legacy;
 
 namespace Spindrift.App;
 
-/// <summary>
-/// Builds the player's level and starts it. As long as nothing shows how a run went, the next one follows by itself.
-/// </summary>
+/// <summary>Builds levels of every kind in the shell of the scene, and starts them.</summary>
 public sealed class LevelLoader : Component
 {
-    /// <summary>
-    /// Hit points of open and of solid rings. Generated ones count on upgrades that can be bought during the run; with these,
-    /// a ball without any wins about every second level in a minute and a half.
-    /// </summary>
-    public double OpenRingHp = 15, SolidRingHp = 30;
+    static readonly DungeonStageStats s_nothing = new(false, 0, 0, 0, 0, 0, 0, 0, 0);
 
-    const float NextLevelAfter = 3;
-    const int GenerationLevels = 1000;
-
-    readonly LevelGenerationBalanceConfig _tuning = new() { lineMaterial = new RingMaterial() };
+    LevelGenerationBalanceConfig _tuning = null!;
     LevelBuilder? _builder;
-    IGlobalStatesController _states = null!;
+    bool _isLoading;
 
     /// <summary>Where levels are built. Asleep until the first one is: a run without rings would count as won.</summary>
     public required SceneObject LevelShell;
 
-    public void Load()
-    {
-        var number = Resolver.Need<IInGameEntry>().CurrentLevelNumber;
-        var level = LevelRingsGenerator.GenerateModel(_tuning, new LevelRingsGenerator.LevelGenerationParams
-        {
-            levelIndex = number - 1, totalLevels = GenerationLevels, seed = Dice.Range(0, int.MaxValue),
-        });
-        foreach (var ring in level.rings) ring.hp = ring.gapSize > 0 ? OpenRingHp : SolidRingHp;
+    /// <summary>A level was built here.</summary>
+    public bool IsLoaded { get; private set; }
 
-        LevelShell.ActiveSelf = true;
-        _builder ??= new LevelBuilder(LevelShell);
-        _builder.Build(level, _tuning.lineMaterial, _tuning.slowEffectMaterial, _tuning.pictureMaterial);
-        var run = _builder.LevelManager!;
-        run.SetWasGenerated(true);
-        run.SetInfiniteSession(null);
-        run.SetDungeonSession(null);
-        run.ResetForLevel();
-        _states.ShowBehaviourElements(BehaviourElements.Level);
+    /// <summary>The level that <see cref="IInGameEntry"/> tells, made to the player's measure.</summary>
+    public IEnumerator LoadCampaign()
+    {
+        var level = Resolver.Need<AdaptiveLevelGenerator>().Generate(_tuning, Resolver.Need<IInGameEntry>().CurrentLevelNumber);
+        Build(level, _tuning.lineMaterial, _tuning.slowEffectMaterial, infinite: null, dungeon: null);
+        yield break;
     }
 
-    protected override void Wake() => _states = Resolver.Need<IGlobalStatesController>();
+    /// <summary>The beginning of an endless run, of at most so many rings.</summary>
+    public IEnumerator LoadInfiniteAsync(IInfiniteRunSession? session, int initialRings)
+    {
+        if (IsLoaded || _isLoading || session is null) yield break;
+        var level = new LevelRingsModel { name = "endless" };
+        while (level.rings.Count < initialRings && session.NextRing() is { } ring) level.rings.Add(ring);
+        Build(level, session.LineMaterial, session.SlowEffectMaterial, session, dungeon: null);
+    }
 
-    protected override void Enable() => _states.OnBehaviourMenuElementsCalledAction += OnState;
+    /// <summary>A stage of a dungeon; those after the first follow in the same scene.</summary>
+    public IEnumerator LoadDungeonStageAsync(IDungeonStageSession? session, LevelRingsModel? model)
+    {
+        if (session is null || model is not { rings.Count: > 0 } || _isLoading)
+        {
+            Log.Error("LevelLoader: Dungeon stage has no rings", this);
+            if (session is { IsContinuation: true }) session.OnRunFailed(s_nothing);
+            yield break;
+        }
+        if (IsLoaded && !session.IsContinuation) yield break;
+        model.name = $"dungeon {session.StageNumber}/{session.StageCount}";
+        Build(model, _tuning.lineMaterial, _tuning.slowEffectMaterial, infinite: null, session);
+    }
 
-    protected override void Disable() => _states.OnBehaviourMenuElementsCalledAction -= OnState;
+    protected override void Wake()
+    {
+        _tuning = GameTuning.Current.generation;
+        _tuning.lineMaterial ??= new RingMaterial();
+        _tuning.slowEffectMaterial ??= new SlowMaterial();
+        _tuning.pictureMaterial ??= new PictureMaterial();
+    }
 
     // All windows and elements of the scene are awake by then.
-    protected override void Start() => Load();
+    protected override void Start() => Run(Resolver.Need<PatchedScenesLoaderController>().Build(this));
 
-    void OnState(string name)
+    void Build(
+        LevelRingsModel level, Material? line, Material? slow, IInfiniteRunSession? infinite, IDungeonStageSession? dungeon)
     {
-        if (name == BehaviourEvents.EndLevel) Run(LoadNext());
-    }
-
-    IEnumerator LoadNext()
-    {
-        var run = LevelManager.Instance!;
-        if (run.CurrentRingID >= run.Rings.Length)
-            Resolver.Need<IGlobalVariables>().SetCommonWorldKeys("campaign", "", run.LevelNumber + 2, save: true);
-        yield return Wait.Seconds(NextLevelAfter);
-        Load();
+        if (level.rings.Count == 0) return;
+        _isLoading = true;
+        try
+        {
+            LevelShell.ActiveSelf = true;
+            _builder ??= new LevelBuilder(LevelShell);
+            _builder.Build(level, line, slow, infinite is null ? _tuning.pictureMaterial : null);
+            var run = _builder.LevelManager!;
+            run.SetWasGenerated(infinite is null && dungeon is null);
+            run.SetInfiniteSession(infinite);
+            run.SetDungeonSession(dungeon);
+            run.ResetForLevel();
+            IsLoaded = true;
+        }
+        finally
+        {
+            _isLoading = false;
+        }
     }
 }

@@ -5,7 +5,9 @@ using Spindrift.Meta;
 
 namespace Spindrift.Balance;
 
-/// <summary>The numbers that balance the game. They are edited in content/tuning.json; the ones here stand in for what is missing there.</summary>
+/// <summary>
+/// The numbers that balance the game. They are edited in content/tuning.json; the ones here stand in for what is missing there.
+/// </summary>
 public sealed class GameTuning
 {
     public UpgradeTuning upgrades = new();
@@ -16,7 +18,10 @@ public sealed class GameTuning
     public CardsTuning cards = new();
 
     /// <summary>How campaign levels are generated, where it differs from the generator's own tuning.</summary>
-    [Overrides] public LevelGenerationBalanceConfig generation = new();
+    [Overrides] public LevelGenerationBalanceConfig generation = new()
+    {
+        damageUpgradeCurve = RunUpgrades.Damage with { }, incomeUpgradeCurve = RunUpgrades.Income with { },
+    };
 
     public static GameTuning Current => Game.Shared<Shared>().Tuning;
 

@@ -10,16 +10,20 @@ public sealed class UpgradeTuning
     public UpgradeCurve damage = new(), income = new();
 
     /// <summary>Cash at the beginning of a run.</summary>
-    public UpgradeCurve startCash = new() { levels = 2, value = 50, valueGrowth = 1, cost = 0 };
+    public UpgradeCurve startCash = new() { levels = 2, value = 50, valueGrowth = 1, cost = 0, costGrowth = 1 };
 
     /// <summary>What the workshop asks for, in coins.</summary>
-    public UpgradeCurve workshopDamage = new() { levels = 51, cost = 60 }, workshopIncome = new() { levels = 51, cost = 60 };
+    public UpgradeCurve workshopDamage = new() { levels = 51, cost = 60, costGrowth = 1.15f },
+        workshopIncome = new() { levels = 51, cost = 60, costGrowth = 1.15f };
 
     /// <summary>By how much damage and income grow at each tenth level, one factor for each ten levels.</summary>
     [AtLeast(1)] public float[] milestoneFactors = [.. Enumerable.Repeat(2f, 20)];
 }
 
-/// <summary>An upgrade whose value and cost grow by the same share from level to level.</summary>
+/// <summary>
+/// An upgrade whose value and cost grow by the same share from level to level. When costs grow by less than values do,
+/// a run buys faster and faster and cannot be lost.
+/// </summary>
 public sealed class UpgradeCurve
 {
     [AtLeast(2)] public int levels = 200;
@@ -28,9 +32,9 @@ public sealed class UpgradeCurve
 
     [AtLeast(1)] public float valueGrowth = 1.1f;
 
-    [AtLeast(0)] public float cost = 10;
+    [AtLeast(0)] public float cost = 5;
 
-    [AtLeast(1)] public float costGrowth = 1.15f;
+    [AtLeast(1)] public float costGrowth = 1.22f;
 
     /// <summary>Shown behind the value.</summary>
     public string suffix = "";

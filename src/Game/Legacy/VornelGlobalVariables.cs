@@ -7,21 +7,14 @@ namespace Spindrift.Legacy;
 /// <summary>
 /// The player's currencies, upgrades and campaign progress. Run cash lives in memory, everything else in the preferences.
 /// </summary>
-public sealed class VornelGlobalVariables : IGlobalVariables
+public sealed class VornelGlobalVariables(ObsidiaGlobalVariables stored) : IGlobalVariables
 {
-    const string CurrentLevel = "game_current_level", StoryPoint = "game_story_point", RunStarted = "game_run_started";
-
-    static readonly string[] s_stored =
+    static readonly string[] s_resources =
         [Currency.Coins, Currency.Gems, Currency.Keys, "infTicket", "taTicket", "dungeonTicket", "duelTicket"];
 
-    readonly Dictionary<string, long> _purse = new() { [Currency.Cash] = 0 };
+    readonly Dictionary<string, long> _purse = ReadPurse();
 
-    public VornelGlobalVariables()
-    {
-        foreach (var code in s_stored)
-            _purse[code] =
-                long.TryParse(Preferences.GetText(code), NumberStyles.Integer, CultureInfo.InvariantCulture, out var amount) ? amount : 0;
-    }
+    public VornelGlobalVariables() : this(new ObsidiaGlobalVariables()) { }
 
     public event Action<string, long, long>? OnCurrencyAddAction;
 
@@ -51,62 +44,70 @@ public sealed class VornelGlobalVariables : IGlobalVariables
         OnCurrencySetAction?.Invoke(code, old, amount);
     }
 
-    /// <summary>The highest level number that any world has come to.</summary>
+    /// <summary>The highest level number that any world has come to. It rises with every campaign run, won or lost.</summary>
     public int GetCampaignRunsCount()
     {
         var highest = 0;
-        for (var world = 0; Preferences.Has(World(world)); world++)
-            highest = Math.Max(highest, Preferences.GetInt(World(world) + "_number"));
+        foreach (var world in stored.Game.worlds) highest = Math.Max(highest, world.number);
         return highest;
     }
 
     public void MarkRunStarted()
     {
-        Preferences.Set(RunStarted, 1);
-        Preferences.Save();
+        stored.Game.isRunStarted = true;
+        stored.StoreGame(save: true);
     }
 
-    public int GetUpgradeParameter(string key) => Preferences.GetInt(Upgrade(key));
+    public int GetUpgradeParameter(string key) => stored.GetUpgrade(key);
 
-    public void SetUpgradeParameter(string key, int level)
-    {
-        Preferences.Set(Upgrade(key), level);
-        Preferences.Save();
-    }
+    public void SetUpgradeParameter(string key, int level) => stored.SetUpgrade(key, level, save: true);
 
-    public void SetNextUpgradeParameter(string key, bool save)
-    {
-        Preferences.Set(Upgrade(key), GetUpgradeParameter(key) + 1);
-        if (save) Preferences.Save();
-    }
+    public void SetNextUpgradeParameter(string key, bool save) => stored.SetUpgrade(key, stored.GetUpgrade(key) + 1, save);
 
     public void SetCurrentLevel(string levelKey, bool save)
     {
-        Preferences.Set(CurrentLevel, levelKey);
-        if (save) Preferences.Save();
+        stored.Game.currentLevel = levelKey;
+        stored.StoreGame(save);
     }
 
     public void SetCommonWorldKeys(string worldKey, string levelKey, int levelNumber, bool save)
     {
-        var world = 0;
-        while (Preferences.Has(World(world)) && Preferences.GetText(World(world)) != worldKey) world++;
-        Preferences.Set(World(world), worldKey);
-        Preferences.Set(World(world) + "_level", levelKey);
-        Preferences.Set(World(world) + "_number", levelNumber);
-        if (save) Preferences.Save();
+        var worlds = stored.Game.worlds;
+        var world = worlds.Find(known => known.key == worldKey);
+        if (world is null) worlds.Add(world = new ObsidiaGlobalVariables.World { key = worldKey });
+        (world.level, world.number) = (levelKey, levelNumber);
+        stored.StoreGame(save);
     }
 
-    public string GetCommonLevelKey(int worldIndex) => Preferences.GetText(World(worldIndex) + "_level");
+    public string GetCommonLevelKey(int worldIndex) =>
+        worldIndex >= 0 && worldIndex < stored.Game.worlds.Count ? stored.Game.worlds[worldIndex].level : "";
 
-    public int GetCurrentGameStoryPoint() => Preferences.GetInt(StoryPoint);
+    public int GetCurrentGameStoryPoint() => stored.Game.storyPoint;
 
-    public void SetCurrentGameStoryPoint(int point) => Preferences.Set(StoryPoint, point);
+    public void SetCurrentGameStoryPoint(int point)
+    {
+        if (stored.Game.storyPoint == point) return;
+        stored.Game.storyPoint = point;
+        stored.StoreGame(save: false);
+    }
+
+    static Dictionary<string, long> ReadPurse()
+    {
+        var purse = new Dictionary<string, long> { [Currency.Cash] = 0 };
+        foreach (var code in s_resources)
+        {
+            var isKnown = long.TryParse(Preferences.GetText(code), NumberStyles.Integer, CultureInfo.InvariantCulture, out var amount);
+            purse[code] = isKnown ? amount : 0;
+        }
+        return purse;
+    }
 
     bool Change(string code, long amount)
     {
         var old = GetCurrency(code);
         if (amount == old || !Store(code, amount)) return false;
-        (amount > old ? OnCurrencyAddAction : OnCurrencySubtractAction)?.Invoke(code, old, Math.Max(0, amount));
+        var now = GetCurrency(code);
+        if (now != old) (now > old ? OnCurrencyAddAction : OnCurrencySubtractAction)?.Invoke(code, old, now);
         return true;
     }
 
@@ -123,8 +124,4 @@ public sealed class VornelGlobalVariables : IGlobalVariables
         if (code != Currency.Cash) Preferences.Set(code, amount.ToString(CultureInfo.InvariantCulture));
         return true;
     }
-
-    static string Upgrade(string key) => "upgrade_" + key;
-
-    static string World(int index) => "world_" + index.ToString(CultureInfo.InvariantCulture);
 }

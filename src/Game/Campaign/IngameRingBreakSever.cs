@@ -1,0 +1,37 @@
+using Spindrift.Balance;
+using Spindrift.Gameplay;
+
+namespace Spindrift.Campaign;
+
+/// <summary>Keeps how far the player has come in each campaign level; the generator learns from levels that it made.</summary>
+public sealed class IngameRingBreakSever : AbstractIngameRingBreakSever
+{
+    CampaignLevels _levels = null!;
+    AdaptiveLevelGenerator _generator = null!;
+
+    public override int TrySaveMaxRingBreak(int level, int currentRing, int totalRings, bool wasGenerated)
+    {
+        var model = _levels.GetLevel(level);
+        var best = Math.Min(model.BestRingsBroken(totalRings), totalRings);
+        var wasCompleted = model.IsCompleted;
+        if (currentRing >= best) model.TryToComplete(currentRing, totalRings);
+        var result = Math.Max(currentRing, best);
+        if (!wasCompleted && wasGenerated)
+            _generator.RecordOutcome(GameTuning.Current.generation, model.LevelNumber, result, totalRings, model.IsCompleted);
+        return result;
+    }
+
+    protected override void Wake()
+    {
+        _levels = Resolver.Need<CampaignLevels>();
+        _generator = Resolver.Need<AdaptiveLevelGenerator>();
+    }
+
+    /// <summary>A run that the end of the game cuts short counts as far as it came, but not as an attempt.</summary>
+    protected override void Quitting()
+    {
+        if (LevelManager.Instance is not { IsActive: true, IsModeRun: false } run) return;
+        var level = _levels.GetLevel(run.LevelNumber);
+        if (run.CurrentRingID > level.BestRingsBroken(run.Rings.Length)) level.TryToComplete(run.CurrentRingID, run.Rings.Length);
+    }
+}

@@ -1,0 +1,126 @@
+using Spindrift.App;
+using Spindrift.Campaign;
+using Spindrift.Gameplay;
+using Spindrift.Legacy;
+
+namespace Spindrift.Tests;
+
+public sealed class CampaignTests
+{
+    readonly MemoryStorage _files = new();
+
+    [Fact]
+    public void Runs_are_counted_apart_from_completed_levels()
+    {
+        using (Play())
+        {
+            Finish(won: false);
+            Expect(level: 0, runs: 1);
+            Finish(won: true);
+            Expect(level: 1, runs: 2);
+            Assert.Equal("LVL2", Resolver.Need<IGlobalVariables>().GetCommonLevelKey(0));
+            Assert.True(Resolver.Need<IInGameEntry>().EnterInGame("0"));
+            Assert.Equal(1, Resolver.Need<IInGameEntry>().CurrentLevelNumber);
+            Assert.False(Resolver.Need<IInGameEntry>().EnterInGame("1"));
+        }
+        using var later = Play();
+        Expect(level: 1, runs: 2);
+        Assert.True(Resolver.Need<CampaignLevels>().GetLevel(0).IsCompleted);
+
+        void Finish(bool won)
+        {
+            var run = LevelManager.Instance!;
+            while (won && run.CurrentRingID < run.Rings.Length) run.HitFirstRing(1e9f, null);
+            if (!won) run.PrematureExit();
+            WaitForRun();
+        }
+
+        static void Expect(int level, int runs)
+        {
+            Assert.Equal(level, Resolver.Need<ILevelDataProvider>().CurrentLevelNumber);
+            Assert.Equal(runs, Resolver.Need<IGlobalVariables>().GetCampaignRunsCount());
+        }
+    }
+
+    [Fact]
+    public void Closing_the_game_during_a_run_keeps_what_was_earned()
+    {
+        using (Play())
+        {
+            var run = LevelManager.Instance!;
+            for (var i = 0; i < 6; i++) run.HitFirstRing(1e9f, null);
+            Resolver.Need<IGlobalVariables>().AddCurrency(Currency.Coins, 70, save: false);
+        }
+        using var later = Play();
+        Assert.InRange(Resolver.Need<IGlobalVariables>().GetCurrency(Currency.Coins), 70, 200);
+        Assert.Equal(6, Resolver.Need<CampaignLevels>().GetLevel(0).BestRingsBroken(LevelManager.Instance!.Rings.Length));
+    }
+
+    [Fact]
+    public void A_level_stays_the_same_between_launches_and_is_made_anew_when_its_file_is_broken()
+    {
+        var file = GeneratedLevelStorage.FileName(1);
+        Ring[] Rings()
+        {
+            using var game = Play();
+            return LevelManager.Instance!.Rings;
+        }
+        var hp = Rings().Select(ring => ring.BakedHP).ToArray();
+        var stored = _files.Files[file];
+        Assert.Equal(hp, Rings().Select(ring => ring.BakedHP));
+        _files.Files[file] = "no level";
+        Assert.Equal(hp, Rings().Select(ring => ring.BakedHP));
+        Assert.Equal(stored, _files.Files[file]);
+    }
+
+    [Fact]
+    public void A_block_that_cannot_be_read_costs_no_other_one()
+    {
+        using var game = TestGame.Start();
+        new VornelGlobalVariables().SetUpgradeParameter("CoreUpPK0", 4);
+        new VornelGlobalVariables().SetCurrentGameStoryPoint(1);
+        Preferences.Set("GVDataGameable", "{ \"storyPoint\": ");
+        var variables = new VornelGlobalVariables();
+        Assert.Equal((4, 0), (variables.GetUpgradeParameter("CoreUpPK0"), variables.GetCurrentGameStoryPoint()));
+        Assert.Contains("GVDataGameable", Assert.Single(game.Log).Text);
+    }
+
+    [Fact]
+    public void Days_since_the_first_launch_go_by_the_calendar()
+    {
+        using var game = TestGame.Start();
+        var clock = new Clock { Now = new(2026, 12, 30, 23, 59, 0, TimeSpan.Zero) };
+        var info = new UserEngagement(new ObsidiaGlobalVariables(), clock);
+        Assert.Equal(-1, info.Retention());
+        info.Initialize();
+        clock.Now = clock.Now.AddMinutes(2);
+        Assert.Equal(1, info.Retention());
+        info.Initialize();
+        Assert.Equal(1, new UserEngagement(new ObsidiaGlobalVariables(), clock).Retention());
+    }
+
+    TestGame Play()
+    {
+        var game = TestGame.Start(new Devices { Storage = _files });
+        SpindriftApp.Register(game.Game.Scenes);
+        game.Game.Begin(SpindriftApp.InGameScene);
+        _game = game;
+        WaitForRun();
+        return game;
+    }
+
+    TestGame _game = null!;
+
+    void WaitForRun()
+    {
+        for (var i = 0; i < 2000 && LevelManager.Instance is not { IsActive: true }; i++) _game.Step();
+        Assert.True(LevelManager.Instance!.IsActive);
+    }
+
+    sealed class Clock : TimeProvider
+    {
+        public DateTimeOffset Now;
+
+        public override DateTimeOffset GetUtcNow() => Now;
+    }
+}
