@@ -1,0 +1,74 @@
+using System.Collections;
+using System.Runtime.InteropServices;
+
+namespace Spindrift.Core;
+
+/// <summary>A list of nodes. Whatever is written outside of it is added at the end.</summary>
+public sealed partial class JSONArray : JSONNode, IEnumerable<JSONNode>
+{
+    readonly List<JSONNode> _items;
+
+    public JSONArray() => _items = [];
+
+    internal JSONArray(ReadOnlySpan<JSONClass.Member> items)
+    {
+        _items = new List<JSONNode>(items.Length);
+        CollectionsMarshal.SetCount(_items, items.Length);
+        var nodes = CollectionsMarshal.AsSpan(_items);
+        for (var i = 0; i < nodes.Length; i++) nodes[i] = items[i].Value;
+    }
+
+    public override int Count => _items.Count;
+
+    public override IEnumerable<JSONNode> Childs => _items;
+
+    public override JSONNode this[int index]
+    {
+        get => Holds(index) ? _items[index] : new JSONLazyCreator(this, null);
+        set
+        {
+            if (Holds(index)) _items[index] = value;
+            else _items.Add(value);
+        }
+    }
+
+    /// <summary>An array has no keys.</summary>
+    public override JSONNode this[string key]
+    {
+        get => new JSONLazyCreator(this, null);
+        set => _items.Add(value);
+    }
+
+    public override void Add(string? key, JSONNode item) => _items.Add(item);
+
+    public override void Add(JSONNode item) => _items.Add(item);
+
+    public override void include(JSONNode source) => _items.Add(source);
+
+    public override JSONNode? Remove(int index)
+    {
+        if (!Holds(index)) return null;
+        var item = _items[index];
+        _items.RemoveAt(index);
+        return item;
+    }
+
+    public override JSONNode? Remove(JSONNode node)
+    {
+        var i = _items.FindIndex(item => ReferenceEquals(item, node));
+        if (i >= 0) _items.RemoveAt(i);
+        return node;
+    }
+
+    public override string ToString() => JsonWriter.Write(this, null);
+
+    public override string ToString(string prefix) => JsonWriter.Write(this, prefix);
+
+    public List<JSONNode>.Enumerator GetEnumerator() => _items.GetEnumerator();
+
+    IEnumerator<JSONNode> IEnumerable<JSONNode>.GetEnumerator() => GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    bool Holds(int index) => (uint)index < (uint)_items.Count;
+}

@@ -1,0 +1,138 @@
+namespace Spindrift.Core;
+
+/// <summary>What has been read so far: a value or key in the making, and the members of every node that is still open.</summary>
+sealed partial class JsonReader
+{
+    const int Keys = 512, LongestKey = 40, LargestBuffer = 64 * 1024;
+
+    /// <summary>Nearly all keys come again and again: each is kept as one text.</summary>
+    readonly string?[] _keys = new string?[Keys];
+
+    /// <summary>Members of the open nodes, the outermost node's first.</summary>
+    JSONClass.Member[] _members = new JSONClass.Member[256];
+    int _count;
+
+    Level[] _levels = new Level[16];
+    int _depth;
+
+    // The token is a piece of the text, or built in the buffer when something in between was left out.
+    char[] _buffer = new char[1024];
+    int _begin, _length;
+    bool _isBuilt, _isQuoted;
+
+    /// <summary>Stays until the next one is read: a value without a key replaces the one before it.</summary>
+    string _key = "";
+
+    /// <summary>The outermost node once it is closed. Stray values behind it still belong to it.</summary>
+    JSONNode? _closed;
+
+    ReadOnlySpan<char> Token => _isBuilt ? _buffer.AsSpan(0, _length) : _text.AsSpan(_begin, _length);
+
+    bool IsInObject => _depth > 0 ? _levels[_depth - 1].IsObject : _closed is JSONClass;
+
+    void Append(int begin, int length)
+    {
+        if (length == 0) return;
+        if (_length == 0)
+        {
+            _isBuilt = false;
+            _begin = begin;
+        }
+        else if (_isBuilt || _begin + _length != begin)
+        {
+            _text.AsSpan(begin, length).CopyTo(Room(length));
+        }
+        _length += length;
+    }
+
+    void Append(char c)
+    {
+        Room(1)[0] = c;
+        _length++;
+    }
+
+    Span<char> Room(int length)
+    {
+        var before = Token;
+        if (_buffer.Length < _length + length) _buffer = new char[Math.Max(2 * _buffer.Length, _length + length)];
+        if (!_isBuilt || before.Length > 0) before.CopyTo(_buffer);
+        _isBuilt = true;
+        return _buffer.AsSpan(_length);
+    }
+
+    void TakeValue()
+    {
+        if (_length > 0 || _isQuoted)
+        {
+            if (!IsInObject || _key != "" && Token is not "null")
+                Add(_key, _isBuilt ? new JSONData(Token.ToString()) : new JSONData(_text, _begin, _length));
+        }
+        _length = 0;
+        _isQuoted = false;
+    }
+
+    void Open(bool isObject)
+    {
+        if (_depth == _levels.Length) Array.Resize(ref _levels, 2 * _depth);
+        _levels[_depth++] = new Level(_count, _key, isObject);
+        _length = 0;
+        _isQuoted = false;
+    }
+
+    void Close()
+    {
+        if (_depth == 0) throw new FormatException("JSON Parse: Too many closing brackets");
+        TakeValue();
+        var node = MakeInnermost();
+        var key = _levels[--_depth].Key;
+        if (_depth == 0) _closed = node;
+        else if (key != "" || !IsInObject) Add(key, node);
+    }
+
+    void Add(string key, JSONNode node)
+    {
+        if (_depth == 0)
+        {
+            if (_closed is JSONClass) _closed[key] = node;
+            else _closed?.Add(node);
+            return;
+        }
+        if (_count == _members.Length) Array.Resize(ref _members, 2 * _count);
+        _members[_count++] = new JSONClass.Member(key, node);
+    }
+
+    JSONNode MakeInnermost()
+    {
+        var (begin, _, isObject) = _levels[_depth - 1];
+        var members = _members.AsSpan(begin, _count - begin);
+        JSONNode node = isObject ? new JSONClass(members) : new JSONArray(members);
+        members.Clear();
+        _count = begin;
+        return node;
+    }
+
+    string KeyOf(ReadOnlySpan<char> token)
+    {
+        if (token.IsEmpty) return "";
+        if (token.Length > LongestKey) return token.ToString();
+        var hash = ((token.Length * 31 + token[0]) * 31 + token[token.Length / 2]) * 31 + token[^1];
+        ref var known = ref _keys[hash % Keys];
+        if (known is null || !token.SequenceEqual(known)) known = token.ToString();
+        return known;
+    }
+
+    /// <summary>Lets go of everything that was read. False when the buffers have grown too large to be kept.</summary>
+    bool Forget()
+    {
+        _text = "";
+        _members.AsSpan(0, _count).Clear();
+        _closed = null;
+        _key = "";
+        _count = _depth = _begin = _length = 0;
+        _isQuoted = _isBuilt = false;
+        return _members.Length <= LargestBuffer && _levels.Length <= LargestBuffer && _buffer.Length <= LargestBuffer;
+    }
+
+    /// <summary>An open node: where its members begin, and the key under which it goes into the next outer one.</summary>
+    readonly record struct Level(int Begin, string Key, bool IsObject);
+}
