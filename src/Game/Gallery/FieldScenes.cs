@@ -52,7 +52,7 @@ static class FieldScenes
         protected override void Update()
         {
             _time += Time.Delta;
-            Object.Position = _end + new Vector3(-7.2f, 5.6f, 0) * MathF.Max(0, 0.98f - _time);
+            Object.Position = _end + new Vector3(-9.6f, 7.4f, 0) * MathF.Max(0, 0.99f - _time);
         }
     }
 

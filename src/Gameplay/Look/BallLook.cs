@@ -20,7 +20,7 @@ public sealed class BallLook : Drawable
 
     static readonly (float Way, Color Color)[] s_core =
     [
-        (0, Palette.White), (0.12f, Palette.White), (0.45f, Color.Hex("#FFF6E2")), (0.8f, Color.Hex("#FFE2A6")), (1, Color.Hex("#FFB84A")),
+        (0, Palette.White), (0.12f, Palette.White), (0.5f, Color.Hex("#FFF6E2")), (0.87f, Color.Hex("#FFE2A6")), (1, Color.Hex("#FFB84A")),
     ];
 
     static readonly Color s_rim = Color.Hex("#A8762E"), s_outer = Color.Hex("#FF6A2A"), s_middle = Color.Hex("#FFA03C"), s_inner = Color.Hex("#FFE2B0");
@@ -65,6 +65,7 @@ public sealed class BallLook : Drawable
 
     void DrawTrail(Painter painter, Vector2 centre, float radius)
     {
+        const int Across = 4;       // soft sides around an even middle
         var now = Time.Now;
         var count = 0;
         while (count < _steps && now - _way[(_last - count + MostSteps) % MostSteps].Time < TrailTime) count++;
@@ -72,24 +73,26 @@ public sealed class BallLook : Drawable
         var world = Object.World;
         var unit = 1 / painter.Pixel / MathF.Sqrt(world.M11 * world.M11 + world.M12 * world.M12);
         var home = new Vector2(world.M41, world.M42);
-        var patch = painter.Take(count * 3, (count - 1) * 12);
+        var patch = painter.Take(count * Across, (count - 1) * (Across - 1) * 6);
         var side = Vector2.UnitX;
         for (var i = 0; i < count; i++)
         {
             var (at, time) = _way[(_last - i + MostSteps) % MostSteps];
             var next = _way[(_last - Math.Min(i + 1, count - 1) + MostSteps) % MostSteps].At;
-            var way = at - next;
-            if (way.LengthSquared() > 1e-8f) side = Vector2.Normalize(new Vector2(-way.Y, way.X));
+            var step = at - next;
+            if (step.LengthSquared() > 1e-8f) side = Vector2.Normalize(new Vector2(-step.Y, step.X));
             var age = Math.Clamp((float)(now - time) / TrailTime, 0, 1);
             var half = radius * (1 - 0.85f * age);
-            var color = Color.Mix(Palette.Lamp, Palette.CoralHi, age * 1.4f);
-            var ink = Ink.Pack(Tinted(color), 0.6f * (1 - age) * (1 - age) * painter.Alpha);
+            var color = Color.Mix(Palette.SaffronHi, Palette.LampShade, MathF.Min(1, age * 2.5f));
+            var ink = Ink.Pack(Tinted(color), 0.6f * MathF.Pow(1 - age, 1.2f) * painter.Alpha);
             var on = centre + (at - home) * unit;
-            patch.Vertices[i * 3] = new Vertex(on + side * half, FieldSheet.White, 0);
-            patch.Vertices[i * 3 + 1] = new Vertex(on, FieldSheet.White, ink);
-            patch.Vertices[i * 3 + 2] = new Vertex(on - side * half, FieldSheet.White, 0);
+            for (var lane = 0; lane < Across; lane++)
+            {
+                var (way, isEdge) = (lane * 2f / (Across - 1) - 1, lane is 0 or Across - 1);
+                patch.Vertices[i * Across + lane] = new Vertex(on + side * half * way * (isEdge ? 1.15f : 1.6f), FieldSheet.White, isEdge ? 0 : ink);
+            }
         }
-        Painter.StripIndices(patch, count, 3);
+        Painter.StripIndices(patch, count, Across);
     }
 
     /// <summary>The ball without its trail, in pixels; its light reaches so many times its radius.</summary>

@@ -12,6 +12,10 @@ public sealed class FieldShade : Drawable
 
     public float Side = 0.35f;
 
+    /// <summary>How dark it is on the way from the window's edge to the open field.</summary>
+    static readonly (float Way, float Dark)[] s_top = [(0, 0.92f), (0.25f, 0.74f), (0.45f, 0.66f), (0.6f, 0.42f), (0.75f, 0.2f), (1, 0)],
+        s_bottom = [(0, 1), (0.45f, 0.94f), (0.63f, 0.75f), (0.75f, 0.55f), (0.88f, 0.28f), (1, 0)];
+
     static readonly uint s_clear = Ink.Pack(Palette.Abyss0, 0);
 
     public FieldShade() => (Sorting, Order) = (SortingLayer.Front, 100);
@@ -21,8 +25,8 @@ public sealed class FieldShade : Drawable
         painter.Place = Matrix3x2.Identity;
         painter.Use(FieldSheet.Current.Texture);
         float scale = Screen.Scale, width = Screen.Width, height = Screen.Height;
-        Band(painter, width, height, height - Top * scale, 0.86f);
-        Band(painter, width, 0, Bottom * scale, 0.97f);
+        Band(painter, width, height, height - Top * scale, s_top);
+        Band(painter, width, 0, Bottom * scale, s_bottom);
         var column = Screen.CanvasWidth * scale;
         var margin = (width - column) / 2;
         if (margin < 1) return;
@@ -35,20 +39,17 @@ public sealed class FieldShade : Drawable
         Slope(painter, width - margin + soft, width, height, dark, dark);
     }
 
-    /// <summary>From dark at the window's edge to clear, slowly at first.</summary>
-    static void Band(Painter painter, float width, float edge, float end, float strength)
+    static void Band(Painter painter, float width, float edge, float end, (float Way, float Dark)[] steps)
     {
-        const int Rows = 6;
-        var patch = painter.Take(Rows * 2, (Rows - 1) * 6);
-        for (var i = 0; i < Rows; i++)
+        var patch = painter.Take(steps.Length * 2, (steps.Length - 1) * 6);
+        for (var i = 0; i < steps.Length; i++)
         {
-            var way = i / (Rows - 1f);
-            var ink = Ink.Pack(Palette.Abyss0, strength * (1 - way * way) * painter.Alpha);
-            var y = edge + (end - edge) * way;
+            var ink = Ink.Pack(Palette.Abyss0, steps[i].Dark * painter.Alpha);
+            var y = edge + (end - edge) * steps[i].Way;
             patch.Vertices[i * 2] = new Vertex(new Vector2(0, y), FieldSheet.White, ink);
             patch.Vertices[i * 2 + 1] = new Vertex(new Vector2(width, y), FieldSheet.White, ink);
         }
-        Painter.StripIndices(patch, Rows, 2);
+        Painter.StripIndices(patch, steps.Length, 2);
     }
 
     static void Slope(Painter painter, float from, float to, float height, uint end, uint? begin = null)

@@ -54,6 +54,16 @@ readonly ref struct RingForm
     /// <summary>Pixels of a canvas unit.</summary>
     public float Canvas { get; }
 
+    /// <summary>So large that the whole window lies within it.</summary>
+    public bool IsOutside
+    {
+        get
+        {
+            var corner = Vector2.Max(Vector2.Abs(Centre), Vector2.Abs(new Vector2(Screen.Width, Screen.Height) - Centre));
+            return Radius - 3 * Width > corner.Length();
+        }
+    }
+
     public Vector2 Turn(Vector2 way) => X * way.X + Y * way.Y;
 
     public Vector2 At(Vector2 way) => Centre + way * Radius;

@@ -38,7 +38,7 @@ public sealed class RingMaterial : Material
             Add = new Vector4(new Vector3(Palette.Depth.R, Palette.Depth.G, Palette.Depth.B) * sunk * (1 - flash) + new Vector3(flash), 0),
             Sheen = 0.55f * (1 - sunk),
         };
-        if (f.Width < 0.05f) return;
+        if (f.Width < 0.05f || f.IsOutside) return;
         Span<RingLight> lights = stackalloc RingLight[4];
         lights = LightsNear(f, new Vector2(world.M41, world.M42), lights);
 
