@@ -14,18 +14,18 @@ public static class RunParticles
     /// <summary>The controller with all its particle systems below it.</summary>
     public static SceneObject Build()
     {
-        ParticleSystem destroyer = Sparks(Palette.Saffron, 0, speed: (1.5f, 7), size: (0.12f, 0.26f), life: 0.8f, most: 1500),
-            touch = Sparks(Palette.SaffronLo, 13, speed: (3, 10), size: (0.14f, 0.24f), life: 0.4f, arc: 150),
-            lost = Sparks(Palette.SaffronLo, 70, speed: (2, 16), size: (0.14f, 0.3f), life: 1),
-            spike = Sparks(Palette.Coral, 16, speed: (3, 8), size: (0.12f, 0.2f), life: 0.4f),
-            green = Sparks(Palette.Mint, 24, speed: (2, 7), size: (0.12f, 0.22f), life: 0.5f),
-            pink = Sparks(Palette.Rose, 24, speed: (2, 7), size: (0.12f, 0.22f), life: 0.5f),
-            crit = Sparks(Palette.Coral, 20, speed: (4, 14), size: (0.14f, 0.26f), life: 0.45f),
+        ParticleSystem destroyer = Sparks(Palette.Saffron, 0, speed: (1.5f, 7), size: (0.043f, 0.094f), life: 0.8f, most: 1500),
+            touch = Sparks(Palette.SaffronLo, 13, speed: (3, 10), size: (0.05f, 0.086f), life: 0.4f, arc: 150),
+            lost = Sparks(Palette.SaffronLo, 70, speed: (2, 16), size: (0.05f, 0.108f), life: 1),
+            spike = Sparks(Palette.Coral, 16, speed: (3, 8), size: (0.043f, 0.072f), life: 0.4f),
+            green = Sparks(Palette.Mint, 24, speed: (2, 7), size: (0.043f, 0.079f), life: 0.5f),
+            pink = Sparks(Palette.Rose, 24, speed: (2, 7), size: (0.043f, 0.079f), life: 0.5f),
+            crit = Sparks(Palette.Coral, 20, speed: (4, 14), size: (0.05f, 0.094f), life: 0.45f),
             critText = Light(Palette.Coral, size: 3, life: 0.25f),
             shockwave = Wave(Palette.Violet),
-            chain = Sparks(Palette.Azure, 24, speed: (3, 12), size: (0.1f, 0.2f), life: 0.35f),
-            bomb = Sparks(Palette.SaffronLo, 50, speed: (4, 15), size: (0.14f, 0.3f), life: 0.7f),
-            explosion = Sparks(Palette.Coral, 40, speed: (3, 12), size: (0.14f, 0.28f), life: 0.6f),
+            chain = Sparks(Palette.Azure, 24, speed: (3, 12), size: (0.036f, 0.072f), life: 0.35f),
+            bomb = Sparks(Palette.SaffronLo, 50, speed: (4, 15), size: (0.05f, 0.108f), life: 0.7f),
+            explosion = Sparks(Palette.Coral, 40, speed: (3, 12), size: (0.05f, 0.101f), life: 0.6f),
             frost = OnRing(Palette.AzureHi, rate: 80, life: 0.9f, size: (0.2f, 0.6f), rise: 0),
             mist = OnRing(Palette.Azure, rate: 40, life: 1.2f, size: (1.2f, 2.2f), rise: 0, strength: 0.2f),
             fire = OnRing(Palette.SaffronLo, rate: 220, life: 0.6f, size: (0.7f, 1.3f), rise: 3, strength: 0.5f),
@@ -63,9 +63,9 @@ public static class RunParticles
         Color color, int burst, FloatRange speed, FloatRange size, float life, int most = 200, float arc = 360) => new()
     {
         Duration = 0.1f, Burst = burst, MostParticles = most, StartLifetime = (life * 0.4f, life), StartSpeed = speed, StartSize = size,
-        StartColor = MinMaxGradient.Between(color, Color.Mix(color, Palette.White, 0.7f)), ColorOverLifetime = s_dying,
-        SizeOverLifetime = s_shrink, Picture = "spark", Stretch = 4, Drag = 0.98f, Gravity = 1.5f, IsLight = true, Shape = { Arc = arc },
-        Sorting = SortingLayer.Effects,
+        StartColor = MinMaxGradient.Between(Color.Mix(color, Palette.White, 0.15f), Color.Mix(color, Palette.Lamp, 0.85f)),
+        ColorOverLifetime = s_dying, SizeOverLifetime = s_shrink, Picture = "streak", Stretch = 4.5f, Drag = 0.98f, Gravity = 1.5f,
+        Shape = { Arc = arc }, Sorting = SortingLayer.Effects,
     };
 
     static ParticleSystem Light(Color color, float size, float life) => new()
