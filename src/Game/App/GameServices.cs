@@ -31,6 +31,7 @@ static class GameServices
         services.Register<IAudioSystem>(audio);
         services.Register<IVibrationSystem>(new VibrationSystem(() => settings.vibration));
         services.Register<IEventBus>(new HeardEvents(audio));
+        services.Register<IVFXSystem>(FlyingCurrency.Create());
 
         var states = new BehaviourStates();
         services.Register<IGlobalStatesController>(states);

@@ -10,6 +10,7 @@ public static class Gallery
         ("buttons", KitScenes.Upgrades),
         ("ball", FieldScenes.Ball),
         ("field", FieldScenes.Field),
+        ("flights", FlightScene.Build),
         ("generated", GeneratedLevels.Build),
         ("offer", PanelScenes.Offer),
         ("revive", PanelScenes.Revive),

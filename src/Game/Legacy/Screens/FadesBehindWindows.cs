@@ -1,12 +1,11 @@
 using Spindrift.Engine;
+using Spindrift.Kit;
 
 namespace Spindrift.Legacy;
 
 /// <summary>Fades a part of the screen out for as long as a window is open.</summary>
 public sealed class FadesBehindWindows : Component
 {
-    const float FadeTime = 0.2f;
-
     CanvasGroup _group = null!;
 
     protected override void Wake() => _group = Object.Get<CanvasGroup>() ?? Object.AddNew<CanvasGroup>();
@@ -15,7 +14,7 @@ public sealed class FadesBehindWindows : Component
     {
         var alpha = OpenPopups.Current.IsAnyOpen ? 0 : 1;
         if (_group.Alpha == alpha) return;
-        var step = Time.UnscaledDelta / FadeTime;
+        var step = Time.UnscaledDelta / Motion.FadeTime;
         _group.Alpha = Math.Clamp(alpha, _group.Alpha - step, _group.Alpha + step);
     }
 }

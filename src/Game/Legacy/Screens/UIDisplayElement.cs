@@ -1,5 +1,6 @@
 using System.Collections;
 using Spindrift.Engine;
+using Spindrift.Kit;
 
 namespace Spindrift.Legacy;
 
@@ -10,7 +11,7 @@ namespace Spindrift.Legacy;
 /// <param name="groups">The states in which it shows, by the indexes of <see cref="Gameplay.BehaviourElements"/>.</param>
 public class UIDisplayElement(params int[] groups) : Component
 {
-    public float m_timeForShowElement = 0.2f, m_timeForHideElement = 0.2f;
+    public float m_timeForShowElement = Motion.FadeTime, m_timeForHideElement = Motion.FadeTime;
 
     public int[] Groups = groups;
 

@@ -12,8 +12,6 @@ namespace Spindrift.Legacy;
 /// </summary>
 public abstract class UIDisplayWindow : Component, IUIDisplayWindow, IBackReceiver
 {
-    const float FadeTime = 0.2f, PopTime = 0.28f, PopFrom = 0.7f;
-
     CanvasGroup? _group;
     SceneObject _content = null!;
     BehaviourMenuWindows _windows = null!;
@@ -102,16 +100,16 @@ public abstract class UIDisplayWindow : Component, IUIDisplayWindow, IBackReceiv
 
     IEnumerator Opening()
     {
-        if (!IsFullScreen) _content.ScaleTo(1, PopTime).From(PopFrom).Ease(Ease.BackOut).Unscaled();
+        if (!IsFullScreen) _content.PopIn();
         SetGroup(_group!.Alpha, open: true);
-        yield return UIDisplayElement.Fade(_group, 1, FadeTime);
+        yield return UIDisplayElement.Fade(_group, 1, Motion.FadeTime);
         Events.Each(OnWindowOpenedAction, static listener => listener());
     }
 
     IEnumerator Closing()
     {
         _group!.Interactable = false;
-        yield return UIDisplayElement.Fade(_group, 0, FadeTime);
+        yield return UIDisplayElement.Fade(_group, 0, Motion.FadeTime);
         Close();
     }
 

@@ -1,0 +1,21 @@
+using Spindrift.Gameplay;
+using Spindrift.Kit;
+
+namespace Spindrift.Legacy;
+
+/// <summary>How each currency looks.</summary>
+public static class CurrencyIcons
+{
+    public static string Of(string code) => code switch
+    {
+        Currency.Cash => Icons.Cash,
+        Currency.Coins => Icons.Coin,
+        Currency.Gems => Icons.Gem,
+        Currency.Keys => Icons.Key,
+        "infTicket" => Icons.TicketInfinite,
+        "taTicket" => Icons.TicketTime,
+        "dungeonTicket" => Icons.TicketDungeon,
+        "duelTicket" => Icons.TicketDuel,
+        _ => "",
+    };
+}
