@@ -23,6 +23,7 @@ var devices = new Devices
     Speakers = speakers,
     Storage = new FileStorage(data.Path),
     Machine = new DesktopMachine(data.Path),
+    WallClock = TimeProvider.System,
     Log = log,
     Sheet = sheet,
 };

@@ -21,6 +21,9 @@ public sealed class Devices
 
     public IMachine Machine { get; init; } = new PlainMachine();
 
+    /// <summary>Date and time of day, and the player's time zone.</summary>
+    public TimeProvider WallClock { get; init; } = new QuietClock();
+
     public Sheet Sheet { get; init; } = new();
 }
 
