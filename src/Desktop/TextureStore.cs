@@ -30,10 +30,8 @@ sealed unsafe class TextureStore
         if (loaded.Id != 0 && loaded.Version == texture.Version) return loaded.Id;
         if (loaded.Id != 0) Rlgl.UnloadTexture(loaded.Id);
         loaded.Version = texture.Version;
-        loaded.Id = Load(texture.Pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, levels: 1);
-        int levels;
-        Rlgl.GenTextureMipmaps(loaded.Id, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
-        Rlgl.TextureParameters(loaded.Id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
+        var pixels = Mipmaps.Of(texture.Pixels, texture.Width, texture.Height, out var levels);
+        loaded.Id = Load(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, levels);
         return loaded.Id;
     }
 

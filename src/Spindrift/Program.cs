@@ -10,7 +10,6 @@ if (!Options.TryRead(args, out var options, out var fault)) return Refuse(fault)
 
 using var window = new DesktopWindow();
 var sheet = new Sheet();
-var reading = Task.Run(() => SheetFile.Read(Path.Combine(AppContext.BaseDirectory, SheetFile.Name), sheet));
 var log = new ConsoleLog();
 using var speakers = new DesktopSpeakers();
 // A photograph shows the game as a new player finds it.
@@ -32,11 +31,16 @@ SpindriftApp.Register(game.Scenes);
 var scene = options.Scene ?? SpindriftApp.FirstScene;
 if (!game.Scenes.Knows(scene)) return Refuse($"no scene is named \"{scene}\"; there are {string.Join(", ", game.Scenes.Names.Order())}");
 
+// The first scene is made while the window opens, which takes longer.
+var beginning = Task.Run(() =>
+{
+    SheetFile.Read(Path.Combine(AppContext.BaseDirectory, SheetFile.Name), sheet);
+    game.Begin(scene);
+});
 window.Open("Spindrift", options.Width, options.Height);
-reading.Wait();
+beginning.Wait();
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
 using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
-game.Begin(scene);
 var done = new GameLoop(window, game) { Seconds = options.Seconds, Shot = options.Shot }.Run();
 if (!done) Console.Error.WriteLine($"Could not write {options.Shot}");
 return done ? 0 : Failed;

@@ -26,20 +26,11 @@ sealed class Bitmap(int width, int height)
             for (var x = 0; x < other.Width; x++) this[left + x, top + y] = other[x, y];
     }
 
-    /// <summary>Half as large.</summary>
-    internal Bitmap Halved()
-    {
-        var half = new Bitmap(Math.Max(1, width / 2), Math.Max(1, height / 2));
-        for (var y = 0; y < half.Height; y++)
-            for (var x = 0; x < half.Width; x++)
-                half[x, y] = (this[2 * x, 2 * y] + this[2 * x + 1, 2 * y] + this[2 * x, 2 * y + 1] + this[2 * x + 1, 2 * y + 1]) / 4;
-        return half;
-    }
-
     /// <summary>Four bytes a pixel.</summary>
-    internal void Write(Span<byte> bytes)
+    internal byte[] ToBytes()
     {
-        for (var i = 0; i < _pixels.Length; i++)
-            for (var c = 0; c < 4; c++) bytes[i * 4 + c] = (byte)(Math.Clamp(_pixels[i][c], 0, 1) * 255 + 0.5f);
+        var bytes = new byte[_pixels.Length * 4];
+        for (var i = 0; i < bytes.Length; i++) bytes[i] = (byte)(Math.Clamp(_pixels[i / 4][i % 4], 0, 1) * 255 + 0.5f);
+        return bytes;
     }
 }

@@ -43,7 +43,7 @@ static class Pictures
         const int columns = 9, step = Icons.FlatSize + 4;
         for (var i = 0; i < s_flat.Length; i++)
             Add(s_flat[i] + "Flat", icons.DrawFlat(s_flat[i]), 844 + i % columns * step, EffectsTop + i / columns * step);
-        sheet.PicturePixels = WithSmallerCopies(all);
+        sheet.PicturePixels = Mipmaps.Of(all.ToBytes(), Sheet.Size, Sheet.Size, out _);
 
         void Add(string name, Bitmap picture, int left, int top, float border = 0)
         {
@@ -99,18 +99,5 @@ static class Pictures
         var distance = Vector2.Max(inwards, Vector2.Zero).Length() + MathF.Min(0, MathF.Max(inwards.X, inwards.Y)) - corner;
         var t = Math.Clamp(0.5f - distance, 0, 1);
         return t * t * (3 - 2 * t);
-    }
-
-    /// <summary>The picture and its halves down to a pixel, one after the other, as the graphics card takes them.</summary>
-    static byte[] WithSmallerCopies(Bitmap picture)
-    {
-        var pixels = new List<byte[]>();
-        for (var copy = picture; ; copy = copy.Halved())
-        {
-            var bytes = new byte[copy.Width * copy.Height * 4];
-            copy.Write(bytes);
-            pixels.Add(bytes);
-            if (copy.Width == 1) return [.. pixels.SelectMany(p => p)];
-        }
     }
 }

@@ -10,8 +10,10 @@ public sealed partial class Game
     /// <summary>The first scene is awake; nothing in it has started yet.</summary>
     public event Action? AfterFirstScene;
 
+    /// <summary>Wakes the first scene. Any thread may do it, before the first frame.</summary>
     public void Begin(string firstScene)
     {
+        MainThread.Enter();
         Events.Tell(BeforeSplash);
         Events.Tell(BeforeFirstScene);
         Scenes.Load(firstScene);
