@@ -1,10 +1,11 @@
 using System.Collections;
 using System.Runtime.InteropServices;
+using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
 /// <summary>A list of nodes. Whatever is written outside of it is added at the end.</summary>
-public sealed partial class JSONArray : JSONNode, IEnumerable<JSONNode>
+public sealed class JSONArray : JSONNode, IEnumerable<JSONNode>
 {
     readonly List<JSONNode> _items;
 
@@ -58,6 +59,34 @@ public sealed partial class JSONArray : JSONNode, IEnumerable<JSONNode>
         var i = _items.FindIndex(item => ReferenceEquals(item, node));
         if (i >= 0) _items.RemoveAt(i);
         return node;
+    }
+
+    /// <summary>As a sequence, a list or an array of plain values.</summary>
+    public override object? As(Type type) => JsonConversions.Convert(JsonConversions.Current.FromArray, this, type);
+
+    /// <summary>Teaches <see cref="As"/> another type. Throws when it knows the type already.</summary>
+    public static void AddTypeCastingStrategy(Type type, Func<JSONArray, object?> convert) =>
+        JsonConversions.Current.FromArray.Add(type, convert);
+
+    public static void AddOrUpdateTypeCastingStrategy(Type type, Func<JSONArray, object?> convert) =>
+        JsonConversions.Current.FromArray[type] = convert;
+
+    public static List<T>? jsonArrayToList<T>(JSONArray array) => jsonArrayToArray<T>(array) is { } items ? [.. items] : null;
+
+    /// <summary>Null, with a warning, when an item cannot be converted.</summary>
+    public static T[]? jsonArrayToArray<T>(JSONArray array)
+    {
+        var items = new T[array.Count];
+        for (var i = 0; i < items.Length; i++)
+        {
+            if (array[i]?.As(typeof(T)) is not T item)
+            {
+                Log.Warning($"JSONArray values are not {typeof(T).Name}!");
+                return null;
+            }
+            items[i] = item;
+        }
+        return items;
     }
 
     public override string ToString() => JsonWriter.Write(this, null);

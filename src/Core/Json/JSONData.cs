@@ -1,7 +1,7 @@
 namespace Spindrift.Core;
 
 /// <summary>A value. Whatever it means, it is kept as text.</summary>
-public sealed partial class JSONData : JSONNode
+public sealed class JSONData : JSONNode
 {
     /// <summary>Instead of a beginning: the value stands without quotes.</summary>
     const int Unquoted = -1;
@@ -62,6 +62,12 @@ public sealed partial class JSONData : JSONNode
     public override bool AsBool { set => Set(value ? "true" : "false", quoted: false); }
 
     public override DateTime AsDateTime { set => Set(JsonDate.Write(value), quoted: true); }
+
+    public override object? As(Type type) => JsonConversions.Convert(JsonConversions.Current.FromValue, this, type);
+
+    /// <summary>Teaches <see cref="As"/> another type. Throws when it knows the type already.</summary>
+    public static void AddTypeCastingStrategy(Type type, Func<JSONData, object?> convert) =>
+        JsonConversions.Current.FromValue.Add(type, convert);
 
     /// <summary>Escaped, without quotes.</summary>
     public override string ToString() => JsonWriter.Escape(Text);

@@ -4,7 +4,7 @@ namespace Spindrift.Core;
 /// Stands for something missing and equals null. The first write to it, or the first reading as a value, puts a real node in its
 /// place. That can happen once: later it still reads what it has become, but who wants to write asks the tree again.
 /// </summary>
-public sealed partial class JSONLazyCreator : JSONNode
+public sealed class JSONLazyCreator : JSONNode
 {
     readonly JSONNode _parent;
 
@@ -58,6 +58,32 @@ public sealed partial class JSONLazyCreator : JSONNode
     }
 
     public override void Add(JSONNode item) => Make(new JSONArray { item });
+
+    public override void SetAs(Type type, object value)
+    {
+        var conversions = JsonConversions.Current.ToNode;
+        for (var i = 0; i < conversions.Count; i++)
+        {
+            var (known, convert) = conversions.GetAt(i);
+            if (!known.IsAssignableFrom(type)) continue;
+            Make(convert(value));
+            return;
+        }
+        JsonConversions.WarnOfUnknown(type);
+    }
+
+    /// <summary>Teaches <see cref="SetAs"/> another type and all below it. Throws when the type itself is known already.</summary>
+    public static void AddJsonConverter(Type type, Func<object, JSONNode> convert) => JsonConversions.Current.ToNode.Add(type, convert);
+
+    public static void AddOrUpdateJsonConverter(Type type, Func<object, JSONNode> convert) =>
+        JsonConversions.Current.ToNode[type] = convert;
+
+    public static JSONArray listToJsonArray<T>(IEnumerable<T> items)
+    {
+        var array = new JSONArray();
+        foreach (var item in items) array[-1].SetAs(typeof(T), item!);
+        return array;
+    }
 
     public override string ToString() => "";
 

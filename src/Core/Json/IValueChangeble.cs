@@ -1,0 +1,6 @@
+namespace Spindrift.Core;
+
+public interface IValueChangeble
+{
+    event Action? ValueChangedEvent;
+}

@@ -1,0 +1,62 @@
+using System.Text;
+
+namespace Spindrift.Core;
+
+/// <summary>The binary form. Numbers and truths in it lose their quotes. Damaged data throws an error of reading or of format.</summary>
+public partial class JSONNode
+{
+    const string Uncompressed = "Compression support is not built in";
+
+    /// <summary>An empty node writes nothing.</summary>
+    public void Serialize(BinaryWriter writer) => JsonBinary.Write(this, writer);
+
+    public static JSONNode Deserialize(BinaryReader reader) => JsonBinary.Read(reader);
+
+    public void SaveToStream(Stream stream)
+    {
+        using var writer = new BinaryWriter(stream, Encoding.UTF8, leaveOpen: true);
+        Serialize(writer);
+    }
+
+    /// <summary>Makes the folder when it is missing. The old file stays until the new one is complete.</summary>
+    public void SaveToFile(string path)
+    {
+        if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
+        var fresh = path + ".tmp";
+        using (var file = File.Create(fresh)) SaveToStream(file);
+        File.Move(fresh, path, overwrite: true);
+    }
+
+    public string SaveToBase64()
+    {
+        using var stream = new MemoryStream();
+        SaveToStream(stream);
+        return Convert.ToBase64String(stream.GetBuffer(), 0, (int)stream.Length);
+    }
+
+    public static JSONNode LoadFromStream(Stream stream)
+    {
+        using var reader = new BinaryReader(stream, Encoding.UTF8, leaveOpen: true);
+        return Deserialize(reader);
+    }
+
+    public static JSONNode LoadFromFile(string path)
+    {
+        using var file = File.OpenRead(path);
+        return LoadFromStream(file);
+    }
+
+    public static JSONNode LoadFromBase64(string text) => LoadFromStream(new MemoryStream(Convert.FromBase64String(text)));
+
+    public void SaveToCompressedStream(Stream stream) => throw new NotSupportedException(Uncompressed);
+
+    public void SaveToCompressedFile(string path) => throw new NotSupportedException(Uncompressed);
+
+    public string SaveToCompressedBase64() => throw new NotSupportedException(Uncompressed);
+
+    public static JSONNode LoadFromCompressedStream(Stream stream) => throw new NotSupportedException(Uncompressed);
+
+    public static JSONNode LoadFromCompressedFile(string path) => throw new NotSupportedException(Uncompressed);
+
+    public static JSONNode LoadFromCompressedBase64(string text) => throw new NotSupportedException(Uncompressed);
+}

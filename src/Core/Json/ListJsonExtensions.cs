@@ -1,0 +1,25 @@
+namespace Spindrift.Core;
+
+public static class ListJsonExtensions
+{
+    public static JSONArray ToJson<T>(this List<T> list) where T : notnull
+    {
+        var array = new JSONArray();
+        foreach (var item in list) array.Add(item is IFormattable f ? f.ToString(null, JSONNode.culture) : item.ToString());
+        return array;
+    }
+
+    /// <summary>Replaces what the list holds.</summary>
+    public static void FromJson(this List<int> list, JSONArray json)
+    {
+        list.Clear();
+        foreach (var item in json) list.Add(item.AsInt);
+    }
+
+    /// <summary>Replaces what the list holds. Items that are no values come as JSON.</summary>
+    public static void FromJson(this List<string> list, JSONArray json)
+    {
+        list.Clear();
+        foreach (var item in json) list.Add(item is JSONData ? item.Value : item.ToString());
+    }
+}

@@ -1,0 +1,18 @@
+using System.Collections;
+
+namespace Spindrift.Core;
+
+public static class IEnumerableExtension
+{
+    /// <summary>The same in any order. Gaps count as well.</summary>
+    public static int GetElementsHashCode(this IEnumerable sequence)
+    {
+        int hash = 0, count = 0;
+        foreach (var item in sequence)
+        {
+            hash ^= item?.GetHashCode() ?? 0;
+            count++;
+        }
+        return hash ^ count;
+    }
+}

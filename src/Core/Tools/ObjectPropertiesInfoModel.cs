@@ -1,0 +1,7 @@
+namespace Spindrift.Core;
+
+public sealed class ObjectPropertiesInfoModel
+{
+    /// <summary>By the name of the data field.</summary>
+    public Dictionary<string, Type> ModelPropertyTyps = [];
+}

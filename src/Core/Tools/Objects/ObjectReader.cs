@@ -1,0 +1,80 @@
+using System.Collections;
+using System.Formats.Nrbf;
+using System.Runtime.CompilerServices;
+using System.Runtime.Serialization;
+
+namespace Spindrift.Core;
+
+/// <summary>Makes objects again. Fields that the bytes do not name keep what the constructor gives them.</summary>
+sealed class ObjectReader
+{
+    readonly Dictionary<SerializationRecordId, object> _made = [];
+
+    /// <summary>How many more items there may be. A few bytes can ask for a huge array of nothing.</summary>
+    long _room;
+
+    internal static object? Read(Stream from)
+    {
+        var reader = new ObjectReader { _room = 1000 + 16 * from.Length };
+        return reader.Make(NrbfDecoder.Decode(from, leaveOpen: true), typeof(object));
+    }
+
+    object? Make(object? part, Type type)
+    {
+        RuntimeHelpers.EnsureSufficientExecutionStack();
+        return part switch
+        {
+            PrimitiveTypeRecord value => value.Value,
+            ArrayRecord items => MakeArray(items, type),
+            ClassRecord record => _made.TryGetValue(record.Id, out var known) ? known : MakeObject(record),
+            _ => part,
+        };
+    }
+
+    Array MakeArray(ArrayRecord record, Type type)
+    {
+        if (_made.TryGetValue(record.Id, out var known)) return (Array)known;
+        if (record.Rank != 1 || (_room -= record.Lengths[0]) < 0) throw new SerializationException("An array is too large");
+        var element = type.IsSZArray ? type.GetElementType()! : StreamSerializer.Find(record.TypeName)?.GetElementType() ?? typeof(object);
+        var items = record switch
+        {
+            SZArrayRecord<SerializationRecord> objects => objects.GetArray(),
+            SZArrayRecord<string> texts => texts.GetArray(),
+            _ => record.GetArray(StreamSerializer.Find(record.TypeName) ?? throw Unknown(record)),
+        };
+        if (items.GetType().GetElementType() == element) return items;
+        var made = Array.CreateInstance(element, items.Length);
+        _made.Add(record.Id, made);
+        for (var i = 0; i < items.Length; i++) made.SetValue(Make(items.GetValue(i), element), i);
+        return made;
+    }
+
+    object MakeObject(ClassRecord record)
+    {
+        var type = StreamSerializer.Find(record.TypeName) ?? throw Unknown(record);
+        if (type.IsEnum) return Enum.ToObject(type, record.GetRawValue("value__")!);
+        var made = Activator.CreateInstance(type, nonPublic: true)!;
+        _made.Add(record.Id, made);
+        if (made is IDictionary map)
+        {
+            var types = type.GetGenericArguments();
+            if (record.GetArrayRecord(StreamSerializer.Pairs) is not SZArrayRecord<SerializationRecord> pairs) return made;
+            if ((_room -= pairs.Length) < 0) throw new SerializationException("A map is too large");
+            foreach (var pair in pairs.GetArray().OfType<ClassRecord>())
+                map[Make(pair.GetRawValue("key"), types[0])!] = Make(pair.GetRawValue("value"), types[1]);
+        }
+        else if (made is IList list)
+        {
+            var items = (Array)Make(record.GetRawValue("_items"), type.GetGenericArguments()[0].MakeArrayType())!;
+            for (var i = 0; i < Math.Min(record.GetInt32("_size"), items.Length); i++) list.Add(items.GetValue(i));
+        }
+        else
+        {
+            foreach (var (name, field) in StreamSerializer.FieldsOf(type))
+                if (record.HasMember(name)) field.SetValue(made, Make(record.GetRawValue(name), field.FieldType));
+        }
+        return made;
+    }
+
+    static SerializationException Unknown(SerializationRecord record) => new($"{record.TypeName.FullName} is no class that may be stored");
+}

@@ -1,0 +1,75 @@
+using System.Formats.Nrbf;
+using System.Reflection;
+using System.Reflection.Metadata;
+using System.Runtime.Serialization;
+using Spindrift.Engine;
+
+namespace Spindrift.Core;
+
+/// <summary>
+/// Objects as bytes, in the published remoting form that earlier versions of the game wrote. Only the game's own classes marked
+/// <see cref="SerializableAttribute"/>, plain values, and lists, maps and arrays of these are written and made again; anything else
+/// throws <see cref="SerializationException"/>.
+/// </summary>
+public static class StreamSerializer
+{
+    /// <summary>What a map holds, as pairs of a key and a value.</summary>
+    internal const string Pairs = "KeyValuePairs";
+
+    const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    public static MemoryStream SerializeToStream(object o)
+    {
+        var stream = new MemoryStream();
+        ObjectWriter.Write(o, stream);
+        stream.Position = 0;
+        return stream;
+    }
+
+    /// <summary>From the very beginning of the stream.</summary>
+    public static object? DeserializeFromStream(MemoryStream stream)
+    {
+        stream.Position = 0;
+        return ObjectReader.Read(stream);
+    }
+
+    public static string Serialize(object o)
+    {
+        using var stream = SerializeToStream(o);
+        return Convert.ToBase64String(stream.GetBuffer(), 0, (int)stream.Length);
+    }
+
+    public static object? DeserializeFromBase64(string text) => DeserializeFromStream(new MemoryStream(Convert.FromBase64String(text)));
+
+    internal static bool Knows(Type type) =>
+        type.IsPrimitive || type.IsEnum || type == typeof(string) || type == typeof(DateTime) || type == typeof(TimeSpan) || type == typeof(decimal)
+        || type.IsSZArray && Knows(type.GetElementType()!)
+        || IsCollection(type) && Array.TrueForAll(type.GetGenericArguments(), Knows)
+        || type.IsDefined(typeof(SerializableAttribute), inherit: false) && type.Assembly != typeof(object).Assembly && Types.Find(type.FullName!) == type;
+
+    internal static bool IsCollection(Type type) =>
+        type.IsGenericType && type.GetGenericTypeDefinition() is var open && (open == typeof(List<>) || open == typeof(Dictionary<,>) || open == typeof(KeyValuePair<,>));
+
+    /// <summary>Null for one that must not be made.</summary>
+    internal static Type? Find(TypeName name)
+    {
+        if (name.IsSZArray) return Find(name.GetElementType())?.MakeArrayType();
+        if (!name.IsConstructedGenericType) return Types.Find(name.FullName) is { } type && Knows(type) ? type : null;
+        var open = name.GetGenericTypeDefinition().FullName;
+        Type?[] arguments = [.. name.GetGenericArguments().Select(Find)];
+        return Array.IndexOf(arguments, null) >= 0 ? null
+            : open == typeof(List<>).FullName ? typeof(List<>).MakeGenericType(arguments!)
+            : open == typeof(Dictionary<,>).FullName ? typeof(Dictionary<,>).MakeGenericType(arguments!) : null;
+    }
+
+    /// <summary>Private fields of a base class go by its name as well.</summary>
+    internal static List<(string Name, FieldInfo Field)> FieldsOf(Type type)
+    {
+        var fields = new List<(string, FieldInfo)>();
+        for (var t = type; t != null && t != typeof(object); t = t.BaseType)
+            foreach (var field in t.GetFields(Declared))
+                if (!field.IsDefined(typeof(NonSerializedAttribute)))
+                    fields.Add((field.IsPrivate && t != type ? $"{t.Name}+{field.Name}" : field.Name, field));
+        return fields;
+    }
+}
