@@ -1,0 +1,9 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Core;
+
+/// <summary>Gives elements of one type the state that a text says.</summary>
+public interface IInternalStateElementProvider
+{
+    void Apply(EngineObject component, string state);
+}

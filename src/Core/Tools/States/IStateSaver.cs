@@ -1,0 +1,34 @@
+namespace Spindrift.Core;
+
+/// <summary>Switches objects between looks that were prepared under names.</summary>
+public interface IStateSaver
+{
+    /// <summary>−1, or any number that no state has, changes nothing on screen.</summary>
+    int CurrentState { get; set; }
+
+    int Length { get; }
+
+    string? GetName(int index);
+}
+
+public static class StateSavers
+{
+    extension(IStateSaver saver)
+    {
+        public bool IsCurrentStateValid => saver.IsStateValid(saver.CurrentState);
+
+        public IEnumerable<string> Names => Enumerable.Range(0, saver.Length).Select(i => saver.GetName(i)!);
+
+        public bool IsStateValid(int index) => index >= 0 && index < saver.Length;
+
+        /// <summary>The first of that name, or −1.</summary>
+        public int GetStateByName(string name)
+        {
+            for (var i = 0; i < saver.Length; i++)
+                if (saver.GetName(i) == name) return i;
+            return -1;
+        }
+
+        public void SetState(string name) => saver.CurrentState = saver.GetStateByName(name);
+    }
+}
