@@ -42,6 +42,7 @@ static class RunScenes
         var variables = Resolver.Need<IGlobalVariables>();
         variables.SetCommonWorldKeys("W1", "LVL6", 7, save: false);
         variables.SetCurrentGameStoryPoint(1);
+        Resolver.Need<ObsidiaInGameEntry>().ChooseLevel("6");
         variables.SetCurrency(Currency.Gems, 48);
         variables.SetCurrency(Currency.Keys, 7);
         variables.SetUpgradeParameter(RunUpgrades.WorkshopDamage.upgradekey, 16);

@@ -36,6 +36,7 @@ public sealed class CurrencyCounter : Component, IFieldCounter
 
     public void SetParameters(float newCooldown, float newChangeTimer)
     {
+        if (m_currency == Currency.Cash) return;        // it is spent while more of it comes
         _countsFrom = Time.UnscaledNow + newCooldown;
         _countsUntil = _countsFrom + newChangeTimer;
     }

@@ -73,7 +73,16 @@ public static partial class HudScene
     /// <summary>A line across the middle of a panel of any width.</summary>
     static Box FromTop(float y, float height) => Box.On(0.5f, 1, 720, height, y: -y - height / 2);
 
-    static PushButton Offer() => new() { Tones = Tones.Ad, Icon = Icons.Ad, TextSize = 44, Breathes = true };
+    static PushButton Offer() => new() { Tones = Tones.Ad, Icon = Icons.Ad, TextSize = 44, NoteSize = 30, Breathes = true };
+
+    /// <summary>Waits unseen until it is asked for.</summary>
+    static SceneObject Details()
+    {
+        var group = new CanvasGroup { Interactable = false, BlocksTouches = false };
+        Label title = Type.Label(36).Says(), text = Type.Body(30, Palette.Foam).Tells();
+        return new PanelFace().In(Box.Of(420, 330), title.At(20, 16, 380, 56), text.At(40, 84, 340, 230))
+            .With(group).With(new ButtonUpgradeDetails { m_canvasGroup = group, m_title = title, m_description = text });
+    }
 
     static GameSpeedControl Speed()
     {
@@ -95,7 +104,7 @@ public static partial class HudScene
     /// <summary>Leave the level's plate until a card is chosen.</summary>
     static ParticleSystem LevelUpSparks() => new()
     {
-        Loops = true, IsUnscaled = true, Burst = 24, Rate = 30, StartLifetime = (0.5f, 1.1f), StartSpeed = (60, 320), StartSize = (24, 56),
-        Gravity = 260, Picture = "spark", IsLight = true, StartColor = Palette.SaffronHi, ColorOverLifetime = s_dying, Shape = { Radius = 60 },
+        Loops = true, IsUnscaled = true, Burst = 24, Rate = 30, StartLifetime = (0.5f, 1.1f), StartSpeed = (100, 460), StartSize = (16, 44),
+        StartAngle = (0, 90), Gravity = 500, Picture = Icons.Xp, ColorOverLifetime = s_dying, Shape = { Radius = 60 },
     };
 }

@@ -17,7 +17,7 @@ public static partial class HudScene
         var pieces = new IconRow(Icons.Key) { Angle = -45 };
         return
         [
-            cash.At(40, 124).With(new CurrencyCounter { m_currency = Currency.Cash, m_counter = cash }),
+            cash.At(40, 124).With(new CurrencyCounter { m_currency = Currency.Cash, m_counter = cash }).With(new CashFlights()),
             gems.At(40, 222).With(new CurrencyCounter { m_currency = Currency.Gems, m_counter = gems }),
             new SceneObject("Keys", Box.From(40, 304, 68))
             {
@@ -46,7 +46,7 @@ public static partial class HudScene
             glow.At(196, 34, 848, 44),
             bar.At(196, 34, 848, 44),
             sparks.At(116, 56, 0, 0),
-            new PlateFace().At(28, 20, 176, 72, new Icon(Icons.Xp).At(10, 8, 56, 56), level.At(68, 0, 98, 72)),
+            new PlateFace().At(28, 20, 176, 72, new Icon(Icons.Xp).At(10, 8, 56, 56), level.At(72, 0, 92, 72)),
             new ExperianceController
             {
                 m_progressBar = bar, m_glow = glow, m_levelText = level, m_selfCG = group, m_particles = sparks, m_header = header,
@@ -111,6 +111,7 @@ public static partial class HudScene
             Upgrade(power).In(34, 1540, 494, 314), Upgrade(income).In(552, 1540, 494, 314),
             damageOffer.At(34, 1110, 494, 132), incomeOffer.At(552, 1110, 494, 132),
             speed.Object,
+            Details(),
             sparks.In(Box.Of(0, 0)),
             offers, cards,
             new ControlButtonController

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Spindrift.Gameplay;
 
 namespace Spindrift.Tests;
@@ -82,6 +83,20 @@ public class RunHudTests
         Assert.Equal(("12", false), (keys.m_counter.Text, keys.m_pieces.Object.Active));
     }
 
+    [Fact]
+    public void Earned_cash_flies_together_once_a_second()
+    {
+        using var game = new HudPlay { IncomeLevel = 4 };
+        var flights = new Flights();
+        game.World.Services.Register<IVFXSystem>(flights);
+        game.World.AddCurrency(Currency.Cash, 50, save: false);
+        game.Start();
+        for (var hit = 0; hit < 4; hit++) game.Play.Hit();
+        game.Play.Game.Play(1.1f);
+        game.Play.Hit();
+        Assert.Equal(["SOF1 x1", "SOF1 x4"], flights.Seen);
+    }
+
     [Theory]
     [InlineData(0, 802, 843)]
     [InlineData(1, 802, 1006.2f)]
@@ -126,6 +141,22 @@ public class RunHudTests
         game.Damage.Click();
         game.Play.Game.Play(3);
         Assert.Equal(0, Garbage.Of(() => game.Play.Game.Step(100)));
+    }
+
+    sealed class Flights : IVFXSystem
+    {
+        public List<string> Seen { get; } = [];
+
+        public Vector2 ConvertCoordinatesWorldToScreenPoint(Vector3 world) => default;
+
+        public void PlayFromScreenPosition(
+            VFXSystemSpaceMode space, string key, Vector2 start, int count, float flight, float step) => Seen.Add($"{key} x{count}");
+
+        public void SetGameCamera(Camera camera) { }
+
+        public void NotifyCollectableArrivalTiming(string key, float seconds) { }
+
+        public void HoldCollectable(string key, float longest) { }
     }
 
     /// <summary>Every text is its first value.</summary>

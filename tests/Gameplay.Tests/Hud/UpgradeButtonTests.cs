@@ -108,6 +108,23 @@ public class UpgradeButtonTests
     }
 
     [Fact]
+    public void The_details_of_an_upgrade_show_for_a_few_seconds()
+    {
+        using var game = new HudPlay();
+        var details = game.Play.Game.Game.Root.GetBelow<ButtonUpgradeDetails>(inactive: false)!;
+        details.ShowInfo(new(540, 960), 1, "12", "Damage");
+        details.ShowInfo(new(0, 0), 2, "99", "Income");
+        details.TryUpdateInfo("13", 1);
+        game.Play.Game.Play(3);
+        Assert.Equal((1, 960 + 400 + 25), (details.m_canvasGroup.Alpha, details.Object.Box!.OnScreen.Centre.Y));
+        Assert.EndsWith(" <color=#FFFFFF>13</color>", details.m_description.Text);
+        game.Play.Game.Play(0.8f);
+        Assert.Equal(0, details.m_canvasGroup.Alpha);
+        details.ShowInfo(new(0, 0), 2, "99", "Income");
+        Assert.Contains("99", details.m_description.Text);
+    }
+
+    [Fact]
     public void Free_levels_are_offered_for_an_ad_when_the_ring_is_tight_and_cash_far_away()
     {
         using var game = new HudPlay();

@@ -71,6 +71,7 @@ public sealed class RewardedOfferAddLevels : Component
         _cooldown = AfterOffer;
         _shownFor = ShownFor;
         offer.Text = Loc.Format("free_levels_n", upgrade.FreeLevels);
+        offer.Note = upgrade.m_button.Title;
         offer.Interactable = true;
         offer.Object.ActiveSelf = true;
         offer.Object.PopIn();

@@ -1,0 +1,40 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>Lets the cash that the ball earns fly to its counter, now and then, about a note for each hit.</summary>
+public sealed class CashFlights : Component
+{
+    /// <summary>Seconds between two flights. What is earned meanwhile flies together.</summary>
+    const float Pause = 1;
+
+    const float Flight = 0.6f, Step = 0.05f;
+    const int MostNotes = 5;
+
+    double _next;
+    long _earned;
+
+    protected override void Enable()
+    {
+        if (Resolver.Find<IGlobalVariables>() is { } variables) variables.OnCurrencyAddAction += Earned;
+    }
+
+    protected override void Disable()
+    {
+        if (Resolver.Find<IGlobalVariables>() is { } variables) variables.OnCurrencyAddAction -= Earned;
+    }
+
+    void Earned(string key, long before, long now)
+    {
+        if (key != Currency.Cash || LevelManager.Instance is not { IsActive: true } run) return;
+        _earned += now - before;
+        if (_earned <= 0 || Time.Now < _next) return;
+        var notes = (int)Math.Clamp(_earned / MathF.Max(1, GameManager.SIncomeCash), 1, MostNotes);
+        (_next, _earned) = (Time.Now + Pause, 0);
+        Guarded.On(Resolver.Find<IVFXSystem>(), (run.m_player.Position, notes), static (effects, earned) =>
+        {
+            var from = effects.ConvertCoordinatesWorldToScreenPoint(earned.Position);
+            effects.PlayFromScreenPosition(VFXSystemSpaceMode.SCREEN, Currency.Cash, from, earned.notes, Flight, Step);
+        });
+    }
+}
