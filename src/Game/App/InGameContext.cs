@@ -74,7 +74,8 @@ static class InGameContext
     [
         new SceneObject("Top", Upper())
         {
-            new UIDisplayElement(BehaviourElements.StartAgain, BehaviourElements.Level), HudScene.Experience(header, GameTuning.Current.experience),
+            new UIDisplayElement(BehaviourElements.StartAgain, BehaviourElements.Level),
+            HudScene.Experience(header, GameTuning.Current.experience),
         },
     ];
 

@@ -41,7 +41,10 @@ public static partial class HudScene
     {
         var row = new SceneObject("Slots", Box.From(0, 0, SlotSize)) { new Row { Spacing = 16 } };
         foreach (var view in views)
-            row.Add(view.In(Box.Of(SlotSize, SlotSize), view.m_frame.In(Box.Fill()), view.m_iconSkin.In(Box.Of(66, 66)), LevelPlate(view.m_levelText)));
+        {
+            row.Add(view.In(Box.Of(SlotSize, SlotSize),
+                view.m_frame.In(Box.Fill()), view.m_iconSkin.In(Box.Of(66, 66)), LevelPlate(view.m_levelText)));
+        }
         return row;
     }
 
@@ -57,7 +60,8 @@ public static partial class HudScene
         var result = new GameStatsAbilityResult
         {
             m_icon = new Image { KeepsAspect = true, TakesTouches = false }, m_levelText = Type.Number(30).Says(),
-            m_descriptionText = Type.Body(28, Palette.Foam).Says("", TextAlign.Left), m_valueText = Type.Number(48).Says("", TextAlign.Left),
+            m_descriptionText = Type.Body(28, Palette.Foam).Says("", TextAlign.Left),
+            m_valueText = Type.Number(48).Says("", TextAlign.Left),
         };
         result.m_descriptionText.SmallestSize = 24;
         result.In(new Box { AnchorMin = new(0.5f, 1), AnchorMax = new(0.5f, 1), Pivot = new(0, 1), SizeDelta = new(400, 110) },
@@ -86,9 +90,10 @@ public static partial class HudScene
 
     static GameSpeedControl Speed()
     {
-        var control = new GameSpeedControl { m_buttonMinus = Step(Icons.ArrowL), m_buttonPlus = Step(Icons.ArrowR), m_gameSpeedText = Type.Number(44).Lifted().Says() };
-        control.At(760, 1250, 280, 84,
-            control.m_buttonMinus.At(0, 0, 84, 84), control.m_gameSpeedText.At(84, 0, 112, 84), control.m_buttonPlus.At(196, 0, 84, 84));
+        Button minus = Step(Icons.ArrowL), plus = Step(Icons.ArrowR);
+        var speed = Type.Number(44).Lifted().Says();
+        var control = new GameSpeedControl { m_buttonMinus = minus, m_buttonPlus = plus, m_gameSpeedText = speed };
+        control.At(760, 1250, 280, 84, minus.At(0, 0, 84, 84), speed.At(84, 0, 112, 84), plus.At(196, 0, 84, 84));
         return control;
 
         static PushButton Step(string icon) => new() { Tones = Tones.Neutral, Icon = icon };
@@ -97,8 +102,9 @@ public static partial class HudScene
     /// <summary>Streaks that leave the middle of a button on all sides. Lengths are canvas units.</summary>
     static ParticleSystem PurchaseSparks() => new()
     {
-        Duration = 0.1f, Burst = 26, StartLifetime = (0.25f, 0.6f), StartSpeed = (500, 1300), StartSize = (18, 40), Stretch = 4, Drag = 0.96f,
-        Gravity = 900, Picture = "spark", IsLight = true, StartColor = Palette.SaffronHi, ColorOverLifetime = s_dying, Shape = { Radius = 60 },
+        Duration = 0.1f, Burst = 26, StartLifetime = (0.25f, 0.6f), StartSpeed = (500, 1300), StartSize = (18, 40), Stretch = 4,
+        Drag = 0.96f, Gravity = 900, Picture = "spark", IsLight = true, StartColor = Palette.SaffronHi, ColorOverLifetime = s_dying,
+        Shape = { Radius = 60 },
     };
 
     /// <summary>Leave the level's plate until a card is chosen.</summary>

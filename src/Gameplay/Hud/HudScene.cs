@@ -62,12 +62,13 @@ public static partial class HudScene
             coins = Type.Number(112).Lifted().Says();
         GameStatsAbilityResult[] rows = [.. Enumerable.Range(0, MostResults).Select(static _ => Result())];
         var panel = new PanelFace().In(Box.Of(802, 843),
-            stage.In(FromTop(60, 110)), progress.In(FromTop(196, 80)), best.In(FromTop(280, 60)), coins.In(Box.On(0.5f, 0, 760, 140, y: 210)));
+            stage.In(FromTop(60, 110)), progress.In(FromTop(196, 80)), best.In(FromTop(280, 60)),
+            coins.In(Box.On(0.5f, 0, 760, 140, y: 210)));
         foreach (var row in rows) panel.Add(row.Object);
         panel.Add(new GameStats
         {
-            m_windowRect = panel, m_stageNumberText = stage, m_progressText = progress, m_highestProgressNumber = best, m_earnedCoins = coins,
-            m_abilitiesStats = rows,
+            m_windowRect = panel, m_stageNumberText = stage, m_progressText = progress, m_highestProgressNumber = best,
+            m_earnedCoins = coins, m_abilitiesStats = rows,
         });
         return panel;
     }
@@ -100,7 +101,8 @@ public static partial class HudScene
         var speed = Speed();
         var cards = new GameSkinViewController
         {
-            m_gameBallSkins = balls, m_gameTrailSkins = trails, m_gameBoosts = boosts, m_selfCG = slots, m_dpsCounter = dpsPlace, m_gameSpeed = speed,
+            m_gameBallSkins = balls, m_gameTrailSkins = trails, m_gameBoosts = boosts, m_selfCG = slots, m_dpsCounter = dpsPlace,
+            m_gameSpeed = speed,
         };
         var sparks = PurchaseSparks();
         return new SceneObject("Controls", Box.Fill())

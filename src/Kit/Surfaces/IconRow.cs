@@ -43,9 +43,10 @@ public sealed class IconRow(string name) : Drawable, IContent
         var size = icon.Size * (area.Height / icon.Size.Y);
         var ink = Ink.Pack(Color.White, painter.Alpha);
         var place = painter.Place;
+        var turn = Matrix3x2.CreateRotation(Angle * MathF.PI / 180);
         for (var i = 0; i < Count; i++)
         {
-            painter.Place = Matrix3x2.CreateRotation(Angle * MathF.PI / 180) * Matrix3x2.CreateTranslation(area.X + CentreOf(i), area.Centre.Y) * place;
+            painter.Place = turn * Matrix3x2.CreateTranslation(area.X + CentreOf(i), area.Centre.Y) * place;
             painter.Picture(icon, new Rect(-size.X / 2, -size.Y / 2, size.X, size.Y), ink);
         }
     }

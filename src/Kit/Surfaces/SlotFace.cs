@@ -48,8 +48,8 @@ public sealed class SlotFace : Drawable
                 painter.Circle(new Vector2(tail.Right, at.Y), 6 * scale, Palette.Abyss5);
                 break;
             default:
-                ReadOnlySpan<Vector2> tip = [at + new Vector2(-16, 0) * scale, at + new Vector2(0, 17) * scale, at + new Vector2(16, 0) * scale];
-                painter.Polygon(tip, Palette.Abyss5);
+                var half = new Vector2(16 * scale, 0);
+                painter.Polygon([at - half, at + new Vector2(0, 17 * scale), at + half], Palette.Abyss5);
                 painter.Round(Around(at - new Vector2(0, 8) * scale, 16 * scale, 17 * scale), 2 * scale, Palette.Abyss5);
                 break;
         }

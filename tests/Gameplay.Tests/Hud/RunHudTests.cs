@@ -42,7 +42,8 @@ public class RunHudTests
         Assert.Equal(200, game.Cash);
         game.Play.Ball.UpdatePlayerPowerBonus(damage: 100, critChance: 10, critFactor: 50);
         game.Play.Ball.UpdatePlayerIncomeBonus(hitCash: 0, cashByRing: 3, coinsByRing: 1);
-        Assert.Equal(["12.5%", "3×", "8.5", "200", "15", "1"], game.Hud.m_abilityPower.Concat(game.Hud.m_abilityIncome).Select(chip => chip.Text));
+        var chips = game.Hud.m_abilityPower.Concat(game.Hud.m_abilityIncome);
+        Assert.Equal(["12.5%", "3×", "8.5", "200", "15", "1"], chips.Select(chip => chip.Text));
         Assert.Equal((2, "2"), (GameManager.SDamage, game.Damage.Value));
     }
 

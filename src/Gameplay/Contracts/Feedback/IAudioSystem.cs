@@ -14,5 +14,6 @@ public interface IAudioSystem
 /// <summary>The sounds of a run.</summary>
 public static class RunSounds
 {
-    public const int BallHit = SoundNumber.Hit, RingGone = SoundNumber.RingGone, BallDestroyed = SoundNumber.Death, UpgradeBought = SoundNumber.Upgrade;
+    public const int BallHit = SoundNumber.Hit, RingGone = SoundNumber.RingGone,
+        BallDestroyed = SoundNumber.Death, UpgradeBought = SoundNumber.Upgrade;
 }

@@ -129,8 +129,7 @@ public sealed class ControlButtonController : Component, IRunControls
         if (m_upgradeParticle is not { } effect) return;
         effect.Object.WorldPosition = button.WorldPosition;
         _particles ??= new ParticleTint(effect.Object);
-        _particles.Apply(
-            IsWithin(button, m_buttonUpgradePower) ? m_powerParticleTint : IsWithin(button, m_buttonUpgradeIncome) ? m_incomeParticleTint : null);
+        _particles.Apply(TintOf(button));
         effect.Play();
     }
 
@@ -166,6 +165,11 @@ public sealed class ControlButtonController : Component, IRunControls
         button.BoostUpgrade();
         if (LevelManager.Instance is { } run) Run(run.PlayGrowAnimation());
     }
+
+    Color? TintOf(SceneObject o) =>
+        IsWithin(o, m_buttonUpgradePower) ? m_powerParticleTint
+        : IsWithin(o, m_buttonUpgradeIncome) ? m_incomeParticleTint
+        : null;
 
     static bool IsWithin(SceneObject o, BarLevelBoostsButton button) => o == button.Object || o.IsBelow(button.Object);
 

@@ -12,8 +12,11 @@ public sealed class GameSpeedControl : Component
 
     public required Label m_gameSpeedText;
 
-    /// <summary>Events of the menus at which the chosen speed holds, and those that put it back to 1.</summary>
-    public string[] m_eventNamesWorker = [BehaviourEvents.StartLevel], m_eventNamesPause = [BehaviourEvents.EndLevel, BehaviourEvents.GoToMenu];
+    /// <summary>Events of the menus at which the chosen speed holds.</summary>
+    public string[] m_eventNamesWorker = [BehaviourEvents.StartLevel];
+
+    /// <summary>Events of the menus that put it back to 1.</summary>
+    public string[] m_eventNamesPause = [BehaviourEvents.EndLevel, BehaviourEvents.GoToMenu];
 
     ITimeScale _timeScale = null!;
     float _gameSpeed;

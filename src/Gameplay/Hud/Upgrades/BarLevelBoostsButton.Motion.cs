@@ -54,8 +54,8 @@ public sealed partial class BarLevelBoostsButton
         _countUp?.Cancel();
         var steps = MathF.Abs(MathF.Floor(value) - MathF.Floor(_displayedValue));
         var counts = steps > 1 || steps == 0 && !Near.Same(value, _displayedValue);
-        if (animate && _hasDisplayedValue && counts) CountUp(value, text, Math.Clamp(m_counterSecPerStep * steps, m_counterMinDuration, m_counterMaxDuration));
-        else m_button.Value = text;
+        if (!animate || !_hasDisplayedValue || !counts) m_button.Value = text;
+        else CountUp(value, text, Math.Clamp(m_counterSecPerStep * steps, m_counterMinDuration, m_counterMaxDuration));
         (_displayedValue, _hasDisplayedValue) = (value, true);
     }
 

@@ -81,8 +81,7 @@ public sealed partial class BarLevelBoostsButton : Component
 
         var value = UpgradedStat.Write(m_buttonUpgradeTypeForm, ValueAtTotalLevel(_currentTotalLevel));
         ApplyCounter(value, UpgradedStat.Text(m_buttonUpgradeTypeForm, value), animateCounter);
-        if (m_buttonUpgradeTypeForm is ButtonUpgradeTypeForm.DAMAGE or ButtonUpgradeTypeForm.CRIT_CHANCE or ButtonUpgradeTypeForm.CRIT_FACTOR)
-            RunHud.DamageCounter?.UpdateCounterDPS();
+        if (UpgradedStat.MakesDamage(m_buttonUpgradeTypeForm)) RunHud.DamageCounter?.UpdateCounterDPS();
     }
 
     /// <summary>Sells while a run is played.</summary>
@@ -162,7 +161,7 @@ public sealed partial class BarLevelBoostsButton : Component
     {
         var milestones = Milestones;
         FillButton(animateCounter: true);
-        if (Milestones > milestones && !IsSmooth) TellMilestone(m_milestonesFactors[Math.Clamp(milestones, 0, m_milestonesFactors.Length - 1)]);
+        if (Milestones > milestones && !IsSmooth) TellMilestone(FactorAt(milestones));
         PlayPress();
         ControlButtonController.Instance?.PlayParticle(m_button.Object);
         Guarded.Call<IAudioSystem>(static a => a.PlaySFX(RunSounds.UpgradeBought));
@@ -172,7 +171,8 @@ public sealed partial class BarLevelBoostsButton : Component
     void OfferFreeLevels()
     {
         var missing = _currentUpgradeCost - _variables.GetCurrency(Currency.Cash);
-        if (!(missing / GameManager.SIncomeCash >= OfferFromHits)) return;      // nothing at all is no number of hits either
+        var isFar = missing / GameManager.SIncomeCash >= OfferFromHits;
+        if (!isFar) return;
         if (m_buttonUpgradeTypeForm == ButtonUpgradeTypeForm.DAMAGE) ControlButtonController.Instance?.TryToShowDamageOffer();
         if (m_buttonUpgradeTypeForm == ButtonUpgradeTypeForm.INCOME_CASH) ControlButtonController.Instance?.TryToShowIncomeOffer();
     }
@@ -182,12 +182,14 @@ public sealed partial class BarLevelBoostsButton : Component
     /// <summary>The active mode spreads the jumps at the milestones over all levels.</summary>
     bool IsSmooth => Resolver.Find<IUpgradeLevelsExtension>()?.SmoothsMilestones(m_upgradeDescription) ?? false;
 
+    float FactorAt(int milestone) => m_milestonesFactors[Math.Min(milestone, m_milestonesFactors.Length - 1)];
+
     void ShowMilestones()
     {
         if (!m_useMilestones) return;
         var smooth = IsSmooth;
         m_button.Steps = smooth ? 0 : (_currentTotalLevel + 1) % LevelsPerMilestone;
-        m_button.Factor = smooth ? "" : Times(m_milestonesFactors[Math.Min(Milestones, m_milestonesFactors.Length - 1)]);
+        m_button.Factor = smooth ? "" : Times(FactorAt(Milestones));
     }
 
     void RefreshLocalizedTexts()

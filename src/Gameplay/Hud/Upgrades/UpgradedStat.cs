@@ -6,6 +6,9 @@ namespace Spindrift.Gameplay;
 /// <summary>Writes an upgrade's value into the ball's stats and tells how the stat is shown.</summary>
 static class UpgradedStat
 {
+    internal static bool MakesDamage(ButtonUpgradeTypeForm form) =>
+        form is ButtonUpgradeTypeForm.DAMAGE or ButtonUpgradeTypeForm.CRIT_CHANCE or ButtonUpgradeTypeForm.CRIT_FACTOR;
+
     /// <summary>Sets the stat and returns what it is with the bonuses of cards.</summary>
     internal static float Write(ButtonUpgradeTypeForm form, float value)
     {
