@@ -25,7 +25,8 @@ static class FieldScenes
         // Middle of the gap in degrees, its width, kind.
         (float Angle, float Gap, RingMarks Marks)[] rings =
         [
-            (262, 35, 0), (160, 36, 0), (112, 56, 0), (135, 40, 0), (95, 0, 0), (119, 0, RingMarks.Solid), (-2, 42, RingMarks.Bomb), (64, 32, 0),
+            (262, 35, 0), (160, 36, 0), (112, 56, 0), (135, 40, 0), (95, 0, 0),
+            (119, 0, RingMarks.Solid), (-2, 42, RingMarks.Bomb), (64, 32, 0),
         ];
         for (var i = 0; i < 34; i++)
         {
@@ -74,7 +75,8 @@ static class FieldScenes
     {
         var line = new RingLine
         {
-            Material = material, Width = (marks & RingMarks.Solid) != 0 ? width * 1.8f : width, Gradient = colors, Marks = marks, Depth = depth,
+            Material = material, Width = (marks & RingMarks.Solid) != 0 ? width * 1.8f : width,
+            Gradient = colors, Marks = marks, Depth = depth,
         };
         var points = new Vector3[101];
         for (var i = 0; i <= 100; i++)
@@ -105,7 +107,12 @@ static class FieldScenes
             [0, RingMarks.Solid, RingMarks.Bomb, 0, RingMarks.Gate, RingMarks.Clock, 0, RingMarks.Frost, RingMarks.Burn, 0];
         for (var i = 0; i < kinds.Length; i++)
         {
-            var colors = kinds[i] == RingMarks.Frost ? new Gradient(frost, frost) : kinds[i] == RingMarks.Burn ? new Gradient(burn, burn) : Colors(i);
+            var colors = kinds[i] switch
+            {
+                RingMarks.Frost => new Gradient(frost, frost),
+                RingMarks.Burn => new Gradient(burn, burn),
+                _ => Colors(i),
+            };
             var ring = Ring(i == 6 ? hit : material, radius, kinds[i] == RingMarks.Solid ? 0 : 40, 45, colors, kinds[i], depth: 1, width);
             ring.Position = place(i);
             for (var k = 0; i == 3 && k < 3; k++) ring.Add(Tooth(radius, 235 + k * 35));
@@ -117,13 +124,15 @@ static class FieldScenes
     static SceneObject Tooth(float radius, float angle)
     {
         var (sin, cos) = MathF.SinCos((angle - 45) * MathF.PI / 180);
-        return new SceneObject("Spike", at: new Vector3(cos, sin, 0) * 0.94f, angle: angle + 45, scale: 1 / MathF.Sqrt(radius * 1.7f)) { new SpikeLook() };
+        var scale = 1 / MathF.Sqrt(radius * 1.7f);
+        return new SceneObject("Spike", at: new Vector3(cos, sin, 0) * 0.94f, angle: angle + 45, scale: scale) { new SpikeLook() };
     }
 
     static LineRenderer SlowLine(RingLine ring)
     {
         var color = DuelSideTint.SlowRingDefault.Fade(0.35f);
-        var line = new LineRenderer { Material = new SlowMaterial(), Width = ring.Width * 2.6f, Gradient = new Gradient(color, color), Order = 1 };
+        var colors = new Gradient(color, color);
+        var line = new LineRenderer { Material = new SlowMaterial(), Width = ring.Width * 2.6f, Gradient = colors, Order = 1 };
         line.SetPoints(ring.Points);
         return line;
     }

@@ -10,11 +10,12 @@ static class KitScenes
 {
     static readonly Color[] s_colors =
     [
-        Palette.Abyss0, Palette.Abyss1, Palette.Abyss2, Palette.Abyss3, Palette.Abyss4, Palette.Abyss5, Palette.Foam, Palette.Mist, Palette.Lamp,
-        Palette.LampShade, Palette.LampDeep, Palette.Ink, Palette.SaffronHi, Palette.Saffron, Palette.SaffronLo, Palette.SaffronLip, Palette.CoralHi,
-        Palette.Coral, Palette.CoralLo, Palette.CoralLip, Palette.MintHi, Palette.Mint, Palette.MintLo, Palette.MintLip, Palette.VioletHi,
-        Palette.Violet, Palette.VioletLo, Palette.VioletLip, Palette.AzureHi, Palette.Azure, Palette.AzureLo, Palette.AzureLip, Palette.RoseHi,
-        Palette.Rose, Palette.RoseLo, Palette.RoseLip,
+        Palette.Abyss0, Palette.Abyss1, Palette.Abyss2, Palette.Abyss3, Palette.Abyss4, Palette.Abyss5, Palette.Foam,
+        Palette.Mist, Palette.Lamp, Palette.LampShade, Palette.LampDeep, Palette.Ink, Palette.SaffronHi, Palette.Saffron,
+        Palette.SaffronLo, Palette.SaffronLip, Palette.CoralHi, Palette.Coral, Palette.CoralLo, Palette.CoralLip, Palette.MintHi,
+        Palette.Mint, Palette.MintLo, Palette.MintLip, Palette.VioletHi, Palette.Violet, Palette.VioletLo, Palette.VioletLip,
+        Palette.AzureHi, Palette.Azure, Palette.AzureLo, Palette.AzureLip, Palette.RoseHi, Palette.Rose, Palette.RoseLo,
+        Palette.RoseLip,
     ];
 
     internal static SceneObject Kit() => new("Kit")
@@ -92,36 +93,44 @@ static class KitScenes
         new RowFace { IsOwn = true }.At(546, 652, 502, 94,
             Type.Number(42, Palette.Saffron).Says("#7", TextAlign.Left).At(24, 0, 80, 94),
             new WellFace { Radius = 100, Darkness = 0.9f }.At(82, 18, 58, 58, new Icon(Icons.Player) { IsFlat = true }.In(Box.Of(44, 44))),
-            Type.Action(36).Says("You", TextAlign.Left).At(154, 0, 200, 94), Type.Number(36).Says("1250 RP", TextAlign.Right).At(276, 0, 200, 94)),
+            Type.Action(36).Says("You", TextAlign.Left).At(154, 0, 200, 94),
+            Type.Number(36).Says("1250 RP", TextAlign.Right).At(276, 0, 200, 94)),
         new RowFace().At(552, 760, 491, 73,
             Type.Number(40, Palette.Mist).Says("#8", TextAlign.Left).At(18, 0, 80, 73),
-            new WellFace { Radius = 100, Darkness = 0 }.At(72, 10, 52, 52, new Icon(Icons.Player) { IsFlat = true, Color = Palette.Mist }.In(Box.Of(40, 40))),
+            new WellFace { Radius = 100, Darkness = 0 }.At(72, 10, 52, 52,
+                new Icon(Icons.Player) { IsFlat = true, Color = Palette.Mist }.In(Box.Of(40, 40))),
             Type.Action(32, Palette.Mist).Says("Marlow", TextAlign.Left).At(138, 0, 200, 73),
             Type.Number(36, Palette.Mist).Says("1180 RP", TextAlign.Right).At(270, 0, 200, 73)),
         new BubbleFace().At(550, 856, 239, 62, Type.Action(26, Palette.Ink).Says("Not enough coins").In(Box.Fill())),
-        new ToastFace().At(821, 853, 225, 67, Type.Action(26).Says("Saved", TextAlign.Left).At(67, 0, 150, 67), new Icon(Icons.Check).At(17, 15, 38, 38)),
+        new ToastFace().At(821, 853, 225, 67,
+            Type.Action(26).Says("Saved", TextAlign.Left).At(67, 0, 150, 67), new Icon(Icons.Check).At(17, 15, 38, 38)),
     ];
 
     static IEnumerable<SceneObject> Cards()
     {
         (Rarity Rarity, string Icon)[] cards =
         [
-            (Rarity.New, Icons.FrostCard), (Rarity.Common, Icons.BounceCard), (Rarity.Uncommon, Icons.SlowCard), (Rarity.Rare, Icons.SawCard),
-            (Rarity.Epic, Icons.BombCard), (Rarity.Legendary, Icons.BurnCard),
+            (Rarity.New, Icons.FrostCard), (Rarity.Common, Icons.BounceCard), (Rarity.Uncommon, Icons.SlowCard),
+            (Rarity.Rare, Icons.SawCard), (Rarity.Epic, Icons.BombCard), (Rarity.Legendary, Icons.BurnCard),
         ];
         for (var i = 0; i < cards.Length; i++)
         {
             var (rarity, icon) = cards[i];
             var down = rarity.Crest == Crest.None ? 0 : 6;
             var title = rarity == Rarity.New ? Type.Display(27, rarity.Text) : Type.Action(22, rarity.Text) with { Tracking = 0 };
-            yield return new TileFace { Frame = rarity.Frame, FrameWidth = 6, Radius = 24, Foot = 0, Outline = 4, Paint = Color.Hex("#14303D") }.At(36 + 141 * i, 980, 124, 158,
+            var face = new TileFace
+            {
+                Frame = rarity.Frame, FrameWidth = 6, Radius = 24, Foot = 0, Outline = 4, Paint = Color.Hex("#14303D"),
+            };
+            yield return face.At(36 + 141 * i, 980, 124, 158,
                 title.Says(rarity.Name).At(0, 14 + down, 124, 30),
                 new PipsFace { Lit = rarity.Pips, Color = rarity.Text, Enabled = rarity.Pips > 0 }.At(0, 42 + down, 124, 13),
                 new Icon(icon).At(28, (rarity.Pips > 0 ? 62 : 50) + down, 68, 68),
                 new CrestFace { Crest = rarity.Crest, Color = rarity.Frame }.At(27, rarity.Crest == Crest.Crown ? -42 : -35, 70, 70));
         }
         yield return WellFace.Locked().At(883, 980, 149, 158,
-            new Icon(Icons.Lock).At(44, 22, 62, 62), Type.Action(22, Palette.Mist).Tells("Clear chapter 7", TextAlign.Centre).At(20, 94, 109, 60));
+            new Icon(Icons.Lock).At(44, 22, 62, 62),
+            Type.Action(22, Palette.Mist).Tells("Clear chapter 7", TextAlign.Centre).At(20, 94, 109, 60));
     }
 
     internal static SceneObject Upgrades() => new("Upgrades", Box.Fill())
@@ -131,12 +140,17 @@ static class KitScenes
         new UpgradeButton("Damage") { Value = "148", Level = "Level 17", Factor = "x2", Price = "1.2K", Steps = 8 }.At(34, 1540, 494, 314),
         new UpgradeButton("Income")
         {
-            Tones = Tones.Income, Icon = Icons.Income, Value = "64", Level = "Level 12", Factor = "x2", Price = "1.9K", Steps = 3, CanPay = false,
+            Tones = Tones.Income, Icon = Icons.Income,
+            Value = "64", Level = "Level 12", Factor = "x2", Price = "1.9K", Steps = 3, CanPay = false,
         }.At(552, 1540, 494, 314),
-        new UpgradeButton("Damage") { IsTall = true, PriceIcon = Icons.Coin, Value = "312", Level = "Level 26", Price = "4200" }.At(40, 1060, 488, 388),
+        new UpgradeButton("Damage") 
+        {
+            IsTall = true, PriceIcon = Icons.Coin, Value = "312", Level = "Level 26", Price = "4200",
+        }.At(40, 1060, 488, 388),
         new UpgradeButton("Income")
         {
-            IsTall = true, Tones = Tones.Income, Icon = Icons.Income, PriceIcon = Icons.Coin, Value = "96", Level = "Level 21", Price = "9100", CanPay = false,
+            IsTall = true, Tones = Tones.Income, Icon = Icons.Income, PriceIcon = Icons.Coin,
+            Value = "96", Level = "Level 21", Price = "9100", CanPay = false,
         }.At(552, 1060, 488, 388),
         new PushButton("Play") { IsDisplay = true, Breathes = true, TextSize = 150 }.At(250, 800, 580, 208),
         new PushButton("Revive") { IsDisplay = true, Tones = Tones.Ad, Icon = Icons.Ad, TextSize = 98 }.At(130, 540, 820, 196),

@@ -52,7 +52,10 @@ static class LobbyScene
         {
             var colors = new Gradient();
             colors.SetKeys([new(i % 2 == 0 ? orange : coral, 0), new(coral, 0.4f), new(i % 3 == 0 ? orange : magenta, 0.9f)], [new(1, 0)]);
-            rings.Add(new RingModel { gapSize = i % 8 == 7 ? 0 : 50, rotation = new(0, 0, i * 137), rotateSpeed = i % 2 == 0 ? 40 : -50, lineColor = colors });
+            rings.Add(new RingModel
+            {
+                gapSize = i % 8 == 7 ? 0 : 50, rotation = new(0, 0, i * 137), rotateSpeed = i % 2 == 0 ? 40 : -50, lineColor = colors,
+            });
         }
         return rings;
     }

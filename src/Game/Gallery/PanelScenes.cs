@@ -13,7 +13,7 @@ static class PanelScenes
         new CardPlate(Rarity.Rare, Icons.SawCard, "Saw")
         {
             Line = "Upgrade 3",
-            Text = "<color=#A9E4DE>Blade damage</color>\n<size=150%><b>48 › <color=#39FF00>62</color></b></size>\n<color=#A9E4DE>Blades</color>\n<size=150%><b>3 › <color=#39FF00>4</color></b></size>",
+            Text = Grows("Blade damage", "48", "62") + "\n" + Grows("Blades", "3", "4"),
         }.At(16, 690, 328, 636),
         new CardPlate(Rarity.New, Icons.FrostCard, "Frost")
         {
@@ -21,7 +21,7 @@ static class PanelScenes
         }.At(376, 690, 328, 636),
         new CardPlate(Rarity.Legendary, Icons.BurnCard, "Burn")
         {
-            Line = "Upgrade 2", Ribbon = "Bonus", Text = "<color=#A9E4DE>Burn per second</color>\n<size=150%><b>22 › <color=#39FF00>44</color></b></size>",
+            Line = "Upgrade 2", Ribbon = "Bonus", Text = Grows("Burn per second", "22", "44"),
         }.At(736, 690, 328, 636),
         new PushButton("Claim") { Tones = Tones.Ad, Icon = Icons.Ad }.At(754, 1206, 291, 90),
         new PushButton("Refresh") { Tones = Tones.Second, Icon = Icons.Refresh, Note = "1 free left" }.At(70, 1536, 450, 150),
@@ -31,11 +31,19 @@ static class PanelScenes
         new PanelFace().At(70, 640, 940, 1010,
             Type.Display(136, Palette.Saffron).Lifted().Says("So close!").At(0, 264, 940, 150),
             Type.Body(46).Says("Only <size=120%><color=#FF9A84>38%</color></size> of the level remains").At(20, 432, 900, 74),
-            new PushButton("Revive") { IsDisplay = true, Tones = Tones.Ad, Icon = Icons.Ad, TextSize = 98, Breathes = true }.At(60, 538, 820, 196),
-            new Icon(Icons.Heart).At(296, 770, 50, 50), new Icon(Icons.Heart).At(358, 770, 50, 50), new Icon(Icons.Heart).At(420, 770, 50, 50),
+            new PushButton("Revive")
+            {
+                IsDisplay = true, Tones = Tones.Ad, Icon = Icons.Ad, TextSize = 98, Breathes = true,
+            }.At(60, 538, 820, 196),
+            new Icon(Icons.Heart).At(296, 770, 50, 50),
+            new Icon(Icons.Heart).At(358, 770, 50, 50),
+            new Icon(Icons.Heart).At(420, 770, 50, 50),
             Type.Body(36, Palette.Foam).Says("3 of 3 left", TextAlign.Left).At(494, 770, 300, 50),
             new PushButton("Give up") { Tones = Tones.Neutral }.At(260, 864, 420, 110)),
         new GaugeFace { Lit = 11 }.At(272, 332, 536, 536, new Icon(Icons.Heart).In(Box.Of(210, 210))));
+
+    static string Grows(string name, string from, string to) =>
+        $"<color=#A9E4DE>{name}</color>\n<size=150%><b>{from} › <color=#39FF00>{to}</color></b></size>";
 
     static SceneObject OverField(params SceneObject[] parts)
     {

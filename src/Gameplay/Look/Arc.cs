@@ -32,13 +32,16 @@ sealed class Arc
     /// <summary>The ends meet: there is no way out.</summary>
     internal bool IsClosed { get; private set; }
 
-    /// <summary>World units around the whole circle when the arc was made. Marks are counted by it, so none appear or vanish while a ring shrinks.</summary>
+    /// <summary>
+    /// World units around the whole circle when the arc was made. Marks are counted by it, so none appear or vanish while a ring shrinks.
+    /// </summary>
     internal float FirstLength { get; private set; }
 
     internal void Follow(LineRenderer line, float worldScale)
     {
-        if (_line == line && _lineVersion == line.Version && _gradient == line.Gradient && _gradientVersion == line.Gradient.Version) return;
-        if (_line != line || _lineVersion != line.Version) FirstLength = MathF.Tau * line.Points[0].Length() * worldScale;
+        var isSameLine = _line == line && _lineVersion == line.Version;
+        if (isSameLine && _gradient == line.Gradient && _gradientVersion == line.Gradient.Version) return;
+        if (!isSameLine) FirstLength = MathF.Tau * line.Points[0].Length() * worldScale;
         (_line, _lineVersion, _gradient, _gradientVersion) = (line, line.Version, line.Gradient, line.Gradient.Version);
         Build(line.Points, line.Gradient);
     }

@@ -20,7 +20,8 @@ public sealed class Backdrop : Drawable
 
     static readonly (float Way, uint Color)[] s_sea =
     [
-        (0, Ink.Pack(Palette.SeaCentre)), (0.28f, Ink.Pack(Palette.SeaMid)), (0.62f, Ink.Pack(Palette.SeaOuter)), (1, Ink.Pack(Palette.SeaEdge)),
+        (0, Ink.Pack(Palette.SeaCentre)), (0.28f, Ink.Pack(Palette.SeaMid)), (0.62f, Ink.Pack(Palette.SeaOuter)),
+        (1, Ink.Pack(Palette.SeaEdge)),
     ];
 
     public Backdrop() => (Sorting, Order) = (SortingLayer.Background, -100);
@@ -67,7 +68,8 @@ public sealed class Backdrop : Drawable
             float a = Scatter(i, 0.7548f), b = Scatter(i, 0.5698f), c = Scatter(i, 0.3819f);
             var size = (1 + 3 * c * c * c) * scale;
             var at = new Vector2(a * width, (b * height + time * 8 * scale * (0.6f + 0.8f * c)) % height - 10 * scale);
-            stamps.Add(FieldSheet.Disc, at, new Vector2(0, size), size, Ink.Pack(Palette.Foam, (0.1f + 0.22f * Scatter(i, 0.618f)) * painter.Alpha));
+            var ink = Ink.Pack(Palette.Foam, (0.1f + 0.22f * Scatter(i, 0.618f)) * painter.Alpha);
+            stamps.Add(FieldSheet.Disc, at, new Vector2(0, size), size, ink);
         }
     }
 

@@ -23,7 +23,8 @@ public sealed class BallLook : Drawable
         (0, Palette.White), (0.12f, Palette.White), (0.5f, Color.Hex("#FFF6E2")), (0.87f, Color.Hex("#FFE2A6")), (1, Color.Hex("#FFB84A")),
     ];
 
-    static readonly Color s_rim = Color.Hex("#A8762E"), s_outer = Color.Hex("#FF6A2A"), s_middle = Color.Hex("#FFA03C"), s_inner = Color.Hex("#FFE2B0");
+    static readonly Color s_rim = Color.Hex("#A8762E"), s_outer = Color.Hex("#FF6A2A"), s_middle = Color.Hex("#FFA03C"),
+        s_inner = Color.Hex("#FFE2B0");
 
     readonly (Vector2 At, double Time)[] _way = new (Vector2, double)[MostSteps];
     int _last = -1, _steps;
@@ -59,7 +60,8 @@ public sealed class BallLook : Drawable
         DrawCore(painter, centre, radius);
     }
 
-    static void Halo(ref Stamps stamps, Vector2 at, float reach, uint ink) => stamps.Add(FieldSheet.Glow, at, new Vector2(0, reach), reach, ink);
+    static void Halo(ref Stamps stamps, Vector2 at, float reach, uint ink) =>
+        stamps.Add(FieldSheet.Glow, at, new Vector2(0, reach), reach, ink);
 
     Color Tinted(Color c) => new(c.R * Tint.R, c.G * Tint.G, c.B * Tint.B, c.A);
 
@@ -89,7 +91,8 @@ public sealed class BallLook : Drawable
             for (var lane = 0; lane < Across; lane++)
             {
                 var (way, isEdge) = (lane * 2f / (Across - 1) - 1, lane is 0 or Across - 1);
-                patch.Vertices[i * Across + lane] = new Vertex(on + side * half * way * (isEdge ? 1.15f : 1.6f), FieldSheet.White, isEdge ? 0 : ink);
+                var place = on + side * half * way * (isEdge ? 1.15f : 1.6f);
+                patch.Vertices[i * Across + lane] = new Vertex(place, FieldSheet.White, isEdge ? 0 : ink);
             }
         }
         Painter.StripIndices(patch, count, Across);

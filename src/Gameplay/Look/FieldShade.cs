@@ -4,7 +4,9 @@ using Spindrift.Kit;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>Darkens the field where the HUD lies on it, at the top and the bottom, and the sides of a wide window beyond the portrait column.</summary>
+/// <summary>
+/// Darkens the field where the HUD lies on it, at the top and the bottom, and the sides of a wide window beyond the portrait column.
+/// </summary>
 public sealed class FieldShade : Drawable
 {
     /// <summary>Canvas units.</summary>

@@ -76,7 +76,10 @@ sealed class FieldSheet
         Texture.Changed();
     }
 
-    /// <summary>A texel for each pixel that the tube takes on the window. Layers from below: a shadow that falls down, the outline, the dark body, the body, which lies a little higher.</summary>
+    /// <summary>
+    /// A texel for each pixel that the tube takes on the window. Layers from below: a shadow that falls down, the outline,
+    /// the dark body, and the body, which lies a little higher.
+    /// </summary>
     void MakeTube(int index, float pixel)
     {
         float width = s_widths[index], extent = Extent(width), half = width / 2;

@@ -32,7 +32,7 @@ public sealed class RingLine : LineRenderer
 {
     public RingMarks Marks;
 
-    /// <summary>How many rings lie between this one and the ball. 0 is the current ring: it glows; distant ones sink into the dark.</summary>
+    /// <summary>How many rings lie between this one and the ball. The current ring, at 0, glows; distant ones sink into the dark.</summary>
     public int Depth;
 
     internal readonly Arc Arc = new();

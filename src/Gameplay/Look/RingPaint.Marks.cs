@@ -11,8 +11,9 @@ static partial class RingPaint
     const float RivetStep = 0.75f, DashStep = 0.38f, CrystalStep = 0.9f, FlameStep = 0.6f;
 
     static readonly uint s_dark = Ink.Pack(Palette.Abyss0), s_lamp = Ink.Pack(Palette.Lamp), s_white = Ink.Pack(Palette.White),
-        s_rivet = Ink.Pack(Palette.Abyss0, 0.55f), s_dash = Ink.Pack(Color.Hex("#2A0D12")), s_steel = Ink.Pack(Palette.SteelHi.Shade(0.92f)),
-        s_steelLo = Ink.Pack(Palette.SteelLo), s_saffron = Ink.Pack(Palette.Saffron), s_coral = Ink.Pack(Palette.Coral);
+        s_rivet = Ink.Pack(Palette.Abyss0, 0.55f), s_dash = Ink.Pack(Color.Hex("#2A0D12")),
+        s_steel = Ink.Pack(Palette.SteelHi.Shade(0.92f)), s_steelLo = Ink.Pack(Palette.SteelLo),
+        s_saffron = Ink.Pack(Palette.Saffron), s_coral = Ink.Pack(Palette.Coral);
 
     internal static void Marks(Painter painter, in RingForm f, RingMarks marks)
     {
@@ -122,7 +123,8 @@ static partial class RingPaint
         {
             var way = f.Way((i + 0.5f) / count);
             var half = f.Width * (0.95f + 0.25f * MathF.Sin(time * 9 + i * 2.4f));
-            stamps.Add(FieldSheet.Tooth, f.At(way) + way * (f.Width * 0.4f + half), way * half, f.Width * 0.85f, i % 2 == 0 ? s_saffron : s_coral);
+            var at = f.At(way) + way * (f.Width * 0.4f + half);
+            stamps.Add(FieldSheet.Tooth, at, way * half, f.Width * 0.85f, i % 2 == 0 ? s_saffron : s_coral);
         }
     }
 }

@@ -45,7 +45,9 @@ static partial class RingPaint
         Cap(painter, f, rows[^1].Way, 1, last);
     }
 
-    /// <summary>A half disc at an end: a fan in which each spoke has its own middle, since the tube looks different in every direction.</summary>
+    /// <summary>
+    /// A half disc at an end: a fan in which each spoke has its own middle, since the tube looks different in every direction.
+    /// </summary>
     static void Cap(Painter painter, in RingForm f, Vector2 end, float side, uint ink)
     {
         var patch = painter.Take(CapRows * 2, (CapRows - 1) * 3);

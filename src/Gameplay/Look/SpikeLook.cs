@@ -22,7 +22,8 @@ public sealed class SpikeLook : Drawable
         float half = Height * scale / 2, wide = Width * scale / 2, line = 2.6f * Screen.Scale;
         painter.Use(FieldSheet.Current.Texture);
         var stamps = new Stamps(painter.Take(12, 18));
-        stamps.Add(FieldSheet.Tooth, foot + up * (half + line * 0.4f), up * (half + line * 1.6f), wide + line * 1.5f, Ink.Pack(s_dark, painter.Alpha));
+        var dark = Ink.Pack(s_dark, painter.Alpha);
+        stamps.Add(FieldSheet.Tooth, foot + up * (half + line * 0.4f), up * (half + line * 1.6f), wide + line * 1.5f, dark);
         stamps.Add(FieldSheet.Tooth, foot + up * half, up * half, wide, Ink.Pack(s_light, painter.Alpha));
         stamps.Add(FieldSheet.ToothHalf, foot + up * half, up * half, wide, Ink.Pack(s_red, painter.Alpha));
     }

@@ -3,7 +3,9 @@ using Spindrift.Engine;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>Turned pictures of the field's texture, in pixels. Fills the whole patch that it is given, four vertices and six indices each.</summary>
+/// <summary>
+/// Turned pictures of the field's texture, in pixels. Fills the whole patch that it is given, four vertices and six indices each.
+/// </summary>
 ref struct Stamps(Painter.Patch patch)
 {
     readonly Painter.Patch _patch = patch;
@@ -18,7 +20,7 @@ ref struct Stamps(Painter.Patch patch)
         Add(tile, at, up * growth, half * growth, color);
     }
 
-    /// <summary>The tile's top points along <paramref name="up"/>, which is half its height long; <paramref name="half"/> is half its width.</summary>
+    /// <summary>A tile, placed in the same way.</summary>
     public void Add(Rect tile, Vector2 at, Vector2 up, float half, uint color)
     {
         var side = Vector2.Normalize(new Vector2(up.Y, -up.X)) * half;

@@ -11,7 +11,8 @@ public sealed record Rarity(string Name, Color Text, Color Frame, Color Top, Col
         Uncommon = new("Uncommon", Color.Hex("#0DA6FF"), Color.Hex("#0DA6FF"), Color.Hex("#12476F"), Color.Hex("#0A2A40"), 2, Crest.None),
         Rare = new("Rare", Color.Hex("#FF4DFF"), Color.Hex("#FF4DFF"), Color.Hex("#55226E"), Color.Hex("#1E1A3E"), 3, Crest.Diamond),
         Epic = new("Epic", Color.Hex("#FF5A5A"), Color.Hex("#FF2A2A"), Color.Hex("#6E2230"), Color.Hex("#2A1522"), 4, Crest.Horns),
-        Legendary = new("Legendary", Color.Hex("#FFE600"), Color.Hex("#FFC400"), Color.Hex("#6E4E0C"), Color.Hex("#2A2313"), 5, Crest.Crown);
+        Legendary = new(
+            "Legendary", Color.Hex("#FFE600"), Color.Hex("#FFC400"), Color.Hex("#6E4E0C"), Color.Hex("#2A2313"), 5, Crest.Crown);
 
     /// <summary>The face of a card, darker towards its foot.</summary>
     public Paint Paint => new(Top, Bottom, 0.6f, Color.Mix(Bottom, Palette.Abyss2, 0.6f));

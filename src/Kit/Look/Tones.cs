@@ -22,7 +22,10 @@ public sealed record Tones(Color Hi, Color Base, Color Lo, Color Lip, Color Text
     public static readonly Tones Income = Primary;
 
     /// <summary>Close, back, settings.</summary>
-    public static readonly Tones Neutral = new(Palette.Abyss5, Palette.Abyss4, Palette.Abyss3, Palette.Abyss1, Palette.Lamp) { Edge = Color.Hex("#4F8795") };
+    public static readonly Tones Neutral = new(Palette.Abyss5, Palette.Abyss4, Palette.Abyss3, Palette.Abyss1, Palette.Lamp)
+    {
+        Edge = Color.Hex("#4F8795"),
+    };
 
     /// <summary>Cannot be used now.</summary>
     public static readonly Tones Off = new(Palette.OffHi, Palette.Off, Palette.OffLo, Palette.OffLip, Palette.OffText)

@@ -32,7 +32,8 @@ public sealed class CardPlate : Button
 
     public CardPlate() { }
 
-    public CardPlate(Rarity rarity, string icon, string name, Action? clicked = null) : base(clicked) => (Rarity, Icon, Name) = (rarity, icon, name);
+    public CardPlate(Rarity rarity, string icon, string name, Action? clicked = null) : base(clicked) =>
+        (Rarity, Icon, Name) = (rarity, icon, name);
 
     public void Show()
     {
@@ -53,7 +54,10 @@ public sealed class CardPlate : Button
         };
         if (!isNew) _content.Add(new PipsFace { Lit = Rarity.Pips, Color = Rarity.Text }.At(24, 76, 280, 23));
         if (Ribbon != "")
-            _content.Add(new PlateFace { Tones = Tones.Ad, Radius = 14 }.At(-12, 115, 121, 52, Type.Display(31, Palette.White).Says(Ribbon).Shrinks().In(Box.Fill(8, 0, 8, 0))));
+        {
+            _content.Add(new PlateFace { Tones = Tones.Ad, Radius = 14 }.At(-12, 115, 121, 52,
+                Type.Display(31, Palette.White).Says(Ribbon).Shrinks().In(Box.Fill(8, 0, 8, 0))));
+        }
         Object.Add(_content);
         _content.SiblingIndex = 0;
     }

@@ -76,7 +76,8 @@ public sealed class PushButton : Button
         var height = Object.Box!.Size.Y;
         _face = new ButtonFace
         {
-            Lip = Lip > 0 ? Lip : height < 90 ? 9 : height < 170 ? 12 : 20, Radius = Radius > 0 ? Radius : height < 90 ? 26 : height < 170 ? 32 : 56,
+            Lip = Lip > 0 ? Lip : height < 90 ? 9 : height < 170 ? 12 : 20,
+            Radius = Radius > 0 ? Radius : height < 90 ? 26 : height < 170 ? 32 : 56,
         };
         var size = TextSize > 0 ? TextSize : IsDisplay ? height * 0.6f : MathF.Min(height * (Note != "" ? 0.34f : 0.42f), 60);
         var align = IsUpright || Icon == "" || IconIsLast ? TextAlign.Centre : TextAlign.Left;
@@ -117,7 +118,9 @@ public sealed class PushButton : Button
             _width = width;
             _content.Scale = new Vector3(Math.Clamp((Object.Box!.Size.X - 2 * Margin) / MathF.Max(1, width), 0.1f, 1));
         }
-        if (Breathes) Object.Scale = new Vector3(1 + Breath * (isOff ? 0 : MathF.Sin((float)(Time.UnscaledNow % BreathTime) / BreathTime * MathF.Tau)));
+        if (!Breathes) return;
+        var breath = isOff ? 0 : MathF.Sin((float)(Time.UnscaledNow % BreathTime) / BreathTime * MathF.Tau);
+        Object.Scale = new Vector3(1 + Breath * breath);
     }
 
     /// <summary>Down at once, and back up with a little too much swing.</summary>

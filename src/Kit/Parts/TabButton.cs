@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Kit;
 
-/// <summary>A tab of the bar at the bottom, 216 x 196. The chosen one rises as a bright block; a locked one shows why it cannot be.</summary>
+/// <summary>A tab of the bar at the bottom, 216 x 196. The chosen one rises as a bright block; a locked one shows a lock.</summary>
 public sealed class TabButton : Button
 {
     const float Rise = 36, RiseTime = 0.18f;

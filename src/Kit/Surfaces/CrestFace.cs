@@ -10,7 +10,8 @@ public sealed class CrestFace : Drawable
 
     public Color Color = Palette.Coral;
 
-    static readonly Vector2[] s_horns = [new(-0.5f, -0.28f), new(-0.42f, 0.2f), new(-0.2f, 0), new(0, 0.28f), new(0.2f, 0), new(0.42f, 0.2f), new(0.5f, -0.28f)];
+    static readonly Vector2[] s_horns =
+        [new(-0.5f, -0.28f), new(-0.42f, 0.2f), new(-0.2f, 0), new(0, 0.28f), new(0.2f, 0), new(0.42f, 0.2f), new(0.5f, -0.28f)];
     static readonly Vector2[] s_light = [new(-0.18f, -0.09f), new(0, 0.28f), new(0.18f, -0.09f)];
 
     Sprite? _crown;
@@ -22,7 +23,7 @@ public sealed class CrestFace : Drawable
         if (Crest == Crest.Diamond) DrawDiamond(painter, area.Centre, size * 0.16f);
         else if (Crest == Crest.Horns) DrawHorns(painter, area.Centre, size);
         else if (Crest == Crest.Crown && (_crown ??= Sheet.Current.Find(Icons.Crown)) is { } crown)
-            painter.Picture(crown, new Rect(area.Centre.X - size / 2, area.Centre.Y - size / 2, size, size), Ink.Pack(Color.White, painter.Alpha));
+            painter.Picture(crown, area.Grown((size - area.Width) / 2), Ink.Pack(Color.White, painter.Alpha));
     }
 
     void DrawDiamond(Painter painter, Vector2 at, float half)
@@ -32,7 +33,8 @@ public sealed class CrestFace : Drawable
         var area = new Rect(-half, -half, half * 2, half * 2);
         Relief.Outline(painter, area, half * 0.3f, half * 0.3f);
         painter.Place = place;
-        painter.Polygon([at + new Vector2(0, half * 1.3f), at + new Vector2(half * 1.3f, 0), at - new Vector2(0, half * 1.3f), at - new Vector2(half * 1.3f, 0)],
+        Vector2 up = new(0, half * 1.3f), right = new(half * 1.3f, 0);
+        painter.Polygon([at + up, at + right, at - up, at - right],
             new Paint(Color.Mix(Color, Color.White, 0.45f), Color, 0.45f, Color.Shade(0.75f)));
     }
 

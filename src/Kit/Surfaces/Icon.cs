@@ -51,6 +51,7 @@ public sealed class Icon(string name) : Drawable
         var scale = MathF.Min(area.Width / _sprite.Size.X, area.Height / _sprite.Size.Y) * Overhang;
         var size = _sprite.Size * scale;
         var at = area.Centre - size / 2;
-        painter.Picture(_sprite, new Rect(at.X, at.Y, size.X, size.Y), Ink.Pack(Color, painter.Alpha), Grey > 0 ? Ink.Grey(Grey) : Ink.Picture);
+        var style = Grey > 0 ? Ink.Grey(Grey) : Ink.Picture;
+        painter.Picture(_sprite, new Rect(at.X, at.Y, size.X, size.Y), Ink.Pack(Color, painter.Alpha), style);
     }
 }

@@ -12,7 +12,8 @@ public sealed class MedallionFace : Drawable
 
     public float Width = 10;
 
-    static readonly (float At, Color Color)[] s_disc = [(0, Palette.Abyss0.Fade(0.25f)), (0.7f, Palette.Abyss0.Fade(0.45f)), (1, Palette.Abyss0.Fade(0.75f))];
+    static readonly (float At, Color Color)[] s_disc =
+        [(0, Palette.Abyss0.Fade(0.25f)), (0.7f, Palette.Abyss0.Fade(0.45f)), (1, Palette.Abyss0.Fade(0.75f))];
 
     protected override void Draw(Painter painter)
     {
@@ -22,6 +23,7 @@ public sealed class MedallionFace : Drawable
         painter.Radial(centre, radius - Width * 0.2f, s_disc);
         painter.Arc(centre, radius, Width + 8, from, 360 - Gap, Palette.Abyss0);
         painter.Arc(centre, radius, Width, from, 360 - Gap, Color);
-        painter.Arc(centre + new Vector2(0, Width * 0.1f), radius, Width * 0.25f, from + 1, 358 - Gap, Color.Mix(Color, Color.White, 0.55f));
+        var light = Color.Mix(Color, Color.White, 0.55f);
+        painter.Arc(centre + new Vector2(0, Width * 0.1f), radius, Width * 0.25f, from + 1, 358 - Gap, light);
     }
 }

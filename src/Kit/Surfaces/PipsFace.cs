@@ -26,6 +26,9 @@ public sealed class PipsFace : Drawable
         }
     }
 
-    static void Diamond(Painter painter, Vector2 at, float half, Color color) =>
-        painter.Polygon([at + new Vector2(0, half), at + new Vector2(half, 0), at - new Vector2(0, half), at - new Vector2(half, 0)], color);
+    static void Diamond(Painter painter, Vector2 at, float half, Color color)
+    {
+        Vector2 up = new(0, half), right = new(half, 0);
+        painter.Polygon([at + up, at + right, at - up, at - right], color);
+    }
 }

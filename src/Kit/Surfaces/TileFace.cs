@@ -28,7 +28,7 @@ public sealed class TileFace : Drawable
         var rest = Object.Box!.Rect;
         var area = rest with { Y = rest.Y - Sunk };
         if (Glow.A > 0) painter.Shadow(area, Radius, 40, Glow);
-        painter.Round(new Rect(rest.X, rest.Y - Foot, rest.Width, rest.Height + Foot - Sunk).Grown(Outline), Radius + Outline, Palette.Abyss0);
+        Relief.Outline(painter, new Rect(rest.X, rest.Y - Foot, rest.Width, rest.Height + Foot - Sunk), Radius, Outline);
         if (Frame.A > 0)
         {
             painter.Round(area, Radius, new Paint(Frame, Frame, 0.5f, Frame.Shade(0.72f)));

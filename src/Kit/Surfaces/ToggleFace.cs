@@ -23,6 +23,7 @@ public sealed class ToggleFace : Drawable
         painter.Circle(at, knob, Color.Mix(Palette.SteelLo, Palette.Lamp, Value));
         if (Value <= 0.5f) return;
         var size = knob * 0.42f;
-        painter.Line([at + new Vector2(-size, 0), at + new Vector2(-0.25f * size, -0.75f * size), at + new Vector2(size, 0.75f * size)], 6, Palette.MintLo.Fade(Value * 2 - 1));
+        ReadOnlySpan<Vector2> check = [at - new Vector2(size, 0), at - new Vector2(0.25f, 0.75f) * size, at + new Vector2(1, 0.75f) * size];
+        painter.Line(check, 6, Palette.MintLo.Fade(Value * 2 - 1));
     }
 }

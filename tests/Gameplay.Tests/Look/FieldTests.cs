@@ -7,9 +7,9 @@ public class FieldTests
 {
     readonly Painter _painter = new();
 
-    static SceneObject Ring(RingMaterial material, float scale, RingMarks marks = RingMarks.None, int depth = 1, GradientMode mode = GradientMode.Blended)
+    static SceneObject Ring(RingMaterial material, float scale, RingMarks marks = RingMarks.None, int depth = 1)
     {
-        var colors = new Gradient(new Color(0.5f, 0, 0), new Color(0, 0, 0.5f)) { Mode = mode };
+        var colors = new Gradient(new Color(0.5f, 0, 0), new Color(0, 0, 0.5f));
         var line = new RingLine { Material = material, Width = 0.15f, Gradient = colors, Marks = marks, Depth = depth };
         var points = new Vector3[101];
         for (var i = 0; i < points.Length; i++)
