@@ -49,6 +49,26 @@ public class StorageTests
     }
 
     [Fact]
+    public void Saving_soon_does_not_wait_for_the_disk_and_the_newest_text_stays()
+    {
+        var storage = new SlowStorage();
+        using (var game = TestGame.Start(new Devices { Storage = storage }))
+        {
+            Preferences.Set("runs", 1);
+            Preferences.SaveSoon();
+            Preferences.Set("runs", 2);
+            Preferences.SaveSoon();
+            Assert.Null(storage.Text);
+            storage.Disk.Set();
+            Preferences.Set("runs", 3);
+            Preferences.Save();
+            Assert.Equal("""{"runs":3}""", storage.Text);
+            game.Finish();
+        }
+        Assert.Equal("""{"runs":3}""", storage.Text);
+    }
+
+    [Fact]
     public void A_record_is_written_field_by_field()
     {
         var culture = CultureInfo.CurrentCulture;
@@ -164,5 +184,25 @@ public class StorageTests
     {
         public int id;
         public Vector2 at;
+    }
+
+    /// <summary>Writes nothing before its disk is set going.</summary>
+    sealed class SlowStorage : IStorage
+    {
+        public readonly ManualResetEventSlim Disk = new();
+
+        public string? Text { get; private set; }
+
+        public string? Read(string name) => null;
+
+        public void Write(string name, string text)
+        {
+            Disk.Wait();
+            Text = text;
+        }
+
+        public void Delete(string name) { }
+
+        public void SetAside(string name) { }
     }
 }

@@ -1,6 +1,11 @@
+using System.Collections.Concurrent;
+
 namespace Spindrift.Engine;
 
-/// <summary>The files that the engine itself keeps. A write replaces the old file in one step or leaves it as it was.</summary>
+/// <summary>
+/// The files that the engine itself keeps. A write replaces the old file in one step or leaves it as it was. Different files
+/// may be written on different threads at once.
+/// </summary>
 public interface IStorage
 {
     /// <summary>The whole file, or null when there is none.</summary>
@@ -17,16 +22,16 @@ public interface IStorage
 
 public sealed class MemoryStorage : IStorage
 {
-    public Dictionary<string, string> Files { get; } = [];
+    public ConcurrentDictionary<string, string> Files { get; } = [];
 
     public string? Read(string name) => Files.GetValueOrDefault(name);
 
     public void Write(string name, string text) => Files[name] = text;
 
-    public void Delete(string name) => Files.Remove(name);
+    public void Delete(string name) => Files.TryRemove(name, out _);
 
     public void SetAside(string name)
     {
-        if (Files.Remove(name, out var text)) Files[name + ".broken"] = text;
+        if (Files.TryRemove(name, out var text)) Files[name + ".broken"] = text;
     }
 }

@@ -51,13 +51,20 @@ public static class Preferences
     /// <summary>Writes them to disk now; also done when the game ends.</summary>
     public static void Save() => Current.Save();
 
+    /// <summary>The same without waiting for the disk, which may take longer than a frame.</summary>
+    public static void SaveSoon() => Current.SaveSoon();
+
     sealed class Store
     {
         public readonly Dictionary<string, object> Values = [];
         public bool HasChanged;
 
         readonly IStorage _storage = Game.Current.Devices.Storage;
+        readonly Lock _writing = new();
         bool _isBroken;
+
+        /// <summary>Each text has a number, so that an older one never replaces a newer.</summary>
+        int _made, _written;
 
         public Store()
         {
@@ -82,17 +89,38 @@ public static class Preferences
 
         public void Save()
         {
-            if (!HasChanged) return;
-            try
+            lock (_writing)
             {
-                if (_isBroken) _storage.SetAside(FileName);
-                _isBroken = false;
-                _storage.Write(FileName, Write());
-                HasChanged = false;
+                if (HasChanged || _written != _made) HasChanged = !TryWrite(Write(), ++_made);
             }
-            catch (Exception e)
+        }
+
+        public void SaveSoon()
+        {
+            if (!HasChanged) return;
+            HasChanged = false;
+            var (text, number) = (Write(), ++_made);
+            Game.Current.MainThread.Work(() => TryWrite(text, number), isWritten => HasChanged |= !isWritten);
+        }
+
+        bool TryWrite(string text, int number)
+        {
+            lock (_writing)
             {
-                Log.Error($"The preferences could not be saved: {e.Message}");
+                if (number <= _written) return true;
+                try
+                {
+                    if (_isBroken) _storage.SetAside(FileName);
+                    _isBroken = false;
+                    _storage.Write(FileName, text);
+                    _written = number;
+                    return true;
+                }
+                catch (Exception e)
+                {
+                    Log.Error($"The preferences could not be saved: {e.Message}");
+                    return false;
+                }
             }
         }
 

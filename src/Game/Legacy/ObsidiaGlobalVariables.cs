@@ -67,11 +67,11 @@ public sealed class ObsidiaGlobalVariables
     {
         public T Data { get; } = Read(name);
 
-        /// <summary>The preferences have it at once; saving writes them to disk as well.</summary>
+        /// <summary>The preferences have it at once; saving has them written to disk as well.</summary>
         public void Store(bool save)
         {
             Preferences.Set(name, RecordJson.Write(Data));
-            if (save) Preferences.Save();
+            if (save) Preferences.SaveSoon();
         }
 
         static T Read(string name)

@@ -26,7 +26,7 @@ public sealed class VornelGlobalVariables(ObsidiaGlobalVariables stored) : IGlob
 
     public void AddCurrency(string code, long amount, bool save)
     {
-        if (Change(code, GetCurrency(code) + amount) && save) Preferences.Save();
+        if (Change(code, GetCurrency(code) + amount) && save) Preferences.SaveSoon();
     }
 
     public void SubtractCurrency(string code, long amount, bool save) => AddCurrency(code, -amount, save);
