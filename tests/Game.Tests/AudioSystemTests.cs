@@ -92,6 +92,7 @@ public sealed class AudioSystemTests : IDisposable
 
     void WaitForSounds()
     {
+        _game.Step(2);      // the first frame goes before
         Assert.True(SpinWait.SpinUntil(() => !_game.Game.MainThread.IsAwaited || Deliver(), TimeSpan.FromSeconds(30)));
 
         bool Deliver()

@@ -1,3 +1,4 @@
+using System.Collections;
 using Spindrift.Engine;
 using Spindrift.Gameplay;
 using Spindrift.Kit;
@@ -108,8 +109,18 @@ public sealed class ObsidiaAudioSystem : Component, IAudioSystem
     protected override void Wake()
     {
         foreach (var fader in (Fader[])[_front, _back, _shimmer]) Object.Add(fader.Source);
+    }
+
+    protected override void Start()
+    {
         // Simulations have no use for sounds that take a moment to make.
-        if (Game.Devices.Speakers is QuietSpeakers) return;
+        if (Game.Devices.Speakers is not QuietSpeakers) Run(MakeSounds());
+    }
+
+    /// <summary>The first frame goes before.</summary>
+    IEnumerator MakeSounds()
+    {
+        yield return null;
         Game.MainThread.Work(SoundBook.Play, book => _book = book);
         Game.MainThread.Work(Music.PlayLobby, lobby =>
         {
