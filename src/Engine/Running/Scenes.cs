@@ -8,7 +8,7 @@ public sealed class Scenes
 {
     readonly Game _game;
     readonly Dictionary<string, Func<SceneObject>> _known = [];
-    SceneLoad? _next;
+    readonly Queue<SceneLoad> _waiting = [];
 
     internal Scenes(Game game) => _game = game;
 
@@ -20,6 +20,7 @@ public sealed class Scenes
     /// <summary>The root of the active scene.</summary>
     public SceneObject? Root { get; private set; }
 
+    /// <summary>In the order in which they were made known.</summary>
     public IEnumerable<string> Names => _known.Keys;
 
     /// <summary>Makes a scene loadable. The function returns a fresh tree each time.</summary>
@@ -30,27 +31,32 @@ public sealed class Scenes
     /// <summary>
     /// Replaces the active scene at the end of this frame. A routine can wait for the result. A later call in the same frame
     /// takes the place of an earlier one, which then counts as done without having shown its scene.
+    /// An additional scene joins the active one and goes with it.
     /// </summary>
-    public SceneLoad Load(string name)
+    public SceneLoad Load(string name, bool isAdditional = false)
     {
         if (!_known.TryGetValue(name, out var build)) throw new ArgumentException($"No scene is named \"{name}\"", nameof(name));
-        if (_next != null) _next.IsDone = true;
-        return _next = new SceneLoad(name, build);
+        while (!isAdditional && _waiting.TryDequeue(out var earlier)) earlier.IsDone = true;
+        var load = new SceneLoad(name, build, isAdditional);
+        _waiting.Enqueue(load);
+        return load;
     }
 
     internal void Step()
     {
-        if (_next is not { } load) return;
-        _next = null;
-        try
+        for (var left = _waiting.Count; left > 0 && _waiting.TryDequeue(out var load); left--)
         {
-            Show(load.Name, load.Build());
+            try
+            {
+                if (load.IsAdditional) _game.Root.Add(load.Build());
+                else Show(load.Name, load.Build());
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e);           // the old scene stays
+            }
+            load.IsDone = true;
         }
-        catch (Exception e)
-        {
-            Log.Exception(e);           // the old scene stays
-        }
-        load.IsDone = true;
     }
 
     void Show(string name, SceneObject root)
@@ -82,11 +88,13 @@ public sealed class Scenes
 public sealed class SceneLoad : WaitWhile
 {
     internal readonly Func<SceneObject> Build;
+    internal readonly bool IsAdditional;
 
-    internal SceneLoad(string name, Func<SceneObject> build)
+    internal SceneLoad(string name, Func<SceneObject> build, bool isAdditional)
     {
         Name = name;
         Build = build;
+        IsAdditional = isAdditional;
     }
 
     public string Name { get; }

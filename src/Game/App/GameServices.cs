@@ -26,7 +26,9 @@ static class GameServices
         Follow(settings, audio);
         services.Register<GameSettings>(settings);
         services.Register<ILocalization>(new VornelLocalization());
-        services.Register<ITimeScale>(new TimeScales());
+        var timeScales = new SimpleTimeScaleManager();
+        ComponentProvider.RegisterComponent(typeof(ITimeScaleManager), timeScales);
+        services.Register<ITimeScale>(new TimeScales(timeScales));
         services.Register<IAppPauseEvents>(VornelAppPauseEvents.Create());
         services.Register<IAudioSystem>(audio);
         services.Register<IVibrationSystem>(new VibrationSystem(() => settings.vibration));

@@ -1,3 +1,4 @@
+using Spindrift.Core;
 using Spindrift.Engine;
 using Spindrift.Gameplay;
 using Spindrift.Kit;
@@ -18,7 +19,7 @@ public sealed class WindowTests : IDisposable
     {
         _game = TestGame.Start();
         var services = new App.DIResolver();
-        services.Register<ITimeScale>(new TimeScales());
+        services.Register<ITimeScale>(new TimeScales(new SimpleTimeScaleManager()));
         Resolver.D = services;
         foreach (var window in (TestWindow[])[_plain, _other, _first, _second])
         {

@@ -1,0 +1,20 @@
+using System.Collections;
+
+namespace Spindrift.Core;
+
+/// <summary>Chains tasks: the result of one is where the next begins.</summary>
+public static class CoroutineTaskExtensions
+{
+    public static CoroutineTask<T> ContinueWith<T>(this CoroutineTask<T> task, Func<T?, IEnumerator> factory) => task.ContinueWith<T, T>(factory);
+
+    /// <summary>The first task runs again even when it has finished before.</summary>
+    public static CoroutineTask<TResult> ContinueWith<T, TResult>(this CoroutineTask<T> task, Func<T?, IEnumerator> factory) =>
+        new(() => NextTask(task, factory));
+
+    public static IEnumerator NextTask<T>(CoroutineTask<T> task, Func<T?, IEnumerator> factory)
+    {
+        task.Reset();
+        while (task.MoveNext()) yield return null;
+        yield return factory(task.Result);
+    }
+}

@@ -1,0 +1,16 @@
+using System.Collections;
+using Spindrift.Engine;
+
+namespace Spindrift.Core;
+
+/// <summary>Somebody on whose component others may run routines.</summary>
+public interface ILocalCoroutineRunner
+{
+    Component? Sceneborne { get; }
+}
+
+/// <summary>Something a routine can wait for.</summary>
+public interface IAwaitable
+{
+    IEnumerator Do();
+}

@@ -1,0 +1,87 @@
+using System.ComponentModel;
+
+namespace Spindrift.Core;
+
+public sealed partial class InGThreadReturner
+{
+    /// <summary>Work described by two functions.</summary>
+    public sealed class ThreadJumperWrapper : ThreadJumper
+    {
+        Func<bool>? _isDone;
+        Action? _inGThread;
+
+        public static ThreadJumperWrapper GetJumper(Func<bool> isDoneDelegate, Action inGThreadDelegate) =>
+            new() { _isDone = isDoneDelegate, _inGThread = inGThreadDelegate };
+
+        public bool isDone() => _isDone?.Invoke() ?? true;
+
+        public bool canBeRemoved() => isDone();
+
+        public void inGThread() => _inGThread?.Invoke();
+
+        public void onRemove() => (_isDone, _inGThread) = (null, null);
+    }
+
+    /// <summary>
+    /// A call that the main thread makes for another one: a single call, or, for a timer, one after the other. Of several handed in
+    /// within a frame the last one is made.
+    /// </summary>
+    public sealed class GThreadSynchronizeInvoke : ThreadJumper, ISynchronizeInvoke
+    {
+        sealed record Call(Delegate Method, object?[]? Args);
+
+        Call? _next;
+        bool _autoDestroy;
+        volatile bool _shouldDestroy, _invokeCompleted;
+
+        /// <summary>The last call has been made; its outcome can be read.</summary>
+        public bool invokeCompleted => _invokeCompleted;
+
+        public object? invokeResult { get; private set; }
+
+        public Exception? invokeException { get; private set; }
+
+        public bool InvokeRequired => true;
+
+        public static GThreadSynchronizeInvoke GetJumper(InGThreadReturner returner, bool autoDestroy)
+        {
+            var jumper = new GThreadSynchronizeInvoke { _autoDestroy = autoDestroy };
+            returner.addJumper(jumper);
+            return jumper;
+        }
+
+        public IAsyncResult BeginInvoke(Delegate method, object?[]? args)
+        {
+            Volatile.Write(ref _next, new Call(method, args));
+            return null!;
+        }
+
+        public object EndInvoke(IAsyncResult result) => throw new NotImplementedException();
+
+        public object Invoke(Delegate method, object?[]? args) => throw new NotImplementedException();
+
+        /// <summary>No more calls: what was handed in is not made any more.</summary>
+        public void Destroy() => _shouldDestroy = true;
+
+        public bool isDone() => _shouldDestroy || Volatile.Read(ref _next) != null;
+
+        public bool canBeRemoved() => _shouldDestroy || _autoDestroy;
+
+        public void inGThread()
+        {
+            if (_shouldDestroy || Interlocked.Exchange(ref _next, null) is not { } call) return;
+            (invokeResult, invokeException) = (null, null);
+            try
+            {
+                invokeResult = InGThreadInvoker.Call(call.Method, call.Args);
+            }
+            catch (Exception e)
+            {
+                invokeException = e;
+            }
+            _invokeCompleted = true;
+        }
+
+        public void onRemove() => (invokeResult, invokeException) = (null, null);
+    }
+}
