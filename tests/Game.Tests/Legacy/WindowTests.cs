@@ -120,6 +120,16 @@ public sealed class WindowTests : IDisposable
         Assert.Equal(["plain fills", "plain opened", "plain ends", "plain closed", "plain fills", "plain opened"], _told);
     }
 
+    [Fact]
+    public void A_window_may_close_before_it_has_appeared()
+    {
+        _plain.HidesAtOnce = true;
+        Show(Plain);
+        _game.Play(0.5f);
+        Assert.Equal(["plain fills", "plain ends", "plain closed"], _told);
+        Assert.Equal(1, Time.Scale);
+    }
+
     void Show(int window)
     {
         _states.ShowBehaviourWindows(window);
@@ -138,7 +148,7 @@ public sealed class WindowTests : IDisposable
 
         public List<string> Told = [];
 
-        public bool HandlesBack;
+        public bool HandlesBack, HidesAtOnce;
 
         public int Layouts;
 
@@ -152,7 +162,11 @@ public sealed class WindowTests : IDisposable
             return new PanelFace().At(0, 0, 400, 400);
         }
 
-        protected override void OpenedElement() => Told.Add(name + " fills");
+        protected override void OpenedElement()
+        {
+            Told.Add(name + " fills");
+            if (HidesAtOnce) HideWindow();
+        }
 
         protected override void ClosedElement() => Told.Add(name + " ends");
 

@@ -55,11 +55,12 @@ public abstract class UIDisplayWindow : Component, IUIDisplayWindow, IBackReceiv
     public void Initialization(BehaviourMenuWindows windows, int index)
     {
         if (_group != null) return;
+        var layout = Layout();              // one that fails leaves nothing behind
         (_windows, Index) = (windows, index);
         _group = Object.Get<CanvasGroup>() ?? Object.AddNew<CanvasGroup>();
         SetGroup(alpha: 0, open: false);
         if (!IsFullScreen) Object.Add(new Image { Color = Palette.Dim }.In(Box.Fill()));
-        _content = new SceneObject("Content", IsFullScreen ? Box.Fill() : Box.Of(Screen.CanvasWidth, Screen.CanvasHeight)) { Layout() };
+        _content = new SceneObject("Content", IsFullScreen ? Box.Fill() : Box.Of(Screen.CanvasWidth, Screen.CanvasHeight)) { layout };
         Object.Add(_content);
     }
 
@@ -77,7 +78,7 @@ public abstract class UIDisplayWindow : Component, IUIDisplayWindow, IBackReceiv
         OpenPopups.Current.Add(this);
         if (PausesGame) Resolver.Find<ITimeScale>()?.Set(this, 0);
         Guarded(OpenedElement);
-        if (isVisible) Change(Opening());
+        if (isVisible && !_isHiding) Change(Opening());
     }
 
     public void HideWindow()
