@@ -66,6 +66,7 @@ static class InGameContext
         [BehaviourWindows.RunSettings] = () => new SettingsWindow(),
         // Without a window the answer is given at once.
         [BehaviourWindows.LeaveLevel] = () => Answer(run => run.PrematureExit()),
+        [BehaviourWindows.CardOffers] = () => Answer(_ => ExperianceController.Instance?.Continue()),
         [BehaviourWindows.Revive] = () => Answer(run => run.ContinueGiveUp()),
     };
 

@@ -136,7 +136,7 @@ public sealed class ExperianceController : Component, IRunExperience
     void CheckBarVisibility(string eventName)
     {
         if (Array.IndexOf(m_eventNames, eventName) >= 0) ResetView();
-        if (Array.IndexOf(m_eventStopNames, eventName) >= 0) StopSystem();
+        if (Array.IndexOf(m_eventStopNames, eventName) >= 0) CancelLevelUp();
     }
 
     void BeginFilling()
@@ -168,13 +168,10 @@ public sealed class ExperianceController : Component, IRunExperience
         m_levelText.Object.Parent?.PopIn();
         RunEvents.Send(GameplayEvents.PlayerLevelUp);
 
-        var offers = Resolver.Find<IUpgradeOfferManager>()?.HasAnyOffers() ?? false;
-        if (!IsPaused && LevelManager.Instance != null)
-        {
-            if (!offers) return;
-            Guarded.Call<IGlobalStatesController>(static g => g.ShowBehaviourWindows(BehaviourWindows.CardOffers));
-        }
+        var offersCards = !IsPaused && LevelManager.Instance != null;
+        if (offersCards && Resolver.Find<IUpgradeOfferManager>()?.HasAnyOffers() != true) return;
         BeginGlow();
+        if (offersCards) Guarded.Call<IGlobalStatesController>(static g => g.ShowBehaviourWindows(BehaviourWindows.CardOffers));
     }
 
     void BeginGlow()
