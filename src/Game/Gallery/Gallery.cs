@@ -12,6 +12,7 @@ public static class Gallery
         ("field", FieldScenes.Field),
         ("flights", FlightScene.Build),
         ("generated", GeneratedLevels.Build),
+        ("panels", PanelScenes.Tiles),
         ("offer", PanelScenes.Offer),
         ("revive", PanelScenes.Revive),
         ("lobby", LobbyScene.Build),

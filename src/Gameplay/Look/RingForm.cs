@@ -51,6 +51,11 @@ readonly ref struct RingForm
 
     public float Sheen { get; init; }
 
+    /// <summary>A plate that the ring lies on, in pixels: the ring fades where the plate's corners are cut off round.</summary>
+    public Rect? Plate { get; init; }
+
+    public float PlateRadius { get; init; }
+
     /// <summary>Pixels of a canvas unit.</summary>
     public float Canvas { get; }
 
@@ -67,6 +72,15 @@ readonly ref struct RingForm
     public Vector2 Turn(Vector2 way) => X * way.X + Y * way.Y;
 
     public Vector2 At(Vector2 way) => Centre + way * Radius;
+
+    /// <summary>How much shows at a point: all of it, except in the corners of a plate.</summary>
+    public float Visible(Vector2 at)
+    {
+        if (Plate is not { } plate) return 1;
+        var inCorner = Vector2.Abs(at - plate.Centre) - plate.Size / 2 + new Vector2(PlateRadius);
+        if (inCorner.X <= 0 || inCorner.Y <= 0) return 1;
+        return Math.Clamp((PlateRadius - inCorner.Length()) / (6 * Canvas), 0, 1);
+    }
 
     /// <summary>The direction to a point of the ring, 0 at its first end and 1 at its last.</summary>
     public Vector2 Way(float share)

@@ -29,15 +29,17 @@ static partial class RingPaint
             var at = way * f.Radius;
             var color = row.Color * f.Keep + f.Add;
             foreach (ref readonly var light in lights) color += light.On(f.Centre + at);
-            var ink = Pack(color, f.Alpha);
+            var visible = f.Visible(f.Centre + at);
+            var ink = Pack(color, f.Alpha * visible);
+            var shine = visible < 1 ? Ink.Fade(white, visible) : white;
             if (i == 0) first = ink;
             last = ink;
             var v = middle + way.Y * facing;
             var n = i * 4;
             vertices[n] = new Vertex(f.Centre + at + way * reach, new Vector2(right, v), ink);
             vertices[n + 1] = new Vertex(f.Centre + at - way * reach, new Vector2(FieldSheet.Tube.Left, v), ink);
-            vertices[n + 2] = new Vertex(lift + at + way * sheen, new Vector2(lightRight, tube.Light), white);
-            vertices[n + 3] = new Vertex(lift + at - way * sheen, new Vector2(FieldSheet.Tube.Left, tube.Light), white);
+            vertices[n + 2] = new Vertex(lift + at + way * sheen, new Vector2(lightRight, tube.Light), shine);
+            vertices[n + 3] = new Vertex(lift + at - way * sheen, new Vector2(FieldSheet.Tube.Left, tube.Light), shine);
         }
         TwoStrips(patch, rows.Length);
         if (f.Arc.IsClosed) return;

@@ -22,6 +22,12 @@ public sealed class RingsPicture : Drawable
     /// <summary>All dark, with a lock in the place of the ball.</summary>
     public bool IsLocked;
 
+    /// <summary>Off: the middle stays free for another picture.</summary>
+    public bool HasBall = true;
+
+    /// <summary>Corner radius of the tile that the picture lies on: the parent, which also needs a <see cref="Mask"/>.</summary>
+    public float TileRadius;
+
     /// <summary>Share of the speed at which the rings turn in a run.</summary>
     public float Speed = 0.12f;
 
@@ -58,10 +64,11 @@ public sealed class RingsPicture : Drawable
         var most = MathF.Min(area.Width, area.Height) / 2 - LineWidth;
         var centre = area.Centre;
         var passed = IsLocked ? 0 : (int)MathF.Round(Math.Clamp(Progress, 0, 1) * _rings.Length);
-        if (passed > 0) painter.Radial(centre, RadiusOf(passed - 1, most), s_ember);
+        if (passed > 0 && HasBall) painter.Radial(centre, RadiusOf(passed - 1, most), s_ember);
         painter.Use(FieldSheet.Current.Texture);
         var light = new RingLight(painter.ToPixels(centre), most * 0.8f / painter.Pixel, new Vector4(0.85f, 0.757f, 0.57f, 0));
         var time = (float)(Time.UnscaledNow % 3600) * Speed;
+        var plate = TileRadius > 0 ? Object.Parent?.Box?.OnScreen : null;
         for (var i = _rings.Length - 1; i >= 0; i--)
         {
             var (lit, dark, angle, speed, isThick) = _rings[i];
@@ -70,10 +77,12 @@ public sealed class RingsPicture : Drawable
                 painter, isLit ? lit : dark, centre, angle + speed * time, RadiusOf(i, most), LineWidth * (isThick ? 1.35f : 1))
             {
                 Keep = isLit ? Vector4.One : new Vector4(0.75f, 0.75f, 0.75f, 1), Sheen = isLit ? 0.6f : 0.65f,
+                Plate = plate, PlateRadius = TileRadius / painter.Pixel,
             };
-            if (i == passed - 1) RingPaint.Glow(painter, form, 8, 0.28f, 0);
-            RingPaint.Tube(painter, form, isLit ? new ReadOnlySpan<RingLight>(in light) : default);
+            if (i == passed - 1 && HasBall) RingPaint.Glow(painter, form, 8, 0.28f, 0);
+            RingPaint.Tube(painter, form, isLit && HasBall ? new ReadOnlySpan<RingLight>(in light) : default);
         }
+        if (!HasBall) return;
         if (!IsLocked) BallLook.DrawSign(painter, painter.ToPixels(centre), BallRadius / painter.Pixel, reach: 5.2f);
         else if ((_lock ??= Sheet.Current.Find(Icons.Lock)) is { } sprite)
             painter.Picture(sprite, new Rect(centre.X - 60, centre.Y - 60, 120, 120), Ink.Pack(Color.White, painter.Alpha));

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Spindrift.Engine;
 
 namespace Spindrift.Kit;
@@ -22,9 +23,13 @@ static class Relief
     }
 
     /// <summary>What lies in the sea: a thin line all around and more light on top.</summary>
-    internal static void Ground(Painter painter, Rect area, float radius, in Paint paint)
+    internal static void Ground(Painter painter, Rect area, float radius, in Paint paint, bool isSideways = false)
     {
-        painter.Round(area, radius, paint);
+        var place = painter.Place;
+        var c = area.Centre;
+        if (isSideways) painter.Place = new Matrix3x2(0, 1, -1, 0, c.X, c.Y) * place;
+        painter.Round(isSideways ? new Rect(-area.Height / 2, -area.Width / 2, area.Height, area.Width) : area, radius, paint);
+        painter.Place = place;
         painter.Frame(area, radius, 3, s_line);
         painter.Frame(area, radius, 3, new Paint(s_light, s_light.Fade(0), MathF.Min(1, radius / area.Height), s_light.Fade(0)));
     }

@@ -7,6 +7,9 @@ public sealed class TileFace : Drawable
 {
     public Paint Paint = new(Palette.Abyss4, Palette.Abyss3);
 
+    /// <summary>The paint runs from left to right instead of from top to bottom.</summary>
+    public bool IsSideways;
+
     public float Radius = 44, Outline = 5;
 
     /// <summary>Height of the dark foot below it.</summary>
@@ -36,7 +39,7 @@ public sealed class TileFace : Drawable
         }
         else
         {
-            Relief.Ground(painter, area, Radius, Paint);
+            Relief.Ground(painter, area, Radius, Paint, IsSideways);
         }
     }
 }
