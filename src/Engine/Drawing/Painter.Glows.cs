@@ -38,25 +38,43 @@ public sealed partial class Painter
     /// <summary>The blurred shade of a rounded rectangle, which reaches <paramref name="blur"/> beyond it.</summary>
     public void Shadow(Rect area, float radius, float blur, in Paint paint)
     {
-        if (Sheet.Current.Find("shadow") is { } shadow && !paint.IsClear)
-            Stretch(shadow, area.Grown(blur), blur + MathF.Max(blur, radius), paint);
+        if (Sheet.Current.Find("shadow") is not { } shadow || area.Width <= 0 || area.Height <= 0 || paint.IsClear || Alpha <= 0) return;
+        var room = MathF.Min(area.Width, area.Height) / 2;
+        var depth = MathF.Min(blur, room);
+        radius = MathF.Min(radius, room);
+        Use(shadow.Texture);
+        int steps = StepsOf(radius + blur) / 2 + 1, count = 4 * (steps + 1);
+        var patch = Take(count * 2, count * 9 - 6);
+        var color = Ink.Fade(paint.Top, Alpha);
+        // From its left border to its middle the sprite shows how a shadow begins, its edge half way.
+        var begin = new Vector2(shadow.Uv.X, shadow.Uv.Centre.Y);
+        var end = begin + new Vector2(shadow.Uv.Width / 4 * (1 + depth / MathF.Max(blur, 1e-6f)), 0);
+        var n = 0;
+        for (var i = 0; i < count; i++)
+        {
+            var way = s_corners[i / (steps + 1)];
+            var corner = area.Centre + way * area.Size / 2 - way * radius;
+            var outwards = Turn(way, (float)(i % (steps + 1)) / steps);
+            patch.Vertices[i * 2] = new Vertex(ToPixels(Inset(corner, way, outwards, radius, -blur)), begin, color);
+            patch.Vertices[i * 2 + 1] = new Vertex(ToPixels(Inset(corner, way, outwards, radius, depth)), end, color);
+            var next = (i + 1) % count * 2;
+            n = Triangle(patch, n, i * 2, i * 2 + 1, next + 1);
+            n = Triangle(patch, n, i * 2, next + 1, next);
+            if (i is > 0 && i < count - 1) n = Triangle(patch, n, 1, i * 2 + 1, next + 1);
+        }
     }
 
     /// <summary>A sprite stretched over a rectangle so that its border keeps its width.</summary>
-    public void Stretch(Sprite sprite, Rect area, in Paint paint) => Stretch(sprite, area, sprite.Border, paint);
-
-    /// <summary>The same with the border drawn at another width.</summary>
-    public void Stretch(Sprite sprite, Rect area, float border, in Paint paint)
+    public void Stretch(Sprite sprite, Rect area, in Paint paint)
     {
         if (area.Width <= 0 || area.Height <= 0 || paint.IsClear || Alpha <= 0) return;
+        var border = MathF.Min(sprite.Border, MathF.Min(area.Width, area.Height) / 2);
+        Rect uv = sprite.Uv, inner = area.Grown(-border);
+        float across = uv.Width * sprite.Border / sprite.Size.X, down = uv.Height * sprite.Border / sprite.Size.Y;
+        ReadOnlySpan<float> xs = [area.X, inner.X, inner.Right, area.Right], ys = [area.Top, inner.Top, inner.Y, area.Y];
+        ReadOnlySpan<float> us = [uv.X, uv.X + across, uv.Right - across, uv.Right], vs = [uv.Y, uv.Y + down, uv.Top - down, uv.Top];
         Use(sprite.Texture);
-        border = MathF.Min(border, MathF.Min(area.Width, area.Height) / 2);
-        float acrossUv = sprite.Uv.Width * sprite.Border / sprite.Size.X, downUv = sprite.Uv.Height * sprite.Border / sprite.Size.Y;
         var shade = paint.Fade(Alpha);
-        ReadOnlySpan<float> xs = [area.X, area.X + border, area.Right - border, area.Right];
-        ReadOnlySpan<float> ys = [area.Top, area.Top - border, area.Y + border, area.Y];
-        ReadOnlySpan<float> us = [sprite.Uv.X, sprite.Uv.X + acrossUv, sprite.Uv.Right - acrossUv, sprite.Uv.Right];
-        ReadOnlySpan<float> vs = [sprite.Uv.Y, sprite.Uv.Y + downUv, sprite.Uv.Top - downUv, sprite.Uv.Top];
         var patch = Take(16, 54);
         for (var i = 0; i < 16; i++)
         {

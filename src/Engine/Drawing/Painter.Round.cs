@@ -31,6 +31,9 @@ public sealed partial class Painter
 {
     const int MostSteps = 24;
 
+    /// <summary>Where the corners of a rectangle lie, counter-clockwise from the upper right one.</summary>
+    static readonly Vector2[] s_corners = [new(1, 1), new(-1, 1), new(-1, -1), new(1, -1)];
+
     /// <summary>A rectangle with round corners, filled.</summary>
     public void Round(Rect area, in Corners corners, in Paint paint)
     {
@@ -75,11 +78,11 @@ public sealed partial class Painter
         var band = new Band(this, 4 * (MostSteps + 1) + 1);
         var rows = 0;
         float half = MathF.Min(Pixel, width) / 2, outer = half, inner = width - half;
-        Corner(band, ref rows, area, new(area.Right, area.Top), new(1, 1), c.TopRight, outer, inner, shade);
-        Corner(band, ref rows, area, new(area.X, area.Top), new(-1, 1), c.TopLeft, outer, inner, shade);
-        Corner(band, ref rows, area, new(area.X, area.Y), new(-1, -1), c.BottomLeft, outer, inner, shade);
-        Corner(band, ref rows, area, new(area.Right, area.Y), new(1, -1), c.BottomRight, outer, inner, shade);
-        Corner(band, ref rows, area, new(area.Right, area.Top), new(1, 1), c.TopRight, outer, inner, shade, onlyFirst: true);
+        Corner(band, ref rows, area, s_corners[0], c.TopRight, outer, inner, shade);
+        Corner(band, ref rows, area, s_corners[1], c.TopLeft, outer, inner, shade);
+        Corner(band, ref rows, area, s_corners[2], c.BottomLeft, outer, inner, shade);
+        Corner(band, ref rows, area, s_corners[3], c.BottomRight, outer, inner, shade);
+        Corner(band, ref rows, area, s_corners[0], c.TopRight, outer, inner, shade, onlyFirst: true);
         band.End(rows);
     }
 
@@ -135,23 +138,27 @@ public sealed partial class Painter
         lid[5] = (ushort)(row + 3);
     }
 
-    void Corner(in Band band, ref int rows, Rect area, Vector2 corner, Vector2 way, float radius, float outer, float inner,
-        in Paint paint, bool onlyFirst = false)
+    void Corner(in Band band, ref int rows, Rect area, Vector2 way, float radius, float outer, float inner, in Paint paint, bool onlyFirst = false)
     {
         var steps = StepsOf(radius);
-        var centre = corner - way * radius;
-        // Corners follow each other counter-clockwise: two of them begin at their upright side, two at their level one.
-        var begin = way.X == way.Y ? new Vector2(way.X, 0) : new Vector2(0, way.Y);
-        var end = way - begin;
+        var centre = area.Centre + way * area.Size / 2 - way * radius;
         for (var i = 0; i <= (onlyFirst ? 0 : steps); i++)
         {
-            var (sine, cosine) = MathF.SinCos(steps == 0 ? 0 : i * MathF.PI / 2 / steps);
-            var outwards = steps == 0 ? way : begin * cosine + end * sine;
+            var outwards = steps == 0 ? way : Turn(way, (float)i / steps);
             var full = Inset(centre, way, outwards, radius, outer);
             var inside = Inset(centre, way, outwards, radius, inner);
             var color = paint.IsFlat ? paint.Top : paint.At((area.Top - full.Y) / area.Height);
             band.Add(ref rows, full, outwards * Pixel, inside, outwards * -Pixel, color);
         }
+    }
+
+    /// <summary>The way out of a round corner, at a share of its course from one side to the next.</summary>
+    static Vector2 Turn(Vector2 way, float share)
+    {
+        // Two of the corners begin at their upright side, the two between them at their level one.
+        var begin = way.X == way.Y ? new Vector2(way.X, 0) : new Vector2(0, way.Y);
+        var (sine, cosine) = MathF.SinCos(share * MathF.PI / 2);
+        return begin * cosine + (way - begin) * sine;
     }
 
     /// <summary>Deeper inside than its radius a corner is no longer round.</summary>

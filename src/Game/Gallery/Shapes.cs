@@ -64,6 +64,8 @@ static class Shapes
 
             painter.Shadow(new Rect(60, 560, 300, 150), 44, 50, Color.Black);
             painter.Round(new Rect(60, 560, 300, 150), 44, s_foam);
+            painter.Shadow(new Rect(60, 380, 300, 130).Grown(-2), 64, 20, Color.Black);
+            painter.Round(new Rect(60, 400, 300, 130), 64, s_mint);
             painter.Glow(new Vector2(560, 630), 130, Paint.Light(s_base));
             painter.Glow(new Vector2(840, 630), 130, s_coral);
 
