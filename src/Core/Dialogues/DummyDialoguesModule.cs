@@ -1,0 +1,43 @@
+namespace Spindrift.Core;
+
+/// <summary>For a game without dialogues: nobody ever talks, and there are no quests.</summary>
+public sealed class DummyDialoguesModule : IDialoguesModule
+{
+    public event Action? ConversationStarted
+    {
+        add { }
+        remove { }
+    }
+
+    public event Action? ConversationEnded
+    {
+        add { }
+        remove { }
+    }
+
+    public event Action<string>? LuaVariableChanged
+    {
+        add { }
+        remove { }
+    }
+
+    public bool IsConversationActive => false;
+
+    public string AbandonedStateString => "Abandoned";
+
+    public void AbortConversation() { }
+
+    public string GetLuaString(string name) => "";
+
+    public void SetLuaVariable(string name, string value) { }
+
+    public void SetLuaVariable(string name, bool value) { }
+
+    public QuestState GetQuestState(string questName) => QuestState.Unassigned;
+
+    public int GetQuestCount(QuestState stateMask) => 0;
+
+    public int GetQuestLocation(string questName) => 0;
+
+    public QuestState ParseQuestState(string stateString) => QuestState.Unassigned;
+}

@@ -1,0 +1,24 @@
+namespace Spindrift.Core;
+
+/// <summary>The events that somebody has declared or listens to.</summary>
+public sealed class EventsContainer
+{
+    readonly HashSet<string> _events = [];
+
+    public string CreateEvent(string eventID, bool isUnique = false)
+    {
+        _events.Add(eventID);
+        return eventID;
+    }
+
+    public bool DeleteEvent(string eventID) => _events.Remove(eventID);
+
+    public bool CheckEventExists(string eventID) => _events.Contains(eventID);
+}
+
+/// <summary>Describes an event.</summary>
+public class BaseGameEvent(string eventID, string eventName)
+{
+    public string EventID = eventID, EventName = eventName;
+    public GameEventsArgs? GameEventArgs;
+}

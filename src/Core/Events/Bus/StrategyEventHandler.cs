@@ -1,0 +1,41 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Core;
+
+/// <summary>Functions to call for each event.</summary>
+public class StrategyEventHandler<TId, TArgs> where TId : notnull
+{
+    readonly Dictionary<TId, Action<TArgs>?> _strategyContainer = [];
+
+    public void AddEventHandler(TId eventId, Action<TArgs> handler) =>
+        _strategyContainer[eventId] = _strategyContainer.GetValueOrDefault(eventId) + handler;
+
+    /// <summary>Calls them in the order in which they were added.</summary>
+    public void ProcessEvent(TId eventId, TArgs eventArgs) => Events.Tell(_strategyContainer.GetValueOrDefault(eventId), eventArgs);
+
+    /// <summary>Whether there was one to take out.</summary>
+    public bool DeleteEventHandler(TId eventId, Action<TArgs> handler)
+    {
+        var before = _strategyContainer.GetValueOrDefault(eventId);
+        var after = before - handler;
+        if (after == before) return false;
+        _strategyContainer[eventId] = after;
+        return true;
+    }
+
+    public void DeleteAllEventHandlers(TId eventId) => _strategyContainer.Remove(eventId);
+
+    public void Clear() => _strategyContainer.Clear();
+}
+
+/// <summary>Lets one object stand on the bus for several functions.</summary>
+public class ObserverEventHandler : StrategyEventHandler<string, GameEventsArgs>, IGameEventObserver
+{
+    public void AddEventHandler(string eventID, IGameEventObserverble observerbleObject, Action<GameEventsArgs> callbackMethod)
+    {
+        AddEventHandler(eventID, callbackMethod);
+        observerbleObject.Subscribe(this, eventID);
+    }
+
+    public void OnNext(string eventId, GameEventsArgs gameEventArgs) => ProcessEvent(eventId, gameEventArgs);
+}

@@ -1,0 +1,41 @@
+using System.Collections;
+
+namespace Spindrift.Core;
+
+/// <summary>Sends an event for a routine, which goes on when everybody has heard of it.</summary>
+public sealed class GameEventSender(IGameEventObserverble eventManager) : IEnumerator
+{
+    string _gameEventName = "";
+    GameEventsArgs _args = new();
+    bool _isStarted;
+
+    public GameEventSender(IGameEventObserverble eventManager, string gameEventName, GameEventsArgs args) : this(eventManager) =>
+        Send(gameEventName, args);
+
+    object? IEnumerator.Current => null;
+
+    /// <summary>To be yielded: the event is sent with the first step.</summary>
+    public GameEventSender Send(string gameEventName, GameEventsArgs args)
+    {
+        (_gameEventName, _args) = (gameEventName, args);
+        Reset();
+        return this;
+    }
+
+    public bool MoveNext()
+    {
+        if (!_isStarted)
+        {
+            _isStarted = true;
+            eventManager.Notify(_gameEventName, _args);
+        }
+        return !_args.Sended;
+    }
+
+    /// <summary>The next step sends the event again.</summary>
+    public void Reset()
+    {
+        _args.Reuse();
+        _isStarted = false;
+    }
+}

@@ -1,0 +1,53 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Core;
+
+public sealed class OnButtonClickGameEventSender : AbstractGameEventSender
+{
+    public Button? button;
+
+    /// <summary>The button calls <see cref="PersistentClick"/> itself.</summary>
+    public bool isPersistentCall;
+
+    public void PersistentClick() => SendEvent();
+
+    protected override void Wake()
+    {
+        if (isPersistentCall || button.Live() is not { } clicked) return;
+        clicked.Clicked -= SendEvent;               // a copy of a button brings it along
+        clicked.Clicked += SendEvent;
+    }
+}
+
+public sealed class OnEnableGameEventSender : AbstractGameEventSender
+{
+    protected override void Enable() => SendEvent();
+}
+
+public sealed class OnStartGameEventSender : AbstractGameEventSender
+{
+    protected override void Start() => SendEvent();
+}
+
+public sealed class OnDestroyGameEventSender : AbstractGameEventSender
+{
+    protected override void Destroyed() => SendEvent();
+}
+
+/// <summary>Sends when a toggle is switched on, not when it goes off.</summary>
+public sealed class OnToggleChangedGameEventSender : AbstractGameEventSender
+{
+    public Toggle? toggle;
+
+    protected override void Wake()
+    {
+        if (toggle.Live() is not { } switched) return;
+        switched.Changed -= Follow;                 // a copy of a toggle brings it along
+        switched.Changed += Follow;
+    }
+
+    void Follow(bool isOn)
+    {
+        if (isOn) SendEvent();
+    }
+}

@@ -1,0 +1,28 @@
+using System.Collections;
+using Spindrift.Engine;
+
+namespace Spindrift.Core;
+
+/// <summary>An action that takes its time.</summary>
+public interface IAsyncAction
+{
+    /// <summary>Ends when the action is done.</summary>
+    IEnumerator Do();
+}
+
+public abstract class AbstractAsyncAction : Component, IAsyncAction
+{
+    public abstract IEnumerator Do();
+}
+
+/// <summary>Several actions, one after the other.</summary>
+public sealed class CompositeAsyncAction : AbstractAsyncAction
+{
+    public AbstractAsyncAction?[] items = [];
+
+    public override IEnumerator Do()
+    {
+        foreach (var item in items)
+            if (Life.Alive(item)) yield return item.Do();
+    }
+}

@@ -1,0 +1,70 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Core;
+
+public interface IRequest
+{
+    event Action<IRequest>? HasBeenProcessedEventHandler;
+
+    void OnProcessed();
+}
+
+public class BaseRequest : IRequest
+{
+    public event Action<IRequest>? HasBeenProcessedEventHandler;
+
+    public virtual void OnProcessed() => Events.Tell(HasBeenProcessedEventHandler, this);
+}
+
+/// <summary>Handles one request at a time.</summary>
+public interface IService
+{
+    /// <summary>Ready for the next request.</summary>
+    event Action? IdleEventHandler;
+
+    bool IsBusy { get; }
+
+    void ProccessRequest(IRequest request);
+}
+
+public interface IRequestQueue
+{
+    void AddRequest(IRequest request);
+}
+
+/// <summary>Keeps requests in order while their service is busy.</summary>
+public class BaseRequestQueue : IRequestQueue
+{
+    readonly Queue<IRequest> _requestQueue = [];
+    readonly IService _service;
+
+    public BaseRequestQueue(IService service)
+    {
+        _service = service;
+        service.IdleEventHandler += HandleNext;
+    }
+
+    public void AddRequest(IRequest request)
+    {
+        if (_requestQueue.Count == 0 && !_service.IsBusy) _service.ProccessRequest(request);
+        else _requestQueue.Enqueue(request);
+    }
+
+    void HandleNext()
+    {
+        if (!_service.IsBusy && _requestQueue.TryDequeue(out var request)) _service.ProccessRequest(request);
+    }
+}
+
+/// <summary>The same for a service that stands in the scene.</summary>
+public class BaseRequestQueueScriptlet : Component, IRequestQueue
+{
+    public required SceneObject iServiceSceneNode;
+
+    BaseRequestQueue? _requestQueueDelegate;
+
+    public void AddRequest(IRequest request) => (_requestQueueDelegate ??= new BaseRequestQueue(FindService())).AddRequest(request);
+
+    IService FindService() =>
+        iServiceSceneNode.Get<IService>() ?? throw new InvalidOperationException($"{iServiceSceneNode.Name} has no service for requests");
+}
