@@ -8,6 +8,7 @@ Figure[] figures =
     new FrameCpu(),
     new Garbage("frame.garbage", atHits: false),
     new Garbage("hit.garbage", atHits: true),
+    new EventDelivery(),
     new RunSpeed(),
     new FirstFrame(args),
 ];
