@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Spindrift.Engine;
 
@@ -48,6 +49,7 @@ public sealed class ParticlesController : Component
     {
         CameraShake.Push(0.31f, 0.4f);
         PlayAt(m_particlePlayerDestroy, x, y);
+        Run(StandStill(frames: 3));
     }
 
     public void PlaySpikeDestroyParticle(float x, float y, float scale)
@@ -146,6 +148,16 @@ public sealed class ParticlesController : Component
     }
 
     protected override void Wake() => Game.Shared<Shared>().Instance = this;
+
+    protected override void Disable() => Resolver.Find<ITimeScale>()?.Remove(this);
+
+    /// <summary>Everything holds its breath for a moment.</summary>
+    IEnumerator StandStill(int frames)
+    {
+        Resolver.Find<ITimeScale>()?.Set(this, 0);
+        for (; frames > 0; frames--) yield return null;
+        Resolver.Find<ITimeScale>()?.Remove(this);
+    }
 
     static SceneObject Counterpart(SceneObject o, SceneObject root, SceneObject copy) =>
         o == root ? copy : Counterpart(o.Parent!, root, copy).Children[o.SiblingIndex];
