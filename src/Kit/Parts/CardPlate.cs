@@ -4,8 +4,8 @@ using Spindrift.Engine;
 namespace Spindrift.Kit;
 
 /// <summary>
-/// A card to choose, 328 x 636: rarity, picture in a medallion, name, level and what it does. The texts take tags, so that values
-/// can be larger and coloured. Call <see cref="Show"/> after changing a card that is shown already.
+/// A card to choose, 328 x 636: rarity, picture in a medallion, name, level and what it does. Call <see cref="Show"/>
+/// after changing a card that is shown already.
 /// </summary>
 public sealed class CardPlate : Button
 {
@@ -22,7 +22,11 @@ public sealed class CardPlate : Button
     /// <summary>The level, or for a new card its kind.</summary>
     public string Line = "";
 
+    /// <summary>What it does, in words. In its place a card can tell <see cref="Changes"/>.</summary>
     public string Text = "";
+
+    /// <summary>Up to two values that grow: each with its name, and as it is before and after.</summary>
+    public IReadOnlyList<(string Name, string Before, string After)> Changes = [];
 
     /// <summary>On a ribbon across the left edge; empty for none.</summary>
     public string Ribbon = "";
@@ -49,7 +53,7 @@ public sealed class CardPlate : Button
             new Icon(Icon).At(112, 155, 104, 104),
             Type.Action(46, Palette.White).Says(Name).Shrinks().At(16, 311, 296, 60),
             (isNew ? Type.Label(27, Palette.Mist) : Type.Label(28, Palette.Foam)).Says(Line).Shrinks().At(16, isNew ? 70 : 365, 296, 40),
-            Type.Body(30).Tells(Text, TextAlign.Centre).At(24, 418, 280, 200),
+            Words(),
             new CrestFace { Crest = Rarity.Crest, Color = Rarity.Frame }.At(99, Rarity.Crest == Crest.Crown ? -84 : -65, 130, 130),
         };
         if (!isNew) _content.Add(new PipsFace { Lit = Rarity.Pips, Color = Rarity.Text }.At(24, 76, 280, 23));
@@ -60,6 +64,24 @@ public sealed class CardPlate : Button
         }
         Object.Add(_content);
         _content.SiblingIndex = 0;
+    }
+
+    IEnumerable<SceneObject> Words()
+    {
+        if (Changes.Count == 0)
+        {
+            var text = Type.BodyLight(30, Palette.Lamp).Tells(Text, TextAlign.Centre).Shrinks();
+            text.Anchor = TextAnchor.Middle;
+            yield return text.At(20, 405, 288, 210);
+        }
+        for (var i = 0; i < Changes.Count; i++)
+        {
+            var (name, before, after) = Changes[i];
+            var y = 415 + 92 * i;
+            yield return Type.Body(30, Palette.Foam).Says(name).Shrinks().At(16, y, 296, 40);
+            var change = $"{before}<color=#7FA9B2> › </color><color=#39FF00>{after}</color>";
+            yield return Type.Number(50, Palette.White).Says(change).Shrinks().At(16, y + 36, 296, 52);
+        }
     }
 
     protected override void Wake()

@@ -22,11 +22,14 @@ public sealed class PushButton : Button
     /// <summary>Swells and sinks a little, again and again: for the one main action of a screen.</summary>
     public bool Breathes;
 
+    /// <summary>What it holds gets no larger than this: buttons side by side share the smaller <see cref="Fit"/>.</summary>
+    public float LargestFit = 1;
+
     [Stored] ButtonFace? _face;
     [Stored] Label? _label, _note;
     [Stored] Icon? _icon;
     [Stored] SceneObject? _content;
-    float _pressedTo, _sunk, _width;
+    float _pressedTo, _sunk, _fit = 1;
     bool _isOff;
 
     public PushButton() { }
@@ -61,6 +64,9 @@ public sealed class PushButton : Button
             if (_face != null) Paint();
         }
     } = Tones.Primary;
+
+    /// <summary>The share of its own size at which what it holds fits in, at most 1.</summary>
+    public float Fit => _content is null ? 1 : Math.Clamp((Object.Box!.Size.X - 2 * Margin) / MathF.Max(1, _content.Box!.Size.X), 0.1f, 1);
 
     /// <summary>Plays an ad: a clock while none is ready, and a crown for players who need not watch.</summary>
     public void ShowAd(bool isReady, bool isVip = false)
@@ -112,12 +118,8 @@ public sealed class PushButton : Button
             _sunk = _face.Sunk;
             _content!.Box!.Place = new Vector2(0, -_sunk);
         }
-        var width = _content!.Box!.Size.X;
-        if (width != _width)
-        {
-            _width = width;
-            _content.Scale = new Vector3(Math.Clamp((Object.Box!.Size.X - 2 * Margin) / MathF.Max(1, width), 0.1f, 1));
-        }
+        var fit = MathF.Min(LargestFit, Fit);
+        if (fit != _fit) _content!.Scale = new Vector3(_fit = fit);
         if (!Breathes) return;
         var breath = isOff ? 0 : MathF.Sin((float)(Time.UnscaledNow % BreathTime) / BreathTime * MathF.Tau);
         Object.Scale = new Vector3(1 + Breath * breath);

@@ -8,8 +8,9 @@ public sealed class GaugeFace : Drawable
 {
     public int Count = 18, Lit;
 
-    static readonly Color s_dark = Color.Hex("#5A2A33");
-    static readonly (float At, Color Color)[] s_ground = [(0, Color.Hex("#6E2632")), (0.6f, Color.Hex("#3A1E2C")), (1, Palette.Abyss1)];
+    static readonly Color s_dark = Color.Hex("#5A2A33"), s_light = Color.Mix(Palette.SaffronHi, Color.White, 0.45f);
+    static readonly (float At, Color Color)[] s_ground =
+        [(0, Color.Hex("#842233")), (0.45f, Color.Hex("#5C1A28")), (0.85f, Color.Hex("#331522")), (1, Color.Hex("#1F1320"))];
 
     protected override void Draw(Painter painter)
     {
@@ -22,11 +23,13 @@ public sealed class GaugeFace : Drawable
         float middle = radius * 0.81f, width = radius * 0.13f, step = 360f / Count;
         for (var i = 0; i < Count; i++)
         {
-            var from = 90 - i * step - step * 0.09f;
-            var sweep = -step * 0.82f;
+            var from = 90 - i * step - step * 0.12f;
+            var sweep = -step * 0.76f;
             if (i < Lit) painter.Arc(centre, middle, width + 8, from + 1, sweep - 2, Palette.Abyss0, roundEnds: false);
             painter.Arc(centre, middle, width, from, sweep, i < Lit ? Palette.Saffron : s_dark, roundEnds: false);
-            if (i < Lit) painter.Arc(centre, middle + width * 0.12f, width * 0.3f, from, sweep, Palette.SaffronHi, roundEnds: false);
+            if (i >= Lit) continue;
+            var margin = step * 0.04f;
+            painter.Arc(centre, middle + width * 0.14f, width * 0.26f, from - margin, sweep + 2 * margin, s_light, roundEnds: false);
         }
         var (sin, cos) = MathF.SinCos((90 - Lit * step) * MathF.PI / 180);
         Spot(painter, centre + new Vector2(cos, sin) * middle, width * 0.75f);
@@ -35,8 +38,8 @@ public sealed class GaugeFace : Drawable
     /// <summary>The ball as a sign.</summary>
     static void Spot(Painter painter, Vector2 at, float radius)
     {
-        painter.Glow(at, radius * 5.5f, Palette.SaffronLo.Fade(0.6f));
-        painter.Glow(at, radius * 3, Paint.Light(Palette.SaffronHi, 0.9f));
+        painter.Glow(at, radius * 6.5f, Paint.Light(Palette.SaffronLo, 0.8f));
+        painter.Glow(at, radius * 3.2f, Palette.SaffronHi.Fade(0.9f));
         painter.Circle(at, radius + 2, Palette.LampDeep);
         painter.Circle(at, radius, new Paint(Color.White, Palette.SaffronHi));
     }

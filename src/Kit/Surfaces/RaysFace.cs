@@ -13,6 +13,9 @@ public sealed class RaysFace : Drawable
 
     public Color Color = Palette.Abyss5.Fade(0.35f);
 
+    /// <summary>Added to what lies behind, as sunlight is.</summary>
+    public bool IsLight;
+
     /// <summary>Degrees a second.</summary>
     public float Speed = 4;
 
@@ -20,7 +23,7 @@ public sealed class RaysFace : Drawable
     {
         var centre = Object.Box!.Rect.Centre;
         var turn = (float)(Time.UnscaledNow * Speed % 360);
-        var ink = Ink.Pack(Color, painter.Alpha);
+        var ink = IsLight ? Ink.Light(Color, painter.Alpha) : Ink.Pack(Color, painter.Alpha);
         painter.Use(null);
         for (var i = 0; i < Count; i++)
         {

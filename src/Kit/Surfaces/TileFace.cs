@@ -34,7 +34,8 @@ public sealed class TileFace : Drawable
         Relief.Outline(painter, new Rect(rest.X, rest.Y - Foot, rest.Width, rest.Height + Foot - Sunk), Radius, Outline);
         if (Frame.A > 0)
         {
-            painter.Round(area, Radius, new Paint(Frame, Frame, 0.5f, Frame.Shade(0.72f)));
+            // Only where it is seen: a tile that fades must not show it through its ground.
+            painter.Frame(area, Radius, FrameWidth + 1, new Paint(Frame, Frame, 0.5f, Frame.Shade(0.72f)));
             Relief.Ground(painter, area.Grown(-FrameWidth), Radius - FrameWidth, Paint);
         }
         else

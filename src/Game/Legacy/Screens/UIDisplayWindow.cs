@@ -12,6 +12,10 @@ namespace Spindrift.Legacy;
 /// </summary>
 public abstract class UIDisplayWindow : Component, IUIDisplayWindow, IBackReceiver
 {
+    /// <summary>A finger that was on its way when the window appeared presses nothing there.</summary>
+    const float TouchesAfter = 0.25f;
+
+    readonly CanvasGroup _touches = new();
     CanvasGroup? _group;
     SceneObject _content = null!;
     BehaviourMenuWindows _windows = null!;
@@ -59,8 +63,9 @@ public abstract class UIDisplayWindow : Component, IUIDisplayWindow, IBackReceiv
         (_windows, Index) = (windows, index);
         _group = Object.Get<CanvasGroup>() ?? Object.AddNew<CanvasGroup>();
         SetGroup(alpha: 0, open: false);
-        if (!IsFullScreen) Object.Add(new Image { Color = Palette.Dim }.In(Box.Fill()));
-        _content = new SceneObject("Content", IsFullScreen ? Box.Fill() : Box.Of(Screen.CanvasWidth, Screen.CanvasHeight)) { layout };
+        Object.Add(new Image { Color = IsFullScreen ? Color.Clear : Palette.Dim }.In(Box.Fill()));
+        var box = IsFullScreen ? Box.Fill() : Box.Of(Screen.CanvasWidth, Screen.CanvasHeight);
+        _content = new SceneObject("Content", box) { _touches, layout };
         Object.Add(_content);
     }
 
@@ -103,14 +108,18 @@ public abstract class UIDisplayWindow : Component, IUIDisplayWindow, IBackReceiv
     {
         if (!IsFullScreen) _content.PopIn();
         SetGroup(_group!.Alpha, open: true);
+        _touches.BlocksTouches = false;
+        var shown = Time.UnscaledNow;
         yield return UIDisplayElement.Fade(_group, 1, Motion.FadeTime);
+        while (Time.UnscaledNow < shown + TouchesAfter) yield return null;
+        _touches.BlocksTouches = true;
         Events.Each(OnWindowOpenedAction, static listener => listener());
     }
 
     IEnumerator Closing()
     {
-        _group!.Interactable = false;
-        yield return UIDisplayElement.Fade(_group, 0, Motion.FadeTime);
+        _touches.BlocksTouches = false;
+        yield return UIDisplayElement.Fade(_group!, 0, Motion.FadeTime);
         Close();
     }
 

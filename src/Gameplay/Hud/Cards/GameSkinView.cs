@@ -15,6 +15,8 @@ public sealed class GameSkinView : Component
 
     OfferCard? _offerCard;
 
+    public bool Shows(OfferCard offerCard) => _offerCard == offerCard;
+
     public void SetView(OfferCard offerCard)
     {
         _offerCard = offerCard;
