@@ -3,6 +3,8 @@ using Spindrift;
 using Spindrift.App;
 using Spindrift.Desktop;
 using Spindrift.Engine;
+using Spindrift.Gameplay;
+using Spindrift.Outside;
 
 const int Failed = 1, WrongUse = 2;
 
@@ -28,6 +30,7 @@ var devices = new Devices
 };
 using var game = new Game(devices, options.Seed);
 SpindriftApp.Register(game.Scenes);
+game.BeforeFirstScene += static () => SpindriftApp.Connect<IRewardedManager>(new HouseAds());
 var scene = options.Scene ?? SpindriftApp.FirstScene;
 if (!game.Scenes.Knows(scene)) return Refuse($"no scene is named \"{scene}\"; there are {string.Join(", ", game.Scenes.Names.Order())}");
 

@@ -1,4 +1,5 @@
 using Spindrift.Engine;
+using Spindrift.Gameplay;
 
 namespace Spindrift.App;
 
@@ -13,5 +14,12 @@ public static class SpindriftApp
     {
         scenes.Register(InGameScene, InGameContext.Build);
         Gallery.Gallery.Register(scenes);
+    }
+
+    /// <summary>Hands over something that lives outside of the game, such as an ad network. Call it right before the first scene.</summary>
+    public static void Connect<T>(T service) where T : class
+    {
+        GameServices.Prepare();
+        Resolver.D!.Register<T>(service);
     }
 }

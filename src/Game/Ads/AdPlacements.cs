@@ -1,0 +1,10 @@
+namespace Spindrift.Ads;
+
+/// <summary>Where a run shows ads.</summary>
+public static class AdPlacements
+{
+    public const string RefreshCards = "refresh_deck", TakeAllCards = "obtain_deck", BonusCard = "legendary_bonus_card", Revive = "revive";
+
+    /// <summary>Shown unasked after an offer with a bonus card.</summary>
+    public const string AfterBonusCard = "skip_choose_legendary";
+}

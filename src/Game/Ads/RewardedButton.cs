@@ -1,0 +1,68 @@
+using Spindrift.Engine;
+using Spindrift.Gameplay;
+using Spindrift.Kit;
+
+namespace Spindrift.Ads;
+
+/// <summary>
+/// Makes a button pay with an ad: it waits with a clock until one is ready, and cannot be used while it plays. The reward is granted
+/// once for each ad that was watched to its end.
+/// </summary>
+public sealed class RewardedButton
+{
+    readonly PushButton _button;
+    readonly string _placement;
+    readonly Action _reward, _refresh;
+    bool _isOffered;
+
+    public RewardedButton(PushButton button, string placement, Action reward)
+    {
+        (_button, _placement, _reward, _refresh) = (button, placement, reward, Refresh);
+        button.Tones = Tones.Ad;
+        button.Icon = Icons.Ad;
+        button.Clicked += Watch;
+    }
+
+    /// <summary>The ad plays, from the click until its end.</summary>
+    public bool IsWatching { get; private set; }
+
+    /// <summary>Told when <see cref="IsWatching"/> changes.</summary>
+    public Action? WatchingChanged { get; init; }
+
+    /// <summary>Whether there is anything to be had at the moment.</summary>
+    public void Offer(bool isOffered)
+    {
+        _isOffered = isOffered;
+        Refresh();
+    }
+
+    public void Watch()
+    {
+        if (IsWatching || RewardedManager.Instance is not { } ads) return;
+        Watching(true);
+        Resolver.Find<IOfferAnalytics>()?.RewardAdsStarted(_placement);
+        ads.ShowRewarded(_placement, _button.Object, Completed, () => Watching(false));
+    }
+
+    void Completed()
+    {
+        Resolver.Find<IOfferAnalytics>()?.RewardAdsCompleted(_placement);
+        Watching(false);
+        _reward();
+    }
+
+    void Watching(bool isWatching)
+    {
+        IsWatching = isWatching;
+        Refresh();
+        WatchingChanged?.Invoke();
+    }
+
+    void Refresh()
+    {
+        var canWatch = _isOffered && !IsWatching && !RewardedManager.IsVipLimited(_placement);
+        var isReady = !canWatch || RewardedManager.Instance?.HasReadyAds(_placement, _refresh) == true;
+        _button.ShowAd(isReady, Resolver.Find<IVipAutoRewards>()?.Active ?? false);
+        _button.Interactable = canWatch && isReady;
+    }
+}

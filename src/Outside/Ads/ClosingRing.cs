@@ -1,0 +1,42 @@
+using System.Numerics;
+using Spindrift.Engine;
+using Spindrift.Kit;
+
+namespace Spindrift.Outside;
+
+/// <summary>A ring whose gap closes, with the ball at its end.</summary>
+sealed class ClosingRing : Drawable
+{
+    const float Width = 16, Top = 90;
+
+    /// <summary>0 to 1.</summary>
+    public float Closed;
+
+    /// <summary>What is written inside.</summary>
+    public int Seconds;
+
+    protected override void Draw(Painter painter)
+    {
+        var area = Object.Box!.Rect;
+        var (centre, radius) = (area.Centre, (area.Width - Width) / 2);
+        painter.Circle(centre, area.Width / 2 + 8, Palette.Abyss0.Fade(0.6f));
+        painter.Ring(centre, radius, Width, Palette.VioletLip);
+        var sweep = -360 * Closed;
+        if (Closed > 0) painter.Arc(centre, radius, Width, Top, sweep, Palette.Saffron);
+        if (Closed >= 1) return;
+        var (sin, cos) = MathF.SinCos((Top + sweep) * MathF.PI / 180);
+        var ball = centre + new Vector2(cos, sin) * radius;
+        painter.Glow(ball, 70, Paint.Light(Palette.SaffronLo, 0.7f));
+        painter.Circle(ball, 17, new Paint(Palette.White, Palette.SaffronHi));
+    }
+}
+
+/// <summary>A violet night that covers everything and takes all touches.</summary>
+sealed class NightFace : Drawable
+{
+    static readonly Paint s_night = new(Color.Hex("#241E57"), Palette.Abyss1);
+
+    public NightFace() => TakesTouches = true;
+
+    protected override void Draw(Painter painter) => painter.Fill(Object.Box!.Rect, s_night);
+}

@@ -1,0 +1,135 @@
+using Spindrift.Engine;
+using Spindrift.Gameplay;
+using Spindrift.Kit;
+
+namespace Spindrift.Outside;
+
+/// <summary>
+/// One ad: a tradesman of the deep praises his wares while a ring closes around the seconds that are left. The game stands still
+/// meanwhile. Closed early, by its button, the back key or the end of the scene, it does not pay.
+/// </summary>
+public sealed class HouseAd : Component, IBackReceiver
+{
+    public const float Length = 5;
+
+    /// <summary>How long the paid card stays to be seen.</summary>
+    const float Farewell = 0.8f;
+
+    /// <summary>A finger that was about to press something else closes nothing.</summary>
+    const float CloseAfter = 0.25f;
+
+    static readonly (string Icon, string Name, string Text)[] s_stories =
+    [
+        (Icons.RayCard, "house_ad_lamps", "house_ad_lamps_text"),
+        (Icons.SawCard, "house_ad_rings", "house_ad_rings_text"),
+        (Icons.Stopwatch, "house_ad_clocks", "house_ad_clocks_text"),
+    ];
+
+    /// <summary>Told once, with whether it was watched to its end.</summary>
+    public required Action<bool> Ended;
+
+    /// <summary>Which of the stories it tells; they come in turn.</summary>
+    public int Story;
+
+    readonly ClosingRing _ring = new();
+    readonly Label _seconds = Type.Number(92).Says(), _note = Type.Body(38, Palette.Foam).Says();
+    readonly PushButton _close = new() { Tones = Tones.Neutral, Icon = Icons.Close };
+    readonly Icon _check = new(Icons.Check);
+    readonly CanvasGroup _group = new() { Alpha = 0 };
+    float _time;
+    bool _isOver;
+
+    bool IsWatched => _time >= Length;
+
+    bool IBackReceiver.Back()
+    {
+        Close();
+        return true;
+    }
+
+    protected override void Wake()
+    {
+        var (icon, name, text) = s_stories[Story % s_stories.Length];
+        _close.Clicked = Close;
+        _note.Text = Loc.Get("house_ad_stay");
+        Object.Add(_group);
+        Object.Add(new NightFace().In(Box.Fill()));
+        Object.Add(new SceneObject("Content", Box.Of(Screen.CanvasWidth, Screen.CanvasHeight))
+        {
+            new RaysFace { Color = Palette.Violet.Fade(0.22f), From = 150 }.At(540, 800, 0, 0),
+            new TileFace
+            {
+                Radius = 60, Paint = new Paint(Color.Hex("#4A3A9C"), Color.Hex("#1C2350")), Frame = Palette.VioletHi,
+            }.At(130, 470, 820, 900,
+                new MedallionFace { Color = Palette.Lamp, Width = 20 }.At(200, 70, 420, 420, new Icon(icon).In(Box.Of(236, 236))),
+                Title(name).At(40, 520, 740, 110),
+                Type.Body(44).Tells(Loc.Get(text), TextAlign.Centre).At(70, 660, 680, 190)),
+            _ring.At(440, 1460, 200, 200, _seconds.In(Box.Fill()), _check.In(Box.Of(110, 110))),
+            _note.At(60, 1690, 960, 60),
+        });
+        Object.Add(_close.In(Box.On(1, 1, 100, 100, -90, -94)));
+        _check.Enabled = false;
+        Follow();
+    }
+
+    protected override void Enable()
+    {
+        BackKey.Add(this);
+        Resolver.Find<ITimeScale>()?.Set(this, 0);
+        _group.Fade(visible: true);
+    }
+
+    protected override void Disable() => End();
+
+    protected override void Update()
+    {
+        if (_isOver) return;
+        var wasWatched = IsWatched;
+        _time += Time.UnscaledDelta;
+        if (IsWatched && !wasWatched) ShowPaid();
+        if (_time >= Length + Farewell) End();
+        else Follow();
+    }
+
+    static Label Title(string key)
+    {
+        var title = Type.Display(92, Palette.SaffronHi).Lifted().Says(Loc.Get(key));
+        title.SmallestSize = 40;
+        return title;
+    }
+
+    void Follow()
+    {
+        _ring.Closed = MathF.Min(1, _time / Length);
+        var left = (int)MathF.Ceiling(Length - _time);
+        if (left > 0 && left != _ring.Seconds) _seconds.Text = left.ToString(System.Globalization.CultureInfo.CurrentCulture);
+        _ring.Seconds = left;
+    }
+
+    void ShowPaid()
+    {
+        _seconds.Enabled = false;
+        _check.Enabled = true;
+        _check.Object.PopIn();
+        _note.Text = Loc.Get("house_ad_paid");
+        _close.Object.ActiveSelf = false;
+        Resolver.Find<IAudioSystem>()?.PlaySFX(SoundNumber.Prize);
+    }
+
+    void Close()
+    {
+        if (_time >= CloseAfter) End();
+    }
+
+    void End()
+    {
+        if (_isOver) return;
+        _isOver = true;
+        BackKey.Remove(this);
+        Resolver.Find<ITimeScale>()?.Remove(this);
+        if (Object.Active) _group.Fade(visible: false).Then(Object.Destroy);
+        else Object.Destroy();
+        _group.BlocksTouches = false;
+        Ended(IsWatched);
+    }
+}
