@@ -2,6 +2,7 @@ using Spindrift.App;
 using Spindrift.Campaign;
 using Spindrift.Gameplay;
 using Spindrift.Legacy;
+using Spindrift.Meta;
 
 namespace Spindrift.Tests;
 
@@ -32,6 +33,7 @@ public sealed class CampaignTests
             var run = LevelManager.Instance!;
             while (won && run.CurrentRingID < run.Rings.Length) run.HitFirstRing(1e9f, null);
             if (!won) run.PrematureExit();
+            Find.First<RunEndScreen>()!.Continue();
             WaitForRun();
         }
 

@@ -1,6 +1,7 @@
 using Spindrift.App;
 using Spindrift.Gameplay;
 using Spindrift.Legacy;
+using Spindrift.Meta;
 
 namespace Spindrift.Tests;
 
@@ -24,11 +25,13 @@ public class InGameContextTests
             Assert.True(run.IsRunFinished);
             coins = Resolver.Need<IGlobalVariables>().GetCurrency(Currency.Coins);
             Assert.InRange(coins, 5, 100);
+            Find.First<RunEndScreen>()!.Continue();
             game.Play(10);
             Assert.True(run.IsActive);
             Assert.Equal(1, run.LevelNumber);
 
-            run.DestroyPlayer("crush");
+            run.PrematureExit();
+            Find.First<RunEndScreen>()!.Continue();
             game.Play(11);
             Assert.True(run.IsActive);
             Assert.Equal(1, run.LevelNumber);

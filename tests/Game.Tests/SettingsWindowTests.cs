@@ -3,6 +3,7 @@ using Spindrift.Core;
 using Spindrift.Gameplay;
 using Spindrift.Kit;
 using Spindrift.Legacy;
+using Spindrift.Meta;
 using Spindrift.Settings;
 
 namespace Spindrift.Tests;
@@ -33,8 +34,8 @@ public sealed class SettingsWindowTests
 
         Button(Icons.Home).Click();
         game.Play(0.5f);
-        Assert.True(LevelManager.Instance.IsRunFinished);
-        Assert.Equal(1, Time.Scale);
+        Assert.IsType<EndRoundWindow>(OpenPopups.Current.TopWindow);
+        Assert.Equal(0, Time.Scale);
     }
 
     static PushButton Button(string icon) => Find.All<PushButton>().Find(button => button.Icon == icon)!;

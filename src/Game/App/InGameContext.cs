@@ -1,9 +1,11 @@
+using Spindrift.Ads;
 using Spindrift.Balance;
 using Spindrift.Campaign;
 using Spindrift.Engine;
 using Spindrift.Gameplay;
 using Spindrift.Kit;
 using Spindrift.Legacy;
+using Spindrift.Meta;
 using Spindrift.Settings;
 
 namespace Spindrift.App;
@@ -23,14 +25,16 @@ static class InGameContext
         var header = Header();
         level.Add(level.Get<LevelManager>()!.breakSever = new IngameRingBreakSever());
         var loader = new LevelLoader { LevelShell = level };
+        var next = new NextLevel(loader);
         return new SceneObject("InGameContext")
         {
             field,
             new SceneObject("Hud", Box.Fill()) { new Canvas(), new FadesBehindWindows(), Hud(header) },
-            new SceneObject("Screens", Box.Fill()) { new Canvas { Order = 10 }, Screens() },
+            new SceneObject("Screens", Box.Fill()) { new Canvas { Order = 10 }, Screens(next) },
             new SceneObject("Windows", Box.Fill()) { new Canvas { Order = 20 }, Windows() },
             new SceneObject("Lasting", Box.Fill()) { new Canvas { Order = 30 }, Lasting(header) },
-            new SceneObject("LevelLoader") { loader, new NextLevel(loader) },
+            InLevelAds.Build(),
+            new SceneObject("LevelLoader") { loader, next },
         };
     }
 
@@ -56,18 +60,17 @@ static class InGameContext
     static Box Lower() => Box.On(0.5f, 0, Screen.CanvasWidth, Screen.CanvasHeight, y: Screen.CanvasHeight / 2);
 
     /// <summary>Each with a <see cref="UIDisplayElement"/> that names the states in which it shows.</summary>
-    static SceneObject[] Screens() =>
+    static SceneObject[] Screens(NextLevel next) =>
     [
-        new SceneObject("Results", Box.Fill()) { new UIDisplayElement(BehaviourElements.EndOfLevel), HudScene.Results() },
+        new SceneObject("RunEnd", Box.Fill()) { new RunEndScreen { Continued = next.Play } },
     ];
 
     static BehaviourMenuWindows Windows() => new()
     {
         [BehaviourWindows.RunSettings] = () => new SettingsWindow(),
-        // Without a window the answer is given at once.
-        [BehaviourWindows.LeaveLevel] = () => Answer(run => run.PrematureExit()),
-        [BehaviourWindows.CardOffers] = () => Answer(_ => ExperianceController.Instance?.Continue()),
-        [BehaviourWindows.Revive] = () => Answer(run => run.ContinueGiveUp()),
+        [BehaviourWindows.LeaveLevel] = () => new EndRoundWindow(),
+        [BehaviourWindows.CardOffers] = () => new UpgradeOffersWindow(),
+        [BehaviourWindows.Revive] = () => new ReviveWindow(),
     };
 
     /// <summary>What stays bright above an open window, such as the experience bar.</summary>
@@ -81,10 +84,4 @@ static class InGameContext
     ];
 
     static void OpenSettings() => Resolver.Need<IGlobalStatesController>().ShowBehaviourWindows(BehaviourWindows.RunSettings);
-
-    static UIDisplayWindow? Answer(Action<LevelManager> answer)
-    {
-        if (LevelManager.Instance is { } run) answer(run);
-        return null;
-    }
 }

@@ -4,30 +4,21 @@ using Spindrift.Gameplay;
 
 namespace Spindrift.App;
 
-/// <summary>As long as nothing shows how a run went, the next one follows by itself.</summary>
+/// <summary>Leads from a run that is over into the next one, as long as there is no lobby between them.</summary>
 sealed class NextLevel(LevelLoader loader) : Component
 {
-    const float Pause = 3;
+    Routine? _loading;
 
-    IGlobalStatesController _states = null!;
-
-    protected override void Wake() => _states = Resolver.Need<IGlobalStatesController>();
-
-    protected override void Enable() => _states.OnBehaviourMenuElementsCalledAction += OnState;
-
-    protected override void Disable() => _states.OnBehaviourMenuElementsCalledAction -= OnState;
-
-    void OnState(string name)
+    public void Play()
     {
-        if (name == BehaviourEvents.EndLevel) Run(Follow());
+        if (_loading is null or { IsDone: true }) _loading = Run(Load());
     }
 
-    IEnumerator Follow()
+    IEnumerator Load()
     {
-        yield return Wait.Seconds(Pause);
         Resolver.Need<IScenesLoaderController>().SetNextLevel();
         Resolver.Need<ObsidiaInGameEntry>().ChooseLevel("-1");
         yield return loader.LoadCampaign();
-        _states.ShowBehaviourElements(BehaviourElements.Level);
+        Resolver.Need<IGlobalStatesController>().ShowBehaviourElements(BehaviourElements.Level);
     }
 }

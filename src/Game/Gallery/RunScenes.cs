@@ -2,25 +2,21 @@ using Spindrift.App;
 using Spindrift.Engine;
 using Spindrift.Gameplay;
 using Spindrift.Kit;
+using Spindrift.Meta;
 
 namespace Spindrift.Gallery;
 
 /// <summary>The run of a player who has come a little way: workshop levels, cards, keys.</summary>
 static class RunScenes
 {
-    sealed class Cards : IUpgradeOfferManager
+    /// <summary>Cards that were taken in the run, by name.</summary>
+    internal sealed class Cards(params string[] names) : IUpgradeOfferManager
     {
-        static readonly (string Icon, UpgradeOfferCardSlot Slot, int Level)[] s_taken =
-        [
-            (Icons.SawCard, UpgradeOfferCardSlot.BALL, 3), (Icons.ShockwaveCard, UpgradeOfferCardSlot.BALL, 1),
-            (Icons.BurnCard, UpgradeOfferCardSlot.TRAIL, 2), (Icons.PowerCard, UpgradeOfferCardSlot.NONE, 2),
-        ];
-
-        readonly OfferCard[] _cards = [.. s_taken.Select(static card => new OfferCard
+        readonly OfferCard[] _cards = [.. names.Select(static (name, i) => new OfferCard
         {
-            cardConfig = new CardConfig { cardName = card.Icon, cardSprite = Sheet.Current.Find(card.Icon), cardSlot = card.Slot },
-            cardUpgradeCount = card.Level,
-            cardEffectivenessValue = 1200 * card.Level,
+            cardConfig = CardsManager.Instance!.configCards.First(config => config.cardName == name),
+            cardUpgradeCount = 1 + (i + 2) % 3,
+            cardEffectivenessValue = 1200 * (4 - i),
         })];
 
         public int BallSlot => 3;
@@ -37,7 +33,7 @@ static class RunScenes
     internal static SceneObject Hud()
     {
         var scene = InGameContext.Build();
-        var cards = new Cards();
+        var cards = new Cards("Saw", "Bounce", "Burn", "Power");
         Resolver.D!.Register<IUpgradeOfferManager>(cards);
         var variables = Resolver.Need<IGlobalVariables>();
         variables.SetCommonWorldKeys("W1", "LVL6", 7, save: false);

@@ -1,0 +1,97 @@
+using System.Globalization;
+using Spindrift.Engine;
+using Spindrift.Gameplay;
+using Spindrift.Kit;
+
+namespace Spindrift.Meta;
+
+/// <summary>What the card says, and which of its parameters an upgrade raises.</summary>
+public sealed partial class UpgradeOfferCard
+{
+    int[] _offeredUpgradeIndices = [];
+    float _offeredUpgradeValue;
+    bool _offeredUpgradeIsBase;
+
+    /// <summary>Steps of an upgrade.</summary>
+    public static float CalculateMultiply(UpgradeOfferCardRarityType rarity) => rarity switch
+    {
+        UpgradeOfferCardRarityType.UNCOMMON => 1.2f,
+        UpgradeOfferCardRarityType.RARE => 1.4f,
+        UpgradeOfferCardRarityType.EPIC => 1.6f,
+        UpgradeOfferCardRarityType.LEGENDARY => 2,
+        _ => 1,
+    };
+
+    void ShowNew(OfferCard offer)
+    {
+        m_button.Rarity = Rarity.New;
+        m_button.RarityName = Loc.Get("rarity_new");
+        m_button.Line = Loc.Get(offer.cardConfig.cardSlot switch
+        {
+            UpgradeOfferCardSlot.BALL => "card_kind_ball",
+            UpgradeOfferCardSlot.TRAIL => "card_kind_trail",
+            _ => "card_kind_boost",
+        });
+        m_button.Text = offer.cardConfig.DisplayDescription;
+        m_button.Changes = [];
+    }
+
+    void ShowUpgrade(OfferCard offer, OfferCard data)
+    {
+        (m_button.Rarity, m_button.RarityName) = offer.rarity switch
+        {
+            UpgradeOfferCardRarityType.UNCOMMON => (Rarity.Uncommon, Loc.Get("rarity_uncommon")),
+            UpgradeOfferCardRarityType.RARE => (Rarity.Rare, Loc.Get("rarity_rare")),
+            UpgradeOfferCardRarityType.EPIC => (Rarity.Epic, Loc.Get("rarity_epic")),
+            UpgradeOfferCardRarityType.LEGENDARY => (Rarity.Legendary, Loc.Get("rarity_legendary")),
+            _ => (Rarity.Common, Loc.Get("rarity_common")),
+        };
+        m_button.Line = Loc.Format("upgrade_n", data.cardUpgradeCount);
+        _offeredUpgradeValue = CalculateMultiply(offer.rarity);
+        ChooseParameters(data);
+        m_button.Changes = [.. _offeredUpgradeIndices.Select(i => Change(data, i))];
+    }
+
+    /// <summary>One parameter, or now and then two of the base ones.</summary>
+    void ChooseParameters(OfferCard data)
+    {
+        _offeredUpgradeIsBase = data.cardUpgradeSpec.Length == 0 || (data.cardUpgradeBase.Length > 0 && Dice.Range(0, 100) < 60);
+        var count = _offeredUpgradeIsBase ? data.cardUpgradeBase.Length : data.cardUpgradeSpec.Length;
+        if (count == 0) return;
+        var first = Dice.Range(0, count);
+        _offeredUpgradeIndices = [first];
+        if (!_offeredUpgradeIsBase || count == 1 || Dice.Range(0, 100) < 70) return;
+        _offeredUpgradeIndices = [first, (first + Dice.Range(1, count)) % count];
+    }
+
+    void Raise(OfferCard data)
+    {
+        var steps = _offeredUpgradeIsBase ? data.cardUpgradeBase : data.cardUpgradeSpec;
+        foreach (var i in _offeredUpgradeIndices)
+        {
+            steps[i] += _offeredUpgradeValue;
+            data.cardUpgradeCount++;
+        }
+    }
+
+    static OfferCard DataOf(OfferCard offer) => Level?.GetGrantedCardData(offer.cardConfig.cardID) ?? offer;
+
+    (string Name, string Before, string After) Change(OfferCard data, int index)
+    {
+        var parameter = data.cardConfig.Param(_offeredUpgradeIsBase, index);
+        var taken = (_offeredUpgradeIsBase ? data.cardUpgradeBase : data.cardUpgradeSpec)[index];
+        return (data.cardConfig.ParamName(_offeredUpgradeIsBase, index), Value(taken), Value(taken + _offeredUpgradeValue));
+
+        string Value(float upgrades) =>
+            parameter.Value(data.cardLevel, upgrades).ToString("0.##", CultureInfo.InvariantCulture) + Suffix(parameter.parameterType);
+    }
+
+    static string Suffix(ParameterType type) => type switch
+    {
+        ParameterType.PERCENT => "%",
+        ParameterType.TIME => Loc.Get("seconds_icon"),
+        ParameterType.DAMAGE_MULTIPLY => "×",
+        ParameterType.DAMAGE_PER_SEC => Loc.Get("per_sec_suffix"),
+        _ => "",
+    };
+}

@@ -1,0 +1,178 @@
+using System.Collections;
+using System.Numerics;
+using Spindrift.Ads;
+using Spindrift.Engine;
+using Spindrift.Gameplay;
+using Spindrift.Kit;
+
+namespace Spindrift.Meta;
+
+/// <summary>
+/// One card of an offer: a new ability, or an upgrade of one that the ball carries. Pressed, it applies itself to the running level.
+/// A bonus card is claimed with an ad first.
+/// </summary>
+public sealed partial class UpgradeOfferCard : Component
+{
+    public const float Width = 328, Height = 636;
+
+    /// <summary>Seconds until the first card appears, and between two of them.</summary>
+    const float Stagger = 0.15f;
+
+    /// <summary>Appearances and flashes a second.</summary>
+    const float ShowPace = 2.5f, FlashPace = 5;
+
+    /// <summary>Degrees by which a card is turned away when it sets out.</summary>
+    const float TurnedAway = 84;
+
+    /// <summary>Where it is on its way, and how visible, over its appearance.</summary>
+    public Curve m_animationCurve = new(new CurveKey(0, 0, 0, 2.4f), new CurveKey(1, 1));
+
+    /// <summary>How bright it flashes when it is taken.</summary>
+    public Curve m_clickAnimationCurve = Curve.Through((0, 0), (0.3f, 0.8f), (1, 0));
+
+    readonly CardPlate m_button = new();
+    readonly PushButton m_claimButton = new() { TextSize = 40, IconSize = 54 };
+    readonly CanvasGroup _selfCG = new() { Alpha = 0, BlocksTouches = false }, m_overdrawCG = new() { Alpha = 0, BlocksTouches = false };
+    IUpgradeOffersHost? _uow;
+    OfferCard? _offerCard;
+    bool _isBonusCard;
+    int _id;
+
+    public bool HasOffer => _offerCard != null;
+
+    public UpgradeOfferCardRarityType? CurrentOfferRarity => _offerCard?.rarity;
+
+    static IRingLevelOwner? Level => Resolver.Find<IActiveRingLevelOwnerProvider>()?.Current.Live();
+
+    /// <param name="id">Its place in the window, from 0.</param>
+    public void Initialize(int id, IUpgradeOffersHost uow)
+    {
+        (_id, _uow) = (id, uow);
+        m_button.Clicked = m_claimButton.Clicked = PressButton;
+    }
+
+    public void SetView(int maxCardCount, OfferCard offerCard)
+    {
+        _offerCard = offerCard;
+        _isBonusCard = offerCard.bonusCard;
+        (offerCard.topTier, offerCard.bonusCard) = (false, false);
+        _offeredUpgradeIndices = [];
+        if (Level?.HasCardAbility(offerCard.cardConfig.cardID) ?? !offerCard.isNew) ShowUpgrade(offerCard, DataOf(offerCard));
+        else ShowNew(offerCard);
+        m_button.Icon = offerCard.cardConfig.cardSprite?.Name ?? "";
+        m_button.Name = offerCard.cardConfig.DisplayName;
+        m_button.Ribbon = _isBonusCard ? Loc.Get("card_offer_bonus") : "";
+        m_button.Show();
+        ShowClaim();
+
+        StopRoutines();
+        _selfCG.Alpha = m_overdrawCG.Alpha = 0;
+        _selfCG.BlocksTouches = true;
+        Run(ShowAnimation(maxCardCount));
+    }
+
+    public void OffView()
+    {
+        StopRoutines();
+        _offerCard = null;
+        _selfCG.Alpha = 0;
+        _selfCG.BlocksTouches = false;
+    }
+
+    public void Lock() => m_button.Interactable = m_claimButton.Interactable = false;
+
+    /// <summary>Applies the card to the level and drops it: it is taken only once.</summary>
+    public void GetCard()
+    {
+        if (_offerCard is not { } offer) return;
+        _offerCard = null;
+        var id = offer.cardConfig.cardID;
+        var level = Level;
+        var isUpgrade = level?.HasCardAbility(id) ?? false;
+        if (isUpgrade) Raise(DataOf(offer));
+        (offer.owned, offer.isNew) = (true, false);
+        if (isUpgrade) level!.UpdateCardAbility(id);
+        else level?.AddCardAbility(offer);
+        Resolver.Find<IEventBus>()?.Send(GameplayEvents.CardPicked, new Dictionary<string, string>
+        {
+            ["cardType"] = offer.cardConfig.Category,
+            ["cardName"] = offer.cardConfig.cardName,
+            ["isTopTier"] = offer.topTier ? "true" : "false",
+        });
+        StopRoutines();
+        Run(ClickAnimation(offer));
+    }
+
+    public void PressButton()
+    {
+        if (_offerCard is null || _uow is null || !m_button.Interactable) return;
+        if (!_isBonusCard)
+        {
+            Take();
+            return;
+        }
+        if (!m_claimButton.Interactable) return;
+        m_claimButton.Interactable = false;
+        _uow.ClaimBonusCard(Take, ShowClaim);
+    }
+
+    protected override void Wake()
+    {
+        Object.Add(_selfCG);
+        Object.Add(m_button.In(Box.Fill()));
+        Object.Add(m_claimButton.In(Box.Of(292, 90)).Key("card_offer_claim"));
+        Object.Add(new TileFace { Paint = Color.White, Radius = 38, Outline = 0, Foot = 0 }.In(Box.Fill()).With(m_overdrawCG));
+    }
+
+    void Take()
+    {
+        _uow!.LockButtons();
+        GetCard();
+        _uow.CloseWindow();
+    }
+
+    /// <summary>As long as the card waits to be claimed; told again when an ad becomes ready.</summary>
+    void ShowClaim()
+    {
+        m_claimButton.Object.ActiveSelf = _isBonusCard;
+        m_claimButton.Object.In(18, _offeredUpgradeIndices.Length > 1 ? 600 : 516, 292, 90);
+        if (!_isBonusCard || _offerCard is null) return;
+        var isLimited = RewardedManager.IsVipLimited(AdPlacements.BonusCard);
+        m_claimButton.ShowAd(isLimited || _uow!.IsBonusCardClaimReady(ShowClaim), Resolver.Find<IVipAutoRewards>()?.Active ?? false);
+        if (isLimited) m_claimButton.Interactable = false;
+    }
+
+    /// <summary>Turns over while it slides to its place. It can be pressed once it is there.</summary>
+    IEnumerator ShowAnimation(int maxCardCount)
+    {
+        m_button.Interactable = false;
+        var spacing = maxCardCount switch { 1 => 0, 2 => 400, 3 => 360, _ => 320 };
+        var end = new Vector2(spacing * (_id - (maxCardCount - 1) * 0.5f), 50);
+        var start = new Vector2(end.X * 1.2f, 100);
+        yield return Wait.RealSeconds((_id + 1) * Stagger);
+        for (var t = 0f; t < 1;)
+        {
+            t = MathF.Min(1, t + Time.UnscaledDelta * ShowPace);
+            var shown = m_animationCurve.At(t);
+            var way = Math.Clamp(shown, 0, 1);
+            Object.Box!.Place = Vector2.Lerp(start, end, way);
+            Object.Scale = new Vector3((1.2f - 0.1f * way) / 1.1f);
+            Object.Angles = new Vector3(0, TurnedAway * (1 - way), 0);
+            _selfCG.Alpha = shown;
+            yield return null;
+        }
+        m_button.Interactable = true;
+    }
+
+    /// <summary>Flashes, then leaves for its slot in the HUD.</summary>
+    IEnumerator ClickAnimation(OfferCard offer)
+    {
+        for (var t = 0f; t < 1;)
+        {
+            t += Time.UnscaledDelta * FlashPace;
+            m_overdrawCG.Alpha = m_clickAnimationCurve.At(t);
+            yield return null;
+        }
+        if (CardFlight.Begin(m_button.Object, offer)) _selfCG.Alpha = 0;
+    }
+}

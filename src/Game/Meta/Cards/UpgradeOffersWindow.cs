@@ -1,0 +1,157 @@
+using System.Collections;
+using Spindrift.Ads;
+using Spindrift.Engine;
+using Spindrift.Gameplay;
+using Spindrift.Kit;
+using Spindrift.Legacy;
+
+namespace Spindrift.Meta;
+
+/// <summary>
+/// The run has risen by a level: the player takes one of up to three cards. The game stands still meanwhile; the experience bar goes on
+/// once the window has closed, whatever closed it.
+/// </summary>
+public partial class UpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHost, IWindowBackHandler
+{
+    /// <summary>The taken card is seen so long before the window fades.</summary>
+    const float CloseAfter = 0.15f;
+
+    sealed class Shared
+    {
+        public Action? Closed;
+    }
+
+    public FeelParameters m_feel = FeelParameters.Of(SoundNumber.CardTaken, VibrationPresetType.LightImpact);
+
+    readonly UpgradeOfferCard[] m_upgradeOfferCards = [new(), new(), new()];
+    readonly SceneObject _heading = new("Heading", Box.Of(1080, 400));
+    int _bonusCardIndex = -1;
+    bool _closing, _dismissingOnLevelStop;
+
+    /// <summary>A card offer has closed completely.</summary>
+    public static event Action OnAnyWindowClosed
+    {
+        add => Game.Shared<Shared>().Closed += value;
+        remove => Game.Shared<Shared>().Closed -= value;
+    }
+
+    /// <summary>It begins to close.</summary>
+    public event Action? OnCloseWindow;
+
+    public override bool UsesQueue => true;
+
+    protected override bool PausesGame => true;
+
+    protected override bool IsFullScreen => true;
+
+    static UpgradeOfferManager? Offers => UpgradeOfferManager.Instance;
+
+    public void LockButtons()
+    {
+        foreach (var card in m_upgradeOfferCards) card.Lock();
+    }
+
+    public void CloseWindow()
+    {
+        if (_closing || !isVisible) return;
+        _closing = true;
+        Events.Tell(OnCloseWindow);
+        m_feel.Play();
+        Run(Close());
+    }
+
+    /// <summary>The player wants no card.</summary>
+    void IWindowBackHandler.HandleBack()
+    {
+        if (!_refreshAds.IsWatching && !_obtainAds.IsWatching) CloseWindow();
+    }
+
+    protected override SceneObject Layout()
+    {
+        var cards = new SceneObject("Cards", Box.At(540, 1058, 0, 0));
+        for (var i = 0; i < m_upgradeOfferCards.Length; i++)
+        {
+            cards.Add(m_upgradeOfferCards[i].In(Box.Of(UpgradeOfferCard.Width, UpgradeOfferCard.Height)));
+            m_upgradeOfferCards[i].Initialize(i, this);
+        }
+        _heading.Add(Type.Display(150, Palette.Saffron).Lifted().Says().Shrinks(60).At(40, 0, 1000, 160).Key("card_offer_title"));
+        _heading.Add(Type.Label(42).Lifted().Says().At(40, 166, 1000, 60).Key("card_offer_choose"));
+        return new SceneObject("Offer", Box.Fill())
+        {
+            new DimFace().In(Box.Fill()),
+            new SceneObject("Column", Box.Of(Screen.CanvasWidth, Screen.CanvasHeight))
+            {
+                new RaysFace { Color = Palette.Abyss5.Fade(0.2f) }.At(540, 820, 0, 0),
+                Paper.Sinking().At(540, 260, 0, 0),
+                _heading.In(0, 290, 1080, 400),
+                cards,
+                m_refreshFreeButton.At(70, 1536, 450, 150).Key("card_offer_refresh"),
+                m_refreshAdsButton.At(70, 1536, 450, 150).Key("card_offer_refresh"),
+                m_obtainButton.At(560, 1536, 450, 150).Key("card_offer_take_all"),
+            },
+        };
+    }
+
+    protected override void OpenedElement()
+    {
+        _closing = _dismissingOnLevelStop = false;
+        _bonusCardIndex = -1;
+        LevelManager.OnLevelStopAction += OnLevelStopped;
+        ControlButtonController.Instance?.BeginUpgradeCounterDefer();
+        m_obtainButton.Object.ActiveSelf = LevelManager.Instance is not { IsDungeon: true };
+        _heading.PopIn();
+        foreach (var card in m_upgradeOfferCards) card.OffView();
+        if (LevelManager.Instance is { IsRunFinished: true }) Run(DismissOnLevelStop());
+        else GetRandomCardAndShow(useTopTier: false);
+    }
+
+    protected override void ClosedElement()
+    {
+        LevelManager.OnLevelStopAction -= OnLevelStopped;
+        ControlButtonController.Instance?.EndUpgradeCounterDeferAnimated();
+        if (_dismissingOnLevelStop || LevelManager.Instance is { IsRunFinished: true }) ExperianceController.Instance?.CancelLevelUp();
+        else ExperianceController.Instance?.Continue();
+        Events.Tell(Game.Shared<Shared>().Closed);
+    }
+
+    /// <summary>Up to three cards, and the place of the bonus card among them or -1.</summary>
+    protected virtual IReadOnlyList<OfferCard> Draw(bool useTopTier, out int bonusCardIndex)
+    {
+        bonusCardIndex = -1;
+        return Offers?.GetRandomOfferCards(useTopTier, out bonusCardIndex) ?? [];
+    }
+
+    void GetRandomCardAndShow(bool useTopTier)
+    {
+        var cards = Draw(useTopTier, out _bonusCardIndex);
+        UpdateButton();
+        for (var i = 0; i < m_upgradeOfferCards.Length; i++)
+        {
+            if (i < cards.Count) m_upgradeOfferCards[i].SetView(cards.Count, cards[i]);
+            else m_upgradeOfferCards[i].OffView();
+        }
+        if (cards.Count > 0) return;
+        Log.Error("There are no offers to show. Closing window.", this);
+        CloseWindow();
+    }
+
+    IEnumerator Close()
+    {
+        yield return Wait.RealSeconds(CloseAfter);
+        HideWindow();
+        if (_bonusCardIndex >= 0 && LevelManager.Instance is not { IsDungeon: true }) InterstitialManager.Instance?.ShowInterstitialBonus();
+    }
+
+    void OnLevelStopped()
+    {
+        if (isVisible && !_closing && !_dismissingOnLevelStop) Run(DismissOnLevelStop());
+    }
+
+    /// <summary>The run is over before a card was taken.</summary>
+    IEnumerator DismissOnLevelStop()
+    {
+        _dismissingOnLevelStop = true;
+        yield return null;
+        HideWindow();
+    }
+}

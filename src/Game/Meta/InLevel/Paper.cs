@@ -1,0 +1,39 @@
+using Spindrift.Engine;
+using Spindrift.Kit;
+
+namespace Spindrift.Meta;
+
+/// <summary>Small strips that fly over a window. They move while the game stands still.</summary>
+static class Paper
+{
+    static readonly Gradient s_colors = Colors(Palette.Saffron, Palette.Coral, Palette.Rose, Palette.White),
+        s_embers = Colors(Palette.SaffronLo, Palette.SaffronHi);
+
+    /// <summary>Sinks slowly, for as long as the window is open.</summary>
+    internal static ParticleSystem Sinking() => Strips(s_colors, gravity: 14);
+
+    /// <summary>What is left of the ball, rising.</summary>
+    internal static ParticleSystem Embers() => Strips(s_embers, gravity: -20);
+
+    /// <summary>A burst that flies up along the object's x axis and falls back.</summary>
+    internal static ParticleSystem Cannon() => new()
+    {
+        Duration = 0.15f, Burst = 70, IsUnscaled = true, StartLifetime = (1.6f, 3.2f), StartSpeed = (700, 2300), StartSize = (9, 15),
+        Stretch = 2.2f, Drag = 0.6f, Gravity = 900, StartColor = MinMaxGradient.AnyOf(s_colors), Picture = "",
+        Shape = { Radius = 20, Arc = 34 },
+    };
+
+    static ParticleSystem Strips(Gradient colors, float gravity) => new()
+    {
+        Loops = true, PlaysOnStart = true, IsUnscaled = true, Burst = 26, Duration = 4, Rate = 5, StartLifetime = (3, 6),
+        StartSpeed = (20, 90), StartSize = (4, 6), Stretch = 3.5f, Gravity = gravity,
+        StartColor = MinMaxGradient.AnyOf(colors), Picture = "", Shape = { Radius = 620 },
+    };
+
+    static Gradient Colors(params Color[] colors)
+    {
+        var gradient = new Gradient();
+        gradient.SetKeys([.. colors.Select((color, i) => new ColorKey(color, i / (colors.Length - 1f)))], [new(1, 0)]);
+        return gradient;
+    }
+}

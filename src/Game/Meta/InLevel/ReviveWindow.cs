@@ -1,0 +1,154 @@
+using Spindrift.Ads;
+using Spindrift.Engine;
+using Spindrift.Gameplay;
+using Spindrift.Kit;
+using Spindrift.Legacy;
+
+namespace Spindrift.Meta;
+
+/// <summary>
+/// After the ball was lost: the run goes on for an ad, or for gems, or it is given up. Whatever else closes the window gives up too,
+/// since the run waits for an answer.
+/// </summary>
+public sealed class ReviveWindow : UIDisplayWindow, IWindowBackHandler
+{
+    const int RevivesOfRun = 3, PriceInGems = 10;
+
+    /// <summary>Blocks of the gauge where the run has no end.</summary>
+    const int EndlessBlocks = 18;
+
+    public FeelParameters m_feel = new() { m_useVibro = true, m_vibrationPresetType = VibrationPresetType.LightImpact };
+
+    readonly Label m_progressDescription = Type.BodyLight(46, Palette.Lamp).Tells(align: TextAlign.Centre).Shrinks(30),
+        m_reviveButtonMessage = new() { Style = Type.Body(36, Palette.Foam), Margins = new Insets(14, 0, 0, 0) },
+        _title = Type.Display(136, Palette.Saffron).Lifted().Says().Shrinks(60);
+
+    readonly PushButton m_reviveButton = new() { IsDisplay = true, TextSize = 96, IconSize = 124, Breathes = true },
+        m_reviveGemsButton = new() { IsDisplay = true, TextSize = 96, Breathes = true, Tones = Tones.Buy },
+        m_giveupButton = new() { Tones = Tones.Neutral };
+
+    readonly GaugeFace _gauge = new();
+    readonly Icon[] _hearts = [new(Icons.Heart), new(Icons.Heart), new(Icons.Heart)];
+    readonly RewardedButton _reviveAd;
+    bool _isAnswered;
+
+    public ReviveWindow()
+    {
+        _reviveAd = new RewardedButton(m_reviveButton, AdPlacements.Revive, () => Revive(null))
+        {
+            WatchingChanged = () => m_giveupButton.Interactable = !_reviveAd!.IsWatching,
+        };
+        m_reviveGemsButton.Clicked = PressReviveGems;
+        m_giveupButton.Clicked = PressGiveUp;
+    }
+
+    public override bool UsesQueue => true;
+
+    protected override bool PausesGame => true;
+
+    static int PercentDone => LevelProgressInfo.Instance?.CurrentProgress ?? 0;
+
+    static UpgradeOfferManager? Counters => UpgradeOfferManager.Instance;
+
+    /// <summary>Also the back key.</summary>
+    public void PressGiveUp()
+    {
+        if (_reviveAd.IsWatching || _isAnswered) return;
+        CloseWindow();
+        LevelManager.Instance?.ContinueGiveUp();
+    }
+
+    void IWindowBackHandler.HandleBack() => PressGiveUp();
+
+    protected override SceneObject Layout() => new("Revive", Box.Fill())
+    {
+        Paper.Embers().At(540, 420, 0, 0),
+        new PanelFace().At(70, 640, 940, 1010,
+            _title.At(40, 264, 860, 150),
+            m_progressDescription.At(30, 430, 880, 78),
+            m_reviveButton.At(60, 538, 820, 196).Key("revive_button"),
+            m_reviveGemsButton.At(60, 538, 820, 196),
+            new Row { Spacing = 12 }.At(60, 770, 820, 50, [
+                .. _hearts.Select(static heart => heart.In(Box.Of(50, 50))), m_reviveButtonMessage.In(Box.Fit()),
+            ]),
+            m_giveupButton.At(260, 864, 420, 110).Key("revive_give_up")),
+        _gauge.At(272, 332, 536, 536, new Icon(Icons.Heart).In(Box.Of(210, 210))),
+    };
+
+    protected override void OpenedElement()
+    {
+        _isAnswered = false;
+        FillWindow();
+        var (passed, all) = Progress();
+        _gauge.Count = all;
+        _gauge.Object.CancelTweens();
+        _gauge.Object.Count(0, passed, 0.7f, reached => _gauge.Lit = (int)MathF.Round(reached)).Ease(Ease.SineOut).Unscaled();
+    }
+
+    protected override void ClosedElement()
+    {
+        // The end of the scene takes the run along; anything else leaves it waiting.
+        if (!_isAnswered && Object.Active) LevelManager.Instance?.ContinueGiveUp();
+    }
+
+    void FillWindow()
+    {
+        var run = LevelManager.Instance;
+        var left = Counters?.ReviveCount ?? 0;
+        var remains = 100 - PercentDone;
+        _title.Text = Loc.Get(remains > 50 ? "revive_title_early" : "revive_title");
+        m_progressDescription.Text = run?.InfiniteSession?.GetReviveDescription() ?? run?.DungeonSession?.GetReviveDescription()
+            ?? Loc.Format("revive_only_remains", remains);
+        m_reviveButtonMessage.Text = Loc.Format("remaining_attempts", left, RevivesOfRun);
+        for (var i = 0; i < _hearts.Length; i++)
+        {
+            _hearts[i].Grey = i < left ? 0 : 1;
+            _hearts[i].Color = Color.White.Fade(i < left ? 1 : 0.35f);
+        }
+        var costsGems = left is > 0 and < RevivesOfRun && OrbiskConfigSystem.Instance is { ReviveUseGems: true };
+        m_reviveButton.Object.ActiveSelf = !costsGems;
+        m_reviveGemsButton.Object.ActiveSelf = costsGems;
+        m_reviveGemsButton.Text = $"{Loc.Get("revive_button")} <sprite name=\"{Icons.Gem}\">{PriceInGems}";
+        m_reviveGemsButton.Interactable = CanPay();
+        _reviveAd.Offer(left > 0 && !costsGems);
+    }
+
+    void PressReviveGems()
+    {
+        if (_isAnswered || !CanPay()) return;
+        Revive(static () =>
+        {
+            Resolver.Need<IGlobalVariables>().SubtractCurrency(Currency.Gems, PriceInGems, save: true);
+            Resolver.Find<IOfferAnalytics>()?.ReviveByGems();
+        });
+    }
+
+    void Revive(Action? pay)
+    {
+        if (_isAnswered) return;
+        _isAnswered = true;
+        pay?.Invoke();
+        if (Counters is { } counters) counters.ReviveCount--;
+        FillWindow();
+        LevelManager.Instance?.ContinueWithRevive();
+        CloseWindow();
+    }
+
+    void CloseWindow()
+    {
+        _isAnswered = true;
+        m_feel.Play();
+        HideWindow();
+    }
+
+    static bool CanPay() => Resolver.Need<IGlobalVariables>().GetCurrency(Currency.Gems) >= PriceInGems;
+
+    /// <summary>Rings behind the ball, and all of them.</summary>
+    static (int Passed, int All) Progress()
+    {
+        var run = LevelManager.Instance;
+        if (run is { IsInfinite: true }) return (Math.Min(run.RingsPassed, EndlessBlocks), EndlessBlocks);
+        var all = Math.Max(1, run?.Rings.Length ?? EndlessBlocks);
+        return (run?.RingsPassed ?? all * PercentDone / 100, all);
+    }
+}

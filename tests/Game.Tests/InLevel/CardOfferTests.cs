@@ -1,0 +1,151 @@
+using Spindrift.Gameplay;
+using Spindrift.Kit;
+using Spindrift.Meta;
+
+namespace Spindrift.Tests;
+
+public class CardOfferTests
+{
+    [Fact]
+    public void A_run_stands_still_until_a_card_was_taken_and_goes_on_with_it()
+    {
+        using var level = new LevelPlay("Power", "Learning", "Saw");
+        level.LevelUp();
+        Assert.Equal(0, Time.Scale);
+        Assert.Equal(3, level.Cards.Length);
+
+        level.Cards[1].PressButton();
+        level.Cards[0].PressButton();
+        var card = Assert.Single(level.Offers.GetOwnedCards());
+        Assert.False(card.isNew);
+        level.AssertReleased();
+        Assert.True(level.Run.HasCardAbility(card.cardConfig.cardID));
+        Assert.NotNull(ControlButtonController.Instance!.m_gameSkinViewController!.SlotOf(card));
+
+        level.LevelUp();
+    }
+
+    [Theory]
+    [InlineData(UpgradeOfferCardRarityType.COMMON, 1)]
+    [InlineData(UpgradeOfferCardRarityType.EPIC, 1.6f)]
+    [InlineData(UpgradeOfferCardRarityType.LEGENDARY, 2)]
+    public void A_rarer_upgrade_raises_more(UpgradeOfferCardRarityType rarity, float steps)
+    {
+        using var level = new LevelPlay("Power");
+        level.LevelUp();
+        level.Cards[0].PressButton();
+        level.AssertReleased();
+        var card = level.Offers.GetOwnedCards()[0];
+
+        level.LevelUp();
+        card.rarity = rarity;
+        var view = level.Cards[0];
+        view.SetView(1, card);
+        view.GetCard();
+        view.GetCard();
+        Assert.Equal([steps], card.cardUpgradeBase);
+        Assert.Equal(2, card.cardUpgradeCount);
+    }
+
+    [Fact]
+    public void The_first_refresh_is_free_and_three_more_cost_an_ad_each()
+    {
+        using var level = new LevelPlay("Power", "Learning", "Saw", "Burn");
+        level.LevelUp();
+        level.Press("Refresh");
+        Assert.Equal("3 of 3 left", level.Button("Refresh").Note);
+        Assert.Equal(["refreshed"], level.Told);
+
+        level.Press("Refresh");
+        level.Press("Refresh");
+        level.EndAd(isWatched: false);
+        Assert.Equal(3, level.Offers.RefreshAdsCount);
+        for (var i = 0; i < 3; i++)
+        {
+            level.Press("Refresh");
+            level.EndAd(isWatched: true);
+        }
+        Assert.False(level.Button("Refresh").IsUsable);
+        Assert.Equal(0, level.Offers.RefreshAdsCount);
+        Assert.Equal(3, level.Cards.Length);
+        Assert.NotNull(level.Top);
+    }
+
+    [Fact]
+    public void All_cards_are_taken_for_an_ad_once_there_is_one()
+    {
+        using var level = new LevelPlay("Power", "Learning", "Saw") { HasAds = false };
+        level.LevelUp();
+        Assert.Equal(Icons.Clock, level.Button("Take all").Icon);
+        level.Press("Take all");
+        Assert.False(level.IsAdShown);
+
+        level.HasAds = true;
+        level.Press("Take all");
+        level.EndAd(isWatched: true);
+        Assert.Equal(3, level.Offers.GetOwnedCards().Count);
+        Assert.Equal(["started obtain_deck", "completed obtain_deck"], level.Told);
+        level.AssertReleased();
+    }
+
+    [Fact]
+    public void A_bonus_card_is_claimed_with_an_ad()
+    {
+        using var level = new LevelPlay("Power", "Learning", "Saw");
+        level.LevelUp();
+        level.Cards[0].PressButton();
+        level.AssertReleased();
+
+        level.Offers.ForceBonusCardNextTime();
+        level.LevelUp();
+        var bonus = level.Cards[^1];
+        Assert.Equal(UpgradeOfferCardRarityType.LEGENDARY, bonus.CurrentOfferRarity);
+        level.Press("Claim");
+        bonus.PressButton();
+        level.EndAd(isWatched: false);
+        Assert.True(level.Button("Claim").IsUsable);
+
+        level.Press("Claim");
+        level.EndAd(isWatched: true);
+        level.AssertReleased();
+        Assert.Equal(2, level.Offers.GetOwnedCards()[0].cardUpgradeCount);
+        Assert.Equal(0, level.Interstitials);
+    }
+
+    [Fact]
+    public void The_end_of_the_run_takes_the_offer_away()
+    {
+        using var level = new LevelPlay("Power");
+        level.LevelUp();
+        level.Run.PrematureExit();
+        level.AssertReleased();
+        Assert.Empty(level.Offers.GetOwnedCards());
+        Assert.True(Find.First<RunEndScreen>() is not null);
+    }
+
+    [Fact]
+    public void A_finger_that_still_plays_takes_no_card()
+    {
+        using var level = new LevelPlay("Power", "Learning", "Saw");
+        var window = level.LevelUp();
+        var at = level.Button("Refresh").Object.Box!.OnScreen.Centre;
+        window.HideWindow();
+        level.AssertReleased();
+
+        Resolver.Need<IGlobalStatesController>().ShowBehaviourWindows(BehaviourWindows.CardOffers);
+        level.Step(3);
+        Tap();
+        Assert.Equal(1, level.Offers.RefreshFreeCount);
+        level.Play(0.3f);
+        Tap();
+        Assert.Equal(0, level.Offers.RefreshFreeCount);
+
+        void Tap()
+        {
+            level.Input.Touch(at, TouchPhase.Began);
+            level.Step(2);
+            level.Input.Touch(at, TouchPhase.Ended);
+            level.Step(2);
+        }
+    }
+}

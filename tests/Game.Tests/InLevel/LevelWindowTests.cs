@@ -1,0 +1,134 @@
+using Spindrift.Ads;
+using Spindrift.Gameplay;
+using Spindrift.Kit;
+using Spindrift.Legacy;
+using Spindrift.Meta;
+
+namespace Spindrift.Tests;
+
+public class LevelWindowTests
+{
+    [Fact]
+    public void A_lost_run_goes_on_for_an_ad()
+    {
+        using var level = new LevelPlay();
+        level.HasAds = false;
+        level.Lose();
+        level.Press("Revive");
+        Assert.False(level.IsAdShown);
+        level.HasAds = true;
+        level.Press("Revive");
+        level.Press("Give up");
+        Assert.False(level.Run.IsRunFinished);
+        level.EndAd(isWatched: false);
+        Assert.Equal(3, level.Offers.ReviveCount);
+
+        level.Press("Revive");
+        level.EndAd(isWatched: true);
+        level.AssertReleased();
+        Assert.True(level.Run.IsActive);
+        Assert.Equal(2, level.Offers.ReviveCount);
+        Assert.Equal(["started revive", "started revive", "completed revive"], level.Told);
+    }
+
+    [Fact]
+    public void Later_revives_may_cost_gems()
+    {
+        using var level = new LevelPlay();
+        OrbiskConfigSystem.Instance!.ReviveUseGems = true;
+        level.Variables.SetCurrency(Currency.Gems, 19);
+        level.Lose();
+        level.Press("Revive");
+        level.EndAd(isWatched: true);
+        level.AssertReleased();
+
+        level.Lose();
+        var gems = level.Button("Revive");
+        gems.Click();
+        gems.Click();
+        level.AssertReleased();
+        Assert.Equal(9, level.Variables.GetCurrency(Currency.Gems));
+        Assert.Equal(1, level.Offers.ReviveCount);
+        Assert.True(level.Run.IsActive);
+
+        level.Lose();
+        Assert.False(level.Button("Revive").IsUsable);
+        level.Press("Give up");
+        level.AssertReleased();
+        Assert.True(level.Run.IsRunFinished);
+    }
+
+    [Theory]
+    [InlineData("Yes", true)]
+    [InlineData("No", false)]
+    public void Leaving_ends_the_run_only_when_the_player_agrees(string answer, bool leaves)
+    {
+        using var level = new LevelPlay();
+        Resolver.Need<IGlobalStatesController>().ShowBehaviourWindows(BehaviourWindows.LeaveLevel);
+        level.Play(0.5f);
+        Assert.Equal(0, Time.Scale);
+        level.Press(answer);
+        level.AssertReleased();
+        Assert.Equal(leaves, level.Run.IsRunFinished);
+        Assert.Equal(!leaves, level.Run.IsActive);
+    }
+
+    [Theory]
+    [InlineData(BehaviourWindows.CardOffers, false)]
+    [InlineData(BehaviourWindows.CardOffers, true)]
+    [InlineData(BehaviourWindows.LeaveLevel, false)]
+    [InlineData(BehaviourWindows.LeaveLevel, true)]
+    [InlineData(BehaviourWindows.Revive, false)]
+    [InlineData(BehaviourWindows.Revive, true)]
+    public void Whatever_closes_a_window_nothing_stays_behind(int window, bool byScene)
+    {
+        using var level = new LevelPlay("Power");
+        if (window == BehaviourWindows.CardOffers) level.LevelUp();
+        else if (window == BehaviourWindows.Revive) level.Lose();
+        else Resolver.Need<IGlobalStatesController>().ShowBehaviourWindows(window);
+        level.Play(0.5f);
+        Assert.Equal(0, Time.Scale);
+        if (byScene)
+        {
+            level.LoadNextScene();
+            level.AssertReleased();
+            return;
+        }
+
+        Assert.True(BackKey.Press());
+        level.AssertReleased();
+        Assert.Equal(window == BehaviourWindows.Revive, level.Run.IsRunFinished);
+        if (window != BehaviourWindows.CardOffers) return;
+        // The counters show what changes, and the bar reaches the next level.
+        var hud = ControlButtonController.Instance!;
+        var before = hud.DamageButton.m_button.Value;
+        hud.AddDamageBoost();
+        level.Play(2);
+        Assert.NotEqual(before, hud.DamageButton.m_button.Value);
+        level.LevelUp();
+    }
+
+    [Fact]
+    public void A_run_ends_in_what_it_has_brought_and_the_next_one_follows()
+    {
+        using var level = new LevelPlay("Power");
+        level.LevelUp();
+        level.Cards[0].PressButton();
+        level.AssertReleased();
+        while (level.Run.CurrentRingID < level.Run.Rings.Length) level.Run.HitFirstRing(1e9f, null);
+        level.Play(2);
+        Assert.True(GameStats.Instance!.m_abilitiesStats[0].Object.Active);
+        Assert.False(GameStats.Instance.m_abilitiesStats[1].Object.Active);
+        level.Press("Next level");
+        level.Press("Next level");
+        level.Play(10);
+        Assert.True(level.Run.IsActive);
+        Assert.Equal(1, level.Run.LevelNumber);
+
+        level.Run.PrematureExit();
+        level.Play(2);
+        level.Press("Try again");
+        level.Play(10);
+        Assert.Equal(1, level.Run.LevelNumber);
+    }
+}
