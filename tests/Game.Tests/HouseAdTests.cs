@@ -1,4 +1,5 @@
 using Spindrift.App;
+using Spindrift.Core;
 using Spindrift.Gameplay;
 using Spindrift.Kit;
 using Spindrift.Legacy;
@@ -18,7 +19,7 @@ public class HouseAdTests
     {
         using var game = TestGame.Start();
         var services = new DIResolver();
-        services.Register<ITimeScale>(new TimeScales());
+        services.Register<ITimeScale>(new TimeScales(new SimpleTimeScaleManager()));
         Resolver.D = services;
         game.Game.Scenes.Register("Next", static () => new SceneObject("Next"));
         var ads = new HouseAds();
