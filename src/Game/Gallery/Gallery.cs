@@ -34,6 +34,6 @@ public static class Gallery
 
     public static void Register(Scenes scenes)
     {
-        foreach (var (name, build) in s_scenes) scenes.Register(name, build);
+        foreach (var (name, build) in s_scenes.Concat(AbilityScenes.All)) scenes.Register(name, build);
     }
 }

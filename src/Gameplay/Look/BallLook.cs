@@ -29,7 +29,20 @@ public sealed class BallLook : Drawable
     readonly (Vector2 At, double Time)[] _way = new (Vector2, double)[MostSteps];
     int _last = -1, _steps;
 
+    /// <summary>Swings from flat to long and back, fading within this time.</summary>
+    const float SquashTime = 0.35f, SquashSwings = 1.5f, SquashDepth = 0.42f;
+
+    Vector2 _squashWay;
+    float _squash = 1;
+
     public BallLook() => Order = 10;
+
+    /// <summary>The ball is pressed flat against something in that direction and springs back.</summary>
+    public void Squash(Vector3 against)
+    {
+        _squashWay = against.LengthSquared() < 1e-6f ? Vector2.UnitY : Vector2.Normalize(new Vector2(against.X, against.Y));
+        _squash = 0;
+    }
 
     /// <summary>Forgets the way so far, for a ball that is put elsewhere.</summary>
     public void CutTrail() => _steps = 0;
@@ -38,6 +51,7 @@ public sealed class BallLook : Drawable
 
     protected override void LateUpdate()
     {
+        if (_squash < 1) _squash = MathF.Min(1, _squash + Time.Delta / SquashTime);
         var at = Object.WorldPosition;
         _last = (_last + 1) % MostSteps;
         _way[_last] = (new Vector2(at.X, at.Y), Time.Now);
@@ -57,7 +71,8 @@ public sealed class BallLook : Drawable
         DrawTrail(painter, centre, radius);
         var inner = new Stamps(painter.Take(4, 6));
         Halo(ref inner, centre, radius * 3, Ink.Light(Tinted(s_inner), 0.95f * painter.Alpha));
-        DrawCore(painter, centre, radius);
+        var flat = SquashDepth * (1 - _squash) * (1 - _squash) * MathF.Cos(MathF.Tau * SquashSwings * _squash);
+        DrawCore(painter, centre, radius, _squashWay, flat);
     }
 
     static void Halo(ref Stamps stamps, Vector2 at, float reach, uint ink) =>
@@ -109,7 +124,7 @@ public sealed class BallLook : Drawable
     }
 
     /// <summary>Rings of colour around a light spot that sits a little up and to the left.</summary>
-    static void DrawCore(Painter painter, Vector2 centre, float radius)
+    static void DrawCore(Painter painter, Vector2 centre, float radius, Vector2 flatWay = default, float flat = 0)
     {
         const int Spokes = 32, Rings = 7;
         var patch = painter.Take((Spokes + 1) * Rings, Spokes * (Rings - 1) * 6);
@@ -127,6 +142,17 @@ public sealed class BallLook : Drawable
             patch.Vertices[i * Rings + 5] = new Vertex(centre + way * radius, FieldSheet.White, Ink.Pack(s_rim, 0.9f * painter.Alpha));
             patch.Vertices[i * Rings + 6] = new Vertex(centre + way * (radius + 1.2f), FieldSheet.White, 0);
         }
+        if (flat != 0) Press(patch.Vertices, centre, flatWay, flat);
         Painter.StripIndices(patch, Spokes + 1, Rings);
+    }
+
+    /// <summary>Makes a round shape flat along a direction and as much wider across, or the reverse.</summary>
+    static void Press(Span<Vertex> vertices, Vector2 centre, Vector2 way, float flat)
+    {
+        foreach (ref var vertex in vertices)
+        {
+            var away = vertex.Place - centre;
+            vertex.Place = centre + away * (1 + 0.6f * flat) - way * (Vector2.Dot(away, way) * 1.6f * flat);
+        }
     }
 }

@@ -44,7 +44,8 @@ public sealed class RingMaterial : Material
 
         painter.Use(FieldSheet.Current.Texture);
         if (ring != null && depth < 1) RingPaint.Glow(painter, f, 5, 0.28f * (1 - depth), 0);
-        if (flash > 0) RingPaint.Glow(painter, f, 8, 0.2f, flash);
+        // Many rings may be hit at once; only those near the ball throw light on the water.
+        if (flash > 0 && depth < 2) RingPaint.Glow(painter, f, 8, 0.2f * (1 - depth / 2), flash);
         RingPaint.Tube(painter, f, lights);
         if (ring != null && ring.Marks != RingMarks.None) RingPaint.Marks(painter, f, ring.Marks);
     }

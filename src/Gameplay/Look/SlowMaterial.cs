@@ -9,6 +9,9 @@ public sealed class SlowMaterial : Material
     /// <summary>World units from one dash to the next, and the part of it that the dash takes.</summary>
     const float Step = 0.62f, Share = 0.56f;
 
+    /// <summary>Slowed rings pulse between a tenth and a third: too little for dashes.</summary>
+    const float Strength = 2;
+
     public SlowMaterial() => Properties.Set("_Color", new Color(0.95f, 0, 1));
 
     public override void Draw(LineRenderer line, Painter painter)
@@ -23,7 +26,7 @@ public sealed class SlowMaterial : Material
         var count = Math.Clamp((int)(worldRadius * sweep / Step), 9, 120);
         var half = line.LocalWidth / 2 / painter.Pixel;
         var length = radius * sweep / count * Share / 2 / painter.Pixel;
-        var ink = Ink.Pack(line.Gradient.At(0), painter.Alpha);
+        var ink = Ink.Pack(line.Gradient.At(0), Strength * painter.Alpha);
         var centre = painter.ToPixels(Vector2.Zero);
         painter.Use(FieldSheet.Current.Texture);
         var dashes = new Stamps(painter.Take(count * 4, count * 6));

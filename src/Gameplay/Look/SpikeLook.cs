@@ -10,6 +10,9 @@ public sealed class SpikeLook : Drawable
     /// <summary>Local units.</summary>
     public float Height = 0.42f, Width = 0.38f;
 
+    /// <summary>0: still dull and harmless.</summary>
+    public float Sharpness = 1;
+
     static readonly Color s_dark = Palette.Abyss0, s_light = Palette.Lamp, s_red = Palette.Coral;
 
     public SpikeLook() => Order = 1;
@@ -22,9 +25,10 @@ public sealed class SpikeLook : Drawable
         float half = Height * scale / 2, wide = Width * scale / 2, line = 2.6f * Screen.Scale;
         painter.Use(FieldSheet.Current.Texture);
         var stamps = new Stamps(painter.Take(12, 18));
-        var dark = Ink.Pack(s_dark, painter.Alpha);
+        uint dark = Ink.Pack(s_dark, painter.Alpha), light = Ink.Pack(Color.Mix(Palette.Steel, s_light, Sharpness), painter.Alpha),
+            red = Ink.Pack(Color.Mix(Palette.SteelLo, s_red, Sharpness), painter.Alpha);
         stamps.Add(FieldSheet.Tooth, foot + up * (half + line * 0.4f), up * (half + line * 1.6f), wide + line * 1.5f, dark);
-        stamps.Add(FieldSheet.Tooth, foot + up * half, up * half, wide, Ink.Pack(s_light, painter.Alpha));
-        stamps.Add(FieldSheet.ToothHalf, foot + up * half, up * half, wide, Ink.Pack(s_red, painter.Alpha));
+        stamps.Add(FieldSheet.Tooth, foot + up * half, up * half, wide, light);
+        stamps.Add(FieldSheet.ToothHalf, foot + up * half, up * half, wide, red);
     }
 }

@@ -10,6 +10,9 @@ static class RunEvents
 {
     public const string Cash = "Cash", Coins = "Coins", Experience = "EXP";
 
+    /// <summary>Payloads of "boost_used".</summary>
+    public static readonly IReadOnlyDictionary<string, string> Freeze = Boost("Freeze"), Shockwave = Boost("Shockwave");
+
     sealed class Kept
     {
         public readonly Dictionary<string, (long Amount, IReadOnlyDictionary<string, string> Payload)> Earned = [];
@@ -37,6 +40,8 @@ static class RunEvents
         ["coinsEarned"] = Text(coinsEarned),
         ["expEarned"] = Text(expEarned),
     };
+
+    static IReadOnlyDictionary<string, string> Boost(string type) => new Dictionary<string, string> { ["boostType"] = type }.AsReadOnly();
 
     static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
 }

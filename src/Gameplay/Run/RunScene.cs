@@ -44,11 +44,12 @@ public static class RunScene
     static SceneObject Level()
     {
         var look = new BallLook();
-        var ball = new PlayerController { m_baseImage = look };
+        var ball = new PlayerController { m_baseImage = look, m_cardAbilities = AbilityTemplates.All };
         var ringHp = new Label { Style = Kit.Type.Number(64, Palette.Mist.Fade(0.55f)), Order = -5 };
         return new SceneObject("Level")
         {
             new LevelManager { m_player = ball, m_textRingHP = ringHp },
+            new SpikePlacer(),
             new SceneObject("Rings") { new RingsAnchor() },
             new SceneObject("RingHp", scale: 1 / CanvasUnits) { ringHp },
             new SceneObject("Ball", tag: "Player", scale: 0.32f) { new CircleCollider(), new Body(), look, new Lantern(), ball },

@@ -5,7 +5,7 @@ using static Spindrift.Kit.Note;
 namespace Spindrift.Kit;
 
 /// <summary>Every sound of the game, written as a score and played into clips when the game starts.</summary>
-public sealed class SoundBook
+public sealed partial class SoundBook
 {
     /// <summary>How many steps a sound can climb.</summary>
     public const int HitSteps = 16, PrizeSteps = 10;
@@ -47,6 +47,9 @@ public sealed class SoundBook
 
     public required Clip DullTap { get; init; }
 
+    /// <summary>What each ability card sounds like, in the order of the cards.</summary>
+    public required Clip[] Abilities { get; init; }
+
     /// <summary>Takes a moment: call it beside the game.</summary>
     public static SoundBook Play() => new()
     {
@@ -66,6 +69,7 @@ public sealed class SoundBook
         Gem = WriteGem().Render("Gem"),
         Tap = WriteTap().Render("Tap"),
         DullTap = WriteDullTap().Render("DullTap"),
+        Abilities = PlayAbilities(),
     };
 
     static Clip[] Steps(string name, int count, Func<int, Score> write) =>

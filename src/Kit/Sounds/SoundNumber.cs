@@ -23,4 +23,7 @@ public static class SoundNumber
 
     /// <summary>A button, and one that cannot be used now.</summary>
     public const int Tap = 11, DullTap = 12;
+
+    /// <summary>What the ability cards do, in the order of the cards.</summary>
+    public const int FirstAbility = 100;
 }

@@ -36,7 +36,8 @@ public sealed class CardCatalogueTests
 
         void Expect(CardConfig card, string field)
         {
-            if (!Localization.Exists(ContentText.CardKey(card.cardName, field))) faults.Add($"{card.cardName} lacks the text {field}");
+            var key = ContentText.CardKey(card.cardName, field);
+            if (!Localization.Exists(key)) faults.Add($"{key} has no text");
         }
     }
 }

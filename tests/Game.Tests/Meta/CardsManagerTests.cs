@@ -43,7 +43,8 @@ public sealed class CardsManagerTests
         }
         using var later = new Cards(files: files, copies: 0);
         Assert.Equal([0, 1, 7, 8], Enumerable.Range(0, 9).Where(later.Collection.CardOpened));
-        Assert.All(later.Collection.CalculatePrizes(ChestType.COMM).Where(p => p.prizeType == PrizeType.CARD), p => Assert.InRange(p.id, 0, 3));
+        var fifth = later.Collection.CalculatePrizes(ChestType.COMM).Where(p => p.prizeType == PrizeType.CARD);
+        Assert.All(fifth, p => Assert.InRange(p.id, 0, 3));
     }
 
     [Theory]
@@ -128,5 +129,6 @@ public sealed class CardsManagerTests
         Assert.Equal(value, parameter.Value(level, upgrades), 4);
     }
 
-    static string Shown(List<PrizeInformation> prizes) => string.Join(", ", prizes.Select(p => $"{p.prizeType} {p.count} of {p.id}"));
+    static string Shown(List<PrizeInformation> prizes) =>
+        string.Join(", ", prizes.Select(p => $"{p.prizeType} {p.count} of {p.id}"));
 }

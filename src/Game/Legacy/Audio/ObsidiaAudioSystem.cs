@@ -73,7 +73,7 @@ public sealed class ObsidiaAudioSystem : Component, IAudioSystem
             SoundNumber.Gem => _book.Gem,
             SoundNumber.Tap => _book.Tap,
             SoundNumber.DullTap => _book.DullTap,
-            _ => null,
+            _ => _book.Abilities.ElementAtOrDefault(sound - SoundNumber.FirstAbility),
         };
         if (sound == SoundNumber.Chest) _prize = 0;
         if (sound is SoundNumber.Hit or SoundNumber.CardTaken or SoundNumber.Death) _shimmer.Target = 0;

@@ -14,12 +14,15 @@ public static class CardCatalogue
     /// <summary>The player's collection and the draw of a run, on an object that outlives scenes.</summary>
     internal static UpgradeOfferManager CreateManagers(CardsTuning tuning)
     {
-        var offers = new UpgradeOfferManager { _ballSlots = tuning.ballSlots, _trailSlots = tuning.trailSlots, _boostSlots = tuning.boostSlots };
-        var home = new SceneObject("Cards")
+        var cards = new CardsManager
         {
-            new CardsManager { configCards = Build(tuning), m_coinsSprite = Sheet.Current.Find(Icons.Coin), m_gemSprite = Sheet.Current.Find(Icons.Gem) },
-            offers,
+            configCards = Build(tuning), m_coinsSprite = Sheet.Current.Find(Icons.Coin), m_gemSprite = Sheet.Current.Find(Icons.Gem),
         };
+        var offers = new UpgradeOfferManager
+        {
+            _ballSlots = tuning.ballSlots, _trailSlots = tuning.trailSlots, _boostSlots = tuning.boostSlots,
+        };
+        var home = new SceneObject("Cards") { cards, offers };
         home.OutlivesScenes = true;
         Game.Current.Root.Add(home);
         return offers;
@@ -48,11 +51,12 @@ public static class CardCatalogue
             Card(t.burn, "Burn", Icons.BurnCard, TRAIL, Damage,
                 [("Damage", DAMAGE_PER_SEC), ("Burns for", TIME)], [("Explosion", DAMAGE_MULTIPLY)]),
             Card(t.slow, "Slow", Icons.SlowCard, TRAIL, "Time slowed",
-                [("Lasts", TIME), ("Slowdown", PERCENT)], [("Weak spot", PERCENT)]),
+                [("Lasts", TIME), ("Slowdown", PERCENT), ("Weak spot", PERCENT)], []),
             Card(t.shuriken, "Shuriken", Icons.ShurikenCard, BALL, Damage,
                 [("Damage", DAMAGE_MULTIPLY), ("Rings", STATIC), ("Recharge", TIME)], [("Extra blades", STATIC)]),
             Card(t.frost, "Frost", Icons.FrostCard, TRAIL, "Time frozen",
-                [("Ice holds", TIME), ("Recharge", TIME)], [("Brittle ice", PERCENT), ("Deep freeze", TIME)]),
+                [("Ice holds", TIME), ("Recharge", TIME), ("Bursting ice", DAMAGE_MULTIPLY)],
+                [("Brittle ice", PERCENT), ("Deep freeze", TIME)]),
             Card(t.ray, "Ray", Icons.RayCard, NONE, Damage,
                 [("Damage", DAMAGE_MULTIPLY), ("Recharge", TIME)], [("Focus", PERCENT)]),
         };

@@ -50,7 +50,8 @@ public sealed partial class CardsManager
         for (var i = 0; i < slots.Length; i++) _prefs.SetInt(SlotKey(i), slots[i]);
     }
 
-    public List<CardConfig> GetPocketCardConfigs() => [.. _currentCardSlotIDs.Take(DeckSlots).Where(index => index >= 0).Select(GetCardConfig)];
+    public List<CardConfig> GetPocketCardConfigs() =>
+        [.. _currentCardSlotIDs.Take(DeckSlots).Where(index => index >= 0).Select(GetCardConfig)];
 
     public void LoadDataCollectionHeader()
     {

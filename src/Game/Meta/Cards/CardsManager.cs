@@ -55,7 +55,8 @@ public sealed partial class CardsManager : Component
 
     /// <param name="fillAmount">1 as soon as the copies suffice, 0 until then.</param>
     public void GetCardInformation(
-        int cardIndex, out string cardName, out int level, out int cardCount, out int maxCardCount, out Sprite? cardIcon, out float fillAmount)
+        int cardIndex, out string cardName, out int level, out int cardCount, out int maxCardCount, out Sprite? cardIcon,
+        out float fillAmount)
     {
         var config = configCards[cardIndex];
         (cardName, cardIcon) = (config.cardName, config.cardSprite);

@@ -54,12 +54,17 @@ public sealed partial class UpgradeOfferManager
         _ => UpgradeOfferCardRarityType.LEGENDARY,
     };
 
-    public UpgradeOfferCardRarityType GetRandomRarityTopTier(bool useTopTier) => !useTopTier ? GetRandomRarityByChance() : Dice.Range(0f, 100f) switch
+    /// <summary>A high one if asked for.</summary>
+    public UpgradeOfferCardRarityType GetRandomRarityTopTier(bool useTopTier)
     {
-        < 35 => UpgradeOfferCardRarityType.RARE,
-        < 70 => UpgradeOfferCardRarityType.EPIC,
-        _ => UpgradeOfferCardRarityType.LEGENDARY,
-    };
+        if (!useTopTier) return GetRandomRarityByChance();
+        return Dice.Range(0f, 100f) switch
+        {
+            < 35 => UpgradeOfferCardRarityType.RARE,
+            < 70 => UpgradeOfferCardRarityType.EPIC,
+            _ => UpgradeOfferCardRarityType.LEGENDARY,
+        };
+    }
 
     static int OffersToBonus() => Dice.Range(3, 5);
 

@@ -16,4 +16,7 @@ public static class RunSounds
 {
     public const int BallHit = SoundNumber.Hit, RingGone = SoundNumber.RingGone,
         BallDestroyed = SoundNumber.Death, UpgradeBought = SoundNumber.Upgrade;
+
+    /// <summary>The sound of card 0's ability; those of the others follow.</summary>
+    public const int FirstAbility = SoundNumber.FirstAbility;
 }

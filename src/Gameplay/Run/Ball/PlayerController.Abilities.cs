@@ -6,7 +6,8 @@ namespace Spindrift.Gameplay;
 /// <summary>The abilities that the ball carries and the bonuses that they give it.</summary>
 public sealed partial class PlayerController
 {
-    const int FirstSkinOrder = 2, LaterSkinOrder = 10;
+    internal const int FirstSkinOrder = 2;
+    const int LaterSkinOrder = 10;
     const float LaterSkinScale = 0.75f;
 
     readonly List<CardAbility> _activeAbilities = new(8);

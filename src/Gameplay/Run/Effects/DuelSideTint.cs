@@ -30,6 +30,9 @@ public static class DuelSideTint
         source.R * TowardWhite(side.R, WhiteEffectTint), source.G * TowardWhite(side.G, WhiteEffectTint),
         source.B * TowardWhite(side.B, WhiteEffectTint), source.A);
 
+    /// <summary>An effect's colour as the side shows it.</summary>
+    public static Color Toward(Color source, Color? side) => side is not { } c ? source : Map(source, c, IsGrey(source));
+
     public static bool IsGrey(Color color) => color.ToHsv().Saturation < GreySaturation;
 
     public static bool IsGrey(Gradient gradient)

@@ -43,7 +43,7 @@ public static class RunParticles
             crits,
             new SceneObject("Shockwave") { shockwave },
             new SceneObject("LightingChain") { chain, new SceneObject("Flash") { Light(Palette.Azure, size: 2, life: 0.25f) } },
-            new SceneObject("PlayerBomb") { bomb, new SceneObject("Flash") { Light(Palette.SaffronLo, size: 7, life: 0.35f) } },
+            new SceneObject("PlayerBomb") { bomb, new SceneObject("Flash") { Light(Palette.SaffronLo, size: 6, life: 0.25f) } },
             new SceneObject("Explosion") { explosion, new SceneObject("Flash") { Light(Palette.Coral, size: 6, life: 0.35f) } },
             new SceneObject("Frost") { frost, new SceneObject("Mist") { mist } },
             new SceneObject("Burn") { fire, new SceneObject("Embers") { embers } },

@@ -23,7 +23,7 @@ public sealed partial class Ring
         }
         HP -= damage;
         if (player) PayHit(crit, grantsExperience, attacker);
-        if (crit || RunHud.ShowDamage) ShowDamage(damage, textAt, crit, attacker);
+        if (crit || (RunHud.ShowDamage && damage >= 1)) ShowDamage(damage, textAt, crit, attacker);
 
         var stands = HP > 0;
         if (stood && !stands) Break(crit);

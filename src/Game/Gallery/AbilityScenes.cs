@@ -1,0 +1,75 @@
+using System.Collections;
+using Spindrift.App;
+using Spindrift.Balance;
+using Spindrift.Engine;
+using Spindrift.Gameplay;
+using Spindrift.Meta;
+
+namespace Spindrift.Gallery;
+
+/// <summary>What each ability card does, in a run that does not wait: a scene for each, and one with eight of them at once.</summary>
+static class AbilityScenes
+{
+    internal static IEnumerable<(string Name, Func<SceneObject> Build)> All
+    {
+        get
+        {
+            for (var i = 0; i < s_names.Length; i++)
+            {
+                var card = i;
+                yield return ("ability-" + s_names[card], () => Build(card));
+            }
+            yield return ("abilities", () => Build(4, 5, 7, 8, 9, 11, 6, 3));
+        }
+    }
+
+    /// <summary>In the order of the cards.</summary>
+    static readonly string[] s_names =
+        ["power", "income", "learning", "shockwave", "saw", "bomb", "lightning", "bounce", "burn", "slow", "shuriken", "frost", "ray"];
+
+    static SceneObject Build(params int[] cards)
+    {
+        GameServices.Prepare();
+        var field = RunScene.Build();
+        var level = field.Find("Level")!;
+        level.ActiveSelf = false;
+        return new SceneObject("Abilities") { field, new SceneObject("Stage") { new Stage { Level = level, Cards = cards } } };
+    }
+
+    sealed class Stage : Component
+    {
+        const int Rings = 16, CardLevel = 4;
+        const float Hurry = 12;
+
+        public required SceneObject Level;
+        public required int[] Cards;
+
+        protected override void Start() => Run(Play());
+
+        IEnumerator Play()
+        {
+            var tuning = new LevelGenerationBalanceConfig
+            {
+                lineMaterial = new RingMaterial(), slowEffectMaterial = new SlowMaterial(),
+                minRingsPerLevel = Rings, maxRingsPerLevel = Rings,
+            };
+            var builder = new LevelBuilder(Level);
+            var cards = CardCatalogue.Build(GameTuning.Current.cards);
+            while (true)
+            {
+                var rings = LevelRingsGenerator.GenerateModel(tuning, new(300, 1000, Dice.Range(0, int.MaxValue)));
+                foreach (var ring in rings.rings) ring.hp = 200;
+                Level.ActiveSelf = true;
+                builder.Build(rings, tuning.lineMaterial, tuning.slowEffectMaterial, tuning.pictureMaterial);
+                var run = builder.LevelManager!;
+                run.ResetForLevel();
+                Time.Scale = Hurry;
+                while (!run.IsActive) yield return null;
+                Time.Scale = 1;
+                foreach (var card in Cards) run.AddCardAbility(CardsManager.Instance!.BuildFreshOfferCard(cards[card], CardLevel));
+                while (run.IsActive) yield return null;
+                yield return Wait.Seconds(1);
+            }
+        }
+    }
+}

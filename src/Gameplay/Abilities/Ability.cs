@@ -1,0 +1,133 @@
+using System.Numerics;
+using Spindrift.Engine;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>
+/// What the abilities of the cards share: their figures, hits on rings, and effects that stay in the level when the ball flies on.
+/// A hit may break the last ring and so end the run: then <see cref="CardAbility.Clear"/> has been called when the hit returns.
+/// </summary>
+public abstract class Ability : CardAbility
+{
+    readonly List<SceneObject> _left = [];
+    readonly List<Ring> _near = [];
+
+    /// <summary>The ball is played.</summary>
+    protected bool IsPlayed => Object is { Active: true };
+
+    protected IRingLevelOwner Level => Ball.Owner;
+
+    /// <summary>The colour of the ball's side in a duel.</summary>
+    protected Color? Side => Ball.DuelSideColor;
+
+    public override void Init(PlayerController ball, OfferCard card)
+    {
+        base.Init(ball, card);
+        if (Object.GetBelow<BallLook>(inactive: true) is { } picture && ball.m_baseImage.Live() is { } plain) picture.Tint = plain.Tint;
+        UpdateParametersValue();
+    }
+
+    /// <summary>
+    /// The ability changes how the ball looks. The plain ball is hidden then, so the first such ability brings a picture of the ball;
+    /// the parts of others are drawn over it.
+    /// </summary>
+    public override void SetOrder(int order)
+    {
+        if (order == PlayerController.FirstSkinOrder) Object.Add(new SceneObject("Ball") { new BallLook { Order = 0 } });
+        foreach (var part in Object.AllBelow<Drawable>(inactive: true)) part.Order += order;
+    }
+
+    /// <summary>A base parameter of the card as it stands now; the first is 0.</summary>
+    protected float Basic(int index) =>
+        Card!.cardConfig.Param(isBase: true, index).Value(Card.cardLevel, Card.cardUpgradeBase.ElementAtOrDefault(index));
+
+    /// <summary>A special one; 0 while it is locked.</summary>
+    protected float Special(int index) => index >= Card!.cardUpgradeSpec.Length ? 0
+        : Card.cardConfig.Param(isBase: false, index).Value(Card.cardLevel, Card.cardUpgradeSpec[index]);
+
+    /// <summary>Hits a ring with a multiple of the ball's damage. It pays nothing, unless the ring breaks.</summary>
+    /// <param name="from">The hit lands where the ring is nearest to this place.</param>
+    /// <param name="counts">The damage is what the card shows after the run.</param>
+    protected void Strike(Ring ring, float multiplier, Vector3 from, bool counts = true)
+    {
+        if (ring.HP <= 0 || multiplier <= 0) return;
+        var damage = Ball.BaseDamage * multiplier;
+        if (ring.IsFrozen) damage *= 1 + Ball.FragilityBonus / 100;
+        if (counts) Count((float)Math.Min(damage, ring.HP));
+        ring.Hit(damage, from, PointOn(ring, from), player: false, crit: false, grantsExperience: false, Ball);
+    }
+
+    /// <summary>Adds to what the player sees of the card after the run.</summary>
+    protected void Count(float achieved) => Card!.cardEffectivenessValue += achieved;
+
+    /// <summary>The ring that the ball has touched, if it was one that still stands.</summary>
+    protected static Ring? Touched(SceneObject other) => other.Tag == "Ring" && other.Get<Ring>() is { HP: > 0 } ring ? ring : null;
+
+    /// <summary>The innermost ring that stands.</summary>
+    protected Ring? CurrentRing()
+    {
+        foreach (var ring in Level.Rings)
+            if (ring.HP > 0) return ring;
+        return null;
+    }
+
+    /// <summary>The rings around the ball. The list is used again by the next call.</summary>
+    protected List<Ring> RingsNear(float radius)
+    {
+        _near.Clear();
+        for (var i = 0; Level.OverlapCircleOne(Ball.Position, radius, i, out i) is { } ring; i++) _near.Add(ring);
+        return _near;
+    }
+
+    /// <summary>How many rings stand that are at most so much wider than the current one.</summary>
+    protected int RingsWithin(float reach)
+    {
+        var (count, first) = (0, 0f);
+        foreach (var ring in Level.Rings)
+        {
+            if (ring.HP <= 0) continue;
+            if (count == 0) first = ring.Scale;
+            if (ring.Scale - first <= reach) count++;
+        }
+        return count;
+    }
+
+    /// <summary>From the middle of the rings towards the ball, or where it flies when it is there.</summary>
+    protected Vector3 Outwards()
+    {
+        var way = Ball.Position.Length() > 0.3f ? Ball.Position : Ball.Velocity;
+        return way.LengthSquared() < 1e-6f ? Vector3.UnitY : Vector3.Normalize(way with { Z = 0 });
+    }
+
+    protected static Vector3 PointOn(Ring ring, Vector3 near)
+    {
+        var length = near.Length();
+        return length < 1e-4f ? new Vector3(0, ring.Scale, 0) : near * (ring.Scale / length);
+    }
+
+    /// <summary>A number such as 2.3 means 2, and 3 in 30 % of all cases.</summary>
+    protected static int Whole(float number) => (int)number + (Dice.Chance(number - MathF.Floor(number)) ? 1 : 0);
+
+    /// <summary>Puts an effect into the level, where it does not move with the ball. It goes with the ability.</summary>
+    protected T Leave<T>(T effect) where T : Component
+    {
+        var home = new SceneObject(effect.GetType().Name) { effect };
+        _left.Add(home);
+        Level.Root.Add(home);
+        return effect;
+    }
+
+    protected void Sound() =>
+        Guarded.On(Resolver.Find<IAudioSystem>(), CardId, static (audio, card) => audio.PlaySFX(RunSounds.FirstAbility + card));
+
+    protected static void Vibrate(VibrationPresetType preset) =>
+        Guarded.On(Resolver.Find<IVibrationSystem>(), preset, static (vibration, preset) => vibration.PlayVibration(preset));
+
+    /// <summary>Whatever takes the ability away ends what it holds.</summary>
+    protected override void Disable() => Clear();
+
+    protected override void Destroyed()
+    {
+        foreach (var effect in _left) effect.Destroy();
+    }
+}

@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>The way of something that flies outwards and meets one ring after another.</summary>
+sealed class RingPath
+{
+    List<Ring> _rings = [];
+    int _next;
+
+    /// <summary>It has rings before it.</summary>
+    internal bool IsUnderWay => _next < _rings.Count;
+
+    internal Vector3 Tip { get; private set; }
+
+    internal Vector3 Direction { get; private set; }
+
+    /// <param name="rings">Those that it meets, from the innermost outwards.</param>
+    internal void Begin(Vector3 from, Vector3 direction, List<Ring> rings) => (Tip, Direction, _rings, _next) = (from, direction, rings, 0);
+
+    internal void GoOn(float distance) => Tip += Direction * distance;
+
+    /// <summary>The next ring that it has come to, if there is one.</summary>
+    internal Ring? Meet() => IsUnderWay && _rings[_next].Scale <= Tip.Length() ? _rings[_next++] : null;
+
+    internal void End() => _next = _rings.Count;
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+using Spindrift.Engine;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>Lets spikes grow on the current ring if it may have them and holds the ball for long. A quick ball never sees one.</summary>
+public sealed class SpikePlacer : Component
+{
+    /// <summary>No spike grows so close to the ball, in world units.</summary>
+    const float Clear = 0.9f;
+
+    const int Tries = 6;
+
+    /// <summary>Seconds on a ring until its first spike, and from one to the next.</summary>
+    public float m_firstAfter = 8, m_pause = 6;
+
+    /// <summary>How many stand at the same time.</summary>
+    public int m_mostSpikes = 3;
+
+    /// <summary>Seconds that a spike grows, harmless, and that it is sharp.</summary>
+    public float m_growTime = 2, m_sharpTime = 1;
+
+    readonly List<Spike> _spikes = [];
+    LevelManager _run = null!;
+    Ring? _ring;
+    float _wait;
+
+    protected override void Wake() => _run = Object.Get<LevelManager>()!;
+
+    protected override void Update()
+    {
+        foreach (var spike in _spikes)
+            if (spike.IsGrown) spike.Step();
+        if (!_run.IsActive || !_run.HasCurrentRing) return;
+
+        var ring = _run.Rings[_run.CurrentRingID];
+        if (ring != _ring)
+        {
+            _ring = ring;
+            _wait = m_firstAfter;
+        }
+        if (!ring.AllowPlaceSpikes) return;
+        _wait -= Time.Delta;
+        if (_wait > 0) return;
+        _wait = m_pause;
+        if (FreeSpike() is { } free && FindPlace(ring) is { } foot) free.Grow(ring, foot, m_growTime, m_sharpTime);
+    }
+
+    Spike? FreeSpike()
+    {
+        foreach (var spike in _spikes)
+            if (!spike.IsGrown) return spike;
+        if (_spikes.Count >= m_mostSpikes) return null;
+        _spikes.Add(Spike.Create(Object));
+        return _spikes[^1];
+    }
+
+    /// <summary>A place on the ring's line that is not right beside the ball.</summary>
+    Vector3? FindPlace(Ring ring)
+    {
+        for (var i = 0; i < Tries; i++)
+        {
+            var foot = ring.GetSpikePosition();
+            if (foot == Vector3.Zero) return null;      // too short a line has no place, and the middle is where the ball lives
+            if (Vector3.Distance(Vector3.Transform(foot, ring.ChildTransform.World), _run.PlayerPosition()) > Clear) return foot;
+        }
+        return null;
+    }
+}
