@@ -86,6 +86,7 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem
     static void Arrive(Piece piece)
     {
         piece.Counter.MakeVibration(1);
+        if (piece.Key == Currency.Cash) return;         // it comes all the time, from hits that are heard themselves
         Resolver.Find<IAudioSystem>()?.PlaySFX(piece.Key == Currency.Gems ? SoundNumber.Gem : SoundNumber.Coin);
     }
 
