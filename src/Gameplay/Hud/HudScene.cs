@@ -94,7 +94,7 @@ public static partial class HudScene
             incomeChips = [Counter.Chip(Icons.StartCash), Counter.Chip(Icons.CashRing), Counter.Chip(Icons.CoinRing)];
         GameSkinView[] balls = Slots(SlotKind.Ball), trails = Slots(SlotKind.Trail), boosts = Slots(SlotKind.Boost);
         var slots = new CanvasGroup();
-        var dps = Type.Number(54).Lifted().Says("", TextAlign.Left);
+        var dps = Type.Number(52).Lifted().Says("", TextAlign.Left);
         var dpsPlace = dps.At(40, 1266, 700, 68).With(new DPSCalculateSystem { m_counter = dps });
         PushButton damageOffer = Offer(), incomeOffer = Offer();
         var offers = new RewardedOfferAddLevels { m_damageOffer = damageOffer, m_incomeOffer = incomeOffer };
@@ -108,7 +108,7 @@ public static partial class HudScene
         return new SceneObject("Controls", Box.Fill())
         {
             dpsPlace,
-            new Row { Pack = Pack.Apart }.At(40, 1352, 1000, SlotSize, Slots(balls), Slots(trails), Slots(boosts)).With(slots),
+            new Row { Pack = Pack.Apart }.At(44, 1352, 992, SlotSize, Slots(balls), Slots(trails), Slots(boosts)).With(slots),
             Chips(36, powerChips), Chips(560, incomeChips),
             Upgrade(power).In(34, 1540, 494, 314), Upgrade(income).In(552, 1540, 494, 314),
             damageOffer.At(34, 1110, 494, 132), incomeOffer.At(552, 1110, 494, 132),
