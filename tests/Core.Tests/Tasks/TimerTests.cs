@@ -10,7 +10,7 @@ public sealed class TimerTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    T Hear<T>(T timer) where T : ITimer
+    T Hear<T>(T timer) where T : class, ITimer
     {
         timer.TimeOutEvent += told =>
         {
