@@ -58,7 +58,7 @@ public sealed class LevelProgressInfo : Component
     }
 
     /// <summary>A small title above a large percentage.</summary>
-    public static string TwoLines(string title, int percent) => $"<size=37%>{title}</size>\r\n<color=#FF0000>{percent}%";
+    public static string TwoLines(string title, int percent) => $"<size=60%>{title}</size>\r\n<color=#FF0000>{percent}%";
 
     protected override void Wake()
     {

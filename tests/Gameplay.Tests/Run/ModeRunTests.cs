@@ -129,7 +129,7 @@ public class ModeRunTests
         play.Start(Play.Rings(2));
         play.World.AddCurrency(Currency.Cash, 25, save: false);
         play.Escape();
-        Assert.Equal("<size=37%>Depth 1</size>\r\n<color=#FF0000>50%", LevelProgressInfo.Instance!.Label.Text);
+        Assert.Equal("<size=60%>Depth 1</size>\r\n<color=#FF0000>50%", LevelProgressInfo.Instance!.Label.Text);
         play.Escape();
         Assert.Equal(["started", "cleared 2/2 coins 0"], first.Told);
 
