@@ -58,6 +58,24 @@ public class LevelWindowTests
         Assert.True(level.Run.IsRunFinished);
     }
 
+    [Fact]
+    public void A_card_that_is_due_when_the_ball_is_lost_comes_before_the_question()
+    {
+        using var level = new LevelPlay("Power");
+        level.LevelUp();
+        Resolver.Need<IGlobalStatesController>().ShowBehaviourWindows(BehaviourWindows.Revive);
+        level.Play(1);
+        Assert.IsType<UpgradeOffersWindow>(level.Top);
+        level.Run.DestroyPlayer("crush");
+        level.Cards[0].PressButton();
+        level.Play(1);
+        Assert.IsType<ReviveWindow>(level.Top);
+        level.Press("Revive");
+        level.EndAd(isWatched: true);
+        Assert.True(level.Run.IsActive);
+        Assert.Single(level.Offers.GetOwnedCards());
+    }
+
     [Theory]
     [InlineData("Yes", true)]
     [InlineData("No", false)]

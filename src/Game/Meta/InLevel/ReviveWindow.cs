@@ -77,7 +77,8 @@ public sealed class ReviveWindow : UIDisplayWindow, IWindowBackHandler
 
     protected override void OpenedElement()
     {
-        _isAnswered = false;
+        _isAnswered = LevelManager.Instance is { IsRunFinished: true };
+        if (_isAnswered) HideWindow();          // it waited behind another window, and the run ended meanwhile
         FillWindow();
         var (passed, all) = Progress();
         _gauge.Count = all;
