@@ -9,7 +9,8 @@ public class DialogueTests
     {
         IDialoguesModule dialogues = new DummyDialoguesModule();
         dialogues.SetLuaVariable("met", "yes");
-        Assert.Equal(("", false, 0), (dialogues.GetLuaString("met"), dialogues.IsConversationActive, dialogues.GetQuestCount((QuestState)511)));
+        Assert.Equal("", dialogues.GetLuaString("met"));
+        Assert.Equal((false, 0), (dialogues.IsConversationActive, dialogues.GetQuestCount((QuestState)511)));
         Assert.Equal(QuestState.Unassigned, dialogues.ParseQuestState(dialogues.AbandonedStateString));
     }
 }

@@ -45,7 +45,7 @@ public sealed class TimeTests : IDisposable
         Assert.Equal(DateTimeKind.Local, TimeUtils.ParseMySQLDateTime("2024-05-01 13:45:00").Kind);
         Assert.Equal(date, TimeUtils.TryParseDateTime("01.05.2024 13:45"));
         Assert.Throws<FormatException>(() => TimeUtils.ParseMySQLDateTime("01.05.2024 13:45"));
-        foreach (var text in new[] { "0001-01-01 00:00:00", "tomorrow", "", null }) Assert.Equal(DateTime.MinValue, TimeUtils.TryParseDateTime(text));
+        Assert.All(["0001-01-01 00:00:00", "tomorrow", "", null], text => Assert.Equal(DateTime.MinValue, TimeUtils.TryParseDateTime(text)));
 
         Assert.Equal(86399, TimeUtils.DateTime2UnixTimeStamp(new DateTime(1970, 1, 1, 23, 59, 59, 900, DateTimeKind.Local)));
         Assert.Equal(DateTime.UnixEpoch.AddDays(1), TimeUtils.UnixTimeStamp2DateTime(TimeUtils.DAY_SECONDS));
@@ -85,6 +85,7 @@ public sealed class TimeTests : IDisposable
 
     sealed class Abroad(int minutes) : TimeProvider
     {
-        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.CreateCustomTimeZone("Abroad", TimeSpan.FromMinutes(minutes), null, null);
+        public override TimeZoneInfo LocalTimeZone =>
+            TimeZoneInfo.CreateCustomTimeZone("Abroad", TimeSpan.FromMinutes(minutes), null, null);
     }
 }

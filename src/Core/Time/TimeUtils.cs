@@ -37,8 +37,10 @@ public static class TimeUtils
     public static DateTime TryParseDateTime(string? text)
     {
         if (text == NoDate) return DateTime.MinValue;
-        if (DateTime.TryParseExact(text, MySqlFormat, CultureInfo.InvariantCulture, DateTimeStyles.AssumeLocal, out var value)) return value;
-        return DateTime.TryParse(text, CultureInfo.CurrentCulture, out value) ? value : DateTime.MinValue;
+        return DateTime.TryParseExact(text, MySqlFormat, CultureInfo.InvariantCulture, DateTimeStyles.AssumeLocal, out var value)
+            || DateTime.TryParse(text, CultureInfo.CurrentCulture, out value)
+            ? value
+            : DateTime.MinValue;
     }
 
     /// <summary>Whole hours by which the player's time zone is ahead.</summary>

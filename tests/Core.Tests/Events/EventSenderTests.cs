@@ -11,7 +11,7 @@ public sealed class EventSenderTests : IDisposable, IGameEventObserver
 
     public void Dispose() => _game.Dispose();
 
-    public void OnNext(string eventId, GameEventsArgs gameEventArgs) => _told.Add((eventId, gameEventArgs));
+    void IGameEventObserver.OnNext(string eventId, GameEventsArgs gameEventArgs) => _told.Add((eventId, gameEventArgs));
 
     void Listen()
     {
@@ -55,7 +55,8 @@ public sealed class EventSenderTests : IDisposable, IGameEventObserver
     {
         Listen();
         var button = new Button();
-        var home = _game.Add(new SceneObject("Button") { button, new OnButtonClickGameEventSender { eventId = "clicked", button = button } });
+        var sender = new OnButtonClickGameEventSender { eventId = "clicked", button = button };
+        var home = _game.Add(new SceneObject("Button") { button, sender });
         var copy = _game.Add(home.Copy());
         copy.Get<Button>()!.Click();
         Assert.Same(copy.Get<OnButtonClickGameEventSender>(), Assert.Single(_told).Args.Sender);

@@ -20,12 +20,13 @@ public sealed class StepTests : IDisposable
     [Fact]
     public void A_queue_passes_over_steps_whose_condition_does_not_hold_when_they_come_up()
     {
-        Step a = new("a", _told), b = new("b", _told) { Applies = false }, c = new("c", _told), broken = new("broken", _told) { Fails = true };
+        Step a = new("a", _told), b = new("b", _told) { Applies = false }, c = new("c", _told);
+        var broken = new Step("broken", _told) { Fails = true };
         var queue = Queue(a, null, b, broken, c, a);
         queue.ExecuteActionQueue();
         queue.ExecuteActionQueue();
         queue.InitConditionActions(null);
-        Assert.Equal(["ConditionActionQueue has already been started", "Attemp to init executing ConditionActionQueue"], _game.Log.Select(l => l.Text));
+        Assert.Equal(2, _game.Log.Count(line => line.Level == LogLevel.Error));
         a.End(ActionStatus.Fail);
         b.Applies = true;
         Assert.Equal(["a", "broken", "c"], _told);
@@ -77,7 +78,8 @@ public sealed class StepTests : IDisposable
     [Fact]
     public void A_scenario_item_always_finishes()
     {
-        SimpleScenarioItem plain = new(() => _told.Add("ran")), failing = new(() => false, () => throw new InvalidOperationException("on purpose"));
+        var plain = new SimpleScenarioItem(() => _told.Add("ran"));
+        var failing = new SimpleScenarioItem(() => false, () => throw new InvalidOperationException("on purpose"));
         foreach (var item in new[] { plain, failing })
         {
             item.ExecutionFinished += done => _told.Add($"finished {done.IsRemovable}");

@@ -18,7 +18,8 @@ public sealed class WorkerTests : IDisposable
     {
         CultureInfo.CurrentCulture = new CultureInfo("de-DE");
         (object? Result, Thread By)? told = null;
-        HardTaskManager.runHardTask(x => $"{x} {Thread.CurrentThread != _main} {CultureInfo.CurrentCulture}", r => told = (r, Thread.CurrentThread), 1.5f);
+        HardTaskManager.runHardTask(
+            given => $"{given} {Thread.CurrentThread != _main} {CultureInfo.CurrentCulture}", r => told = (r, Thread.CurrentThread), 1.5f);
         Assert.Equal("en-US", CultureInfo.CurrentCulture.Name);
         Assert.Null(told);
         _game.Finish();

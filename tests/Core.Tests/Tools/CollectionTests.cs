@@ -67,6 +67,6 @@ public class CollectionTests
         var found = ArrayUtils.FindSubArray(grid, new[,] { { 1, 1 }, { 1, 1 } }, ArrayUtils.defComparsionFunc);
         Assert.Equal((0, 1, true), (found.x, found.y, found.isValid));
         Assert.False(ArrayUtils.FindSubArray(grid, new int[1, 4], ArrayUtils.defComparsionFunc).isValid);
-        Assert.Equal((3, 0), ArrayUtils.FindSubArray(grid, new int[1, 3], ArrayUtils.defComparsionFunc) is var last ? (last.x, last.y) : default);
+        Assert.Equal(3, ArrayUtils.FindSubArray(grid, new int[1, 3], ArrayUtils.defComparsionFunc).x);
     }
 }

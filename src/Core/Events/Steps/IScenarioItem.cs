@@ -36,7 +36,9 @@ public abstract class AbstractScenarioItem : Component, IScenarioItem
     protected void FinishExecute() => Events.Tell(ExecutionFinished, this);
 }
 
-/// <summary>A step made of a condition and an action, done as soon as the action returns. When that fails the step leaves its queue.</summary>
+/// <summary>
+/// A step made of a condition and an action, done as soon as the action returns. When that fails the step leaves its queue.
+/// </summary>
 public class SimpleScenarioItem(Func<bool> checkCondition, Action executeAction, bool isRemovable = false, bool isPopupScenario = false)
     : IScenarioItem
 {

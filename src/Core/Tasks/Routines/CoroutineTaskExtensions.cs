@@ -5,7 +5,8 @@ namespace Spindrift.Core;
 /// <summary>Chains tasks: the result of one is where the next begins.</summary>
 public static class CoroutineTaskExtensions
 {
-    public static CoroutineTask<T> ContinueWith<T>(this CoroutineTask<T> task, Func<T?, IEnumerator> factory) => task.ContinueWith<T, T>(factory);
+    public static CoroutineTask<T> ContinueWith<T>(this CoroutineTask<T> task, Func<T?, IEnumerator> factory) =>
+        task.ContinueWith<T, T>(factory);
 
     /// <summary>The first task runs again even when it has finished before.</summary>
     public static CoroutineTask<TResult> ContinueWith<T, TResult>(this CoroutineTask<T> task, Func<T?, IEnumerator> factory) =>

@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>Waits for a number of frames. It counts them itself, so only one routine at a time can wait for it; then the next can.</summary>
+/// <summary>Waits for a number of frames. It counts them itself: the next routine can use it when the one before has gone on.</summary>
 public sealed class WaitForFrames : WaitWhile
 {
     readonly int _waitTill;

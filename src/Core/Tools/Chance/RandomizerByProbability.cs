@@ -22,7 +22,8 @@ public sealed class RandomizerByProbability<T>
         RebuildCumulativeProbabilities();
     }
 
-    public RandomizerByProbability(IEnumerable<KeyValuePair<T, float>> weights) : this(weights.Select(w => w.Key), weights.Select(w => w.Value)) { }
+    public RandomizerByProbability(IEnumerable<KeyValuePair<T, float>> weights)
+        : this(weights.Select(w => w.Key), weights.Select(w => w.Value)) { }
 
     /// <summary>Options beyond the last weight have none.</summary>
     public RandomizerByProbability(IEnumerable<T> storage, IEnumerable<float> probabilities)

@@ -30,7 +30,8 @@ public static class VNRandom
     }
 
     /// <summary>So many different ones, or all when there are fewer.</summary>
-    public static T[] GetRandomElements<T>(int n, T[] aArray) => [.. ShuffleArray(aArray.AsEnumerable()).GetRange(0, Math.Min(n, aArray.Length))];
+    public static T[] GetRandomElements<T>(int n, T[] aArray) =>
+        [.. ShuffleArray(aArray.AsEnumerable()).GetRange(0, Math.Min(n, aArray.Length))];
 
     /// <summary>Letters and digits, other ones in every game however its dice were seeded.</summary>
     public static string GetRandomString(int length) => Random.Shared.GetString(Characters, length);

@@ -36,7 +36,9 @@ public static class CollectionUtils
 
     /// <summary>The elements of a sequence of values, such as numbers; null for everything else.</summary>
     public static List<object?>? ToList(object? sourceDataEnumerable) =>
-        sourceDataEnumerable is IEnumerable sequence && sequence.Cast<object?>().FirstOrDefault() is ValueType ? ToListValues(sequence) : null;
+        sourceDataEnumerable is IEnumerable sequence && sequence.Cast<object?>().FirstOrDefault() is ValueType
+            ? ToListValues(sequence)
+            : null;
 
     /// <summary>With what is null.</summary>
     public static List<object?>? ToListValues(IEnumerable? sourceDataEnumerable) => sourceDataEnumerable?.Cast<object?>().ToList();

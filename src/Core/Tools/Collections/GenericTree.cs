@@ -71,8 +71,11 @@ public sealed class GenericTree<TKey, TValue> where TKey : notnull
         ChildrenDirect(key).SelectMany(child => ChildrenRecursively(child.Key).Prepend(child));
 
     /// <summary>The element and everything below it.</summary>
-    public GenericTree<TKey, TValue> SubTree(TKey key) =>
-        new(ChildrenRecursively(key).Prepend(this[key]), ChildrenRecursively(key).Select(below => (_nodes[below.Key].Parent!.Key, below.Key)));
+    public GenericTree<TKey, TValue> SubTree(TKey key)
+    {
+        var below = ChildrenRecursively(key);
+        return new GenericTree<TKey, TValue>(below.Prepend(this[key]), below.Select(child => (_nodes[child.Key].Parent!.Key, child.Key)));
+    }
 
     int SetLevels(Node node, int level)
     {

@@ -32,6 +32,8 @@ public class GenericTripleStruct<T1, T2, T3>(T1 item1, T2 item2, T3 item3)
     public T3 item3 = item3;
 }
 
-public class TripleClass(object? item1, object? item2, object? item3) : GenericTripleClass<object?, object?, object?>(item1, item2, item3);
+public class TripleClass(object? item1, object? item2, object? item3)
+    : GenericTripleClass<object?, object?, object?>(item1, item2, item3);
 
-public class TripleStruct(object? item1, object? item2, object? item3) : GenericTripleStruct<object?, object?, object?>(item1, item2, item3);
+public class TripleStruct(object? item1, object? item2, object? item3)
+    : GenericTripleStruct<object?, object?, object?>(item1, item2, item3);
