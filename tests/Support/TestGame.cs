@@ -56,5 +56,9 @@ sealed class TestGame : IDisposable
         while (Game.MainThread.IsAwaited);
     }
 
-    public void Dispose() => Game.Dispose();
+    public void Dispose()
+    {
+        Game.Dispose();
+        (Game.Devices.Machine as PlainMachine)?.Dispose();
+    }
 }

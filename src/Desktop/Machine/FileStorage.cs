@@ -26,13 +26,7 @@ public sealed class FileStorage(string folder) : IStorage
     public void Write(string name, string text)
     {
         Directory.CreateDirectory(folder);
-        var beside = PathOf(name) + ".new";
-        using (var file = new FileStream(beside, FileMode.Create, FileAccess.Write, FileShare.None))
-        {
-            file.Write(s_strict.GetBytes(text));
-            file.Flush(flushToDisk: true);
-        }
-        File.Move(beside, PathOf(name), overwrite: true);
+        WholeFile.Write(PathOf(name), s_strict.GetBytes(text));
     }
 
     public void Delete(string name)

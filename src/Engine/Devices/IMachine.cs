@@ -28,13 +28,18 @@ public interface IMachine
     /// <summary>Where the game may write.</summary>
     string WritableFolder { get; }
 
+    /// <summary>Phones may have more of them, such as one on a card.</summary>
+    IReadOnlyList<string> OtherWritableFolders => [];
+
     void OpenAddress(string address);
 
     void Vibrate(int milliseconds);
 }
 
-public sealed class PlainMachine : IMachine
+public sealed class PlainMachine : IMachine, IDisposable
 {
+    string? _made;
+
     public int SystemMemoryMB { get; set; } = 4096;
 
     public int GraphicsMemoryMB { get; set; } = 1024;
@@ -55,11 +60,19 @@ public sealed class PlainMachine : IMachine
 
     public string PackagedFolder { get; set; } = AppContext.BaseDirectory;
 
-    public string WritableFolder { get; set; } = Path.GetTempPath();
+    /// <summary>A fresh one, made when somebody first asks; it goes with the machine.</summary>
+    public string WritableFolder { get => field ??= _made = Directory.CreateTempSubdirectory().FullName; set; }
+
+    public IReadOnlyList<string> OtherWritableFolders { get; set; } = [];
 
     public List<string> Opened { get; } = [];
 
     public void OpenAddress(string address) => Opened.Add(address);
 
     public void Vibrate(int milliseconds) { }
+
+    public void Dispose()
+    {
+        if (_made != null && Directory.Exists(_made)) Directory.Delete(_made, recursive: true);
+    }
 }

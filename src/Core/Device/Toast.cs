@@ -1,0 +1,143 @@
+using Spindrift.Engine;
+using Spindrift.Kit;
+using Type = Spindrift.Kit.Type;
+
+namespace Spindrift.Core;
+
+/// <summary>
+/// Short messages near the bottom of the screen, over everything else and whatever scene is shown. Any thread may log and stop
+/// them. They stay for their time even while the game's time stands still.
+/// </summary>
+public sealed class Toast : Component
+{
+    const float Shortest = 0.5f, TextWidth = 840, Gap = 12, Bottom = 110;
+
+    /// <summary>Above every other canvas.</summary>
+    const int OnTop = 1000;
+
+    public enum LogLevel
+    {
+        Debug = 0,
+        Warning = 1,
+        Error = 2,
+    }
+
+    sealed class State
+    {
+        public readonly Lock Lock = new();
+        public readonly List<ToastLog> NewLogs = [];
+        public readonly List<int> LogsToKill = [];
+        public int NextID;
+        public Toast? Self;
+    }
+
+    readonly List<(ToastLog Log, SceneObject Face)> _logs = [];
+
+    static State Shared => Game.Shared<State>();
+
+    /// <summary>Shows a message from the next frame on, for half a second at least. With the answer it can be stopped.</summary>
+    public static int Log(string? message, LogLevel level, float duration)
+    {
+        var state = Shared;
+        int id;
+        lock (state.Lock)
+        {
+            id = state.NextID;
+            state.NextID = id == int.MaxValue ? 0 : id + 1;
+            state.NewLogs.Add(new ToastLog(id, message ?? "", level, duration >= Shortest ? duration : Shortest));
+        }
+        if (Life.Alive(state.Self)) return id;
+        if (Game.Current.MainThread.IsHere) Instantiate();
+        else Game.Current.MainThread.Post(Instantiate);
+        return id;
+    }
+
+    /// <summary>Writes it into the engine's log as well.</summary>
+    public static int LogWithConsole(string message, LogLevel level, float duration)
+    {
+        if (level == LogLevel.Error) Engine.Log.Error(message);
+        else if (level == LogLevel.Warning) Engine.Log.Warning(message);
+        else if (level == LogLevel.Debug) Engine.Log.Info(message);
+        return Log(message, level, duration);
+    }
+
+    /// <summary>Takes a message away, also before it was seen. One that is gone already is no concern.</summary>
+    public static void StopLog(int id)
+    {
+        var state = Shared;
+        lock (state.Lock)
+        {
+            if (state.NewLogs.RemoveAll(log => log.ToastID == id) == 0 && Life.Alive(state.Self)) state.LogsToKill.Add(id);
+        }
+    }
+
+    protected override void Wake()
+    {
+        if (Life.Alive(Shared.Self) && Shared.Self != this) Engine.Log.Error("Toast similar", this);
+    }
+
+    protected override void Update()
+    {
+        var state = Shared;
+        lock (state.Lock)
+        {
+            foreach (var id in state.LogsToKill) Remove(id);
+            state.LogsToKill.Clear();
+            foreach (var log in state.NewLogs) Show(log);
+            state.NewLogs.Clear();
+        }
+        for (var i = _logs.Count - 1; i >= 0; i--)
+            if (_logs[i].Log.ShowTo < Time.UnscaledNow) RemoveAt(i);
+    }
+
+    static void Instantiate()
+    {
+        if (Life.Alive(Shared.Self) || Game.Current.IsQuitting) return;
+        var home = new SceneObject("Toast", Box.Fill())
+        {
+            new Canvas { Order = OnTop }, new Column { Spacing = Gap, Pack = Pack.End, Padding = new Insets(0, 0, 0, Bottom) },
+            (Shared.Self = new Toast()),
+        };
+        home.OutlivesScenes = true;
+        Game.Current.Root.Add(home);
+    }
+
+    void Show(ToastLog log)
+    {
+        log.StartTime = Time.UnscaledNow;
+        var face = Build(log);
+        Object.Add(face);
+        face.SiblingIndex = 0;          // the oldest is lowest
+        face.PopIn();
+        _logs.Add((log, face));
+    }
+
+    void Remove(int id)
+    {
+        var i = _logs.FindLastIndex(shown => shown.Log.ToastID == id);
+        if (i >= 0) RemoveAt(i);
+    }
+
+    void RemoveAt(int i)
+    {
+        _logs[i].Face.Destroy();
+        _logs.RemoveAt(i);
+    }
+
+    static SceneObject Build(ToastLog log)
+    {
+        var tones = log.Level switch
+        {
+            LogLevel.Error => Tones.Damage,
+            LogLevel.Warning => Tones.Primary,
+            _ => Tones.Buy,
+        };
+        var sign = log.Level == LogLevel.Debug
+            ? new Icon(Icons.Check).In(Box.Of(42, 42))
+            : new BadgeFace { Tones = tones }.In(Box.Of(42, 42), Type.Number(30, tones.Text).Says("!").In(Box.Fill()));
+        var text = Type.Body(34).Tells(log.Message);
+        var words = text.In(new Box { FitsHeight = true, SizeDelta = new(Math.Min(TextWidth, text.PreferredSize.X + 1), 0) });
+        return new ToastFace { Line = tones.Base }.In(Box.Fit(), sign, words)
+            .With(new Row { Spacing = 18, Padding = new Insets(26, 14, 36, 14) });
+    }
+}

@@ -1,0 +1,48 @@
+namespace Spindrift.Engine;
+
+/// <summary>
+/// Replaces files in one step. Whatever happens during a write, be it the end of the process, the old file or the new one is there
+/// afterwards, whole. Any thread may write.
+/// </summary>
+public static class WholeFile
+{
+    /// <summary>The new content grows here. A file of that name is the rest of a write that never ended, and nobody reads it.</summary>
+    const string Beside = ".new";
+
+    /// <summary>Two threads that write the same file take turns; others rarely meet.</summary>
+    static readonly Lock[] s_turns = [.. Enumerable.Range(0, 32).Select(static _ => new Lock())];
+
+    public static void Write(string path, ReadOnlySpan<byte> content)
+    {
+        var beside = path + Beside;
+        lock (s_turns[(uint)path.GetHashCode() % s_turns.Length])
+        {
+            try
+            {
+                using (var file = new FileStream(beside, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0))
+                {
+                    file.Write(content);
+                    file.Flush(flushToDisk: true);
+                }
+                File.Move(beside, path, overwrite: true);
+            }
+            catch
+            {
+                Discard(beside);            // on a full disk it would only take up room
+                throw;
+            }
+        }
+    }
+
+    static void Discard(string path)
+    {
+        try
+        {
+            File.Delete(path);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // The next write replaces it.
+        }
+    }
+}

@@ -1,0 +1,26 @@
+using Spindrift.App;
+using Spindrift.Core;
+using Spindrift.Engine;
+
+namespace Spindrift.Gallery;
+
+/// <summary>Messages of each kind, and buttons for more.</summary>
+static class ToastScene
+{
+    internal static SceneObject Build()
+    {
+        GameServices.Prepare();
+        var buttons = new ToastTest { msg = "Once more", lvl = Toast.LogLevel.Warning, time = 3 };
+        return new SceneObject("Toasts") { FieldScenes.Field(), buttons, new Messages() };
+    }
+
+    sealed class Messages : Component
+    {
+        protected override void Start()
+        {
+            Toast.Log("Saved", Toast.LogLevel.Debug, 60);
+            Toast.Log("Loading your progress, please stand by", Toast.LogLevel.Warning, 60);
+            Toast.Log(Localization.Get("error_db_copying"), Toast.LogLevel.Error, 60);
+        }
+    }
+}

@@ -1,0 +1,34 @@
+using System.Diagnostics;
+using Spindrift.Core;
+
+namespace Spindrift.Tests;
+
+/// <summary>A process that writes files again and again, each on a thread of its own, until it is killed.</summary>
+static class WritingProcess
+{
+    const int Texts = 26 * 7;
+
+    static readonly HashSet<string> s_whole = [.. Enumerable.Range(0, Texts).Select(Text)];
+
+    static void Main(string[] paths)
+    {
+        foreach (var path in paths) new Thread(() => Write(path)).Start();
+        Console.WriteLine("writing");
+    }
+
+    internal static Process Start(IEnumerable<string> paths)
+    {
+        string[] command = [typeof(WritingProcess).Assembly.Location, .. paths];
+        return Process.Start(new ProcessStartInfo("dotnet", command) { RedirectStandardOutput = true })!;
+    }
+
+    internal static bool IsWhole(string text) => s_whole.Contains(text);
+
+    static void Write(string path)
+    {
+        var files = new FileUtils();
+        for (var i = 0; ; i++) files.WriteAllText(path, Text(i % Texts));
+    }
+
+    static string Text(int i) => new((char)('a' + i % 26), 1 + i % 7 * 5000);
+}
