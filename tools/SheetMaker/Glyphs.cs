@@ -15,12 +15,15 @@ sealed class Glyphs
     /// <summary>The faces have no arrows; these are drawn here, each turned a quarter further.</summary>
     const string Arrows = "→↑←↓";
 
+    /// <summary>French numbers are grouped by it; the faces lack it and a plain space serves.</summary>
+    const char NarrowSpace = '\u202F';
+
     const int Missing = 0xFFFD;
 
     // Latin, Latin-1, what German, French, Portuguese and Russian need beyond it, and signs.
     static readonly string s_letters =
         Range(' ', '~') + "¡£§©«®°±²³·»¿" + Range('À', 'ÿ') + "ŒœŸẞ" + Range('А', 'я') + "Ёё"
-        + "–—‘’‚“”„‹›…•€№™−≤≥≈∞" + Arrows + (char)Missing;
+        + "–—‘’‚“”„‹›…•€№™−≤≥≈∞" + Arrows + "\u00A0" + NarrowSpace + (char)Missing;
 
     static readonly string[] s_faces =
     [
@@ -36,8 +39,7 @@ sealed class Glyphs
         {
             var file = new TrueType(Path.Combine(folder, face + ".ttf"));
             var font = new Font(face) { Ascent = file.Ascent, Descent = file.Descent, CapHeight = file.CapHeight, Reach = Reach };
-            var letters = s_letters.Where(l => l == Missing || Arrows.Contains(l) || file.GlyphOf(l) != 0).ToArray();
-            drawn.AddRange(letters.AsParallel().AsOrdered().Select(letter => Draw(font, file, letter)));
+            drawn.AddRange(s_letters.AsParallel().AsOrdered().Select(letter => Draw(font, file, letter)));
             sheet.Fonts[face] = font;
         }
         Pack(drawn, sheet);
@@ -45,7 +47,7 @@ sealed class Glyphs
 
     static Drawn Draw(Font font, TrueType file, int letter)
     {
-        var glyph = file.GlyphOf(letter);
+        var glyph = file.GlyphOf(letter == NarrowSpace ? ' ' : letter);
         var turns = Arrows.IndexOf((char)letter);
         var outline = turns >= 0 ? Arrow(turns, file.CapHeight) : file.Outline(glyph);
         var advance = turns >= 0 ? file.CapHeight * 1.1f : file.Advance(glyph);

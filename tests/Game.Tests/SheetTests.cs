@@ -1,0 +1,43 @@
+using System.Globalization;
+
+namespace Spindrift.Tests;
+
+public class SheetTests
+{
+    static readonly Sheet s_sheet = Read();
+
+    /// <summary>Text files, and the signs that numbers and dates bring along in the languages of the game.</summary>
+    [Fact]
+    public void Every_face_has_all_letters_that_the_game_writes()
+    {
+        var texts = string.Concat(Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "texts")).Select(File.ReadAllText));
+        var numbers = string.Concat(new[] { "en", "ru", "de", "fr", "pt" }.Select(l => (-1234567.8).ToString("N1", new CultureInfo(l))));
+        var needed = (texts + numbers).Where(c => !char.IsControl(c)).ToHashSet();
+
+        Assert.NotEmpty(s_sheet.Fonts);
+        foreach (var font in s_sheet.Fonts.Values)
+            Assert.Equal("", string.Concat(needed.Where(c => !font.Glyphs.ContainsKey(c))));
+    }
+
+    /// <summary>Across the stem of an I the distance must say where its edges are: text, outlines and measures all hang on it.</summary>
+    [Fact]
+    public void Glyphs_know_how_far_their_outline_is()
+    {
+        var font = s_sheet.Fonts["OpenSans_Condensed-ExtraBold"];
+        var glyph = font.Glyphs['I'];
+        float emPerPixel = glyph.Box.Width / glyph.Uv.Width / Sheet.Size, step = emPerPixel / (2 * font.Reach) * 255;
+        int left = (int)(glyph.Uv.X * Sheet.Size), width = (int)(glyph.Uv.Width * Sheet.Size);
+        var row = s_sheet.GlyphPixels.AsSpan((int)(glyph.Uv.Centre.Y * Sheet.Size) * Sheet.Size + left, width);
+
+        Assert.InRange(row[0], 0, step);
+        for (var i = 1; i < width / 2 - 1; i++) Assert.InRange(row[i] - row[i - 1], step - 1, step + 1);
+        Assert.Equal(font.CapHeight, glyph.Box.Height - 2 * font.Reach, emPerPixel);
+    }
+
+    static Sheet Read()
+    {
+        var sheet = new Sheet();
+        SheetFile.Read(Path.Combine(AppContext.BaseDirectory, SheetFile.Name), sheet);
+        return sheet;
+    }
+}
