@@ -12,7 +12,7 @@ public sealed class SlowAbility : Ability
 
     public override void OnBounce(SceneObject other)
     {
-        if (Touched(other) is not { } ring) return;
+        if (Touched(other) is not { IsFrozen: false } ring) return;
         var seconds = Basic(0);
         var known = _slowed.FindIndex(slowed => slowed.Ring == ring);
         if (known < 0) Sound();

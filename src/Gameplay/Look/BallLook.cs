@@ -10,7 +10,7 @@ public sealed class BallLook : Drawable
     /// <summary>Of the drawn disc, in local units.</summary>
     public float Radius = 1.125f;
 
-    /// <summary>Multiplies halos and trail.</summary>
+    /// <summary>The colour of a rival's ball; white leaves it as it is.</summary>
     public Color Tint = Color.White;
 
     /// <summary>Seconds of its way that the trail shows.</summary>
@@ -72,13 +72,15 @@ public sealed class BallLook : Drawable
         var inner = new Stamps(painter.Take(4, 6));
         Halo(ref inner, centre, radius * 3, Ink.Light(Tinted(s_inner), 0.95f * painter.Alpha));
         var flat = SquashDepth * (1 - _squash) * (1 - _squash) * MathF.Cos(MathF.Tau * SquashSwings * _squash);
-        DrawCore(painter, centre, radius, _squashWay, flat);
+        DrawCore(painter, centre, radius, Side, _squashWay, flat);
     }
 
     static void Halo(ref Stamps stamps, Vector2 at, float reach, uint ink) =>
         stamps.Add(FieldSheet.Glow, at, new Vector2(0, reach), reach, ink);
 
-    Color Tinted(Color c) => new(c.R * Tint.R, c.G * Tint.G, c.B * Tint.B, c.A);
+    Color? Side => Tint == Color.White ? null : Tint;
+
+    Color Tinted(Color c) => DuelSideTint.Toward(c, Side);
 
     void DrawTrail(Painter painter, Vector2 centre, float radius)
     {
@@ -124,22 +126,29 @@ public sealed class BallLook : Drawable
     }
 
     /// <summary>Rings of colour around a light spot that sits a little up and to the left.</summary>
-    static void DrawCore(Painter painter, Vector2 centre, float radius, Vector2 flatWay = default, float flat = 0)
+    static void DrawCore(Painter painter, Vector2 centre, float radius, Color? side = null, Vector2 flatWay = default, float flat = 0)
     {
         const int Spokes = 32, Rings = 7;
         var patch = painter.Take((Spokes + 1) * Rings, Spokes * (Rings - 1) * 6);
         var spot = new Vector2(-0.28f, 0.28f) * radius;
+        var rim = Ink.Pack(DuelSideTint.Toward(s_rim, side), 0.9f * painter.Alpha);
+        Span<uint> inks = stackalloc uint[s_core.Length];
+        for (var k = 0; k < inks.Length; k++)
+        {
+            var (share, color) = s_core[k];
+            inks[k] = Ink.Pack(Color.Mix(color, DuelSideTint.Toward(color, side), share), painter.Alpha);
+        }
         for (var i = 0; i <= Spokes; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / Spokes);
             var way = new Vector2(cos, sin);
             for (var k = 0; k < s_core.Length; k++)
             {
-                var (share, color) = s_core[k];
-                patch.Vertices[i * Rings + k] = new Vertex(
-                    centre + spot * (1 - share) + way * (radius - 1) * share, FieldSheet.White, Ink.Pack(color, painter.Alpha));
+                var share = s_core[k].Way;
+                patch.Vertices[i * Rings + k] =
+                    new Vertex(centre + spot * (1 - share) + way * (radius - 1) * share, FieldSheet.White, inks[k]);
             }
-            patch.Vertices[i * Rings + 5] = new Vertex(centre + way * radius, FieldSheet.White, Ink.Pack(s_rim, 0.9f * painter.Alpha));
+            patch.Vertices[i * Rings + 5] = new Vertex(centre + way * radius, FieldSheet.White, rim);
             patch.Vertices[i * Rings + 6] = new Vertex(centre + way * (radius + 1.2f), FieldSheet.White, 0);
         }
         if (flat != 0) Press(patch.Vertices, centre, flatWay, flat);

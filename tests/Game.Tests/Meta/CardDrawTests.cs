@@ -88,6 +88,21 @@ public sealed class CardDrawTests
     }
 
     [Fact]
+    public void Cards_stay_with_the_ball_in_the_next_stage_of_a_dungeon()
+    {
+        using var cards = new Cards();
+        var run = new LevelManager { m_player = new PlayerController() };
+        Game.Current.Root.Add(new SceneObject("Level") { run });
+        cards.StartRun(0, 2);
+        run.SetDungeonSession(new Stage(IsContinuation: true));
+        cards.StartRun();
+        Assert.Equal([0, 2], cards.Offers.GetOwnedCards().Select(card => card.cardConfig.cardID));
+        run.SetDungeonSession(new Stage(IsContinuation: false));
+        cards.StartRun();
+        Assert.Empty(cards.Offers.GetOwnedCards());
+    }
+
+    [Fact]
     public void A_refresh_raises_one_upgrade_to_a_high_rarity()
     {
         using var cards = new Cards();
@@ -99,5 +114,24 @@ public sealed class CardDrawTests
         }
         cards.StartRun();
         Assert.DoesNotContain(cards.Offers.GetRandomOfferCards(true, out _), card => card.topTier);
+    }
+
+    sealed record Stage(bool IsContinuation) : IDungeonStageSession
+    {
+        public int StageNumber => 1;
+
+        public int StageCount => 2;
+
+        public string HudTitle => "";
+
+        public void OnStageStarted() { }
+
+        public void OnStageCleared(DungeonStageStats stats) { }
+
+        public void OnRunFailed(DungeonStageStats stats) { }
+
+        public string GetReviveDescription() => "";
+
+        public InfiniteExitTexts GetExitTexts() => default!;
     }
 }

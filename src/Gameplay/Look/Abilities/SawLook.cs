@@ -20,7 +20,7 @@ public sealed class SawLook : BallPart
         var unit = 1 / (painter.Pixel * world);
         var tips = Radius * unit;
         float tooth = tips * 0.17f, body = tips - 1.4f * tooth, hole = 0.34f * unit, line = 2.4f * Screen.Scale;
-        Color dark = Tinted(Palette.Abyss0), steel = Color.Mix(Tinted(Palette.Steel), Tinted(Palette.SaffronHi), 0.7f * Flaring);
+        Color dark = Tinted(Palette.Abyss0), steel = Color.Mix(Tinted(Palette.Steel), Palette.Lamp, 0.7f * Flaring);
         var middle = (body + hole) / 2 * painter.Pixel;
         var turn = -Turns(2.2f);
 
