@@ -40,6 +40,8 @@ public sealed partial class UpgradeOfferCard : Component
 
     public bool HasOffer => _offerCard != null;
 
+    public OfferCard? Offer => _offerCard;
+
     public UpgradeOfferCardRarityType? CurrentOfferRarity => _offerCard?.rarity;
 
     static IRingLevelOwner? Level => Resolver.Find<IActiveRingLevelOwnerProvider>()?.Current.Live();

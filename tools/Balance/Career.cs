@@ -1,0 +1,141 @@
+using Spindrift.App;
+using Spindrift.Engine;
+using Spindrift.Gameplay;
+using Spindrift.Legacy;
+using Spindrift.Meta;
+
+namespace Spindrift.Tools;
+
+/// <summary>One player in a game of their own, headless and as fast as it goes. Nobody watches ads or revives.</summary>
+public sealed class Career : IDisposable
+{
+    const float Frame = Game.LongestStep, Decides = 0.25f, Longest = 1200;
+
+    readonly Player _player;
+    readonly int _seed;
+    readonly Random _random;
+    readonly Game _game;
+    readonly Dictionary<string, double> _earned = [];
+    List<string> _offered = [], _taken = [];
+    bool _isOffered, _isOver;
+
+    /// <param name="files">What an earlier game has stored; it is played on.</param>
+    /// <param name="cards">The only cards that the player owns; null leaves those of a new player.</param>
+    public Career(Player player, int seed, MemoryStorage? files = null, string[]? cards = null)
+    {
+        (_player, _seed, _random) = (player, seed, new Random(seed));
+        _game = new Game(new Devices { Storage = files ?? new MemoryStorage(), Log = new Silence() }, seed);
+        SpindriftApp.Register(_game.Scenes);
+        _game.Begin(SpindriftApp.InGameScene);
+        if (cards != null) Own(cards);
+        Resolver.Need<IGlobalVariables>().OnCurrencyAddAction += (code, before, now) =>
+            _earned[code] = _earned.GetValueOrDefault(code) + now - before;
+        Resolver.Need<IGlobalStatesController>().OnBehaviourMenuElementsCalledAction += state => _isOver |= state == BehaviourEvents.EndLevel;
+    }
+
+    /// <summary>Plays the player's level once. Null when the run comes to no end.</summary>
+    public RunRecord? Play()
+    {
+        Wait(static () => LevelManager.Instance is { IsActive: true });
+        _earned.Clear();
+        (_offered, _taken) = ([], []);
+        var run = LevelManager.Instance!;
+        var upgrades = ControlButtonController.Instance!;
+        double mostDamage = 0;
+        var (damage, income) = (0, 0);
+        for (var time = 0f; !run.IsRunFinished; time += Decides)
+        {
+            if (time > Longest) return null;
+            for (var left = Decides; left > 0 && !run.IsRunFinished; left -= Frame) Step();
+            if (Answer()) continue;
+            if (!run.IsActive) continue;
+            _player.Buy(upgrades, _random);
+            mostDamage = Math.Max(mostDamage, GameManager.SDamage * GameManager.SCritFactor);
+            (damage, income) = (upgrades.GetDamageUpgradeLevel(), upgrades.GetIncomeUpgradeLevel());
+        }
+        var record = new RunRecord
+        {
+            Career = _seed, Level = run.LevelNumber + 1, Passed = run.RingsPassed, Rings = run.Rings.Length, IsWon = run.RingsPassed == run.Rings.Length,
+            Seconds = run.GameTime, Cash = _earned.GetValueOrDefault(Currency.Cash), Coins = _earned.GetValueOrDefault(Currency.Coins),
+            Damage = damage, Income = income, MostHp = run.Rings.Max(static ring => ring.BakedHP), MostDamage = mostDamage,
+            Offered = _offered, Taken = _taken,
+        };
+        Next(run);
+        return record;
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    static void Own(string[] cards)
+    {
+        var collection = CardsManager.Instance!;
+        for (var i = 0; i < collection.configCards.Length; i++)
+        {
+            collection.GetCardInformation(i, out var name, out _, out var count, out _, out _, out _);
+            collection.AddCard(i, (cards.Contains(name) ? 1 : 0) - count);
+        }
+        collection.SaveCard();
+    }
+
+    /// <summary>Deals with an open window, if there is one.</summary>
+    bool Answer()
+    {
+        switch (OpenPopups.Current.TopWindow)
+        {
+            case null:
+                _isOffered = false;
+                return false;
+            case ReviveWindow revive:
+                revive.PressGiveUp();
+                return true;
+            default:
+                TakeCard();
+                return true;
+        }
+    }
+
+    void TakeCard()
+    {
+        var cards = Find.All<UpgradeOfferCard>().FindAll(static card => card.Offer != null);
+        if (cards.Count == 0) return;
+        if (!_isOffered) _offered.AddRange(cards.Select(static card => card.Offer!.cardConfig.cardName));
+        _isOffered = true;
+        // One that cannot be had without an ad stays where it is.
+        foreach (var card in cards.OrderByDescending(card => _player.Likes(card.Offer!, _random)))
+        {
+            var name = card.Offer!.cardConfig.cardName;
+            card.PressButton();
+            if (card.Offer != null) continue;
+            _taken.Add(name);
+            return;
+        }
+    }
+
+    void Next(LevelManager run)
+    {
+        Wait(() => _isOver);
+        _isOver = false;
+        Find.All<RunEndScreen>()[0].Continue();
+        Wait(() => !run.IsRunFinished);
+    }
+
+    void Wait(Func<bool> until)
+    {
+        for (var i = 0; i < 3000 && !until(); i++) Step();
+        if (!until()) throw new InvalidOperationException("the game hangs");
+    }
+
+    void Step()
+    {
+        _game.Step(Frame);
+        _game.EndFrame(isSeen: false);
+    }
+
+    sealed class Silence : ILogDevice
+    {
+        public void Write(in LogLine line)
+        {
+            if (line.Level == LogLevel.Error) Console.Error.WriteLine(line.Text);
+        }
+    }
+}

@@ -1,0 +1,24 @@
+using Spindrift.Tools;
+
+const int WrongUse = 2;
+var (levels, careers) = (100, 3);
+for (var i = 0; i < args.Length; i += 2)
+{
+    if (!int.TryParse(args.ElementAtOrDefault(i + 1), out var number) || number < 1) return Refuse();
+    if (args[i] == "--levels") levels = number;
+    else if (args[i] == "--careers") careers = number;
+    else return Refuse();
+}
+
+var simulation = new Simulation(levels, careers, seed: 1);
+var runs = simulation.PlayCareers(Player.Sensible, Player.Random, Player.OnlyDamage, Player.OnlyIncome);
+Tables.Careers(runs, levels);
+Tables.Purchases(runs.Keys, simulation);
+Tables.Cards(runs[Player.Random], simulation);
+return 0;
+
+static int Refuse()
+{
+    Console.Error.WriteLine("Options: --levels N, --careers N");
+    return WrongUse;
+}

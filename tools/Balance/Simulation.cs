@@ -1,0 +1,64 @@
+using System.Collections.Concurrent;
+using Spindrift.Engine;
+
+namespace Spindrift.Tools;
+
+/// <summary>Careers and single runs, some of them side by side. The same seed plays the same again.</summary>
+public sealed class Simulation(int levels, int careers, int seed)
+{
+    /// <summary>Leaves cores to whoever works meanwhile.</summary>
+    const int AtOnce = 3;
+
+    /// <summary>Levels between two stored games, and lost attempts at which a player gives a level up.</summary>
+    const int StoresEvery = 2, MostAttempts = 40;
+
+    static readonly ParallelOptions s_atOnce = new() { MaxDegreeOfParallelism = AtOnce };
+
+    /// <summary>Games of the sensible player as they were before some of the levels.</summary>
+    readonly ConcurrentBag<(int Seed, int Level, KeyValuePair<string, string>[] Files)> _stored = [];
+
+    /// <summary>All runs of whole careers, by player.</summary>
+    public Dictionary<Player, List<RunRecord>> PlayCareers(params Player[] players)
+    {
+        var runs = players.ToDictionary(static player => player, static _ => new List<RunRecord>());
+        var tasks = Enumerable.Range(0, careers).SelectMany(n => players.Select(player => (player, seed: seed + n)));
+        Parallel.ForEach(Partitioner.Create(tasks, EnumerablePartitionerOptions.NoBuffering), s_atOnce, task =>
+        {
+            var played = PlayCareer(task.player, task.seed);
+            lock (runs) runs[task.player].AddRange(played);
+        });
+        return runs;
+    }
+
+    /// <summary>How many rings the player passes in the stored games on average, and the share of runs that are won.</summary>
+    /// <param name="cards">The only ones that the player owns.</param>
+    public (double Passed, double Won) Try(Player player, params string[] cards)
+    {
+        var runs = new ConcurrentBag<RunRecord>();
+        Parallel.ForEach(_stored, s_atOnce, game =>
+        {
+            var files = new MemoryStorage();
+            foreach (var (name, text) in game.Files) files.Write(name, text);
+            using var career = new Career(player, game.Seed + game.Level, files, cards);
+            if (career.Play() is { } run) runs.Add(run);
+        });
+        return (runs.Average(static run => run.Passed), runs.Average(static run => run.IsWon ? 1.0 : 0));
+    }
+
+    List<RunRecord> PlayCareer(Player player, int careerSeed)
+    {
+        var runs = new List<RunRecord>();
+        var files = new MemoryStorage();
+        using var career = new Career(player, careerSeed, files);
+        for (int level = 1, attempts = 0; level <= levels && attempts < MostAttempts; attempts++)
+        {
+            if (attempts == 0 && level % StoresEvery == 0 && player == Player.Sensible) _stored.Add((careerSeed, level, [.. files.Files]));
+            if (career.Play() is not { } run) break;
+            runs.Add(run);
+            if (!run.IsWon) continue;
+            level++;
+            attempts = -1;
+        }
+        return runs;
+    }
+}
