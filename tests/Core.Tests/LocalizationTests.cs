@@ -53,4 +53,63 @@ public sealed class LocalizationTests : IDisposable
             Assert.Equal(expected, LanguageService.Current);
         }
     }
+
+    [Theory]
+    [InlineData("en-US", SystemLanguage.English, "en")]
+    [InlineData("jp", SystemLanguage.Japanese, "jp")]
+    [InlineData("ja", SystemLanguage.English, "en")]
+    [InlineData("vi", SystemLanguage.Vietnamese, "vi")]
+    [InlineData("", SystemLanguage.English, "en")]
+    public void Languages_have_codes(string code, SystemLanguage language, string own)
+    {
+        Assert.Equal(language, LocalizationHelper.GetLanguage(code));
+        Assert.Equal(own, LocalizationHelper.GetISO(language));
+        Assert.Null(LocalizationHelper.GetISO(SystemLanguage.Unknown));
+    }
+
+    [Fact]
+    public void Labels_show_their_key_in_the_players_language()
+    {
+        using var game = TestGame.Start();
+        File.WriteAllText(Path.Combine(_folder, "c.tsv"), "key\tEnglish\tGerman\nlevel\tLevel {0}\tStufe {0}\nbad\t{3}\t{3}\nmsg1\tone\t\nmsg2\ttwo\t\n");
+        LanguageService.Start(_folder);
+        var (plain, filled) = (new UILocalize { key = "hello" }, new UILocalize());
+        var home = game.Add(new SceneObject
+        {
+            new SceneObject { new Label { Text = "old" }, plain },
+            new SceneObject { new Label(), filled, new GapReplacerUILocalize { iLocalizeValuesProvider = new SceneObject { new Seven() } } },
+            new SceneObject { new UILocalize() },
+        });
+        Assert.Equal("old", Text(plain));
+        filled.SetKey("level");
+        game.Step();
+        Assert.Equal(("Hello", "Level 7"), (Text(plain), Text(filled)));
+        Assert.Equal(2, home.AllBelow<UILocalize>(inactive: true).Count);
+
+        plain.Object.ActiveSelf = false;
+        plain.SetKey("bye");
+        LanguageService.SetLanguage(SystemLanguage.German);
+        Assert.Equal(("Hello", "Stufe 7"), (Text(plain), Text(filled)));
+        plain.Object.ActiveSelf = true;
+        Assert.Equal("Tschüss", Text(plain));
+        filled.SetKey("bad");
+        Assert.Equal("{3}", Text(filled));
+        Assert.Equal(["one", "two"], LocalizationHelper.GetVariations("Msg"));
+
+        static string Text(UILocalize label) => label.Object.Get<Label>()!.Text;
+    }
+
+    sealed class Seven : Component, ILocalizeValuesProvider
+    {
+        public object[] Get() => [7];
+    }
+
+    [Fact]
+    public void The_texts_are_named_by_their_place_in_the_resources()
+    {
+        var settings = new LocalizationSettings { localizationFilePath = "Assets/Resources/Texts/loc.csv" };
+        Assert.Equal("Texts/loc", settings.LocalizationFileName);
+        settings.localizationFilePath = "Assets/loc.csv";
+        Assert.Throws<InvalidOperationException>(() => settings.LocalizationFileName);
+    }
 }

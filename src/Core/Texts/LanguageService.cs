@@ -2,16 +2,6 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>A language by the number under which the player's choice is stored. Its name is that of its column in the texts.</summary>
-public enum SystemLanguage
-{
-    English = 10,
-    French = 14,
-    German = 15,
-    Portuguese = 28,
-    Russian = 30,
-}
-
 /// <summary>The language in which the player sees the game.</summary>
 public static class LanguageService
 {
@@ -52,6 +42,7 @@ public static class LanguageService
         Preferences.Set(Chosen, (int)language);
         Localization.language = language.ToString();
         Preferences.Save();
+        foreach (var text in Find.All<BaseLocalize>()) text.OnLocalize();
         Events.Tell(Game.Shared<Shared>().Changed);
     }
 
@@ -63,12 +54,5 @@ public static class LanguageService
         Localization.Load(textsFolder);
     }
 
-    static SystemLanguage OfDevice() => Game.Current.Devices.Machine.Language switch
-    {
-        "fr" => SystemLanguage.French,
-        "de" => SystemLanguage.German,
-        "pt" => SystemLanguage.Portuguese,
-        "ru" => SystemLanguage.Russian,
-        _ => SystemLanguage.English,
-    };
+    static SystemLanguage OfDevice() => LocalizationHelper.GetLanguage(Game.Current.Devices.Machine.Language);
 }

@@ -45,6 +45,8 @@ public sealed class DesktopMachine(string folder) : IMachine
         }
     }
 
+    public long DiskBytes => new DriveInfo(WritableFolder).TotalSize;
+
     public long FreeDiskBytes => new DriveInfo(WritableFolder).AvailableFreeSpace;
 
     public string PackagedFolder => AppContext.BaseDirectory;

@@ -11,6 +11,8 @@ public sealed class Devices
     /// <summary>Null where nobody looks: then nothing is laid out or drawn.</summary>
     public IGraphics? Graphics { get; init; }
 
+    public IRotation Rotation { get; init; } = new NoRotation();
+
     public ISpeakers Speakers { get; init; } = new QuietSpeakers();
 
     public IInput Input { get; init; } = new ScriptedInput();

@@ -20,6 +20,9 @@ public interface IMachine
 
     bool IsOnline { get; }
 
+    /// <summary>The room on the disk that the game writes to.</summary>
+    long DiskBytes { get; }
+
     long FreeDiskBytes { get; }
 
     /// <summary>Read-only data that the game ships.</summary>
@@ -30,6 +33,12 @@ public interface IMachine
 
     /// <summary>Phones may have more of them, such as one on a card.</summary>
     IReadOnlyList<string> OtherWritableFolders => [];
+
+    /// <summary>By which a phone tells the game's maker who it is; other machines have no such id.</summary>
+    string MakerId => "";
+
+    /// <summary>By which ad networks recognise a phone; other machines have no such id.</summary>
+    string AdvertisingId => "";
 
     void OpenAddress(string address);
 
@@ -55,6 +64,8 @@ public sealed class PlainMachine : IMachine, IDisposable
     public string Language { get; set; } = "en";
 
     public bool IsOnline { get; set; } = true;
+
+    public long DiskBytes { get; set; } = 1L << 36;
 
     public long FreeDiskBytes { get; set; } = 1L << 33;
 

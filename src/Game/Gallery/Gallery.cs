@@ -9,6 +9,7 @@ public static class Gallery
     [
         ("buttons", KitScenes.Upgrades),
         ("ball", FieldScenes.Ball),
+        ("crash", CrashScene.Build),
         ("field", FieldScenes.Field),
         ("flights", FlightScene.Build),
         ("generated", GeneratedLevels.Build),

@@ -1,0 +1,29 @@
+namespace Spindrift.Core;
+
+/// <summary>A checksum of four bytes: every fourth byte of the data goes into the same one. It tells damage, not forgery.</summary>
+public sealed class CustomHash
+{
+    const int BLOCK_SIZE = 1024, SIZE = 4;
+
+    readonly byte[] _current = new byte[SIZE];
+    int _pos;
+
+    /// <summary>Goes on where the last call ended.</summary>
+    public void ProcessBytes(byte[] bytes, int length)
+    {
+        foreach (var b in bytes.AsSpan(0, length))
+        {
+            _current[_pos] ^= b;
+            _pos = (_pos + 1) % SIZE;
+        }
+    }
+
+    public void ProcessStream(Stream stream)
+    {
+        var block = new byte[BLOCK_SIZE];
+        while (stream.Read(block) is > 0 and var length) ProcessBytes(block, length);
+    }
+
+    /// <summary>Also changes with what is processed later.</summary>
+    public byte[] GetHash() => _current;
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+using Spindrift.Engine;
+
+namespace Spindrift.Core;
+
+/// <summary>Tells how two fingers move apart or together.</summary>
+public sealed class ScaleGesture : Component
+{
+    const float ZoomIn = 1.1f, ZoomOut = 0.9f;
+
+    public interface ScaleGestureListener
+    {
+        /// <summary>In every frame with two fingers. More than 1: they move apart.</summary>
+        void onScale(float s);
+    }
+
+    readonly List<ScaleGestureListener> _listeners = [];
+
+    /// <summary>One that is added twice is told twice.</summary>
+    public void addScaleGestureListener(ScaleGestureListener? l)
+    {
+        if (l != null) _listeners.Add(l);
+    }
+
+    /// <summary>One step, for buttons and keys.</summary>
+    public void zoomIn() => Tell(ZoomIn);
+
+    public void zoomOut() => Tell(ZoomOut);
+
+    protected override void Update()
+    {
+        if (Input.Touches is not [var a, var b]) return;
+        var before = Vector2.Distance(a.At - a.Moved, b.At - b.Moved);
+        if (before > 0) Tell(Vector2.Distance(a.At, b.At) / before);
+    }
+
+    void Tell(float s)
+    {
+        foreach (var listener in _listeners)
+            if (Life.Alive(listener)) listener.onScale(s);
+    }
+}

@@ -1,0 +1,116 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Core;
+
+/// <summary>
+/// Keeps the latest lines of the log and, when an exception is among them, sends them with a description of the device to the
+/// studio. A report that does not get there is kept in a file, which the player can add to a letter.
+/// </summary>
+public partial class CrashReporter
+{
+    public const string URL_SUFFIX = "/crash-reporter/report", lastReportFileName = "last_crash_report.txt";
+
+    const int LogQueueMaxSize = 200, TooLarge = 413;
+
+    /// <summary>Seconds in which players, and developers, send no second report.</summary>
+    const int DEVELOPMENT_SEND_TRESHOLD = 60, RELEASE_SEND_TRESHOLD = 60;
+
+    readonly Queue<Message> _messageQueue = new(LogQueueMaxSize);
+    readonly string _accessToken, _environment, _codeVersion, _platform, _url;
+    readonly ANRReporter _anrReporter;
+    int _lastReportSent;
+
+    /// <summary>One for a launch. It listens to the log from here on.</summary>
+    public CrashReporter(string accessToken, string environment, string codeVersion)
+    {
+        _accessToken = accessToken;
+        _environment = environment;
+        _codeVersion = codeVersion;
+        _platform = Game.Current.Devices.Machine.OperatingSystem;
+        _url = CustomBuildSettings.Instance.Servers.serverUrl + URL_SUFFIX;
+        Log.Received += line => OnLogMessage(line.Text, line.Stack, line.Level);
+        DebugConsole.LogMessageReceivedThreaded += OnLogMessage;
+        _anrReporter = new ANRReporter(this);
+    }
+
+    public static string lastReportFullFileName => FileUtils.GetSandBoxPathToFile(lastReportFileName);
+
+    /// <summary>The levels that are kept, a bit for each.</summary>
+    protected virtual int StoreLevelMask => Bit(LogLevel.Error) | Bit(LogLevel.Warning) | Bit(LogLevel.Log) | Bit(LogLevel.Exception);
+
+    public void OnLogMessage(string condition, string? stackTrace, LogLevel type) => AddMessage(new Message(condition, stackTrace, type));
+
+    /// <summary>From any thread. An exception is reported by the main thread, which nobody waits for.</summary>
+    public void AddMessage(Message message)
+    {
+        if ((Bit(message.level) & StoreLevelMask) != 0)
+        {
+            lock (_messageQueue)
+            {
+                if (_messageQueue.Count == LogQueueMaxSize) _messageQueue.Dequeue();
+                _messageQueue.Enqueue(message);
+            }
+        }
+        if (message.level != LogLevel.Exception || CustomBuildSettings.Instance.offlineBuild) return;
+        var mainThread = Game.Current.MainThread;
+        if (mainThread.IsHere) ProcessMessage(message);
+        else mainThread.Post(() => ProcessMessage(message));
+    }
+
+    /// <summary>Freezes the game for a moment, to see whether that is noticed.</summary>
+    public void GenerateANR() => _anrReporter.GenerateANR();
+
+    /// <summary>On request a delivered report takes away the file of an earlier one.</summary>
+    protected virtual void SendReport(CrashReporterMessage report, bool isRemoveLastReportFile)
+    {
+        var file = lastReportFullFileName;
+        var collector = D.I<ICrashCollector>() ?? new CrashServer();
+        Game.Current.MainThread.Work(
+            () =>
+            {
+                var status = Post(collector, report.ToString());
+                if (status == TooLarge) status = Post(collector, report.ToShortString());
+                if (status is < 200 or >= 400) Keep(report, file);
+                else if (isRemoveLastReportFile) FileUtils.Instance.SafeDelete(file);
+                return status;
+            },
+            static _ => { });
+    }
+
+    void ProcessMessage(Message message)
+    {
+        var now = TimeUtils.GetUnixTimeStamp();
+        // A clock that was set back must not silence the game.
+        if (Math.Abs((long)now - _lastReportSent) < Pause) return;
+        _lastReportSent = now;
+        CrashReporterMessage report;
+        lock (_messageQueue)
+            report = new CrashReporterMessage(message, _accessToken, _environment, _codeVersion, _platform, _messageQueue);
+        SendReport(report, isRemoveLastReportFile: false);
+    }
+
+    int Pause => _environment switch
+    {
+        DebugModel.CRASHREPORTER_DEVELOPMENT_ENVIRONMENT => DEVELOPMENT_SEND_TRESHOLD,
+        DebugModel.CRASHREPORTER_RELEASE_ENVIRONMENT => RELEASE_SEND_TRESHOLD,
+        _ => 0,
+    };
+
+    int Post(ICrashCollector collector, string payload) =>
+        collector.Post(_url, StringTools.EscapeAndSerialize(new Dictionary<string, string> { ["payload"] = payload }, rawData: false)!);
+
+    static void Keep(CrashReporterMessage report, string file)
+    {
+        try
+        {
+            FileUtils.Instance.WriteAllText(file, report.ToPublicString());
+        }
+        catch (Exception e)
+        {
+            // Logged as an exception it would be the next report.
+            DebugConsole.Log($"The crash report could not be kept: {e.Message}", LogLevel.Error);
+        }
+    }
+
+    static int Bit(LogLevel level) => 1 << (int)level;
+}

@@ -1,0 +1,33 @@
+using System.Globalization;
+using Spindrift.Engine;
+
+namespace Spindrift.Core;
+
+/// <summary>The values for the gaps {0}, {1} and so on of a text.</summary>
+public interface ILocalizeValuesProvider : IProviderOf<object[]>;
+
+/// <summary>Fills the gaps of the text that is shown on the same object. One that does not fit the values is shown as it stands.</summary>
+public sealed class GapReplacerUILocalize : Component, ILocalizationAction
+{
+    /// <summary>Has the values.</summary>
+    public SceneObject? iLocalizeValuesProvider;
+
+    ILocalizeValuesProvider? _provider;
+
+    public string Localize(string key)
+    {
+        var text = Localization.Get(key) ?? key;
+        if (!Life.Alive(_provider)) return text;
+        try
+        {
+            return string.Format(CultureInfo.CurrentCulture, text, _provider.Get());
+        }
+        catch (FormatException e)
+        {
+            Log.Warning($"The text of {key} does not fit its values: {e.Message}", this);
+            return text;
+        }
+    }
+
+    protected override void Wake() => _provider = iLocalizeValuesProvider.Live()?.Get<ILocalizeValuesProvider>();
+}
