@@ -15,24 +15,25 @@ public sealed class DesktopMachine(string folder) : IMachine
     /// <summary>How long an answer about the network holds: it takes longer than a frame should, and is asked for in every one.</summary>
     const int NetworkMilliseconds = 2000;
 
-    readonly Hardware _hardware = Hardware.Read();
+    // Read when first asked for: the start has no time for it.
+    readonly Lazy<Hardware> _hardware = new(Hardware.Read);
     bool _isOnline;
     long _askedNetwork = -NetworkMilliseconds;
 
     public int SystemMemoryMB { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / Megabyte);
 
     /// <summary>A chip without memory of its own may take half of the system's.</summary>
-    public int GraphicsMemoryMB => _hardware.GraphicsBytes > 0 ? (int)(_hardware.GraphicsBytes / Megabyte) : SystemMemoryMB / 2;
+    public int GraphicsMemoryMB => _hardware.Value.GraphicsBytes > 0 ? (int)(_hardware.Value.GraphicsBytes / Megabyte) : SystemMemoryMB / 2;
 
     public int ProcessorCount => Environment.ProcessorCount;
 
-    public int ProcessorMHz => _hardware.MHz > 0 ? _hardware.MHz : UsualMHz;
+    public int ProcessorMHz => _hardware.Value.MHz > 0 ? _hardware.Value.MHz : UsualMHz;
 
-    public string Model => _hardware.Model is { Length: > 0 } model ? model : "PC";
+    public string Model => _hardware.Value.Model is { Length: > 0 } model ? model : "PC";
 
     public string OperatingSystem => RuntimeInformation.OSDescription;
 
-    public string Language { get; } =
+    public string Language =>
         CultureInfo.CurrentUICulture is { Name.Length: > 0 } culture ? culture.TwoLetterISOLanguageName : "en";
 
     public bool IsOnline
