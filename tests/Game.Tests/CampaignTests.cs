@@ -90,15 +90,15 @@ public sealed class CampaignTests
     [Fact]
     public void Days_since_the_first_launch_go_by_the_calendar()
     {
-        using var game = TestGame.Start();
         var clock = new Clock { Now = new(2026, 12, 30, 23, 59, 0, TimeSpan.Zero) };
-        var info = new UserEngagement(new ObsidiaGlobalVariables(), clock);
+        using var game = TestGame.Start(new Devices { WallClock = clock });
+        var info = new UserEngagement(new ObsidiaGlobalVariables());
         Assert.Equal(-1, info.Retention());
         info.Initialize();
         clock.Now = clock.Now.AddMinutes(2);
         Assert.Equal(1, info.Retention());
         info.Initialize();
-        Assert.Equal(1, new UserEngagement(new ObsidiaGlobalVariables(), clock).Retention());
+        Assert.Equal(1, new UserEngagement(new ObsidiaGlobalVariables()).Retention());
     }
 
     TestGame Play()

@@ -18,6 +18,7 @@ static class GameServices
         if (Resolver.D != null) return;
         var services = new DIResolver();
         Resolver.D = services;
+        FrameworkServices.Prepare();
         TextLook.Apply();
         LanguageService.Start(Path.Combine(Game.Current.Devices.Machine.PackagedFolder, "texts"));
 
@@ -29,7 +30,7 @@ static class GameServices
         var timeScales = new SimpleTimeScaleManager();
         ComponentProvider.RegisterComponent(typeof(ITimeScaleManager), timeScales);
         services.Register<ITimeScale>(new TimeScales(timeScales));
-        services.Register<IAppPauseEvents>(VornelAppPauseEvents.Create());
+        services.Register<IAppPauseEvents>(new VornelAppPauseEvents(D.I<AppStateListener>()!));
         services.Register<IAudioSystem>(audio);
         services.Register<IVibrationSystem>(new VibrationSystem(() => settings.vibration));
         services.Register<IEventBus>(new HeardEvents(audio));
@@ -45,7 +46,7 @@ static class GameServices
         services.Register<IPrefs>(prefs);
         services.Register<IGlobalVariables>(variables);
         services.Register<IGlobalConfigsSettings>(Upgrades());
-        services.Register<IUserEngagementInfo>(new UserEngagement(stored, TimeProvider.System));
+        services.Register<IUserEngagementInfo>(new UserEngagement(stored));
 
         var levels = new CampaignLevels();
         var passer = new LobbyToInGamePasser();

@@ -1,14 +1,15 @@
 using System.Globalization;
+using Spindrift.Core;
 using Spindrift.Gameplay;
 
 namespace Spindrift.Legacy;
 
 /// <summary>Counts launches, and the days since the first one by the calendar of universal time.</summary>
-public sealed class UserEngagement(ObsidiaGlobalVariables stored, TimeProvider clock) : IUserEngagementInfo
+public sealed class UserEngagement(ObsidiaGlobalVariables stored) : IUserEngagementInfo
 {
     const string Format = "yyyy-MM-dd";
 
-    DateOnly Today => DateOnly.FromDateTime(clock.GetUtcNow().UtcDateTime);
+    static DateOnly Today => DateOnly.FromDateTime(DateTimeProvider.UtcNow);
 
     public void Initialize()
     {
