@@ -10,6 +10,9 @@ Figure[] figures =
     new Garbage("hit.garbage", atHits: true),
     new EventDelivery(),
     new RunSpeed(),
+    new JsonParse(),
+    new JsonParseBytes(),
+    new JsonWrite(),
     new FirstFrame(args),
 ];
 

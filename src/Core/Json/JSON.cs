@@ -8,9 +8,9 @@ public static class JSON
     public static JSONNode? Parse(string? text) => JSONNode.Parse(text);
 
     /// <summary>The node, or the member that is named, as a value of a type. A missing member throws.</summary>
-    public static T? Parse<T>(JSONNode node, string fieldName = "")
+    public static T? Parse<T>(JSONNode node, string? fieldName = null)
     {
-        if (fieldName != "")
+        if (!string.IsNullOrEmpty(fieldName))
         {
             if (IsNull(node, fieldName))
             {

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Spindrift.Core;
 
@@ -8,7 +9,7 @@ namespace Spindrift.Core;
 public sealed class JSONClass : JSONNode, IEnumerable<KeyValuePair<string, JSONNode>>
 {
     /// <summary>Up to here a look along the keys is quicker than a table of them.</summary>
-    const int MostWithoutTable = 8;
+    const int MostWithoutTable = 32, MostLookedThrough = 1000;
 
     Member[] _members;
 
@@ -22,7 +23,12 @@ public sealed class JSONClass : JSONNode, IEnumerable<KeyValuePair<string, JSONN
     /// <summary>Of members with the same key the last one counts, at the place of the first.</summary>
     internal JSONClass(ReadOnlySpan<Member> members)
     {
-        _members = members.Length == 0 ? [] : new Member[members.Length];
+        _members = members.ToArray();
+        if (!HoldTwice(members))
+        {
+            _end = members.Length;
+            return;
+        }
         foreach (ref readonly var member in members) this[member.Key!] = member.Value;
     }
 
@@ -118,6 +124,21 @@ public sealed class JSONClass : JSONNode, IEnumerable<KeyValuePair<string, JSONN
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
+    /// <summary>Whether a key may be there twice. A large object is not looked through for that.</summary>
+    static bool HoldTwice(ReadOnlySpan<Member> members)
+    {
+        if (members.Length > MostLookedThrough) return true;
+        Span<short> seen = stackalloc short[(int)BitOperations.RoundUpToPowerOf2((uint)(2 * members.Length + 1))];
+        for (short i = 0; i < members.Length; i++)
+        {
+            var place = JsonReader.SignOf(members[i].Key);
+            for (; seen[place &= seen.Length - 1] > 0; place++)
+                if (members[seen[place] - 1].Key == members[i].Key) return true;
+            seen[place] = (short)(i + 1);
+        }
+        return false;
+    }
+
     JSONNode? Free(int place)
     {
         if (place < 0) return null;
@@ -131,7 +152,7 @@ public sealed class JSONClass : JSONNode, IEnumerable<KeyValuePair<string, JSONN
     int Find(string key)
     {
         ArgumentNullException.ThrowIfNull(key);
-        if (_places is null && _end > MostWithoutTable) MakeTable();
+        if (_end > MostWithoutTable) _places ??= MakeTable();
         if (_places != null) return _places.TryGetValue(key, out var place) ? place : -1;
         var members = _members;
         for (var i = 0; i < _end; i++)
@@ -139,11 +160,12 @@ public sealed class JSONClass : JSONNode, IEnumerable<KeyValuePair<string, JSONN
         return -1;
     }
 
-    void MakeTable()
+    Dictionary<string, int> MakeTable()
     {
-        _places = new Dictionary<string, int>(_members.Length);
+        var places = new Dictionary<string, int>(_members.Length);
         for (var i = 0; i < _end; i++)
-            if (_members[i].Key is { } key) _places.Add(key, i);
+            if (_members[i].Key is { } key) places.Add(key, i);
+        return places;
     }
 
     int PlaceAt(int index)

@@ -96,7 +96,8 @@ public sealed class JSONLazyCreator : JSONNode
     /// <summary>Neither this one nor one that it stands on has been filled.</summary>
     bool IsOpen => _made is null && (_parent is not JSONLazyCreator parent || parent.IsOpen);
 
-    JSONNode? Found => _made ?? (_key != null && _parent is JSONLazyCreator { Found: { } parent } && parent.ContainsKey(_key) ? parent[_key] : null);
+    JSONNode? Found =>
+        _made ?? (_key != null && _parent is JSONLazyCreator { Found: { } parent } && parent.ContainsKey(_key) ? parent[_key] : null);
 
     JSONNode Read(JSONNode fresh) => IsOpen ? Make(fresh) : Found ?? fresh;
 

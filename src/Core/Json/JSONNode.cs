@@ -1,5 +1,4 @@
 using System.Globalization;
-using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
@@ -104,11 +103,12 @@ public partial class JSONNode
     public static implicit operator string?(JSONNode? node) => node == null ? null : node.Value;
 
     /// <summary>A placeholder equals null. Otherwise a node equals only itself.</summary>
-    public static bool operator ==(JSONNode? node, object? other) => ReferenceEquals(node, other) || other is null && node is JSONLazyCreator;
+    public static bool operator ==(JSONNode? node, object? other) =>
+        ReferenceEquals(node, other) || other is null && node is JSONLazyCreator;
 
     public static bool operator !=(JSONNode? node, object? other) => !(node == other);
 
     public override bool Equals(object? other) => ReferenceEquals(this, other);
 
-    public override int GetHashCode() => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(this);
+    public override int GetHashCode() => base.GetHashCode();
 }

@@ -2,7 +2,9 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>How nodes become values of types that are known only at run time, and back. Conversions are added before the first use.</summary>
+/// <summary>
+/// How nodes become values of types that are known only at run time, and back. Conversions are added before the first use.
+/// </summary>
 sealed class JsonConversions
 {
     public readonly Dictionary<Type, Func<JSONData, object?>> FromValue = new()

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Spindrift.Core;
 
 /// <summary>What has been read so far: a value or key in the making, and the members of every node that is still open.</summary>
@@ -51,12 +53,16 @@ sealed partial class JsonReader
         _length++;
     }
 
+    /// <summary>Room in the buffer behind the token, which moves there if need be.</summary>
     Span<char> Room(int length)
     {
-        var before = Token;
-        if (_buffer.Length < _length + length) _buffer = new char[Math.Max(2 * _buffer.Length, _length + length)];
-        if (!_isBuilt || before.Length > 0) before.CopyTo(_buffer);
-        _isBuilt = true;
+        if (!_isBuilt || _length + length > _buffer.Length)
+        {
+            var token = Token;
+            if (_length + length > _buffer.Length) _buffer = new char[Math.Max(2 * _buffer.Length, _length + length)];
+            token.CopyTo(_buffer);
+            _isBuilt = true;
+        }
         return _buffer.AsSpan(_length);
     }
 
@@ -111,12 +117,22 @@ sealed partial class JsonReader
         return node;
     }
 
+    /// <summary>A number that nearly always differs from that of another key, and is quickly found.</summary>
+    internal static int SignOf(ReadOnlySpan<char> key)
+    {
+        const ulong spread = 0x9E3779B97F4A7C15;
+        var fours = MemoryMarshal.Cast<char, ulong>(key);
+        var sign = (ulong)key.Length;
+        foreach (var four in fours) sign = (sign ^ four) * spread;
+        foreach (var one in key[(4 * fours.Length)..]) sign = (sign ^ one) * spread;
+        return (int)(sign >> 33);
+    }
+
     string KeyOf(ReadOnlySpan<char> token)
     {
         if (token.IsEmpty) return "";
         if (token.Length > LongestKey) return token.ToString();
-        var hash = ((token.Length * 31 + token[0]) * 31 + token[token.Length / 2]) * 31 + token[^1];
-        ref var known = ref _keys[hash % Keys];
+        ref var known = ref _keys[SignOf(token) % Keys];
         if (known is null || !token.SequenceEqual(known)) known = token.ToString();
         return known;
     }

@@ -13,11 +13,29 @@ sealed class JsonWriter(string? prefix) : IDisposable
     char[] _text = ArrayPool<char>.Shared.Rent(4096);
     int _length;
 
+    /// <summary>What was written before the buffer was full. Each is twice as large as the one before.</summary>
+    readonly List<ArraySegment<char>> _full = [];
+
     /// <summary>The open nodes and how far each is written.</summary>
     Level[] _levels = new Level[8];
     int _depth;
 
-    public void Dispose() => ArrayPool<char>.Shared.Return(_text);
+    public override string ToString() => _full.Count == 0 ? new string(_text, 0, _length)
+        : string.Create(_full.Sum(part => part.Count) + _length, this, static (all, writer) =>
+        {
+            foreach (var part in writer._full)
+            {
+                part.AsSpan().CopyTo(all);
+                all = all[part.Count..];
+            }
+            writer._text.AsSpan(0, writer._length).CopyTo(all);
+        });
+
+    public void Dispose()
+    {
+        foreach (var part in _full) ArrayPool<char>.Shared.Return(part.Array!);
+        ArrayPool<char>.Shared.Return(_text);
+    }
 
     /// <summary>Compact, or indented when there is a prefix.</summary>
     internal static string Write(JSONNode node, string? prefix)
@@ -25,7 +43,7 @@ sealed class JsonWriter(string? prefix) : IDisposable
         using var writer = new JsonWriter(prefix);
         writer.PutNode(node);
         while (writer._depth > 0) writer.GoOn(ref writer._levels[writer._depth - 1]);
-        return new string(writer._text, 0, writer._length);
+        return writer.ToString();
     }
 
     internal static string Escape(ReadOnlySpan<char> text)
@@ -33,7 +51,7 @@ sealed class JsonWriter(string? prefix) : IDisposable
         if (!text.ContainsAny(s_escaped)) return text.ToString();
         using var writer = new JsonWriter(null);
         writer.PutEscaped(text);
-        return new string(writer._text, 0, writer._length);
+        return writer.ToString();
     }
 
     /// <summary>Writes the members of the innermost node up to one that holds others, or to its end.</summary>
@@ -49,7 +67,8 @@ sealed class JsonWriter(string? prefix) : IDisposable
                 if (key is null) continue;
                 Separate(ref level);
                 PutQuoted(key);
-                Put(prefix is null ? ":" : " : ");
+                if (prefix is null) Put(':');
+                else Put(" : ");
                 PutNode(value);
                 if (_depth > depth) return;
             }
@@ -89,7 +108,7 @@ sealed class JsonWriter(string? prefix) : IDisposable
 
     void Separate(ref Level level)
     {
-        if (level.HasBegun) Put(", ");
+        if (level.HasBegun) Put(',', ' ');
         level.HasBegun = true;
         if (prefix != null) NewLine();
     }
@@ -112,9 +131,20 @@ sealed class JsonWriter(string? prefix) : IDisposable
 
     void PutQuoted(ReadOnlySpan<char> text)
     {
-        Put("\"");
-        PutEscaped(text);
-        Put("\"");
+        var room = Room(text.Length + 2);
+        room[0] = '"';
+        _length++;
+        if (text.ContainsAny(s_escaped))
+        {
+            PutEscaped(text);
+            room = Room(1);
+            room[0] = '"';
+            _length++;
+            return;
+        }
+        text.CopyTo(room[1..]);
+        room[text.Length + 1] = '"';
+        _length += text.Length + 1;
     }
 
     void PutEscaped(ReadOnlySpan<char> text)
@@ -122,19 +152,26 @@ sealed class JsonWriter(string? prefix) : IDisposable
         while (true)
         {
             var plain = text.IndexOfAny(s_escaped);
-            if (plain < 0)
-            {
-                Put(text);
-                return;
-            }
-            Put(text[..plain]);
+            Put(plain < 0 ? text : text[..plain]);
+            if (plain < 0) return;
             var c = text[plain];
-            var escape = Room(2);
-            escape[0] = '\\';
-            escape[1] = c switch { '\b' => 'b', '\t' => 't', '\n' => 'n', '\f' => 'f', '\r' => 'r', _ => c };
-            _length += 2;
+            Put('\\', c switch { '\b' => 'b', '\t' => 't', '\n' => 'n', '\f' => 'f', '\r' => 'r', _ => c });
             text = text[(plain + 1)..];
         }
+    }
+
+    void Put(char c)
+    {
+        Room(1)[0] = c;
+        _length++;
+    }
+
+    void Put(char a, char b)
+    {
+        var room = Room(2);
+        room[0] = a;
+        room[1] = b;
+        _length += 2;
     }
 
     void Put(ReadOnlySpan<char> text)
@@ -147,10 +184,9 @@ sealed class JsonWriter(string? prefix) : IDisposable
     {
         if (_length + length > _text.Length)
         {
-            var larger = ArrayPool<char>.Shared.Rent(Math.Max(2 * _text.Length, _length + length));
-            _text.AsSpan(0, _length).CopyTo(larger);
-            ArrayPool<char>.Shared.Return(_text);
-            _text = larger;
+            _full.Add(new ArraySegment<char>(_text, 0, _length));
+            _text = ArrayPool<char>.Shared.Rent(Math.Max(2 * _text.Length, length));
+            _length = 0;
         }
         return _text.AsSpan(_length);
     }

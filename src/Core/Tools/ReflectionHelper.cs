@@ -56,8 +56,12 @@ public static class ReflectionHelper
     {
         var type = property.PropertyType;
         if (type.IsPrimitive) property.SetValue(dataObject, Convert.ChangeType(data, type, CultureInfo.InvariantCulture));
-        else if (type == typeof(DateTime)) property.SetValue(dataObject, DateTime.UnixEpoch.AddMilliseconds(Math.Truncate(Convert.ToDouble(data, CultureInfo.InvariantCulture))));
+        else if (type == typeof(DateTime)) property.SetValue(dataObject, DateOf(data));
         else if (type == typeof(string)) property.SetValue(dataObject, data);
-        else if (StreamSerializer.Knows(type)) property.SetValue(dataObject, data is string text ? StreamSerializer.DeserializeFromBase64(text) : null);
+        else if (StreamSerializer.Knows(type))
+            property.SetValue(dataObject, data is string text ? StreamSerializer.DeserializeFromBase64(text) : null);
     }
+
+    static DateTime DateOf(object? milliseconds) =>
+        DateTime.UnixEpoch.AddMilliseconds(Math.Truncate(Convert.ToDouble(milliseconds, CultureInfo.InvariantCulture)));
 }

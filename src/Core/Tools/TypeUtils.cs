@@ -20,7 +20,8 @@ public static class TypeUtils
     public static List<T> ToList<T>(IEnumerable<T> sequence) => [.. sequence];
 
     /// <summary>Pairs up to the end of the shorter one. Of the same keys the first counts.</summary>
-    public static Dictionary<TKey, TValue> ToDictionary<TKey, TValue>(IEnumerable<TKey> keys, IEnumerable<TValue> values) where TKey : notnull
+    public static Dictionary<TKey, TValue> ToDictionary<TKey, TValue>(IEnumerable<TKey> keys, IEnumerable<TValue> values)
+        where TKey : notnull
     {
         var pairs = new Dictionary<TKey, TValue>();
         foreach (var (key, value) in keys.Zip(values)) pairs.TryAdd(key, value);

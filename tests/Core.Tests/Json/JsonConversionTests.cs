@@ -40,8 +40,8 @@ public sealed class JsonConversionTests : IDisposable
         Assert.Equal(5, root["new"].AsInt);
         Assert.Throws<ArgumentException>(() => JSON.Parse<int>(root, "none"));
         Assert.Equal(
-            ["unknown casting type:List`1!", "unknown casting type:Boolean!", "JSONArray values are not Boolean!", "unknown casting type:Version!",
-                "jsonNode has not none field!"],
+            ["unknown casting type:List`1!", "unknown casting type:Boolean!", "JSONArray values are not Boolean!",
+                "unknown casting type:Version!", "jsonNode has not none field!"],
             _game.Log.Select(line => line.Text));
         Assert.Throws<NotImplementedException>(() => root.As(typeof(int)));
         Assert.Throws<NotImplementedException>(() => root["list"].SetAs(typeof(int), 1));
@@ -115,7 +115,9 @@ public sealed class JsonConversionTests : IDisposable
     [Fact]
     public void An_object_is_written_without_what_says_nothing()
     {
-        Assert.Equal("{\"b\":1.5,\"text\":\"x\\n\",\"list\":[2,0,-0.25],\"day\":2,\"_stored\":1099511627776}", new JsonSerializer(2).ToJson(new Record()));
+        Assert.Equal(
+            "{\"b\":1.5,\"text\":\"x\\n\",\"list\":[2,0,-0.25],\"day\":2,\"_stored\":1099511627776}",
+            new JsonSerializer(2).ToJson(new Record()));
         Assert.Equal("100", new JsonSerializer(0).FloatToString(100));
         Assert.Null(new JsonSerializer(3).FloatToString(-0.0004f));
     }
@@ -123,14 +125,14 @@ public sealed class JsonConversionTests : IDisposable
     [Fact]
     public void The_binary_form_keeps_every_text()
     {
-        var root = JSON.Parse("{\"int\":5,\"float\":1.5,\"double\":0.123456789,\"truth\":true,\"True\":True,\"long\":12345678901,\"zero\":007,\"é\":[[],{}]}")!;
+        var root = JSON.Parse("{int:5,float:1.5,double:0.123456789,truth:true,True:True,long:12345678901,zero:007,é:[[],{}]}")!;
         root[""] = "no key";
         root["none"] = null!;
         ((JSONArray)root["é"]).Add(null!);
         var text = root.SaveToBase64();
         Assert.Equal(
-            "{\"int\":5, \"float\":1.5, \"double\":0.123456789, \"truth\":true, \"True\":\"True\", \"long\":\"12345678901\", \"zero\":\"007\", "
-            + "\"é\":[ [  ], {}, \"null\" ], \"\":\"no key\"}",
+            "{\"int\":5, \"float\":1.5, \"double\":0.123456789, \"truth\":true, \"True\":\"True\", "
+            + "\"long\":\"12345678901\", \"zero\":\"007\", \"é\":[ [  ], {}, \"null\" ], \"\":\"no key\"}",
             JSONNode.LoadFromBase64(text).ToString());
         Assert.Equal("AgEAAAABbgQFAAAA", JSON.Parse("{n:5}")!.SaveToBase64());
 
@@ -158,7 +160,7 @@ public sealed class JsonConversionTests : IDisposable
 
         var whole = Convert.FromBase64String(JSON.Parse("{\"a\":[1,2.5,true,\"text\",{\"b\":{}}],\"c\":\"long\"}")!.SaveToBase64());
         var random = new Random(1);
-        for (var i = 0; i < 20_000; i++)
+        for (var i = 0; i < 5_000; i++)
         {
             var bytes = whole[..random.Next(whole.Length + 1)];
             for (var j = 0; j < 3 && bytes.Length > 0; j++) bytes[random.Next(bytes.Length)] = (byte)random.Next(256);

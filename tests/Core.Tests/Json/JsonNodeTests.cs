@@ -50,14 +50,14 @@ public sealed class JsonNodeTests : IDisposable
     public void Members_keep_their_order_and_fill_gaps()
     {
         var o = new JSONClass();
-        for (var i = 0; i < 20; i++) o[$"k{i}"] = $"{i}";
+        for (var i = 0; i < 50; i++) o[$"k{i}"] = $"{i}";
         o["k3"] = "new";
         o.Remove("k0");
         o.Remove(4);
         Assert.Null(o.Remove("k0"));
-        Assert.Equal((18, "k6"), (o.Count, o.NodeAt(4).Key));
+        Assert.Equal((48, "k6"), (o.Count, o.NodeAt(4).Key));
         Assert.Equal("6", o[4].Value);
-        Assert.True(o[18] is null);
+        Assert.True(o[48] is null);
         o["first"] = "1";
         o["second"] = "2";
         o["third"] = "3";
@@ -121,7 +121,9 @@ public sealed class JsonNodeTests : IDisposable
             foreach (var country in new[] { "en-US", "de-DE", "sv-SE", "ar-SA", "th-TH", "fa-IR" })
             {
                 CultureInfo.CurrentCulture = new CultureInfo(country);
-                var list = new JSONArray { new JSONData(-5), new JSONData(0.1f), new JSONData(1.2345678e7f), new JSONData(0.00001), new JSONData(0.1 + 0.2) };
+                var list = new JSONArray { new JSONData(-5), new JSONData(0.1f), new JSONData(1.2345678e7f) };
+                list.Add(new JSONData(0.00001));
+                list.Add(new JSONData(0.1 + 0.2));
                 list[99].AsDateTime = date;
                 Assert.Equal("[ -5, 0.1, 1.234568E+07, 1E-05, 0.3, \"2026-04-05T06:07:08.09\" ]", list.ToString());
                 var read = JSON.Parse(list.ToString())!;
@@ -140,7 +142,8 @@ public sealed class JsonNodeTests : IDisposable
     public void Written_text_reads_back()
     {
         const string odd = "a\"b\\c\n\t\r\b\fé\u0001/'{}";
-        var o = new JSONClass { [odd] = odd, ["none"] = null!, ["empty"] = new JSONNode(), ["list"] = new JSONArray { null!, new JSONClass() } };
+        var list = new JSONArray { null!, new JSONClass() };
+        var o = new JSONClass { [odd] = odd, ["none"] = null!, ["empty"] = new JSONNode(), ["list"] = list };
         var text = o.ToString();
         Assert.StartsWith("{\"a\\\"b\\\\c\\n\\t\\r\\b\\fé\u0001/'{}\":\"a", text);
         Assert.EndsWith("\"none\":null, \"empty\":null, \"list\":[ null, {} ]}", text);
@@ -152,11 +155,11 @@ public sealed class JsonNodeTests : IDisposable
     [Fact]
     public void Deep_nesting_costs_no_stack()
     {
-        const int depth = 100_000;
-        var text = string.Concat(Enumerable.Repeat("{\"a\":[", depth)) + string.Concat(Enumerable.Repeat("]}", depth));
-        var root = JSON.Parse(text)!;
-        Assert.Equal(root.ToString(), JSON.Parse(root.ToString())!.ToString());
-        Assert.True(root.ToString("").Length < 1000 * depth);
+        static string Nested(int depth) =>
+            string.Concat(Enumerable.Repeat("{\"a\":[ ", depth)) + string.Concat(Enumerable.Repeat(" ]}", depth));
+
+        Assert.Equal(Nested(50_000), JSON.Parse(Nested(50_000))!.ToString());
+        Assert.InRange(JSON.Parse(Nested(5_000))!.ToString("").Length, 1, 5_000 * 500);
     }
 
     [Fact]

@@ -25,7 +25,7 @@ public class JsonReaderTests
     [InlineData("['',,'']", "[ '', '' ]")]
     [InlineData("[tr ue,'x'y,'a''b'c]", "[ 'true', 'xy', 'abc' ]")]
     [InlineData("[-1.5e+3 , a*b]", "[ '-1.5e+3', 'a*b' ]")]
-    [InlineData("['a\nb\r\nc\td']", "['abc\\td']")]
+    [InlineData("['a\nb\r\nc\td']", "[ 'abc\\td' ]")]
     [InlineData("[\n// one, two\n1, /* 3, ] */ 2]", "[ '1', '2' ]")]
     [InlineData("['//x','http://a/b',a/*,*/b,1 // 2\n]", "[ '//x', 'http://a/b', 'ab', '1//2' ]")]
     [InlineData("[/* '*/'a'/**/]", "[ 'a' ]")]
@@ -34,7 +34,7 @@ public class JsonReaderTests
     [InlineData("[a\\nb]", "[ 'ab' ]")]
     public void A_text_is_read_leniently(string text, string expected)
     {
-        Assert.Equal(expected.Replace('\'', '"').Replace(" ", ""), JSON.Parse(text.Replace('\'', '"'))!.ToString().Replace(" ", ""));
+        Assert.Equal(expected.Replace('\'', '"'), JSON.Parse(text.Replace('\'', '"'))!.ToString());
     }
 
     [Theory]

@@ -110,7 +110,8 @@ public sealed class ModelTests : IDisposable
         try
         {
             CultureInfo.CurrentCulture = new CultureInfo("de-DE");
-            var row = new Row { Whole = -3, Number = 1.5, Truth = true, Text = "ä", Date = new DateTime(2026, 4, 5, 6, 7, 8, 9, DateTimeKind.Utc), Bonus = new() };
+            var date = new DateTime(2026, 4, 5, 6, 7, 8, 9, DateTimeKind.Utc);
+            var row = new Row { Whole = -3, Number = 1.5, Truth = true, Text = "ä", Date = date, Bonus = new() };
             var copy = new Row();
             foreach (var property in typeof(Row).GetProperties().Where(p => p.CanWrite))
                 ReflectionHelper.SetPropertyValueFromString(copy, property, ReflectionHelper.GetPropertyValueAsString(row, property));

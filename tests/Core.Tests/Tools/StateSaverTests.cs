@@ -60,7 +60,8 @@ public sealed class StateSaverTests : IDisposable
         Assert.Throws<ArgumentException>(() => StateSaver.AddProvider(typeof(Unknown), heard));
         StateSaver Make(int defaultState) => new()
         {
-            states = ["a", "b"], elements = [new Unknown()], datas = [new() { jsons = ["0"] }, new() { jsons = ["1"] }], defaultState = defaultState,
+            states = ["a", "b"], elements = [new Unknown()], datas = [new() { jsons = ["0"] }, new() { jsons = ["1"] }],
+            defaultState = defaultState,
         };
 
         var saver = Make(-1);
@@ -88,7 +89,7 @@ public sealed class StateSaverTests : IDisposable
             items = [a, b],
             states =
             [
-                new() { name = "near", states = [new() { position = Vector3.One, scale = Vector3.One, rotation = Quaternion.Identity, enabled = true }] },
+                new() { name = "near", states = [new() { position = Vector3.One, scale = Vector3.One, enabled = true }] },
                 new() { name = "far", states = [new() { enabled = true }, new() { position = new(9) }] },
             ],
             currentState = 0,

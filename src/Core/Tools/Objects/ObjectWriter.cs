@@ -144,7 +144,10 @@ sealed class ObjectWriter(BinaryWriter to)
 
     static byte CodeOf(Type type) => (byte)(Array.IndexOf(s_values, type) + 1);
 
-    static string NameOf(Type type) => type.IsSZArray ? $"{NameOf(type.GetElementType()!)}[]"
-        : type.IsGenericType ? $"{type.GetGenericTypeDefinition().FullName}[[{string.Join("],[", type.GetGenericArguments().Select(NameOf))}]]"
-        : Types.NameOf(type);
+    static string NameOf(Type type)
+    {
+        if (type.IsSZArray) return $"{NameOf(type.GetElementType()!)}[]";
+        if (!type.IsGenericType) return Types.NameOf(type);
+        return $"{type.GetGenericTypeDefinition().FullName}[[{string.Join("],[", type.GetGenericArguments().Select(NameOf))}]]";
+    }
 }

@@ -18,6 +18,9 @@ public static class StreamSerializer
 
     const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
+    static readonly Type[] s_plain = [typeof(string), typeof(DateTime), typeof(TimeSpan), typeof(decimal)];
+    static readonly Type[] s_collections = [typeof(List<>), typeof(Dictionary<,>), typeof(KeyValuePair<,>)];
+
     public static MemoryStream SerializeToStream(object o)
     {
         var stream = new MemoryStream();
@@ -41,25 +44,23 @@ public static class StreamSerializer
 
     public static object? DeserializeFromBase64(string text) => DeserializeFromStream(new MemoryStream(Convert.FromBase64String(text)));
 
-    internal static bool Knows(Type type) =>
-        type.IsPrimitive || type.IsEnum || type == typeof(string) || type == typeof(DateTime) || type == typeof(TimeSpan) || type == typeof(decimal)
-        || type.IsSZArray && Knows(type.GetElementType()!)
-        || IsCollection(type) && Array.TrueForAll(type.GetGenericArguments(), Knows)
-        || type.IsDefined(typeof(SerializableAttribute), inherit: false) && type.Assembly != typeof(object).Assembly && Types.Find(type.FullName!) == type;
-
-    internal static bool IsCollection(Type type) =>
-        type.IsGenericType && type.GetGenericTypeDefinition() is var open && (open == typeof(List<>) || open == typeof(Dictionary<,>) || open == typeof(KeyValuePair<,>));
+    internal static bool Knows(Type type)
+    {
+        if (type.IsPrimitive || type.IsEnum || Array.IndexOf(s_plain, type) >= 0) return true;
+        if (type.IsSZArray) return Knows(type.GetElementType()!);
+        if (type.IsGenericType && Array.IndexOf(s_collections, type.GetGenericTypeDefinition()) >= 0)
+            return Array.TrueForAll(type.GetGenericArguments(), Knows);
+        return type.Assembly != typeof(object).Assembly && type.IsDefined(typeof(SerializableAttribute), inherit: false);
+    }
 
     /// <summary>Null for one that must not be made.</summary>
     internal static Type? Find(TypeName name)
     {
         if (name.IsSZArray) return Find(name.GetElementType())?.MakeArrayType();
         if (!name.IsConstructedGenericType) return Types.Find(name.FullName) is { } type && Knows(type) ? type : null;
-        var open = name.GetGenericTypeDefinition().FullName;
+        var open = Array.Find(s_collections, t => t.FullName == name.GetGenericTypeDefinition().FullName);
         Type?[] arguments = [.. name.GetGenericArguments().Select(Find)];
-        return Array.IndexOf(arguments, null) >= 0 ? null
-            : open == typeof(List<>).FullName ? typeof(List<>).MakeGenericType(arguments!)
-            : open == typeof(Dictionary<,>).FullName ? typeof(Dictionary<,>).MakeGenericType(arguments!) : null;
+        return open is null || Array.IndexOf(arguments, null) >= 0 ? null : open.MakeGenericType(arguments!);
     }
 
     /// <summary>Private fields of a base class go by its name as well.</summary>
