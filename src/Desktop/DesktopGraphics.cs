@@ -94,7 +94,7 @@ public sealed unsafe class DesktopGraphics(DesktopWindow window, Sheet sheet) : 
             var covered = 0f;
             var end = begin;
             for (; end < indices.Length && ShaderFor(vertices[indices[end]]) == shader; end += 3)
-                if (covered < WorthOwnCall) covered += Size(vertices[indices[end]].Place, vertices[indices[end + 1]].Place, vertices[indices[end + 2]].Place);
+                if (covered < WorthOwnCall) covered += Size(vertices[indices[end]], vertices[indices[end + 1]], vertices[indices[end + 2]]);
             if (covered >= WorthOwnCall)
             {
                 Draw(need, firstIndex + waiting, begin - waiting);
@@ -109,7 +109,11 @@ public sealed unsafe class DesktopGraphics(DesktopWindow window, Sheet sheet) : 
 
     static int ShaderFor(in Vertex vertex) => vertex.Style != Ink.Picture ? 2 : vertex.Texture != Painter.White ? 1 : 0;
 
-    static float Size(Vector2 a, Vector2 b, Vector2 c) => MathF.Abs((b.X - a.X) * (c.Y - a.Y) - (c.X - a.X) * (b.Y - a.Y)) / 2;
+    static float Size(in Vertex a, in Vertex b, in Vertex c)
+    {
+        Vector2 ab = b.Place - a.Place, ac = c.Place - a.Place;
+        return MathF.Abs(ab.X * ac.Y - ab.Y * ac.X) / 2;
+    }
 
     void Draw(int shader, int firstIndex, int count)
     {
@@ -143,7 +147,7 @@ public sealed unsafe class DesktopGraphics(DesktopWindow window, Sheet sheet) : 
     {
         _pictures = _glyphs = Rlgl.GetTextureIdDefault();
         if (sheet.PicturePixels is { } pictures)
-            _pictures = TextureStore.Load(pictures, Sheet.Size, Sheet.Size, PixelFormat.UncompressedR8G8B8A8, levels: int.Log2(Sheet.Size) + 1);
+            _pictures = TextureStore.Load(pictures, Sheet.Size, Sheet.Size, PixelFormat.UncompressedR8G8B8A8, int.Log2(Sheet.Size) + 1);
         if (sheet.GlyphPixels is { } glyphs)
             _glyphs = TextureStore.Load(glyphs, Sheet.Size, Sheet.Size, PixelFormat.UncompressedGrayscale, levels: 1);
         sheet.PicturePixels = sheet.GlyphPixels = null;

@@ -104,7 +104,8 @@ public sealed class DesktopWindow : IWindow, IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static unsafe void Complaint(int level, sbyte* text, sbyte* values)
     {
-        if (Marshal.PtrToStringUTF8((nint)text) is not { } line || !line.StartsWith("GLFW: Failed to initialize", StringComparison.Ordinal)) return;
+        var line = Marshal.PtrToStringUTF8((nint)text) ?? "";
+        if (!line.StartsWith("GLFW: Failed to initialize", StringComparison.Ordinal)) return;
         Console.Error.WriteLine(OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY"))
             ? $"{s_title} needs a display, and none is there (DISPLAY is not set)."
             : $"{s_title} could not open a window: the display cannot be reached or has no OpenGL 3.3.");

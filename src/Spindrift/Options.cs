@@ -45,7 +45,8 @@ sealed record Options
                 return Seconds is > 0 and <= 1e6 ? "" : $"--seconds needs a number above 0, not \"{value}\"";
             case "--shot":
                 Shot = value;
-                return value.EndsWith(".png", StringComparison.OrdinalIgnoreCase) ? "" : $"--shot needs the name of a .png file, not \"{value}\"";
+                var isPicture = value.EndsWith(".png", StringComparison.OrdinalIgnoreCase);
+                return isPicture ? "" : $"--shot needs the name of a .png file, not \"{value}\"";
             case "--size":
                 return ReadSize(value) ? "" : $"--size needs width and height in pixels, such as 540x960, not \"{value}\"";
             case "--seed":

@@ -52,7 +52,8 @@ sealed class Distances
             Vector<float> gapX = offX - wayX * share, gapY = offY - wayY * share;
             least = Vector.Min(least, gapX * gapX + gapY * gapY);
 
-            Vector<int> startsBelow = Vector.GreaterThanOrEqual(offY, Vector<float>.Zero), endsBelow = Vector.GreaterThanOrEqual(offY, wayY);
+            var startsBelow = Vector.GreaterThanOrEqual(offY, Vector<float>.Zero);
+            var endsBelow = Vector.GreaterThanOrEqual(offY, wayY);
             var isLeft = Vector.GreaterThan(wayX * offY - offX * wayY, Vector<float>.Zero);
             turns += startsBelow & ~endsBelow & isLeft;
             turns -= ~startsBelow & endsBelow & ~isLeft;

@@ -27,7 +27,8 @@ sealed class Glyphs
 
     static readonly string[] s_faces =
     [
-        "OpenSans_Condensed-ExtraBoldItalic", "OpenSans_Condensed-ExtraBold", "OpenSans_SemiCondensed-Bold", "OpenSans_SemiCondensed-SemiBold",
+        "OpenSans_Condensed-ExtraBoldItalic", "OpenSans_Condensed-ExtraBold",
+        "OpenSans_SemiCondensed-Bold", "OpenSans_SemiCondensed-SemiBold",
     ];
 
     sealed record Drawn(Font Font, int Letter, float Advance, Vector2 Corner, int Width, int Height, byte[] Pixels);
@@ -70,7 +71,8 @@ sealed class Glyphs
     static Outline Arrow(int turns, float capHeight)
     {
         var outline = new Outline();
-        ReadOnlySpan<Vector2> corners = [new(-0.5f, -0.12f), new(0, -0.12f), new(0, -0.42f), new(0.5f, 0), new(0, 0.42f), new(0, 0.12f), new(-0.5f, 0.12f)];
+        ReadOnlySpan<Vector2> corners =
+            [new(-0.5f, -0.12f), new(0, -0.12f), new(0, -0.42f), new(0.5f, 0), new(0, 0.42f), new(0, 0.12f), new(-0.5f, 0.12f)];
         var place = Matrix3x2.CreateRotation(turns * MathF.PI / 2) * Matrix3x2.CreateScale(capHeight)
             * Matrix3x2.CreateTranslation(capHeight * 0.55f, capHeight * 0.5f);
         outline.MoveTo(Vector2.Transform(corners[^1], place));

@@ -76,7 +76,8 @@ sealed class Icons
         var outline = Outline(path.GetProperty("d").GetString()!, closes: isFilled);
         return isFilled
             ? new Path(new Distances(outline.Joined()), true, 0, ColorOf(fill.GetString()!, colors))
-            : new Path(new Distances(outline), false, path.GetProperty("w").GetSingle() / 2, ColorOf(path.GetProperty("s").GetString()!, colors));
+            : new Path(
+                new Distances(outline), false, path.GetProperty("w").GetSingle() / 2, ColorOf(path.GetProperty("s").GetString()!, colors));
     }
 
     static Vector4 ColorOf(string name, JsonElement colors)

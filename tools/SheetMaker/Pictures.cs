@@ -35,7 +35,7 @@ static class Pictures
 
         Add("dot", Draw(256, 256, p => Glow(p.Length())), 8, EffectsTop);
         Add("shadow", Draw(128, 128, Shadow), 280, EffectsTop, border: 63);
-        Add("spark", Draw(256, 64, p => MathF.Pow(MathF.Max(0, 1 - p.X * p.X), 1.5f) * MathF.Pow(Glow(MathF.Abs(p.Y) / (1.05f - MathF.Abs(p.X))), 1.5f)),
+        Add("spark", Draw(256, 64, p => MathF.Pow((1 - p.X * p.X) * Glow(MathF.Abs(p.Y) / (1.05f - MathF.Abs(p.X))), 1.5f)),
             424, EffectsTop);
         Add("circle", Draw(128, 128, p => Math.Clamp(0.5f + (0.12f - MathF.Abs(p.Length() - 0.85f)) * 64, 0, 1)), 696, EffectsTop);
         Add("streak", Draw(128, 32, p => Math.Clamp(0.5f + (0.8f - Rod(p)) * 16, 0, 1)), 696, EffectsTop + 140);

@@ -99,7 +99,8 @@ sealed class TrueType
             var turn = Matrix3x2.Identity;
             if ((flags & HasScale) != 0) turn = Matrix3x2.CreateScale(Fraction(ref at));
             else if ((flags & HasTwoScales) != 0) turn = Matrix3x2.CreateScale(Fraction(ref at), Fraction(ref at));
-            else if ((flags & HasMatrix) != 0) turn = new Matrix3x2(Fraction(ref at), Fraction(ref at), Fraction(ref at), Fraction(ref at), 0, 0);
+            else if ((flags & HasMatrix) != 0)
+                turn = new Matrix3x2(Fraction(ref at), Fraction(ref at), Fraction(ref at), Fraction(ref at), 0, 0);
             Read(part, turn * Matrix3x2.CreateTranslation(x, y) * place, outline);
         }
         while ((flags & MoreParts) != 0);

@@ -14,7 +14,8 @@ public readonly struct Paint
 
     public Paint(in Color top, in Color bottom) => (Top, Bottom) = (Ink.Pack(top), Ink.Pack(bottom));
 
-    public Paint(in Color top, in Color middle, float bend, in Color bottom) : this(top, bottom) => (Middle, Bend) = (Ink.Pack(middle), bend);
+    public Paint(in Color top, in Color middle, float bend, in Color bottom)
+        : this(top, bottom) => (Middle, Bend) = (Ink.Pack(middle), bend);
 
     Paint(uint top, uint middle, float bend, uint bottom) => (Top, Middle, Bend, Bottom) = (top, middle, bend, bottom);
 

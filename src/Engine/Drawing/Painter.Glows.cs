@@ -85,7 +85,9 @@ public sealed partial class Painter
         StripIndices(patch, 4, 4);
     }
 
-    /// <summary>A shape with soft edges from its corners in either order. All of it must be in sight of the first one, as in every convex shape.</summary>
+    /// <summary>
+    /// A shape with soft edges from its corners in either order. All of it must be in sight of the first one, as in every convex shape.
+    /// </summary>
     public void Polygon(ReadOnlySpan<Vector2> corners, in Paint paint)
     {
         var count = corners.Length;
@@ -109,7 +111,8 @@ public sealed partial class Painter
             Vector2 into = Way(corners, i - 1, loops: true), outOf = Way(corners, i, loops: true);
             var side = new Vector2(into.Y + outOf.Y, -into.X - outOf.X) / MathF.Max(0.3f, 1 + Vector2.Dot(into, outOf));
             side *= MathF.Sign(area);
-            patch.Vertices[i * 2] = new Vertex(ToPixels(at - side * (MathF.Min(Pixel, width) / 2)), White, shade.At((top - at.Y) / MathF.Max(1e-6f, top - bottom)));
+            var color = shade.At((top - at.Y) / MathF.Max(1e-6f, top - bottom));
+            patch.Vertices[i * 2] = new Vertex(ToPixels(at - side * (MathF.Min(Pixel, width) / 2)), White, color);
             patch.Vertices[i * 2 + 1] = new Vertex(ToPixels(at + side * (Pixel / 2)), White, 0);
             int next = (i + 1) % count;
             if (i is > 0 && i < count - 1) n = Triangle(patch, n, 0, i * 2, next * 2);

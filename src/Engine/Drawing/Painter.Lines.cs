@@ -99,7 +99,9 @@ public sealed partial class Painter
         band.Add(ref rows, at + side * full, side * Pixel, at - side * full, side * -Pixel, color);
     }
 
-    /// <summary>Half a circle, or with no steps a straight cut, at either end of a line. <paramref name="outwards"/> points away from the line.</summary>
+    /// <summary>
+    /// Half a circle, or with no steps a straight cut, at either end of a line. <paramref name="outwards"/> points away from the line.
+    /// </summary>
     void End(in Band band, ref int rows, Vector2 at, Vector2 outwards, float half, int steps, uint color, bool isFirst)
     {
         var side = isFirst ? new Vector2(outwards.Y, -outwards.X) : new Vector2(-outwards.Y, outwards.X);

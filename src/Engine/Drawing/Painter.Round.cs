@@ -138,7 +138,8 @@ public sealed partial class Painter
         lid[5] = (ushort)(row + 3);
     }
 
-    void Corner(in Band band, ref int rows, Rect area, Vector2 way, float radius, float outer, float inner, in Paint paint, bool onlyFirst = false)
+    void Corner(
+        in Band band, ref int rows, Rect area, Vector2 way, float radius, float outer, float inner, in Paint paint, bool onlyFirst = false)
     {
         var steps = StepsOf(radius);
         var centre = area.Centre + way * area.Size / 2 - way * radius;

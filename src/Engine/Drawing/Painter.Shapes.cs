@@ -51,7 +51,9 @@ public sealed partial class Painter
         corners[3] = new Vertex(ToPixels(new(area.X, area.Top)), new(uv.X, uv.Y), color, style);
     }
 
-    /// <summary>Joins rows of vertices, <paramref name="across"/> in each, into a band of quads: 6 x (rows - 1) x (across - 1) indices.</summary>
+    /// <summary>
+    /// Joins rows of vertices, <paramref name="across"/> in each, into a band of quads: 6 x (rows - 1) x (across - 1) indices.
+    /// </summary>
     public static void StripIndices(in Patch patch, int rows, int across)
     {
         var indices = patch.Indices;

@@ -72,8 +72,8 @@ public sealed partial class Painter
             _call.Clip = Clip;
         }
         if (_vertexCount - _call.FirstVertex + vertices > MostVerticesOfACall) Close();
-        if (_vertexCount + vertices > _vertices.Length) Array.Resize(ref _vertices, Math.Max(_vertices.Length * 2, _vertexCount + vertices));
-        if (_indexCount + indices > _indices.Length) Array.Resize(ref _indices, Math.Max(_indices.Length * 2, _indexCount + indices));
+        Widen(ref _vertices, _vertexCount + vertices);
+        Widen(ref _indices, _indexCount + indices);
         var patch = new Patch(
             _vertices.AsSpan(_vertexCount, vertices), _indices.AsSpan(_indexCount, indices), (ushort)(_vertexCount - _call.FirstVertex));
         _vertexCount += vertices;
@@ -99,6 +99,11 @@ public sealed partial class Painter
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public Vector2 ToPixels(Vector2 local) => Vector2.Transform(local, _place);
+
+    static void Widen<T>(ref T[] buffer, int needed)
+    {
+        if (needed > buffer.Length) Array.Resize(ref buffer, Math.Max(buffer.Length * 2, needed));
+    }
 
     void Close()
     {

@@ -80,8 +80,8 @@ static class Shapes
 
         Matrix3x2 View(Rect area)
         {
-            var world = Object.World;
-            return Matrix3x2.CreateTranslation(area.X, area.Y) * new Matrix3x2(world.M11, world.M12, world.M21, world.M22, world.M41, world.M42);
+            var w = Object.World;
+            return Matrix3x2.CreateTranslation(area.X, area.Y) * new Matrix3x2(w.M11, w.M12, w.M21, w.M22, w.M41, w.M42);
         }
 
         static void Button(Painter painter, Rect face, float radius)

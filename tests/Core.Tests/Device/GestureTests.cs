@@ -21,11 +21,11 @@ public sealed class GestureTests : IDisposable, ScaleGesture.ScaleGestureListene
 
     public void Dispose() => _game.Dispose();
 
-    public void onScale(float s) => _told.Add(FormattableString.Invariant($"scale {s:0.##}"));
+    void ScaleGesture.ScaleGestureListener.onScale(float s) => _told.Add(FormattableString.Invariant($"scale {s:0.##}"));
 
-    public void onMove(Vector2 d) => _told.Add(FormattableString.Invariant($"move {d.X:0.##} {d.Y:0.##}"));
+    void ScrollGesture.ScrollGestureListener.onMove(Vector2 d) => _told.Add(FormattableString.Invariant($"move {d.X:0.##} {d.Y:0.##}"));
 
-    public void onThrow(Vector2 d) => _told.Add(FormattableString.Invariant($"throw {d.X:0.##} {d.Y:0.##}"));
+    void ScrollGesture.ScrollGestureListener.onThrow(Vector2 d) => _told.Add(FormattableString.Invariant($"throw {d.X:0.##} {d.Y:0.##}"));
 
     void Touch(float x, TouchPhase phase, int finger = 0)
     {
