@@ -1,13 +1,14 @@
 using System.Collections;
 using Spindrift.App;
-using Spindrift.Balance;
 using Spindrift.Engine;
 using Spindrift.Gameplay;
 using Spindrift.Meta;
 
 namespace Spindrift.Gallery;
 
-/// <summary>What each ability card does, in a run that does not wait: a scene for each, and one with eight of them at once.</summary>
+/// <summary>
+/// What each ability card does, in a run that does not wait: a scene for each, one with eight of them at once, and one of spikes.
+/// </summary>
 static class AbilityScenes
 {
     internal static IEnumerable<(string Name, Func<SceneObject> Build)> All
@@ -20,12 +21,22 @@ static class AbilityScenes
                 yield return ("ability-" + s_names[card], () => Build(card));
             }
             yield return ("abilities", () => Build(4, 5, 7, 8, 9, 11, 6, 3));
+            yield return ("spikes", Spikes);
         }
     }
 
     /// <summary>In the order of the cards.</summary>
     static readonly string[] s_names =
         ["power", "income", "learning", "shockwave", "saw", "bomb", "lightning", "bounce", "burn", "slow", "shuriken", "frost", "ray"];
+
+    static SceneObject Spikes()
+    {
+        var scene = Build();
+        var placer = scene.GetBelow<SpikePlacer>(inactive: true)!;
+        (placer.m_firstAfter, placer.m_pause) = (0.2f, 0.8f);
+        scene.GetBelow<Stage>(inactive: true)!.HasSpikes = true;
+        return scene;
+    }
 
     static SceneObject Build(params int[] cards)
     {
@@ -43,6 +54,7 @@ static class AbilityScenes
 
         public required SceneObject Level;
         public required int[] Cards;
+        public bool HasSpikes;
 
         protected override void Start() => Run(Play());
 
@@ -54,11 +66,10 @@ static class AbilityScenes
                 minRingsPerLevel = Rings, maxRingsPerLevel = Rings,
             };
             var builder = new LevelBuilder(Level);
-            var cards = CardCatalogue.Build(GameTuning.Current.cards);
             while (true)
             {
                 var rings = LevelRingsGenerator.GenerateModel(tuning, new(300, 1000, Dice.Range(0, int.MaxValue)));
-                foreach (var ring in rings.rings) ring.hp = 200;
+                foreach (var ring in rings.rings) (ring.hp, ring.allowPlaceSpikes) = (200, HasSpikes);
                 Level.ActiveSelf = true;
                 builder.Build(rings, tuning.lineMaterial, tuning.slowEffectMaterial, tuning.pictureMaterial);
                 var run = builder.LevelManager!;
@@ -66,7 +77,8 @@ static class AbilityScenes
                 Time.Scale = Hurry;
                 while (!run.IsActive) yield return null;
                 Time.Scale = 1;
-                foreach (var card in Cards) run.AddCardAbility(CardsManager.Instance!.BuildFreshOfferCard(cards[card], CardLevel));
+                var collection = CardsManager.Instance!;
+                foreach (var card in Cards) run.AddCardAbility(collection.BuildFreshOfferCard(collection.GetCardConfig(card), CardLevel));
                 while (run.IsActive) yield return null;
                 yield return Wait.Seconds(1);
             }

@@ -9,6 +9,9 @@ public sealed class ShockwaveAbility : TimedAbility
     /// <summary>World units, before the card makes it more, and the seconds that the push takes.</summary>
     const float Push = 0.2f, PushTime = 0.15f;
 
+    /// <summary>Rings of this radius are far enough away: a ball that flies longer would hit them less often.</summary>
+    const float Widest = 3.2f;
+
     readonly Stun _stun = new(Stun.Kind.Shockwave);
     WaveLook? _wave;
     float _pushLeft;
@@ -48,7 +51,7 @@ public sealed class ShockwaveAbility : TimedAbility
         Sound();
         RunEvents.Send(GameplayEvents.BoostUsed, RunEvents.Shockwave);
         _stun.Begin(Level, Basic(1));
-        _pushLeft = 1;
+        _pushLeft = ring.Scale < Widest ? 1 : 0;
         Strike(ring, Basic(0), Ball.Position);
     }
 }

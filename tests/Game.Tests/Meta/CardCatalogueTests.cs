@@ -28,7 +28,7 @@ public sealed class CardCatalogueTests
                 if (card.Param(isBase: false, i) is not { Exists: true } special) continue;
                 Expect(card, $"spec{i + 1}");
                 Expect(card, $"spec{i + 1}_desc");
-                if (special is { lockLevel: < 2 } or { initialValue: <= 0 }) faults.Add($"{card.cardName} never shows its special parameter {i + 1}");
+                if (special is { lockLevel: < 2 } or { initialValue: <= 0 }) faults.Add($"{card.cardName} never shows special {i + 1}");
             }
         }
         Assert.Empty(faults);

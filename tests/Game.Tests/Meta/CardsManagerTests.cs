@@ -123,7 +123,8 @@ public sealed class CardsManagerTests
     [Theory]
     [InlineData(ValueChangeType.ADD, 8, 0.5f, 4, 2, 9.5f)]
     [InlineData(ValueChangeType.SUBSTRACT, 8, 0.5f, 4, 2, 6.5f)]
-    public void Levels_count_a_quarter_of_an_upgrade(ValueChangeType change, float first, float step, int level, float upgrades, float value)
+    public void Levels_count_a_quarter_of_an_upgrade(
+        ValueChangeType change, float first, float step, int level, float upgrades, float value)
     {
         var parameter = new CardParameter { initialValue = first, upgradeValue = step, changeType = change };
         Assert.Equal(value, parameter.Value(level, upgrades), 4);

@@ -166,6 +166,27 @@ public class AbilityTests
         Assert.Empty(play.Game.Log);
     }
 
+    [Fact]
+    public void Cards_that_are_taken_away_let_go_of_the_rings()
+    {
+        using var play = new Play().Start(Turning(3));
+        play.Take(Frost, [9, 9]);
+        play.Take(Shockwave, [1, 9, 9]);
+        play.Take(Lightning, [1, 1, 9], 9);
+        play.Game.Play(2);
+        play.Take(Burn, [1, 9]);
+        play.Run.Rings[0].Kill();
+        play.Run.CalculateCurrentRing();
+        play.Touch();
+        Assert.Equal((RingStatusType.FROST, RingStatusType.BURN), (play.Run.Rings[0].RingStatus, play.Run.Rings[1].RingStatus));
+        Assert.All(Moves(play, 0.5f), Assert.False);
+
+        play.Ball.ResetCardAbilities();
+        play.Game.Step();
+        Assert.All(Moves(play, 0.5f), Assert.True);
+        Assert.All(play.Run.Rings, ring => Assert.Equal(RingStatusType.BASE, ring.RingStatus));
+    }
+
     /// <summary>The last rings break under an ability, and the run is over before it has finished what it does.</summary>
     [Theory]
     [InlineData(Shockwave, new float[] { 9, 1, 9 })]

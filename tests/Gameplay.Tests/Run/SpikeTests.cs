@@ -61,6 +61,21 @@ public class SpikeTests
         }
     }
 
+    [Fact]
+    public void No_spike_grows_right_beside_the_ball()
+    {
+        using var play = new Play();
+        play.Start(Spiked());
+        var placer = play.Run.Object.Get<SpikePlacer>()!;
+        (placer.m_firstAfter, placer.m_pause, placer.m_growTime, placer.m_sharpTime) = (0.1f, 0.1f, 0.1f, 0.1f);
+        play.Ball.SetPosition(2.6f, 0);
+        for (var i = 0; i < 1200; i++)
+        {
+            play.Game.Step();
+            Assert.All(Spikes(play), spike => Assert.InRange(Vector3.Distance(spike.Object.WorldPosition, play.Ball.Position), 0.7f, 6));
+        }
+    }
+
     [Theory]
     [InlineData(false, 80)]
     [InlineData(true, 4)]       // too short a line has no place for them
