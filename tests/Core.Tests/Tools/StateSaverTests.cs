@@ -11,6 +11,13 @@ public sealed class StateSaverTests : IDisposable
 
     sealed class Unknown : Component;
 
+    sealed class Caption : BaseLocalize
+    {
+        public string Shown = "";
+
+        protected override string value { set => Shown = value; }
+    }
+
     sealed class Counter : IInternalStateElementProvider
     {
         public string Heard = "";
@@ -24,12 +31,13 @@ public sealed class StateSaverTests : IDisposable
         var item = new SceneObject("Item") { new BoxCollider() };
         var panel = new SceneObject("Panel", Box.Of(10, 10));
         var gone = new SceneObject("Gone");
-        _game.Add(new SceneObject("Root", Box.Of(200, 100)) { item, panel, gone });
+        var caption = new Caption { key = "old" };
+        _game.Add(new SceneObject("Root", Box.Of(200, 100)) { item, panel, gone, new SceneObject { caption } });
         _game.Game.DestroyNow(gone);
         var saver = new StateSaver
         {
             states = ["open", "closed"],
-            elements = [gone, new Unknown(), item, item.Get<BoxCollider>()!, panel],
+            elements = [gone, new Unknown(), item, item.Get<BoxCollider>()!, panel, caption],
             datas =
             [
                 new(),
@@ -41,6 +49,7 @@ public sealed class StateSaverTests : IDisposable
                         "{\"isTrigger\":true,\"size\":{\"x\":4,\"y\":5}}",
                         "{\"sizeDelta\":{\"x\":7,\"y\":7},\"anchorMax\":{\"x\":1,\"y\":1},\"offsetMin\":{\"x\":20,\"y\":10},"
                         + "\"pivot\":{\"x\":0.5,\"y\":0.5},\"position\":{\"x\":10,\"y\":5},\"enabled\":true}",
+                        "{\"key\":\"new\"}",
                     ],
                 },
             ],
@@ -49,6 +58,7 @@ public sealed class StateSaverTests : IDisposable
         saver.SetState("closed");
         Assert.Equal((new Vector3(1, 2, 3), new Vector3(2), false), (item.Position, item.Scale, item.ActiveSelf));
         Assert.Equal((true, new Vector2(4, 5)), (item.Get<BoxCollider>()!.IsTrigger, item.Get<BoxCollider>()!.Size));
+        Assert.Equal(("new", ""), (caption.key, caption.Shown));
         Assert.Equal((new Vector2(180, 90), true), (panel.Box!.Size, panel.ActiveSelf));
     }
 

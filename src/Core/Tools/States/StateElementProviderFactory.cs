@@ -2,19 +2,21 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>Knows which provider serves an element, by its exact type.</summary>
+/// <summary>Knows which provider serves an element, by its exact type. Everything that shows the text of a key is served alike.</summary>
 public sealed class StateElementProviderFactory
 {
     readonly Dictionary<Type, IInternalStateElementProvider> _providers = new()
     {
         [typeof(Box)] = new RectTransformStateProvider(),
         [typeof(SceneObject)] = new TransformStateProvider(),
+        [typeof(BaseLocalize)] = new LocalizeStateProvider(),
         [typeof(BoxCollider)] = new BoxCollider2DStateProvider(),
     };
 
     internal static StateElementProviderFactory Shared => Game.Shared<StateElementProviderFactory>();
 
-    public IInternalStateElementProvider? GetProvider(Type type) => _providers.GetValueOrDefault(type);
+    public IInternalStateElementProvider? GetProvider(Type type) =>
+        _providers.GetValueOrDefault(type) ?? (type.IsSubclassOf(typeof(BaseLocalize)) ? _providers[typeof(BaseLocalize)] : null);
 
     internal void Add(Type type, IInternalStateElementProvider provider) => _providers.Add(type, provider);
 }

@@ -45,7 +45,7 @@ public static class ReflectionHelper
     {
         null => null,
         string text => text,
-        DateTime date => ((long)(date.ToUniversalTime() - DateTime.UnixEpoch).TotalMilliseconds).ToString(CultureInfo.InvariantCulture),
+        DateTime date => ((long)TimeSpanUtil.GetUtcOffset(date)).ToString(CultureInfo.InvariantCulture),
         var value when property.PropertyType.IsPrimitive => Convert.ToString(value, CultureInfo.InvariantCulture),
         var value when StreamSerializer.Knows(property.PropertyType) => StreamSerializer.Serialize(value),
         _ => null,
@@ -63,5 +63,5 @@ public static class ReflectionHelper
     }
 
     static DateTime DateOf(object? milliseconds) =>
-        DateTime.UnixEpoch.AddMilliseconds(Math.Truncate(Convert.ToDouble(milliseconds, CultureInfo.InvariantCulture)));
+        TimeSpanUtil.FromMillisecondsSinceUnixEpoch((long)Convert.ToDouble(milliseconds, CultureInfo.InvariantCulture));
 }
