@@ -8,6 +8,9 @@ static class WritingProcess
 {
     const int Texts = 26 * 7;
 
+    /// <summary>Ends by itself after so many milliseconds, in case nobody is left to kill it.</summary>
+    const int Longest = 20_000;
+
     static readonly HashSet<string> s_whole = [.. Enumerable.Range(0, Texts).Select(Text)];
 
     static void Main(string[] paths)
@@ -27,7 +30,8 @@ static class WritingProcess
     static void Write(string path)
     {
         var files = new FileUtils();
-        for (var i = 0; ; i++) files.WriteAllText(path, Text(i % Texts));
+        var begun = Environment.TickCount64;
+        for (var i = 0; Environment.TickCount64 - begun < Longest; i++) files.WriteAllText(path, Text(i % Texts));
     }
 
     static string Text(int i) => new((char)('a' + i % 26), 1 + i % 7 * 5000);
