@@ -22,6 +22,7 @@ public sealed class CurrencyCounter : Component, IFieldCounter
     IGlobalVariables _variables = null!;
     long _amount;
     double _shown = -1, _countsFrom, _countsUntil;
+    float _pulse, _sincePulse;
 
     public string Key => m_currency;
 
@@ -41,7 +42,7 @@ public sealed class CurrencyCounter : Component, IFieldCounter
         _countsUntil = _countsFrom + newChangeTimer;
     }
 
-    public void MakeVibration(float power) => Object.Pulse(power);
+    public void MakeVibration(float power) => (_pulse, _sincePulse) = (power, 0);
 
     protected override void Wake() => _variables = Resolver.Need<IGlobalVariables>();
 
@@ -62,9 +63,18 @@ public sealed class CurrencyCounter : Component, IFieldCounter
 
     protected override void Update()
     {
+        if (_pulse > 0) Swell();
         if (_shown == _amount || Time.UnscaledNow < _countsFrom) return;
         var left = _countsUntil - Time.UnscaledNow;
         Show(left > Time.UnscaledDelta ? _shown + (_amount - _shown) * (Time.UnscaledDelta / left) : _amount);
+    }
+
+    void Swell()
+    {
+        _sincePulse += Time.UnscaledDelta;
+        var size = Motion.Pulse(_sincePulse, _pulse);
+        Object.Scale = new Vector3(size, size, 1);
+        if (_sincePulse >= Motion.PulseTime) _pulse = 0;
     }
 
     void ChangeCurrency(string key, long before, long now)

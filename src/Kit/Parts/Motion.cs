@@ -5,9 +5,9 @@ namespace Spindrift.Kit;
 /// <summary>The movements that everything shares. They go on while the game's time stands still.</summary>
 public static class Motion
 {
-    public const float PopTime = 0.28f, FadeTime = 0.2f;
+    public const float PopTime = 0.28f, FadeTime = 0.2f, PulseTime = 0.25f;
 
-    const float PulseTime = 0.25f, Pulsed = 0.15f;
+    const float Pulsed = 0.15f;
 
     static readonly Curve s_pulse = Curve.Through((0, 0), (0.5f, 1), (1, 0));
 
@@ -18,12 +18,11 @@ public static class Motion
         return o.ScaleTo(1, PopTime).From(0.7f).Ease(Ease.BackOut).After(delay).Unscaled();
     }
 
-    /// <summary>Swells for a moment: something has arrived here.</summary>
-    public static Tween Pulse(this SceneObject o, float power = 1)
-    {
-        o.CancelTweens();
-        return o.ScaleTo(1 + Pulsed * power, PulseTime).From(1).Ease(s_pulse).Unscaled();
-    }
+    /// <summary>
+    /// The size of something that swells for a moment, so many seconds after it began; 1 when that is over.
+    /// A plain function, since it serves what happens many times a second.
+    /// </summary>
+    public static float Pulse(float seconds, float power = 1) => 1 + Pulsed * power * s_pulse.At(seconds / PulseTime);
 
     /// <summary>Fades a part of the user interface: backdrops, the HUD, texts.</summary>
     public static Tween Fade(this CanvasGroup group, bool visible, float seconds = FadeTime) =>

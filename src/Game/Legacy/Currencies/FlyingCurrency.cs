@@ -15,6 +15,7 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem
     const float BurstTime = 0.18f, BurstReach = 90, IconSize = 76, UsualCount = 2, ShortestCount = 0.3f;
 
     readonly List<Piece> _pieces = [];
+    readonly List<IFieldCounter> _counters = [];
     Camera? _camera;
     bool _isTelling;
 
@@ -108,7 +109,9 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem
     /// <summary>Later changes are counted at the usual pace again.</summary>
     void Reset(string key)
     {
-        if (!_pieces.Exists(piece => piece.Key == key)) Tell(key, 0, UsualCount);
+        foreach (var piece in _pieces)
+            if (piece.Key == key) return;
+        Tell(key, 0, UsualCount);
     }
 
     /// <summary>Tells every counter of a currency when to go on. Counters may report the same back, which then changes nothing.</summary>
@@ -120,7 +123,8 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem
         IFieldCounter? first = null;
         try
         {
-            foreach (var counter in Find.All<IFieldCounter>())
+            Game.Root.AllBelow(_counters, inactive: false);
+            foreach (var counter in _counters)
             {
                 if (counter.Key != key) continue;
                 first ??= counter;
@@ -129,6 +133,7 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem
         }
         finally
         {
+            _counters.Clear();
             _isTelling = false;
         }
         return first;
