@@ -1,0 +1,70 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Core;
+
+/// <summary>Collects the rewards of all features for whoever shows the end of a level.</summary>
+public interface IRewardProvidersContainer
+{
+    /// <summary>With the kind of reward.</summary>
+    event Action<string>? RewardsChanged;
+
+    void RegisterProvider(IRewardProvider provider);
+
+    void UnregisterProvider(IRewardProvider provider);
+
+    /// <summary>Gives the rewards of the moment and tells what there is to show.</summary>
+    IRewardView[] GetAndApplyAllRewards(GameState gameState);
+
+    IRewardView[] GetAllRewards(GameState gameState);
+
+    void InvokeRewardsChanged(string resourceName);
+}
+
+public sealed class RewardProvidersContainer : Component, IRewardProvidersContainer
+{
+    /// <summary>Only what stands here is shown.</summary>
+    public List<RewardView> rewardsByType = [];
+
+    readonly List<IRewardProvider> _rewardProviders = [];
+    Dictionary<string, RewardView> _rewards = [];
+
+    public event Action<string>? RewardsChanged;
+
+    public void RegisterProvider(IRewardProvider provider)
+    {
+        if (_rewardProviders.Contains(provider)) DebugConsole.Log("provider already exists", LogLevel.Error);
+        else _rewardProviders.Add(provider);
+    }
+
+    public void UnregisterProvider(IRewardProvider provider)
+    {
+        if (!_rewardProviders.Remove(provider)) DebugConsole.Log($"container doesn't contain {provider}", LogLevel.Error);
+    }
+
+    public IRewardView[] GetAndApplyAllRewards(GameState gameState) => Gather(provider => provider.ApplyRewards(gameState));
+
+    public IRewardView[] GetAllRewards(GameState gameState) => Gather(provider => provider.GetRewards(gameState));
+
+    public void InvokeRewardsChanged(string resourceName) => Events.Tell(RewardsChanged, resourceName);
+
+    public Sprite? GetViewByName(string? resourceName) => _rewards.GetValueOrDefault(resourceName ?? "")?.image?.Sprite;
+
+    protected override void Wake()
+    {
+        ComponentProvider.RegisterComponent(typeof(IRewardProvidersContainer), this);
+        _rewards = rewardsByType.ToDictionary(static view => view.name);
+    }
+
+    IRewardView[] Gather(Func<IRewardProvider, IReadOnlyList<RewardDescription?>> ask)
+    {
+        var views = new List<IRewardView>();
+        foreach (var provider in _rewardProviders.ToArray())
+        {
+            if (!Life.Alive(provider)) continue;
+            foreach (var reward in ask(provider))
+                if (reward != null && (reward.Count != 0 || reward.ShowIf0) && _rewards.TryGetValue(reward.Name, out var view))
+                    views.Add(new SimpleRewardView(view, reward));
+        }
+        return [.. views];
+    }
+}

@@ -1,0 +1,40 @@
+using System.Collections;
+using Spindrift.Engine;
+
+namespace Spindrift.Core;
+
+public static class PlinthExtensions
+{
+    /// <summary>Below this a picture is meant to vanish.</summary>
+    const float Unseen = 0.1f;
+
+    public static T ChangeAlpha<T>(this T g, float newAlpha) where T : IColored
+    {
+        g.Color = g.Color with { A = newAlpha };
+        return g;
+    }
+
+    /// <summary>Fades a picture in from nothing, or out from its full strength.</summary>
+    public static void CrossFadeAlphaFixed<T>(this T image, float alpha, float duration, bool ignoreTimeScale) where T : Component, IColored =>
+        image.FadeTo(alpha, duration).From(alpha < Unseen ? 1 : 0).Unscaled(ignoreTimeScale);
+
+    /// <summary>A routine that hands over a number each frame, the first and the last one exactly.</summary>
+    public static IEnumerator TweenAlpha(float from, float to, float duration, bool unscaled, Action<float> setter)
+    {
+        for (var elapsed = 0f; elapsed < duration; elapsed += unscaled ? Time.UnscaledDelta : Time.Delta)
+        {
+            setter(from + elapsed * (to - from) / duration);
+            yield return null;
+        }
+        setter(to);
+    }
+
+    public static IEnumerator TweenAlpha(this IColored graphic, float from, float to, float duration, bool unscaled) =>
+        TweenAlpha(from, to, duration, unscaled, alpha => graphic.ChangeAlpha(alpha));
+
+    /// <summary>Everything below the object, but not itself.</summary>
+    public static void SetChildLayers(this SceneObject t, int layer)
+    {
+        foreach (var child in t.Children) SceneNodeUtils.MoveToLayer(child, layer);
+    }
+}

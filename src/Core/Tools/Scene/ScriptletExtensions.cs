@@ -1,0 +1,12 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Core;
+
+public static class ScriptletExtensions
+{
+    /// <summary>Shows or hides the component's object. A missing or destroyed one is no concern.</summary>
+    public static void SetSceneNodeActive(this Component? component, bool visibility)
+    {
+        if (component.Live()?.Object is { } o) o.ActiveSelf = visibility;
+    }
+}

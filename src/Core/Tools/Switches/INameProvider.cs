@@ -1,0 +1,42 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Core;
+
+/// <summary>The name under which players see an object that they can change.</summary>
+public interface INameProvider
+{
+    string Name { get; }
+}
+
+public sealed class ReadOnlyNameProvider(string nameToProvide) : INameProvider
+{
+    public string Name => nameToProvide;
+}
+
+public sealed class CustomNameProvider : Component, INameProvider
+{
+    public string customName = "";
+
+    public string Name => customName;
+}
+
+public sealed class SceneNodeNameProvider : Component, INameProvider
+{
+    public string Name => Object.Name;
+}
+
+/// <summary>The way to the object from one of those above it, or from the top of its tree, as it was when it woke.</summary>
+public sealed class HierarchyNameProvider : Component, INameProvider
+{
+    /// <summary>Where the way begins.</summary>
+    public SceneObject? parent;
+
+    public string Name { get; private set; } = "";
+
+    protected override void Wake()
+    {
+        Name = Object.Name;
+        var top = Object.Top;
+        for (var o = Object; o != parent && o != top; Name = $"{o.Name}/{Name}") o = o.Parent!;
+    }
+}

@@ -1,0 +1,39 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Core;
+
+/// <summary>Shows the one look while it is enabled, and the other one else.</summary>
+public sealed class OnOffObjectsScriptlet : Component
+{
+    public OnOffObjects onOffObjects = new();
+
+    protected override void Enable() => onOffObjects.On();
+
+    protected override void Disable() => onOffObjects.Off();
+}
+
+/// <summary>Shows one look on devices with plenty of memory and the other one on the rest.</summary>
+public sealed class HighPerfomanceOnOffObjects : Component
+{
+    const int MostMegabytesOfSlowDevices = 2048;
+
+    public OnOffObjects onOffObjects = new();
+
+    protected override void Enable() => onOffObjects.SetStatus(Game.Devices.Machine.SystemMemoryMB > MostMegabytesOfSlowDevices);
+}
+
+/// <summary>Some objects are active while it is enabled.</summary>
+public sealed class OnOffObjectSwitcher : Component
+{
+    public SceneObject?[] dependentObjects = [];
+
+    protected override void Enable() => Set(true);
+
+    protected override void Disable() => Set(false);
+
+    void Set(bool isActive)
+    {
+        foreach (var o in dependentObjects)
+            if (Life.Alive(o)) o.ActiveSelf = isActive;
+    }
+}

@@ -1,0 +1,14 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Core;
+
+public static class WebGLEnvironmentLoader
+{
+    sealed class State
+    {
+        public readonly JSONNode Environment = D.I<IWebPage>()?.Environment ?? new JSONClass();
+    }
+
+    /// <summary>The same node for everybody; empty outside of a browser.</summary>
+    public static JSONNode GetEnvironment() => Game.Shared<State>().Environment;
+}

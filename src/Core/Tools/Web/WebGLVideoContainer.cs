@@ -1,0 +1,37 @@
+namespace Spindrift.Core;
+
+/// <summary>Which packaged file a video of the content project became.</summary>
+public sealed class WebGLVideoContainer : SingletonDatasheet<WebGLVideoContainer>
+{
+    const string Folder = "video";
+
+    /// <summary>Two columns of one table.</summary>
+    public List<string> assetPaths = [], streamingPaths = [];
+
+    public void Clear()
+    {
+        assetPaths.Clear();
+        streamingPaths.Clear();
+    }
+
+    /// <summary>For whoever builds the content: copies the video to the packaged files.</summary>
+    public void Add(string assetPath)
+    {
+        var packaged = $"{Folder}/{assetPath.Replace('/', '_').Replace('\\', '_').Replace(' ', '_')}";
+        var path = FileUtils.GetBundlePathToFile(packaged);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.Copy(assetPath, path, overwrite: true);
+        var i = assetPaths.IndexOf(assetPath);
+        if (i >= 0)
+        {
+            streamingPaths[i] = packaged;
+            return;
+        }
+        assetPaths.Add(assetPath);
+        streamingPaths.Add(packaged);
+    }
+
+    /// <summary>The full path of the packaged file; null for an unknown video.</summary>
+    public string? Get(string assetPath) =>
+        assetPaths.IndexOf(assetPath) is >= 0 and var i ? FileUtils.GetBundlePathToFile(streamingPaths[i]) : null;
+}
