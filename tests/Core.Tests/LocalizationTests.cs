@@ -71,13 +71,15 @@ public sealed class LocalizationTests : IDisposable
     public void Labels_show_their_key_in_the_players_language()
     {
         using var game = TestGame.Start();
-        File.WriteAllText(Path.Combine(_folder, "c.tsv"), "key\tEnglish\tGerman\nlevel\tLevel {0}\tStufe {0}\nbad\t{3}\t{3}\nmsg1\tone\t\nmsg2\ttwo\t\n");
+        File.WriteAllLines(Path.Combine(_folder, "c.tsv"),
+            ["key\tEnglish\tGerman", "level\tLevel {0}\tStufe {0}", "bad\t{3}\t{3}", "msg1\tone\t", "msg2\ttwo\t"]);
         LanguageService.Start(_folder);
         var (plain, filled) = (new UILocalize { key = "hello" }, new UILocalize());
+        var filler = new GapReplacerUILocalize { iLocalizeValuesProvider = new SceneObject { new Seven() } };
         var home = game.Add(new SceneObject
         {
             new SceneObject { new Label { Text = "old" }, plain },
-            new SceneObject { new Label(), filled, new GapReplacerUILocalize { iLocalizeValuesProvider = new SceneObject { new Seven() } } },
+            new SceneObject { new Label(), filled, filler },
             new SceneObject { new UILocalize() },
         });
         Assert.Equal("old", Text(plain));

@@ -58,7 +58,8 @@ public sealed class CustomBuildSettings : SingletonDatasheet<CustomBuildSettings
     string[]? _includedBundles;
 
     /// <summary>The built-in ones, or, when the build brings none, those that stand here.</summary>
-    public static new CustomBuildSettings Instance => SingletonDatasheet<CustomBuildSettings>.Instance ?? Game.Shared<CustomBuildSettings>();
+    public static new CustomBuildSettings Instance =>
+        SingletonDatasheet<CustomBuildSettings>.Instance ?? Game.Shared<CustomBuildSettings>();
 
     /// <summary>Those of the build mode.</summary>
     public ServerAddresses Servers => DebugModel.UseDebugServer ? debugServers : releaseServers;

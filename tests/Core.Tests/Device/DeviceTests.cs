@@ -13,8 +13,8 @@ public sealed class DeviceTests
     [InlineData(1080, 1920, AspectRatioSupport.Unsupported, false)]
     public void Screens_are_told_apart_by_their_shape(int width, int height, AspectRatioSupport shape, bool isWide)
     {
-        var status = new DeviceStatus();
-        using var game = TestGame.Start(() => new SceneObject { status }, new Devices { Window = new QuietWindow { Width = width, Height = height } });
+        var (window, status) = (new QuietWindow { Width = width, Height = height }, new DeviceStatus());
+        using var game = TestGame.Start(() => new SceneObject { status }, new Devices { Window = window });
         Assert.Equal((shape, isWide), (status.AspectRatio, status.AspectRationHigherThan(AspectRatioSupport.Aspect3by2)));
         Assert.Equal(MathF.Sqrt(width * width + height * height) / 420, status.ScreenSizeInInches, 3);
     }
@@ -50,7 +50,8 @@ public sealed class DeviceTests
     [InlineData(DeviceStatusBlockMode.Landscape, 4, false, true, true)]
     [InlineData(DeviceStatusBlockMode.Portrait, 0, false, true, true)]
     [InlineData(DeviceStatusBlockMode.Portrait, 9, true, true, false)]
-    public void Small_screens_keep_to_one_orientation(DeviceStatusBlockMode mode, float inches, bool isForbidden, bool portrait, bool landscape)
+    public void Small_screens_keep_to_one_orientation(
+        DeviceStatusBlockMode mode, float inches, bool isForbidden, bool portrait, bool landscape)
     {
         var (rotation, status) = (new NoRotation(), new DeviceStatus());
         using var game = TestGame.Start(() => new SceneObject { status }, new Devices { Rotation = rotation });

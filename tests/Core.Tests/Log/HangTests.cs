@@ -24,7 +24,7 @@ public sealed class HangTests : IDisposable
 
     sealed class Parameters : IGameParameters
     {
-        public readonly Dictionary<string, string> Values = new() { ["falseDelay"] = "10", ["checkInterval"] = "-5", ["checkTimeout"] = "20" };
+        public readonly Dictionary<string, int> Values = new() { ["falseDelay"] = 10, ["checkInterval"] = -5, ["checkTimeout"] = 20 };
 
         public event Action? OnChanged;
 
@@ -38,7 +38,7 @@ public sealed class HangTests : IDisposable
 
         public bool GetBool(string block, string key, bool defaultValue) => Values.ContainsKey(key) || defaultValue;
 
-        public int GetInt(string block, string key, int defaultValue) => Values.TryGetValue(key, out var text) ? int.Parse(text) : defaultValue;
+        public int GetInt(string block, string key, int defaultValue) => Values.GetValueOrDefault(key, defaultValue);
 
         public float GetFloat(string block, string key, float defaultValue) => GetInt(block, key, (int)defaultValue);
     }
@@ -49,8 +49,8 @@ public sealed class HangTests : IDisposable
     [InlineData(true, 3)]
     public void A_game_that_hung_tells_of_it_once_and_ends_when_the_parameters_say_so(bool quits, int pause)
     {
-        if (quits) _parameters.Values["anr"] = "";
-        _parameters.Values["pause"] = $"{pause}";
+        if (quits) _parameters.Values["anr"] = 1;
+        _parameters.Values["pause"] = pause;
         _game.Step(2);
         _parameters.Load();
         _game.Step(2);

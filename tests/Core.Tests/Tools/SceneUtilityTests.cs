@@ -58,7 +58,8 @@ public sealed class SceneUtilityTests
     {
         var (near, far) = (new Camera { HalfHeight = 5, Layers = 1 }, new Camera { HalfHeight = 10, Layers = 1 << 5 });
         SceneObject asks = new() { new Immortal() }, target = new(layer: 5, at: new(4, 2, 0));
-        using var game = TestGame.Start(() => new SceneObject { new SceneObject { near }, new SceneObject(at: new(0, 0, -10)) { far }, asks, target });
+        var home = new SceneObject { new SceneObject { near }, new SceneObject(at: new(0, 0, -10)) { far }, asks, target };
+        using var game = TestGame.Start(() => home);
         Assert.Equal(far, CameraExtension.GetCameraByLayer(5));
         Assert.True(Near.Same(new Vector2(2, 1), Flat(CameraExtension.GetPosition(asks.Components[0], target))));
         target.Layer = 0;
@@ -98,7 +99,8 @@ public sealed class SceneUtilityTests
         (Action<SceneObject, Vector2> Set, Func<Rect, Vector2> Corner)[] corners =
         [
             (RectTransformExtensions.SetLeftBottomPosition, r => r.Min), (RectTransformExtensions.SetRightTopPosition, r => r.Max),
-            (RectTransformExtensions.SetLeftTopPosition, r => new(r.X, r.Top)), (RectTransformExtensions.SetRightBottomPosition, r => new(r.Right, r.Y)),
+            (RectTransformExtensions.SetLeftTopPosition, r => new(r.X, r.Top)),
+            (RectTransformExtensions.SetRightBottomPosition, r => new(r.Right, r.Y)),
         ];
         foreach (var (set, corner) in corners)
         {

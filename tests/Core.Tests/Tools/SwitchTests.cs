@@ -9,7 +9,8 @@ public sealed class SwitchTests
     {
         using var game = TestGame.Start();
         SceneObject on = new("on", active: false), off = new("off"), gone = new("gone");
-        var switcher = new OnOffObjectsScriptlet { onOffObjects = new OnOffObjects { onObjects = [null, gone, on], offObjects = [off] }, Enabled = false };
+        var looks = new OnOffObjects { onObjects = [null, gone, on], offObjects = [off] };
+        var switcher = new OnOffObjectsScriptlet { onOffObjects = looks, Enabled = false };
         game.Add(new SceneObject { on, off, gone, new SceneObject { switcher } });
         game.Game.DestroyNow(gone);
         foreach (var isOn in new[] { true, false, true })
@@ -17,7 +18,7 @@ public sealed class SwitchTests
             switcher.Enabled = isOn;
             Assert.Equal((isOn, !isOn), (on.ActiveSelf, off.ActiveSelf));
         }
-        switcher.onOffObjects.SetStatusForAllObjects(true);
+        looks.SetStatusForAllObjects(true);
         Assert.True(on.ActiveSelf && off.ActiveSelf);
         new OnOffObjects().On();
     }
@@ -42,7 +43,8 @@ public sealed class SwitchTests
     public void Memory_decides_how_many_effects_are_fine(int memory, int count)
     {
         var controller = new EffectSelectorController { memoryTable = [new(2000, 3), new(0, 1), new(4000, 6)] };
-        using var game = TestGame.Start(() => new SceneObject { controller }, new Devices { Machine = new PlainMachine { SystemMemoryMB = memory } });
+        var machine = new PlainMachine { SystemMemoryMB = memory };
+        using var game = TestGame.Start(() => new SceneObject { controller }, new Devices { Machine = machine });
         Assert.Equal(count, controller.maxHdCount);
     }
 
@@ -73,6 +75,6 @@ public sealed class SwitchTests
         var panel = new SceneObject("Panel") { new SceneObject("Icon") { short_, full, elsewhere } };
         short_.parent = panel;
         using var game = TestGame.Start(() => new SceneObject("Root") { panel });
-        Assert.Equal(["Panel/Icon", "Root/Panel/Icon", "Root/Panel/Icon"], new INameProvider[] { short_, full, elsewhere }.Select(n => n.Name));
+        Assert.Equal(("Panel/Icon", "Root/Panel/Icon", "Root/Panel/Icon"), (short_.Name, full.Name, elsewhere.Name));
     }
 }

@@ -30,7 +30,8 @@ public sealed class DeviceStatus : Component
 {
     const float AspectEps = 0.08f, Ar32 = 1.5f, Ar169 = 1.777f, Ar1610 = 1.6f, ToastSeconds = 8;
 
-    DeviceStatusBlockMode _mode;
+    /// <summary>The game is made for screens that stand upright.</summary>
+    DeviceStatusBlockMode _mode = DeviceStatusBlockMode.Portrait;
 
     /// <summary>With width and height in pixels.</summary>
     public event Action<Vector2>? OnResolutionChange;
@@ -57,7 +58,10 @@ public sealed class DeviceStatus : Component
 
     static Vector2 ScreenSize => new(Screen.Width, Screen.Height);
 
-    /// <summary>Screens up to a size, in inches, keep to the orientation; for landscape 0 means all of them, for portrait none.</summary>
+    /// <summary>
+    /// Until it is called every screen may turn. From then on screens up to a size, in inches, keep to the orientation; for landscape
+    /// 0 means all of them, for portrait none.
+    /// </summary>
     public void Init(DeviceStatusBlockMode blockMode, float minScreenSize, bool logAsToast)
     {
         _mode = blockMode;
@@ -114,8 +118,11 @@ public sealed class DeviceStatus : Component
 
     public float GetScreenSizeInInches() => ScreenSize.Length() / Screen.DotsPerInch;
 
-    /// <summary>The game is made for screens that stand upright, and turns with all of them until somebody asks for less.</summary>
-    protected override void Wake() => Init(DeviceStatusBlockMode.Portrait, 0, logAsToast: false);
+    protected override void Wake()
+    {
+        Measure();
+        Orientation = Game.Devices.Rotation.Held;
+    }
 
     protected override void Update()
     {

@@ -38,6 +38,13 @@ public partial class CrashReporter
     /// <summary>The levels that are kept, a bit for each.</summary>
     protected virtual int StoreLevelMask => Bit(LogLevel.Error) | Bit(LogLevel.Warning) | Bit(LogLevel.Log) | Bit(LogLevel.Exception);
 
+    int Pause => _environment switch
+    {
+        DebugModel.CRASHREPORTER_DEVELOPMENT_ENVIRONMENT => DEVELOPMENT_SEND_TRESHOLD,
+        DebugModel.CRASHREPORTER_RELEASE_ENVIRONMENT => RELEASE_SEND_TRESHOLD,
+        _ => 0,
+    };
+
     public void OnLogMessage(string condition, string? stackTrace, LogLevel type) => AddMessage(new Message(condition, stackTrace, type));
 
     /// <summary>From any thread. An exception is reported by the main thread, which nobody waits for.</summary>
@@ -88,13 +95,6 @@ public partial class CrashReporter
             report = new CrashReporterMessage(message, _accessToken, _environment, _codeVersion, _platform, _messageQueue);
         SendReport(report, isRemoveLastReportFile: false);
     }
-
-    int Pause => _environment switch
-    {
-        DebugModel.CRASHREPORTER_DEVELOPMENT_ENVIRONMENT => DEVELOPMENT_SEND_TRESHOLD,
-        DebugModel.CRASHREPORTER_RELEASE_ENVIRONMENT => RELEASE_SEND_TRESHOLD,
-        _ => 0,
-    };
 
     int Post(ICrashCollector collector, string payload) =>
         collector.Post(_url, StringTools.EscapeAndSerialize(new Dictionary<string, string> { ["payload"] = payload }, rawData: false)!);

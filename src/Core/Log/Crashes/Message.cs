@@ -11,10 +11,7 @@ public partial class CrashReporter
         public string message { get; } = message ?? "";
 
         /// <summary>Kept for errors only; null without any.</summary>
-        public IReadOnlyList<string>? stacktrace { get; } =
-            level is LogLevel.Error or LogLevel.Exception && stackTrace?.Split('\n', StringSplitOptions.RemoveEmptyEntries) is { Length: > 0 } lines
-                ? lines
-                : null;
+        public IReadOnlyList<string>? stacktrace { get; } = level is LogLevel.Error or LogLevel.Exception ? Lines(stackTrace) : null;
 
         public DateTime time { get; } = DateTimeProvider.UtcNow;
 
@@ -34,6 +31,9 @@ public partial class CrashReporter
             AddTimeAndLevel(json);
             return json;
         }
+
+        static string[]? Lines(string? text) =>
+            text?.Split('\n', StringSplitOptions.RemoveEmptyEntries) is { Length: > 0 } lines ? lines : null;
 
         protected void AddTimeAndLevel(JSONClass json)
         {

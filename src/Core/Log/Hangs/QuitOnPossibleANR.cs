@@ -6,8 +6,9 @@ namespace Spindrift.Core;
 /// <summary>Hands the parameters for hangs to those who watch, and ends a game that hung when the parameters ask for it.</summary>
 public sealed class QuitOnPossibleANR : Component
 {
-    const string CRASH_REPORTER = "crashReporter", ANR = "anr", ANR_FORCE = "anr_force", PAUSE = "pause", FALSE_POSITIVE_DELAY = "falseDelay",
-        REPORT_SEND_TIMEOUT = "reportTimeout", CHECK_INTERVAL = "checkInterval", CHECK_TIMEOUT = "checkTimeout";
+    const string CRASH_REPORTER = "crashReporter", ANR = "anr", ANR_FORCE = "anr_force", PAUSE = "pause",
+        FALSE_POSITIVE_DELAY = "falseDelay", REPORT_SEND_TIMEOUT = "reportTimeout", CHECK_INTERVAL = "checkInterval",
+        CHECK_TIMEOUT = "checkTimeout";
 
     IGameParameters? _parameters;
     ANRReporter? _reporter;

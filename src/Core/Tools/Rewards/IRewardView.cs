@@ -31,7 +31,8 @@ sealed class SimpleRewardView(RewardView view, RewardDescription description) : 
 
     public int Multiplier { get; } = description.Multiplier;
 
-    public string TranslationKey { get; } = string.IsNullOrEmpty(description.LocalizationKey) ? view.translationKey : description.LocalizationKey;
+    public string TranslationKey { get; } =
+        string.IsNullOrEmpty(description.LocalizationKey) ? view.translationKey : description.LocalizationKey;
 
     public Sprite? Sprite => view.image?.Sprite;
 

@@ -3,7 +3,9 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>Finds places across cameras: where something that one of them draws would have to be for another to show it there too.</summary>
+/// <summary>
+/// Finds places across cameras: where something that one of them draws would have to be for another to show it there too.
+/// </summary>
 public static class CameraExtension
 {
     sealed class Cameras : Dictionary<int, Camera>;

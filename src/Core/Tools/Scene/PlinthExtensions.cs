@@ -15,7 +15,8 @@ public static class PlinthExtensions
     }
 
     /// <summary>Fades a picture in from nothing, or out from its full strength.</summary>
-    public static void CrossFadeAlphaFixed<T>(this T image, float alpha, float duration, bool ignoreTimeScale) where T : Component, IColored =>
+    public static void CrossFadeAlphaFixed<T>(this T image, float alpha, float duration, bool ignoreTimeScale)
+        where T : Component, IColored =>
         image.FadeTo(alpha, duration).From(alpha < Unseen ? 1 : 0).Unscaled(ignoreTimeScale);
 
     /// <summary>A routine that hands over a number each frame, the first and the last one exactly.</summary>
