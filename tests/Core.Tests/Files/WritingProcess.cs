@@ -22,7 +22,9 @@ static class WritingProcess
     internal static Process Start(IEnumerable<string> paths)
     {
         string[] command = [typeof(WritingProcess).Assembly.Location, .. paths];
-        return Process.Start(new ProcessStartInfo("dotnet", command) { RedirectStandardOutput = true })!;
+        var start = new ProcessStartInfo("dotnet", command) { RedirectStandardOutput = true };
+        start.Environment["DOTNET_EnableDiagnostics"] = "0";        // a killed process would leave its debugger's pipes behind
+        return Process.Start(start)!;
     }
 
     internal static bool IsWhole(string text) => s_whole.Contains(text);
