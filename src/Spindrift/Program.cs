@@ -35,13 +35,15 @@ var scene = options.Scene ?? SpindriftApp.FirstScene;
 if (!game.Scenes.Knows(scene)) return Refuse($"no scene is named \"{scene}\"; there are {string.Join(", ", game.Scenes.Names.Order())}");
 
 // The first scene is made while the window opens, which takes longer.
+var pictures = Path.Combine(AppContext.BaseDirectory, SheetFile.Name);
+var reading = Task.Run(() => SheetFile.ReadPixels(pictures, sheet));
 var beginning = Task.Run(() =>
 {
-    SheetFile.Read(Path.Combine(AppContext.BaseDirectory, SheetFile.Name), sheet);
+    SheetFile.ReadTable(pictures, sheet);
     game.Begin(scene);
 });
 window.Open("Spindrift", options.Width, options.Height);
-beginning.Wait();
+Task.WaitAll(reading, beginning);
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
 using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
 var done = new GameLoop(window, game) { Seconds = options.Seconds, Shot = options.Shot }.Run();

@@ -3,38 +3,39 @@ using System.Numerics;
 
 namespace Spindrift.Engine;
 
-/// <summary>The file in which the build hands the sheet to the game.</summary>
+/// <summary>
+/// The file in which the build hands the sheet to the game: a table of names, then the pixels in stripes that several threads
+/// unpack at once.
+/// </summary>
 public static class SheetFile
 {
     public const string Name = "Spindrift.sheet";
 
+    const int Stripes = 8;
+
     public static void Write(Sheet sheet, string file)
     {
-        using var packed = new ZLibStream(File.Create(file), CompressionLevel.Optimal);
-        using var writer = new BinaryWriter(packed);
-        writer.Write(sheet.Sprites.Count);
-        foreach (var sprite in sheet.Sprites.Values)
-        {
-            writer.Write(sprite.Name);
-            Write(writer, sprite.Uv);
-            writer.Write(sprite.Size.X);
-            writer.Write(sprite.Size.Y);
-            writer.Write(sprite.Border);
-        }
-        writer.Write(sheet.GlyphSlope);
-        writer.Write(sheet.Fonts.Count);
-        foreach (var font in sheet.Fonts.Values) Write(writer, font);
+        using var writer = new BinaryWriter(File.Create(file));
+        WriteBlock(writer, Table(sheet));
         foreach (var pixels in (byte[]?[])[sheet.PicturePixels, sheet.GlyphPixels])
         {
             writer.Write(pixels!.Length);
-            writer.Write(pixels);
+            for (var i = 0; i < Stripes; i++) WriteBlock(writer, pixels[Start(i, pixels.Length)..Start(i + 1, pixels.Length)]);
         }
     }
 
     /// <summary>Fills a sheet from its file. Any thread may do it, before the first frame is drawn.</summary>
     public static void Read(string file, Sheet sheet)
     {
-        using var reader = new BinaryReader(new BufferedStream(new ZLibStream(File.OpenRead(file), CompressionMode.Decompress), 1 << 16));
+        ReadTable(file, sheet);
+        ReadPixels(file, sheet);
+    }
+
+    /// <summary>The names and measures, which everything that is laid out needs.</summary>
+    public static void ReadTable(string file, Sheet sheet)
+    {
+        using var packed = new BinaryReader(File.OpenRead(file));
+        using var reader = new BinaryReader(Unpack(packed.ReadBytes(packed.ReadInt32())));
         for (var left = reader.ReadInt32(); left > 0; left--)
         {
             var name = reader.ReadString();
@@ -49,9 +50,63 @@ public static class SheetFile
             var font = ReadFont(reader);
             sheet.Fonts[font.Name] = font;
         }
-        sheet.PicturePixels = reader.ReadBytes(reader.ReadInt32());
-        sheet.GlyphPixels = reader.ReadBytes(reader.ReadInt32());
     }
+
+    /// <summary>The pixels, which only drawing needs.</summary>
+    public static void ReadPixels(string file, Sheet sheet)
+    {
+        using var reader = new BinaryReader(File.OpenRead(file));
+        reader.ReadBytes(reader.ReadInt32());
+        var pictures = ReadStripes(reader, out var packedPictures);
+        var glyphs = ReadStripes(reader, out var packedGlyphs);
+        Parallel.For(0, 2 * Stripes, i =>
+        {
+            var (pixels, packed) = i < Stripes ? (pictures, packedPictures) : (glyphs, packedGlyphs);
+            i %= Stripes;
+            using var unpacked = Unpack(packed[i]);
+            unpacked.ReadExactly(pixels.AsSpan(Start(i, pixels.Length)..Start(i + 1, pixels.Length)));
+        });
+        (sheet.PicturePixels, sheet.GlyphPixels) = (pictures, glyphs);
+    }
+
+    static byte[] Table(Sheet sheet)
+    {
+        using var table = new MemoryStream();
+        using var writer = new BinaryWriter(table);
+        writer.Write(sheet.Sprites.Count);
+        foreach (var sprite in sheet.Sprites.Values)
+        {
+            writer.Write(sprite.Name);
+            Write(writer, sprite.Uv);
+            writer.Write(sprite.Size.X);
+            writer.Write(sprite.Size.Y);
+            writer.Write(sprite.Border);
+        }
+        writer.Write(sheet.GlyphSlope);
+        writer.Write(sheet.Fonts.Count);
+        foreach (var font in sheet.Fonts.Values) Write(writer, font);
+        return table.ToArray();
+    }
+
+    static int Start(int stripe, int length) => (int)((long)length * stripe / Stripes);
+
+    static byte[] ReadStripes(BinaryReader reader, out byte[][] packed)
+    {
+        var pixels = GC.AllocateUninitializedArray<byte>(reader.ReadInt32());
+        packed = new byte[Stripes][];
+        for (var i = 0; i < Stripes; i++) packed[i] = reader.ReadBytes(reader.ReadInt32());
+        return pixels;
+    }
+
+    static void WriteBlock(BinaryWriter writer, byte[] data)
+    {
+        using var packed = new MemoryStream();
+        using (var zip = new ZLibStream(packed, CompressionLevel.Optimal, leaveOpen: true)) zip.Write(data);
+        writer.Write((int)packed.Length);
+        writer.Write(packed.GetBuffer(), 0, (int)packed.Length);
+    }
+
+    static ZLibStream Unpack(byte[] block) => new(new MemoryStream(block), CompressionMode.Decompress);
 
     static void Write(BinaryWriter writer, Font font)
     {
