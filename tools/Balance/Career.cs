@@ -115,6 +115,7 @@ public sealed class Career : IDisposable
     {
         Wait(() => _isOver);
         _isOver = false;
+        if (_player.UsesWorkshop) Player.VisitWorkshop();
         Find.All<RunEndScreen>()[0].Continue();
         Wait(() => !run.IsRunFinished);
     }

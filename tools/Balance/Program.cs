@@ -11,10 +11,10 @@ for (var i = 0; i < args.Length; i += 2)
 }
 
 var simulation = new Simulation(levels, careers, seed: 1);
-var runs = simulation.PlayCareers(Player.Sensible, Player.Random, Player.OnlyDamage, Player.OnlyIncome);
-Tables.Careers(runs, levels);
-Tables.Purchases(runs.Keys, simulation);
-Tables.Cards(runs[Player.Random], simulation);
+Player[] players = [Player.Sensible, Player.Random, Player.OnlyDamage, Player.OnlyIncome];
+Tables.Careers(simulation.PlayCareers([.. players, Player.WithWorkshop]), levels);
+Tables.Purchases(players, simulation);
+Tables.Cards(simulation);
 return 0;
 
 static int Refuse()

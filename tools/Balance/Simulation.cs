@@ -10,7 +10,7 @@ public sealed class Simulation(int levels, int careers, int seed)
     const int AtOnce = 3;
 
     /// <summary>Levels between two stored games, and lost attempts at which a player gives a level up.</summary>
-    const int StoresEvery = 2, MostAttempts = 40;
+    const int StoresEvery = 1, MostAttempts = 40;
 
     static readonly ParallelOptions s_atOnce = new() { MaxDegreeOfParallelism = AtOnce };
 
@@ -30,9 +30,9 @@ public sealed class Simulation(int levels, int careers, int seed)
         return runs;
     }
 
-    /// <summary>How many rings the player passes in the stored games on average, and the share of runs that are won.</summary>
+    /// <summary>One run in each of the stored games.</summary>
     /// <param name="cards">The only ones that the player owns.</param>
-    public (double Passed, double Won) Try(Player player, params string[] cards)
+    public IReadOnlyCollection<RunRecord> Try(Player player, params string[] cards)
     {
         var runs = new ConcurrentBag<RunRecord>();
         Parallel.ForEach(_stored, s_atOnce, game =>
@@ -42,7 +42,7 @@ public sealed class Simulation(int levels, int careers, int seed)
             using var career = new Career(player, game.Seed + game.Level, files, cards);
             if (career.Play() is { } run) runs.Add(run);
         });
-        return (runs.Average(static run => run.Passed), runs.Average(static run => run.IsWon ? 1.0 : 0));
+        return runs;
     }
 
     List<RunRecord> PlayCareer(Player player, int careerSeed)

@@ -33,7 +33,7 @@ static class Tables
         {
             var seconds = runs.Select(static run => run.Seconds).Order().ToArray();
             Row(player.Name,
-                $"{100.0 * runs.Count(static run => run.IsWon) / runs.Count:0}", $"{seconds[seconds.Length / 2]:0}",
+                $"{Won(runs):0}", $"{seconds[seconds.Length / 2]:0}",
                 $"{seconds[seconds.Length / 10]:0}", $"{seconds[seconds.Length * 9 / 10]:0}",
                 $"{100 * runs.Average(static run => (double)run.Passed / run.Rings):0}",
                 Short(runs.Average(static run => run.Cash)), Short(runs.Average(static run => run.Coins)),
@@ -49,30 +49,36 @@ static class Tables
         Row("", "passed", "won %");
         foreach (var player in players)
         {
-            var (passed, won) = simulation.Try(player, [.. s_kinds.Select(static kind => kind.Companion)]);
-            Row(player.Name, $"{passed:0.0}", $"{100 * won:0}");
+            var runs = simulation.Try(player, [.. s_kinds.Select(static kind => kind.Companion)]);
+            Row(player.Name, $"{Passed(runs):0.0}", $"{Won(runs):0}");
         }
     }
 
-    public static void Cards(List<RunRecord> runs, Simulation simulation)
+    /// <summary>Offers and choices of somebody who owns all cards and takes any; then what each adds to one card of each other kind.</summary>
+    public static void Cards(Simulation simulation)
     {
-        Console.WriteLine("\nCards");
-        Row("", "kind", "offered", "taken", "adds");
+        Console.WriteLine("\nCards in a run");
+        Row("", "kind", "offered", "taken", "rings");
+        var runs = simulation.Try(Player.Random, [.. s_kinds.SelectMany(static kind => kind.Cards)]);
         foreach (var (kind, own, cards) in s_kinds)
         {
-            var others = s_kinds.Select(static k => k.Companion).Where(companion => companion != own).ToArray();
-            var without = simulation.Try(Player.Sensible, others).Passed;
+            string[] others = [.. s_kinds.Select(static k => k.Companion).Where(companion => companion != own)];
+            var without = Passed(simulation.Try(Player.Sensible, others));
             foreach (var card in cards)
             {
-                var with = simulation.Try(new Player(card, Card: card), [card, .. others]).Passed;
-                Row(card, kind, PerRun(runs.Sum(run => run.Offered.Count(name => name == card))),
-                    PerRun(runs.Sum(run => run.Taken.Count(name => name == card))), $"{with - without:+0.0;-0.0}");
+                var with = Passed(simulation.Try(new Player(card, Card: card), [card, .. others]));
+                Row(card, kind, Mean(runs, static run => run.Offered, card), Mean(runs, static run => run.Taken, card),
+                    $"{with - without:+0.0;-0.0}");
             }
-            Row($"without {own}", "", "", "", $"{without:0.0}");
         }
-
-        string PerRun(int count) => $"{(double)count / runs.Count:0.0}";
     }
+
+    static string Mean(IReadOnlyCollection<RunRecord> runs, Func<RunRecord, List<string>> cards, string card) =>
+        $"{runs.Average(run => cards(run).Count(name => name == card)):0.0}";
+
+    static double Passed(IReadOnlyCollection<RunRecord> runs) => runs.Average(static run => run.Passed);
+
+    static double Won(IReadOnlyCollection<RunRecord> runs) => 100.0 * runs.Count(static run => run.IsWon) / runs.Count;
 
     static string Attempts(RunRecord[] runs) =>
         runs.Count(static run => run.IsWon) is > 0 and var won ? $"{(double)runs.Length / won:0.0}" : "-";

@@ -39,7 +39,8 @@ public sealed partial class AdaptiveLevelGenerator(GeneratedLevelStorage storage
 
         // The level's own number is its seed: made anew, it keeps its layout.
         var made = LevelRingsGenerator.GenerateModel(tuning, new(
-            VirtualIndex(level), VirtualLevelHorizon, level, dps, economies?.Player, economies?.Reference, GetAttemptsHpScale(tuning)));
+            VirtualIndex(level), VirtualLevelHorizon, level, dps, economies?.Player, economies?.Reference, GetAttemptsHpScale(tuning),
+            visualSeed: VisualSeed(tuning, level)));
         _cache[level] = made;
         storage.Save(level, made.rings, dps, version);
         return made;
@@ -65,6 +66,9 @@ public sealed partial class AdaptiveLevelGenerator(GeneratedLevelStorage storage
         progress = Math.Clamp(progress + OffsetToProgressScale * GetDifficultyOffset(), 0, 1);
         return Math.Max(1, (int)Math.Round(progress * VirtualLevelHorizon));
     }
+
+    static int? VisualSeed(LevelGenerationBalanceConfig tuning, int level) =>
+        level >= 1 && level <= tuning.firstVisualSeeds.Length ? tuning.firstVisualSeeds[level - 1] : null;
 
     static bool IsStaleForCurrentPower(GeneratedLevelStorage.SavedLevel saved, float dps, int version) =>
         saved.GenerationDps <= 0 || KnownVersion(saved) != version || (dps > 0 && saved.GenerationDps > MaxStaleGenerationDpsRatio * dps);

@@ -96,6 +96,9 @@ public sealed class LevelGenerationBalanceConfig
     /// <summary>Mixed into the seed of the colours, which have a generator of their own.</summary>
     public int visualSeedOffset = 9176;
 
+    /// <summary>Seeds of the colours for the first campaign levels, where newcomers should see the game at its most typical.</summary>
+    public int[] firstVisualSeeds = [];
+
     /// <summary>Turns between the two colours of a one-colour level.</summary>
     public float singleColorSolidHueShift = 0.5f;
 

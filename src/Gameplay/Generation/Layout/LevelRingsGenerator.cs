@@ -21,7 +21,7 @@ public static partial class LevelRingsGenerator
     public static List<RingModel> Generate(LevelGenerationBalanceConfig c, in LevelGenerationParams p)
     {
         var random = new SeededRandom(p.seed);
-        var colors = new SeededRandom(p.seed ^ c.visualSeedOffset);
+        var colors = new SeededRandom(p.visualSeed ?? p.seed ^ c.visualSeedOffset);
         var level = new LevelValues(c, p);
         var style = RingVisualsGenerator.RollStyle(c, colors, level.RingCount);
         var (openColor, solidColor) = RingVisualsGenerator.RollSingleColors(c, colors);
