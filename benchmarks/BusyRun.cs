@@ -3,6 +3,7 @@ using Spindrift.App;
 using Spindrift.Engine;
 using Spindrift.Gameplay;
 using Spindrift.Kit;
+using Spindrift.Meta;
 
 namespace Spindrift.Bench;
 
@@ -15,9 +16,10 @@ sealed class BusyRun : IDisposable
     const int Rings = 34, Particles = 300, Labels = 30;
     const float Frame = 1 / 60f;
 
-    readonly Ear _ear = new();
+    /// <summary>Those with the most to show: bomb, lightning, burn, slow, frost, saw, shuriken, shock wave.</summary>
+    static readonly int[] s_cards = [5, 6, 8, 9, 11, 4, 10, 3];
 
-    internal BusyRun()
+    internal BusyRun(bool withCards = false)
     {
         Game = Headless();
         Await();
@@ -26,11 +28,11 @@ sealed class BusyRun : IDisposable
         var level = new LevelRingsModel { rings = [.. Enumerable.Range(0, Rings).Select(Ring)] };
         new LevelBuilder(run.Object).Build(level, new RingMaterial(), null, null);
         run.ResetForLevel();
-        run.m_player.Object.Add(_ear);
         Game.Root.Add(Sparks());
         Game.Root.Add(Texts());
         Await();
-        for (var i = 0; i < 600; i++) PlayFrame();
+        if (withCards) Take(run, s_cards);
+        for (var i = 0; i < 1200; i++) PlayFrame();
     }
 
     internal Game Game { get; }
@@ -49,13 +51,22 @@ sealed class BusyRun : IDisposable
         return game;
     }
 
-    /// <summary>Everything up to the graphics card. Tells whether the ball has hit a ring.</summary>
-    internal bool PlayFrame()
+    /// <summary>What all rings together have left: less after every hit.</summary>
+    internal static double HitPoints
     {
-        _ear.HasHeard = false;
+        get
+        {
+            var sum = 0.0;
+            foreach (var ring in LevelManager.Instance!.Rings) sum += ring.HP;
+            return sum;
+        }
+    }
+
+    /// <summary>Everything up to the graphics card.</summary>
+    internal void PlayFrame()
+    {
         Game.Step(Frame);
         Game.View.Fill(Painter);
-        return _ear.HasHeard;
     }
 
     public void Dispose() => Game.Dispose();
@@ -71,9 +82,15 @@ sealed class BusyRun : IDisposable
         throw new InvalidOperationException("no run began within a minute");
     }
 
+    static void Take(LevelManager run, int[] cards)
+    {
+        var collection = CardsManager.Instance!;
+        foreach (var card in cards) run.AddCardAbility(collection.BuildFreshOfferCard(collection.GetCardConfig(card), 4));
+    }
+
     static RingModel Ring(int i) => new()
     {
-        hp = 1e12, gapSize = 0, scale = 3 + 0.5f * i,
+        hp = 1e9, gapSize = 0, scale = 3 + 0.5f * i,
         useRotate = true, rotateSpeed = i % 2 == 0 ? 50 : -50, useDecreaseScale = true, decreaseSpeed = 1e-3f,
     };
 
@@ -96,14 +113,5 @@ sealed class BusyRun : IDisposable
             texts.Add(new SceneObject("Text", Box.At(40 + i % 3 * 340, 300 + i / 3 * 100, 320, 80)) { label });
         }
         return texts;
-    }
-
-    sealed class Ear : Component, IContacts
-    {
-        public bool HasHeard;
-
-        public void ContactEntered(in Contact contact) => HasHeard = true;
-
-        public void ContactStays(in Contact contact) => HasHeard = true;
     }
 }

@@ -8,7 +8,7 @@ namespace Spindrift.Bench;
 /// A frame of a busy run up to the graphics card, logic, layout and filling of the buffers, as a share of what it takes just
 /// to hand the same triangles to Raylib corner by corner.
 /// </summary>
-sealed class FrameCpu() : Figure("frame.cpu", "ratio")
+sealed class FrameCpu(string name, bool withCards = false) : Figure(name, "ratio")
 {
     const int Frames = 500, Calls = 20;
 
@@ -33,14 +33,15 @@ sealed class FrameCpu() : Figure("frame.cpu", "ratio")
         var display = Environment.GetEnvironmentVariable("DISPLAY") ?? Environment.GetEnvironmentVariable("WAYLAND_DISPLAY");
         if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(display))
             throw new InvalidOperationException("there is no display");
-        _run = new BusyRun();
+        _run = new BusyRun(withCards);
+        if (Raylib.IsWindowReady()) return;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.HiddenWindow);
         Raylib.InitWindow(540, 960, "");
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException("no window could be opened");
         // Room for the whole frame, so that nothing is drawn between the calls. An element has four corners.
         var batch = (RenderBatch*)NativeMemory.Alloc((nuint)sizeof(RenderBatch));
-        *batch = Rlgl.LoadRenderBatch(1, _run.Painter.Indices.Length);
+        *batch = Rlgl.LoadRenderBatch(1, 2 * _run.Painter.Indices.Length);
         Rlgl.SetRenderBatchActive(batch);
     }
 

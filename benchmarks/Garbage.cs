@@ -1,7 +1,7 @@
 namespace Spindrift.Bench;
 
 /// <summary>Bytes that the mean frame of a busy run allocates, of those with or without a hit.</summary>
-sealed class Garbage(string name, bool atHits) : Figure(name, "bytes")
+sealed class Garbage(string name, bool atHits, bool withCards = false) : Figure(name, "bytes")
 {
     const int Frames = 3000;
 
@@ -9,15 +9,16 @@ sealed class Garbage(string name, bool atHits) : Figure(name, "bytes")
 
     protected override double Round()
     {
-        _run ??= new BusyRun();
+        _run ??= new BusyRun(withCards);
         long bytes = 0;
         var count = 0;
         for (var i = 0; i < Frames; i++)
         {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            var hasHit = _run.PlayFrame();
-            if (hasHit != atHits) continue;
-            bytes += GC.GetAllocatedBytesForCurrentThread() - before;
+            var (hitPoints, before) = (BusyRun.HitPoints, GC.GetAllocatedBytesForCurrentThread());
+            _run.PlayFrame();
+            var made = GC.GetAllocatedBytesForCurrentThread() - before;
+            if (BusyRun.HitPoints < hitPoints != atHits) continue;
+            bytes += made;
             count++;
         }
         return count > 0 ? (double)bytes / count : throw new InvalidOperationException("no such frame came");

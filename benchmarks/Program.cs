@@ -5,11 +5,14 @@ using Spindrift.Bench;
 Figure[] figures =
 [
     new PhysicsStep(),
-    new FrameCpu(),
+    new FrameCpu("frame.cpu"),
+    new FrameCpu("frame.cpu.cards", withCards: true),
     new Garbage("frame.garbage", atHits: false),
+    new Garbage("frame.garbage.cards", atHits: false, withCards: true),
     new Garbage("hit.garbage", atHits: true),
     new EventDelivery(),
     new RunSpeed(),
+    new LevelGenerate(),
     new JsonParse(),
     new JsonParseBytes(),
     new JsonWrite(),

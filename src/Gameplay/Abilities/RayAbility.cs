@@ -33,7 +33,7 @@ public sealed class RayAbility : TimedAbility
     protected override void Fire(Ring ring)
     {
         _first = ring;
-        _path.Begin(Ball.Position, Outwards(), Level.GetAllRings());
+        _path.Begin(Ball.Position, Outwards(), Level);
         _ray ??= Leave(new RayLook());
         _ray.Shoot(Ball.Object, _path.Direction, Speed, DuelSideTint.Toward(Palette.Lamp, Side));
         CameraShake.Push(0.08f, 0.3f);

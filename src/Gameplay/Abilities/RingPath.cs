@@ -5,7 +5,7 @@ namespace Spindrift.Gameplay;
 /// <summary>The way of something that flies outwards and meets one ring after another.</summary>
 sealed class RingPath
 {
-    List<Ring> _rings = [];
+    readonly List<Ring> _rings = [];
     int _next;
 
     /// <summary>It has rings before it.</summary>
@@ -15,8 +15,14 @@ sealed class RingPath
 
     internal Vector3 Direction { get; private set; }
 
-    /// <param name="rings">Those that it meets, from the innermost outwards.</param>
-    internal void Begin(Vector3 from, Vector3 direction, List<Ring> rings) => (Tip, Direction, _rings, _next) = (from, direction, rings, 0);
+    /// <param name="most">How many rings it can meet; they are those that stand now, from the innermost outwards.</param>
+    internal void Begin(Vector3 from, Vector3 direction, IRingLevelOwner level, int most = int.MaxValue)
+    {
+        (Tip, Direction, _next) = (from, direction, 0);
+        _rings.Clear();
+        foreach (var ring in level.Rings)
+            if (ring.HP > 0 && _rings.Count < most) _rings.Add(ring);
+    }
 
     internal void GoOn(float distance) => Tip += Direction * distance;
 

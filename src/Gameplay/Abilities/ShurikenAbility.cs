@@ -44,7 +44,7 @@ public sealed class ShurikenAbility : TimedAbility
         {
             var turn = Matrix4x4.CreateRotationZ((i - (count - 1) / 2f) * Fan * (MathF.PI / 180));
             var (path, look) = _flights[i];
-            path.Begin(Ball.Position, Vector3.Transform(Outwards(), turn), Level.GetFirstRings(Whole(Basic(1))));
+            path.Begin(Ball.Position, Vector3.Transform(Outwards(), turn), Level, Whole(Basic(1)));
             look.Object.Scale = Ball.Object.Scale;
             look.Side = Side;
             look.Enabled = true;
