@@ -9,6 +9,8 @@ static class FrameworkServices
     internal static void Prepare()
     {
         DateTimeProvider.Load();
+        DebugModel.Init(CustomBuildSettings.Instance.DebugModelSettings);
+        DebugConsole.Init(DebugModel.EnablePlinthLogs, DebugModel.EnablePlinthLogWarnings, DebugModel.EnablePlinthLogErrors);
         if (!DebugModel.DisableCrashReporter) ComponentProvider.RegisterComponent(typeof(CrashReporter), Reporter());
         var home = new SceneObject("Framework") { new ComponentProvider(), new Immortal(), new AppStateListener(), new DeviceStatus() };
         home.OutlivesScenes = true;     // the first scene may load before anything has started
