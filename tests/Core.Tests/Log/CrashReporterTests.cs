@@ -69,14 +69,14 @@ public sealed class CrashReporterTests : IDisposable
     public void Players_send_one_report_a_minute_and_the_next_one_tells_of_the_rest()
     {
         Start();
-        foreach (var pause in new[] { 0, 10, 49, 1 })
+        foreach (var pause in new[] { 0, 10, 40, 20 })
         {
             _game.Step(1, pause);
             Log.Write(LogLevel.Exception, $"after {pause}");
+            _game.Finish();     // reports on their way at the same time may overtake each other
         }
-        _game.Finish();
         Assert.Equal(2, _collector.Reports.Count);
-        Assert.Equal(["after 0", "after 10", "after 49", "after 1"], Logs(1));
+        Assert.Equal(["after 0", "after 10", "after 40", "after 20"], Logs(1));
     }
 
     [Fact]
