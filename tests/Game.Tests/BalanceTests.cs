@@ -9,7 +9,8 @@ public class BalanceTests
     {
         using var career = new Career(Player.Sensible, seed: 1);
         var runs = new List<RunRecord>();
-        while (runs.Count(static run => run.IsWon) < 5 && runs.Count < 50) runs.Add(career.Play() ?? throw new TimeoutException("a run has no end"));
+        while (runs.Count(static run => run.IsWon) < 5 && runs.Count < 50)
+            runs.Add(career.Play() ?? throw new TimeoutException("a run has no end"));
 
         var attempts = runs.CountBy(static run => run.Level).Select(static level => level.Value).ToArray();
         Assert.Equal(5, attempts.Length);

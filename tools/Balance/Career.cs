@@ -30,7 +30,8 @@ public sealed class Career : IDisposable
         if (cards != null) Own(cards);
         Resolver.Need<IGlobalVariables>().OnCurrencyAddAction += (code, before, now) =>
             _earned[code] = _earned.GetValueOrDefault(code) + now - before;
-        Resolver.Need<IGlobalStatesController>().OnBehaviourMenuElementsCalledAction += state => _isOver |= state == BehaviourEvents.EndLevel;
+        Resolver.Need<IGlobalStatesController>().OnBehaviourMenuElementsCalledAction += state =>
+            _isOver |= state == BehaviourEvents.EndLevel;
     }
 
     /// <summary>Plays the player's level once. Null when the run comes to no end.</summary>
@@ -55,7 +56,8 @@ public sealed class Career : IDisposable
         }
         var record = new RunRecord
         {
-            Career = _seed, Level = run.LevelNumber + 1, Passed = run.RingsPassed, Rings = run.Rings.Length, IsWon = run.RingsPassed == run.Rings.Length,
+            Career = _seed, Level = run.LevelNumber + 1,
+            Passed = run.RingsPassed, Rings = run.Rings.Length, IsWon = run.RingsPassed == run.Rings.Length,
             Seconds = run.GameTime, Cash = _earned.GetValueOrDefault(Currency.Cash), Coins = _earned.GetValueOrDefault(Currency.Coins),
             Damage = damage, Income = income, MostHp = run.Rings.Max(static ring => ring.BakedHP), MostDamage = mostDamage,
             Offered = _offered, Taken = _taken,

@@ -46,7 +46,8 @@ public sealed record Player(
             var cost = (long)MathF.Min(damage, income);
             if (cost > variables.GetCurrency(Currency.Coins)) return;
             variables.SubtractCurrency(Currency.Coins, cost, save: false);
-            variables.SetNextUpgradeParameter((damage <= income ? RunUpgrades.WorkshopDamage : RunUpgrades.WorkshopIncome).upgradekey, save: false);
+            var bought = damage <= income ? RunUpgrades.WorkshopDamage : RunUpgrades.WorkshopIncome;
+            variables.SetNextUpgradeParameter(bought.upgradekey, save: false);
         }
 
         float Cost(UpgradeDescription upgrade)

@@ -54,7 +54,9 @@ static class Tables
         }
     }
 
-    /// <summary>Offers and choices of somebody who owns all cards and takes any; then what each adds to one card of each other kind.</summary>
+    /// <summary>
+    /// Offers and choices of somebody who owns all cards and takes any, then the rings that each adds to one card of each other kind.
+    /// </summary>
     public static void Cards(Simulation simulation)
     {
         Console.WriteLine("\nCards in a run");
