@@ -24,7 +24,7 @@ public sealed class SettingsWindow : UIDisplayWindow
         Row(400, "settings_vibration", _vibration),
         new Grid { Columns = 3, Cell = new(233, 88), Spacing = new(20, 28), LastLine = TextAlign.Centre }
             .At(40, 540, 740, 220, Array.ConvertAll(_languages, static button => button.In(Box.Of(233, 88)))),
-        new PushButton { Tones = Tones.Neutral, Icon = Icons.Home, Clicked = Leave }.At(160, 846, 500, 120).Key("settings_leave_level"),
+        new PushButton { Tones = Tones.Neutral, Icon = Icons.Home, Clicked = Leave }.At(110, 846, 600, 120).Key("settings_leave_level"),
         new PushButton { Tones = Tones.Neutral, Icon = Icons.Close, Clicked = HideWindow }.At(738, -14, 96, 96));
 
     protected override void OpenedElement()

@@ -31,7 +31,7 @@ public sealed class ExperianceController : Component, IRunExperience
     /// <summary>Events of the menus at which a run starts, and those that end it.</summary>
     public string[] m_eventNames = [BehaviourEvents.StartLevel], m_eventStopNames = [BehaviourEvents.EndLevel, BehaviourEvents.GoToMenu];
 
-    /// <summary>The bar takes them in turn while a card is being chosen.</summary>
+    /// <summary>They run along the bar while a card is being chosen.</summary>
     public Color[] m_colorPalette = [Palette.Saffron, Palette.Coral, Palette.Rose, Palette.Violet];
 
     public ParticleSystem? m_particles;
@@ -43,9 +43,8 @@ public sealed class ExperianceController : Component, IRunExperience
 
     public float m_headerRise = 80;
 
-    int _currentLevel, _glowColor;
-    float _currentEXP, _targetEXP, _speed, _glowTime;
-    Color _glowFrom;
+    int _currentLevel;
+    float _currentEXP, _targetEXP, _speed;
     Filling _filling;
     bool _active, _pausedForDuel, _pausedForDungeon;
     Vector2? _headerPlace;
@@ -177,29 +176,22 @@ public sealed class ExperianceController : Component, IRunExperience
     void BeginGlow()
     {
         _filling = Filling.Choosing;
-        _glowTime = _glowColor = 0;
-        _glowFrom = Color.White;
+        m_progressBar.Stream = m_colorPalette;
+        m_progressBar.Streamed = 0;
         if (m_glow != null) m_glow.Enabled = true;
         m_particles?.Play();
     }
 
     void Glow()
     {
-        if (_glowTime >= 1)
-        {
-            _glowFrom = m_colorPalette[_glowColor];
-            _glowColor = (_glowColor + 1) % m_colorPalette.Length;
-            _glowTime = 0;
-        }
-        _glowTime += Time.UnscaledDelta * GlowPace;
-        var color = Color.Mix(_glowFrom, m_colorPalette[_glowColor], _glowTime);
-        m_progressBar.Color = color;
-        if (m_glow != null) m_glow.Color = color with { A = GlowStrength };
+        // Kept small, since it counts for as long as the player thinks.
+        m_progressBar.Streamed = (m_progressBar.Streamed + Time.UnscaledDelta * GlowPace) % m_colorPalette.Length;
+        if (m_glow != null) m_glow.Color = m_progressBar.StreamAt(0.5f) with { A = GlowStrength };
     }
 
     void StopGlow()
     {
-        m_progressBar.Color = Color.White;
+        m_progressBar.Stream = null;
         if (m_glow != null) m_glow.Enabled = false;
         m_particles?.Stop();
     }

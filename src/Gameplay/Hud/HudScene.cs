@@ -63,7 +63,7 @@ public static partial class HudScene
         GameStatsAbilityResult[] rows = [.. Enumerable.Range(0, MostResults).Select(static _ => Result())];
         var panel = new PanelFace().In(Box.Of(802, 843),
             stage.In(FromTop(60, 110)), progress.In(FromTop(196, 80)), best.In(FromTop(280, 60)),
-            coins.In(Box.On(0.5f, 0, 760, 140, y: 292)));
+            coins.In(Box.On(0.5f, 0, 760, 140, y: 316)));
         foreach (var row in rows) panel.Add(row.Object);
         panel.Add(new GameStats
         {

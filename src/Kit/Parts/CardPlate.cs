@@ -51,7 +51,7 @@ public sealed class CardPlate : Button
             (isNew ? Type.Display(46, Rarity.Text) : Type.Label(34, Rarity.Text)).Says(rarity).Shrinks().At(14, 28, 300, 46),
             new MedallionFace { Color = isNew ? Palette.Lamp : Rarity.Frame }.At(70, 113, 188, 188),
             new Icon(Icon).At(112, 155, 104, 104),
-            Type.Action(46, Palette.White).Says(Name).Shrinks().At(16, 311, 296, 60),
+            Type.Action(46, Palette.White).Says(Name).Shrinks().At(26, 311, 276, 60),
             (isNew ? Type.Label(27, Palette.Mist) : Type.Label(28, Palette.Foam)).Says(Line).Shrinks().At(16, isNew ? 70 : 365, 296, 40),
             Words(),
             new CrestFace { Crest = Rarity.Crest, Color = Rarity.Frame }.At(99, Rarity.Crest == Crest.Crown ? -84 : -65, 130, 130),

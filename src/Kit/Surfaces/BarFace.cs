@@ -1,3 +1,4 @@
+using System.Numerics;
 using Spindrift.Engine;
 
 namespace Spindrift.Kit;
@@ -14,6 +15,12 @@ public sealed class BarFace : Drawable
 
     /// <summary>Multiplies the tones.</summary>
     public Color Color = Color.White;
+
+    /// <summary>In place of the tones: colours from the left end to the right one, which run along the bar.</summary>
+    public Color[]? Stream;
+
+    /// <summary>How many colours the stream has run to the right. After the last one the first follows.</summary>
+    public float Streamed;
 
     /// <summary>Turns mint when it is full.</summary>
     public bool ShowsFull;
@@ -33,7 +40,39 @@ public sealed class BarFace : Drawable
         var width = inner.Width * Math.Clamp(Value, 0, 1);
         if (width <= 0) return;
         // A nearly empty bar shows a dot, cut where it ends.
+        var filled = inner with { Width = MathF.Max(width, MathF.Min(inner.Height, inner.Width)) };
         var tones = ShowsFull && Value >= 1 ? Tones.Buy : Tones;
-        painter.Round(inner with { Width = MathF.Max(width, MathF.Min(inner.Height, inner.Width)) }, 1000, tones.Paint(Color));
+        if (Stream is { Length: > 0 }) DrawStream(painter, filled);
+        else painter.Round(filled, 1000, tones.Paint(Color));
+    }
+
+    /// <summary>The colour of the stream at a share of the way to the right.</summary>
+    public Color StreamAt(float share)
+    {
+        if (Stream is not { Length: > 0 } colors) return Color;
+        var at = share * (colors.Length - 1) - Streamed;
+        var before = MathF.Floor(at);
+        var i = (int)before % colors.Length;
+        if (i < 0) i += colors.Length;
+        return Color.Mix(colors[i], colors[(i + 1) % colors.Length], at - before);
+    }
+
+    void DrawStream(Painter painter, Rect area)
+    {
+        const int Pieces = 24;
+        const float Overlap = 2;
+        var end = area.Height / 2;
+        painter.Round(area with { Width = end + Overlap }, new Corners(end, 0, 0, end), StreamAt(0));
+        painter.Round(
+            area with { X = area.Right - end - Overlap, Width = end + Overlap }, new Corners(0, end, end, 0), StreamAt(1));
+        float left = area.X + end, step = (area.Width - 2 * end) / Pieces;
+        var color = Ink.Fade(Ink.Pack(StreamAt(0)), painter.Alpha);
+        for (var i = 1; i <= Pieces; i++, left += step)
+        {
+            var next = Ink.Fade(Ink.Pack(StreamAt((float)i / Pieces)), painter.Alpha);
+            painter.Quad(new Vector2(left, area.Y), new(left + step, area.Y), new(left + step, area.Top), new(left, area.Top),
+                color, next, next, color);
+            color = next;
+        }
     }
 }

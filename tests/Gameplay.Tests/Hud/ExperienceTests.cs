@@ -34,11 +34,11 @@ public class ExperienceTests
         game.Play.Game.Play(5);
         Assert.Equal("window 3", Assert.Single(game.World.Told, told => told.StartsWith("window")));
         Assert.Equal((1, true), (game.Bar.CurrentPlayerLevel, game.Bar.m_progressBar.Value >= 1));
-        Assert.NotEqual(Color.White, game.Bar.m_progressBar.Color);
+        Assert.NotNull(game.Bar.m_progressBar.Stream);
 
         game.Bar.Continue();
         game.Play.Game.Play(2);
-        Assert.Equal((3 / 60f, Color.White), (game.Bar.m_progressBar.Value, game.Bar.m_progressBar.Color));
+        Assert.Equal((3 / 60f, null), (game.Bar.m_progressBar.Value, game.Bar.m_progressBar.Stream));
     }
 
     [Fact]

@@ -25,7 +25,7 @@ public sealed class EndRoundWindow : UIDisplayWindow
         new(Loc.Get("end_round_title"), Loc.Get("end_round_confirm"), Loc.Get("yes"), Loc.Get("no"));
 
     protected override SceneObject Layout() => new PanelFace().At(90, 640, 900, 590,
-        m_titleText.At(60, 52, 780, 110),
+        m_titleText.At(90, 66, 720, 110),
         m_questionText.At(70, 190, 760, 160),
         m_yesButton.At(60, 396, 370, 130),
         m_noButton.At(470, 396, 370, 130),
