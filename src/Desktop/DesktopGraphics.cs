@@ -44,7 +44,6 @@ public sealed unsafe class DesktopGraphics(DesktopWindow window, Sheet sheet) : 
 
     void Draw(Painter frame, int width, int height)
     {
-        if (_shaders.Length == 0) Prepare();
         Rlgl.Viewport(0, 0, width, height);
         Rlgl.ClearColor(0, 0, 0, 255);
         Rlgl.ClearScreenBuffers();
@@ -153,7 +152,8 @@ public sealed unsafe class DesktopGraphics(DesktopWindow window, Sheet sheet) : 
         sheet.PicturePixels = sheet.GlyphPixels = null;
     }
 
-    void Prepare()
+    /// <summary>Loads the sheet and what else drawing needs, once the window is open and before the first frame.</summary>
+    public void Prepare()
     {
         _shaders = [new Shader(Shader.Plain), new Shader(Shader.Pictures), new Shader(Shader.Everything)];
         _shaders[1].Set("pictures", PictureSlot);

@@ -12,6 +12,7 @@ if (!Options.TryRead(args, out var options, out var fault)) return Refuse(fault)
 
 using var window = new DesktopWindow();
 var sheet = new Sheet();
+var graphics = new DesktopGraphics(window, sheet);
 var log = new ConsoleLog();
 using var speakers = new DesktopSpeakers();
 // A photograph shows the game as a new player finds it.
@@ -19,7 +20,7 @@ using var data = options.Shot is null ? DataFolder.Of("Spindrift") : DataFolder.
 var devices = new Devices
 {
     Window = window,
-    Graphics = new DesktopGraphics(window, sheet),
+    Graphics = graphics,
     Input = new DesktopInput(window),
     Speakers = speakers,
     Storage = new FileStorage(data.Path),
@@ -34,19 +35,28 @@ game.BeforeFirstScene += static () => SpindriftApp.Connect<IRewardedManager>(new
 var scene = options.Scene ?? SpindriftApp.FirstScene;
 if (!game.Scenes.Knows(scene)) return Refuse($"no scene is named \"{scene}\"; there are {string.Join(", ", game.Scenes.Names.Order())}");
 
-// The first scene is made while the window opens, which takes longer.
+// The first scene is made while the window opens, which takes longer, and starts beside the loading of the sheet.
 var pictures = Path.Combine(AppContext.BaseDirectory, SheetFile.Name);
-var reading = Task.Run(() => SheetFile.ReadPixels(pictures, sheet));
+var names = Task.Run(() => SheetFile.ReadTable(pictures, sheet));
+var pixels = Task.Run(() => SheetFile.ReadPixels(pictures, sheet));
 var beginning = Task.Run(() =>
 {
-    SheetFile.ReadTable(pictures, sheet);
+    names.Wait();
     game.Begin(scene);
 });
 window.Open("Spindrift", options.Width, options.Height);
-Task.WaitAll(reading, beginning);
+var loop = new GameLoop(window, game) { Seconds = options.Seconds, Shot = options.Shot };
+var starting = Task.Run(() =>
+{
+    beginning.Wait();
+    loop.Start();
+});
+Task.WaitAll(names, pixels);
+graphics.Prepare();
+starting.Wait();
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
 using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
-var done = new GameLoop(window, game) { Seconds = options.Seconds, Shot = options.Shot }.Run();
+var done = loop.Run();
 if (!done) Console.Error.WriteLine($"Could not write {options.Shot}");
 return done ? 0 : Failed;
 

@@ -45,11 +45,13 @@ public static class Localization
             Log.Error($"There are no texts in {folder}");
             return;
         }
-        foreach (var file in Directory.GetFiles(folder, "*.tsv").Order(StringComparer.Ordinal))
+        var files = Directory.GetFiles(folder, "*.tsv");
+        Array.Sort(files, StringComparer.Ordinal);
+        foreach (var file in files)
         {
             try
             {
-                Read(table, File.ReadAllText(file));
+                Read(table, File.ReadAllLines(file));
             }
             catch (IOException e)
             {
@@ -66,41 +68,28 @@ public static class Localization
 
     public static bool Exists(string key) => Current.Texts.ContainsKey(key);
 
-    static void Read(Table table, ReadOnlySpan<char> file)
+    static void Read(Table table, string[] rows)
     {
         var column = -1;
-        foreach (var row in file.EnumerateLines())
+        foreach (var row in rows)
         {
-            if (row.IsEmpty) continue;
+            if (row == "") continue;
+            var cells = row.Split('\t');
             if (column < 0)
             {
-                column = FindColumn(table, row);
+                column = FindColumn(table, cells);
                 continue;
             }
-            var text = Cell(row, column);
-            if (text.IsEmpty) text = Cell(row, 1);
-            table.Texts[Cell(row, 0).ToString()] = text.Contains('\\') ? text.ToString().Replace("\\n", "\n") : text.ToString();
+            var text = column < cells.Length && cells[column] != "" ? cells[column] : cells.Length > 1 ? cells[1] : "";
+            table.Texts[cells[0]] = text.Replace("\\n", "\n");
         }
     }
 
     /// <summary>The column of the current language, or the first one.</summary>
-    static int FindColumn(Table table, ReadOnlySpan<char> names)
+    static int FindColumn(Table table, string[] names)
     {
-        int column = 1, i = 0;
-        foreach (var part in names.Split('\t'))
-        {
-            var name = names[part].ToString();
-            if (i > 0 && !table.Languages.Contains(name)) table.Languages.Add(name);
-            if (name == table.Language) column = i;
-            i++;
-        }
-        return column;
-    }
-
-    static ReadOnlySpan<char> Cell(ReadOnlySpan<char> row, int column)
-    {
-        foreach (var part in row.Split('\t'))
-            if (column-- == 0) return row[part];
-        return default;
+        for (var i = 1; i < names.Length; i++)
+            if (!table.Languages.Contains(names[i])) table.Languages.Add(names[i]);
+        return Math.Max(1, Array.IndexOf(names, table.Language, 1));
     }
 }

@@ -15,7 +15,7 @@ public sealed class Curve(params CurveKey[] keys)
 
     /// <summary>Through the given points, level at each of them.</summary>
     public static Curve Through(params (float Time, float Value)[] points) =>
-        new([.. points.Select(p => new CurveKey(p.Time, p.Value))]);
+        new(Array.ConvertAll(points, static p => new CurveKey(p.Time, p.Value)));
 
     public float At(float time)
     {

@@ -235,8 +235,7 @@ sealed class RecordShape(Type type) : Shape
     Member[]? _members;
 
     // Found when first needed, since a record may hold others of its own kind.
-    Member[] Members => _members ??=
-        [.. Settings.Stored(type).Select(f => new Member(f, Find(f.FieldType)!, JsonPen.Quote(f.Name))).Where(m => m.Shape != null)];
+    Member[] Members => _members ??= FindMembers(type);
 
     internal override void Write(JsonPen pen, object? value)
     {
@@ -286,6 +285,14 @@ sealed class RecordShape(Type type) : Shape
         for (var i = 0; i < Members.Length; i++)
             if (name.SequenceEqual(Members[i].Field.Name)) return i;
         return -1;
+    }
+
+    static Member[] FindMembers(Type type)
+    {
+        var members = new List<Member>();
+        foreach (var field in Settings.Stored(type))
+            if (Find(field.FieldType) is { } shape) members.Add(new Member(field, shape, JsonPen.Quote(field.Name)));
+        return [.. members];
     }
 
     readonly record struct Member(FieldInfo Field, Shape Shape, string Quoted);

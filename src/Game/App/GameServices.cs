@@ -18,6 +18,7 @@ static class GameServices
         if (Resolver.D != null) return;
         var services = new DIResolver();
         Resolver.D = services;
+        GameTuning.Prepare();
         FrameworkServices.Prepare();
         TextLook.Apply();
         LanguageService.Start(Path.Combine(Game.Current.Devices.Machine.PackagedFolder, "texts"));

@@ -23,12 +23,20 @@ public sealed class GameTuning
         damageUpgradeCurve = RunUpgrades.Damage with { }, incomeUpgradeCurve = RunUpgrades.Income with { },
     };
 
-    public static GameTuning Current => Game.Shared<Shared>().Tuning;
+    public static GameTuning Current => Game.Shared<Shared>().Reading.Result;
+
+    /// <summary>Begins to read the file beside whatever else the start of the game has to do.</summary>
+    public static void Prepare() => Game.Shared<Shared>();
+
+    static GameTuning Read()
+    {
+        var tuning = new GameTuning();
+        TuningFile.Read(Path.Combine(Game.Current.Devices.Machine.PackagedFolder, "tuning.json"), tuning);
+        return tuning;
+    }
 
     sealed class Shared
     {
-        public readonly GameTuning Tuning = new();
-
-        public Shared() => TuningFile.Read(Path.Combine(Game.Current.Devices.Machine.PackagedFolder, "tuning.json"), Tuning);
+        public readonly Task<GameTuning> Reading = Task.Run(Read);
     }
 }

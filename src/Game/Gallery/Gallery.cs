@@ -36,6 +36,7 @@ public static class Gallery
 
     public static void Register(Scenes scenes)
     {
-        foreach (var (name, build) in s_scenes.Concat(AbilityScenes.All)) scenes.Register(name, build);
+        foreach (var (name, build) in s_scenes) scenes.Register(name, build);
+        foreach (var (name, build) in AbilityScenes.All) scenes.Register(name, build);
     }
 }

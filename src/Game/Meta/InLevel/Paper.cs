@@ -33,7 +33,9 @@ static class Paper
     static Gradient Colors(params Color[] colors)
     {
         var gradient = new Gradient();
-        gradient.SetKeys([.. colors.Select((color, i) => new ColorKey(color, i / (colors.Length - 1f)))], [new(1, 0)]);
+        var keys = new ColorKey[colors.Length];
+        for (var i = 0; i < keys.Length; i++) keys[i] = new ColorKey(colors[i], i / (keys.Length - 1f));
+        gradient.SetKeys(keys, [new(1, 0)]);
         return gradient;
     }
 }
