@@ -87,7 +87,8 @@ public class UIDisplayElement(params int[] groups) : Component
 
     IEnumerator Closing()
     {
-        _group!.Interactable = _group.BlocksTouches = false;
+        // Not interactable yet: its buttons would turn grey while they fade.
+        _group!.BlocksTouches = false;
         yield return Fade(_group, 0, m_timeForHideElement);
         Close();
     }

@@ -17,7 +17,7 @@ public sealed class GameStatsAbilityResult : Component
         var card = offerCard.cardConfig;
         m_icon.Sprite = card.cardSprite;
         m_levelText.Text = Loc.Format("lvl_short_n", offerCard.cardUpgradeCount);
-        m_descriptionText.Text = card.DisplayStatsHeader + ":";
-        m_valueText.Text = FormatCount.GetFormat(offerCard.cardEffectivenessValue) + (card.cardID is Slow or Frost ? "s" : "");
+        m_descriptionText.Text = Loc.Format("stats_header", card.DisplayStatsHeader);
+        m_valueText.Text = FormatCount.GetFormat(offerCard.cardEffectivenessValue) + (card.cardID is Slow or Frost ? Loc.Get("seconds_icon") : "");
     }
 }
