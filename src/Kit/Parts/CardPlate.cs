@@ -80,7 +80,7 @@ public sealed class CardPlate : Button
             var y = 415 + 92 * i;
             yield return Type.Body(30, Palette.Foam).Says(name).Shrinks().At(16, y, 296, 40);
             var change = $"{before}<color=#7FA9B2> › </color><color=#39FF00>{after}</color>";
-            yield return Type.Number(50, Palette.White).Says(change).Shrinks().At(16, y + 36, 296, 52);
+            yield return Type.Number(50, Palette.White).Says(change).Shrinks().At(24, y + 36, 280, 52);
         }
     }
 

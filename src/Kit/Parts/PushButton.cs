@@ -9,7 +9,7 @@ namespace Spindrift.Kit;
 /// </summary>
 public sealed class PushButton : Button
 {
-    const float PressTime = 0.08f, ReleaseTime = 0.16f, BreathTime = 1.8f, Breath = 0.025f, Margin = 14;
+    const float PressTime = 0.08f, ReleaseTime = 0.16f, BreathTime = 1.8f, Breath = 0.025f, Margin = 14, MarginOfWords = 0.2f;
 
     public float TextSize, NoteSize, IconSize, Lip, Radius;
 
@@ -66,7 +66,16 @@ public sealed class PushButton : Button
     } = Tones.Primary;
 
     /// <summary>The share of its own size at which what it holds fits in, at most 1.</summary>
-    public float Fit => _content is null ? 1 : Math.Clamp((Object.Box!.Size.X - 2 * Margin) / MathF.Max(1, _content.Box!.Size.X), 0.1f, 1);
+    public float Fit
+    {
+        get
+        {
+            if (_content is null) return 1;
+            var size = Object.Box!.Size;
+            var margin = Text == "" ? Margin : MathF.Max(Margin, size.Y * MarginOfWords);
+            return Math.Clamp((size.X - 2 * margin) / MathF.Max(1, _content.Box!.Size.X), 0.1f, 1);
+        }
+    }
 
     /// <summary>Plays an ad: a clock while none is ready, and a crown for players who need not watch.</summary>
     public void ShowAd(bool isReady, bool isVip = false)

@@ -87,7 +87,7 @@ public class UIDisplayElement(params int[] groups) : Component
 
     IEnumerator Closing()
     {
-        // Not interactable yet: its buttons would turn grey while they fade.
+        // Interactable until it is gone, or its buttons would turn grey while they fade.
         _group!.BlocksTouches = false;
         yield return Fade(_group, 0, m_timeForHideElement);
         Close();

@@ -26,7 +26,7 @@ static class Paper
     static ParticleSystem Strips(Gradient colors, float gravity) => new()
     {
         Loops = true, PlaysOnStart = true, IsUnscaled = true, Burst = 26, Duration = 4, Rate = 5, StartLifetime = (3, 6),
-        StartSpeed = (20, 90), StartSize = (4, 6), Stretch = 3.5f, Gravity = gravity,
+        StartSpeed = (20, 90), StartSize = (4, 6), Stretch = 3.5f, Gravity = gravity, InWorld = false,
         StartColor = MinMaxGradient.AnyOf(colors), Picture = "", Shape = { Radius = 620 },
     };
 
