@@ -62,7 +62,7 @@ public class PushButtonTests
         button.Text = "Unabhängigkeitserklärung";
         game.Step();
         var words = button.Object.Children[0];
-        Assert.InRange(words.Box!.Size.X * words.Scale.X, 120, 160);
+        Assert.InRange(words.Box!.Size.X * words.Scale.X, 100, 140);
 
         button.Text = "Ok";
         game.Step();

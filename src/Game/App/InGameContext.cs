@@ -34,7 +34,7 @@ static class InGameContext
             new SceneObject("Windows", Box.Fill()) { new Canvas { Order = 20 }, Windows() },
             new SceneObject("Lasting", Box.Fill()) { new Canvas { Order = 30 }, Lasting(header) },
             InLevelAds.Build(),
-            new SceneObject("LevelLoader") { loader, next },
+            new SceneObject("LevelLoader") { loader, next, new SettingsKey() },
         };
     }
 

@@ -114,6 +114,12 @@ public class LevelWindowTests
         }
 
         Assert.True(BackKey.Press());
+        if (window == BehaviourWindows.CardOffers)
+        {
+            level.Play(0.5f);
+            Assert.Equal(0, Time.Scale);        // a card still waits to be chosen
+            Find.First<UpgradeOffersWindow>()!.CloseWindow();
+        }
         level.AssertReleased();
         Assert.Equal(window == BehaviourWindows.Revive, level.Run.IsRunFinished);
         if (window != BehaviourWindows.CardOffers) return;

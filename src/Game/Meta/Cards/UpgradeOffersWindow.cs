@@ -60,11 +60,8 @@ public partial class UpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHost, 
         Run(Close());
     }
 
-    /// <summary>The player wants no card.</summary>
-    void IWindowBackHandler.HandleBack()
-    {
-        if (!_refreshAds.IsWatching && !_obtainAds.IsWatching) CloseWindow();
-    }
+    /// <summary>A stray press must not cost the card: one has to be chosen.</summary>
+    void IWindowBackHandler.HandleBack() { }
 
     protected override SceneObject Layout()
     {
