@@ -4,33 +4,20 @@ using Spindrift.Engine;
 namespace Spindrift.Core;
 
 /// <summary>Puts objects into places that were prepared under names.</summary>
-public sealed class TransformStateSaver : Component, IStateSaver
+public sealed class TransformStateSaver : RememberingStateSaver
 {
     public List<SceneObject> items = [];
     public List<State> states = [];
-    public int currentState = -1;
-
-    public int CurrentState
-    {
-        get => currentState;
-        set
-        {
-            if (currentState == value) return;
-            currentState = value;
-            Apply();
-        }
-    }
 
     public int Length => states.Count;
 
-    public string? GetName(int index) => this.IsStateValid(index) ? states[index].name : null;
+    protected override int Count => Length;
 
-    protected override void Wake() => Apply();
+    protected override string NameOf(int index) => states[index].name;
 
-    void Apply()
+    protected override void ApplyState(int index)
     {
-        if (!this.IsCurrentStateValid) return;
-        var places = states[currentState].states;
+        var places = states[index].states;
         for (var i = 0; i < places.Count; i++)
         {
             var (item, place) = (items[i], places[i]);
