@@ -46,8 +46,7 @@ sealed class BusyRun : IDisposable
         var sheet = new Sheet();
         SheetFile.Read(Path.Combine(AppContext.BaseDirectory, SheetFile.Name), sheet);
         var game = new Game(new Devices { Sheet = sheet }, seed: 1);
-        SpindriftApp.Register(game.Scenes);
-        game.Scenes.Load(SpindriftApp.InGameScene);
+        new SpindriftApp().BeginAndLoad();
         return game;
     }
 

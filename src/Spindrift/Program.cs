@@ -4,6 +4,7 @@ using Spindrift.App;
 using Spindrift.Desktop;
 using Spindrift.Engine;
 using Spindrift.Gameplay;
+using Spindrift.Level;
 using Spindrift.Outside;
 
 const int Failed = 1, WrongUse = 2;
@@ -30,9 +31,8 @@ var devices = new Devices
     Sheet = sheet,
 };
 using var game = new Game(devices, options.Seed);
-SpindriftApp.Register(game.Scenes);
-game.BeforeFirstScene += static () => SpindriftApp.Connect<IRewardedManager>(new HouseAds());
-var scene = options.Scene ?? SpindriftApp.FirstScene;
+var scene = options.Scene ?? InGameContext.Name;
+var app = new SpindriftApp { Scene = scene }.Connect<IRewardedManager>(new HouseAds());
 if (!game.Scenes.Knows(scene)) return Refuse($"no scene is named \"{scene}\"; there are {string.Join(", ", game.Scenes.Names.Order())}");
 
 // The first scene is made while the window opens, which takes longer, and starts beside the loading of the sheet.
@@ -42,7 +42,7 @@ var pixels = Task.Run(() => SheetFile.ReadPixels(pictures, sheet));
 var beginning = Task.Run(() =>
 {
     names.Wait();
-    game.Begin(scene);
+    app.Begin();
 });
 window.Open("Spindrift", options.Width, options.Height);
 var loop = new GameLoop(window, game) { Seconds = options.Seconds, Shot = options.Shot };

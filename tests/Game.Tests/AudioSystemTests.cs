@@ -1,7 +1,3 @@
-using Spindrift.Gameplay;
-using Spindrift.Kit;
-using Spindrift.Legacy;
-
 namespace Spindrift.Tests;
 
 public sealed class AudioSystemTests : IDisposable

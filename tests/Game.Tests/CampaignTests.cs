@@ -1,8 +1,7 @@
 using Spindrift.App;
 using Spindrift.Campaign;
-using Spindrift.Gameplay;
-using Spindrift.Legacy;
 using Spindrift.Meta;
+using Spindrift.PlayerData;
 
 namespace Spindrift.Tests;
 
@@ -104,8 +103,7 @@ public sealed class CampaignTests
     TestGame Play()
     {
         var game = TestGame.Start(new Devices { Storage = _files });
-        SpindriftApp.Register(game.Game.Scenes);
-        game.Game.Begin(SpindriftApp.InGameScene);
+        new SpindriftApp().BeginAndLoad();
         _game = game;
         WaitForRun();
         return game;

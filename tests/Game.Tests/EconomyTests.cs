@@ -1,6 +1,6 @@
 using Spindrift.App;
-using Spindrift.Gameplay;
-using Spindrift.Legacy;
+using Spindrift.PlayerData;
+using Spindrift.Upgrades;
 
 namespace Spindrift.Tests;
 

@@ -1,8 +1,4 @@
 using Spindrift.App;
-using Spindrift.Core;
-using Spindrift.Gameplay;
-using Spindrift.Kit;
-using Spindrift.Legacy;
 using Spindrift.Outside;
 
 namespace Spindrift.Tests;

@@ -1,7 +1,6 @@
 using Spindrift.App;
-using Spindrift.Gameplay;
-using Spindrift.Legacy;
 using Spindrift.Meta;
+using Spindrift.PlayerData;
 
 namespace Spindrift.Tests;
 
@@ -14,8 +13,7 @@ public class InGameContextTests
         long coins;
         using (var game = TestGame.Start(new Devices { Storage = files }))
         {
-            SpindriftApp.Register(game.Game.Scenes);
-            game.Game.Scenes.Load(SpindriftApp.InGameScene);
+            new SpindriftApp().BeginAndLoad();
             game.Play(20);
             var run = LevelManager.Instance!;
             Assert.True(run.IsActive);

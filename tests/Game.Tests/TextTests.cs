@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Spindrift.App;
-using Spindrift.Core;
 
 namespace Spindrift.Tests;
 

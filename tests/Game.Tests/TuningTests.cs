@@ -1,5 +1,4 @@
-using Spindrift.Balance;
-using Spindrift.Gameplay;
+using Spindrift.Upgrades;
 
 namespace Spindrift.Tests;
 
@@ -9,7 +8,7 @@ public sealed class TuningTests
     public void The_shipped_numbers_are_whole_and_every_tenth_level_is_a_milestone()
     {
         using var game = TestGame.Start();
-        var upgrades = GameTuning.Current.upgrades;
+        var upgrades = UpgradeTuning.Current;
         Assert.Empty(game.Log);
 
         var levels = upgrades.damage.Table(2, 3).Levels;

@@ -1,7 +1,7 @@
 using Spindrift.App;
 using Spindrift.Engine;
+using Spindrift.Framework;
 using Spindrift.Gameplay;
-using Spindrift.Legacy;
 using Spindrift.Meta;
 
 namespace Spindrift.Tools;
@@ -25,8 +25,7 @@ public sealed class Career : IDisposable
     {
         (_player, _seed, _random) = (player, seed, new Random(seed));
         _game = new Game(new Devices { Storage = files ?? new MemoryStorage(), Log = new Silence() }, seed);
-        SpindriftApp.Register(_game.Scenes);
-        _game.Begin(SpindriftApp.InGameScene);
+        new SpindriftApp().BeginAndLoad();
         if (cards != null) Own(cards);
         Resolver.Need<IGlobalVariables>().OnCurrencyAddAction += (code, before, now) =>
             _earned[code] = _earned.GetValueOrDefault(code) + now - before;

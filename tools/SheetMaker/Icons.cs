@@ -5,11 +5,16 @@ using Spindrift.Engine;
 
 namespace Spindrift.Tools;
 
-/// <summary>Draws the icons that content/look/icons.json describes as layered paths.</summary>
+/// <summary>Draws the icons that the files in content/icons describe as layered paths.</summary>
 sealed class Icons
 {
     /// <summary>Pixels along each side of an icon.</summary>
     internal const int Size = 192, FlatSize = 128;
+
+    /// <summary>Units along each side of the grid on which paths are written, and of the outline around them.</summary>
+    const float Grid = 64, Border = 3.5f;
+
+    const string BorderColor = "abyss0";
 
     /// <summary>Space around the grid of an icon for what its outline adds, in units of the grid.</summary>
     const float Margin = 4;
@@ -19,26 +24,28 @@ sealed class Icons
         internal float Distance(Vector2 at) => IsFilled ? Distances.Signed(at) : Distances.To(at) - HalfWidth;
     }
 
-    readonly float _grid, _border;
     readonly Vector4 _borderColor;
     readonly List<(string Name, Path[] Paths)> _icons = [];
 
-    internal Icons(string folder)
+    internal Icons(string content)
     {
-        using var tokens = JsonDocument.Parse(File.ReadAllText(System.IO.Path.Combine(folder, "tokens.json")));
-        using var icons = JsonDocument.Parse(File.ReadAllText(System.IO.Path.Combine(folder, "icons.json")));
+        using var tokens = JsonDocument.Parse(File.ReadAllText(System.IO.Path.Combine(content, "look", "tokens.json")));
         var colors = tokens.RootElement.GetProperty("colors");
-        var root = icons.RootElement;
-        _grid = root.GetProperty("grid").GetSingle();
-        _border = root.GetProperty("outline").GetProperty("each").GetSingle();
-        _borderColor = ColorOf(root.GetProperty("outline").GetProperty("color").GetString()!, colors);
-        foreach (var icon in root.GetProperty("icons").EnumerateObject())
-            _icons.Add((icon.Name, [.. icon.Value.EnumerateArray().Select(p => Read(p, colors))]));
+        _borderColor = ColorOf(BorderColor, colors);
+        foreach (var file in Directory.GetFiles(System.IO.Path.Combine(content, "icons"), "*.json").Order(StringComparer.Ordinal))
+        {
+            using var icons = JsonDocument.Parse(File.ReadAllText(file));
+            foreach (var icon in icons.RootElement.GetProperty("icons").EnumerateObject())
+            {
+                if (Names.Contains(icon.Name)) throw new InvalidDataException($"{file}: another file has an icon \"{icon.Name}\" already");
+                _icons.Add((icon.Name, [.. icon.Value.EnumerateArray().Select(p => Read(p, colors))]));
+            }
+        }
     }
 
     internal IEnumerable<string> Names => _icons.Select(i => i.Name);
 
-    internal Bitmap[] Draw() => [.. _icons.AsParallel().AsOrdered().Select(i => Draw(i.Paths, Size, _border))];
+    internal Bitmap[] Draw() => [.. _icons.AsParallel().AsOrdered().Select(i => Draw(i.Paths, Size, Border))];
 
     /// <summary>Without the outline, for icons on buttons.</summary>
     internal Bitmap DrawFlat(string name) => Draw(_icons.Find(i => i.Name == name).Paths, FlatSize, border: null);
@@ -46,7 +53,7 @@ sealed class Icons
     Bitmap Draw(Path[] paths, int size, float? border)
     {
         var bitmap = new Bitmap(size, size);
-        var unit = (_grid + 2 * Margin) / size;
+        var unit = (Grid + 2 * Margin) / size;
         var distances = new float[paths.Length];
         for (var y = 0; y < size; y++)
         {

@@ -18,12 +18,12 @@ static class Pictures
     /// <summary>Where the glow's alpha changes its slope, outwards from the centre.</summary>
     static readonly (float At, float Alpha)[] s_glow = [(0, 1), (0.25f, 0.55f), (0.55f, 0.16f), (1, 0)];
 
-    internal static void Make(string lookFolder, Sheet sheet)
+    internal static void Make(string contentFolder, Sheet sheet)
     {
         var all = new Bitmap(Sheet.Size, Sheet.Size);
         for (var i = 0; i < WhiteSize * WhiteSize; i++) all[i % WhiteSize, i / WhiteSize] = Vector4.One;
 
-        var icons = new Icons(lookFolder);
+        var icons = new Icons(contentFolder);
         int x = WhiteSize, y = WhiteSize;
         foreach (var (name, icon) in icons.Names.Zip(icons.Draw()))
         {

@@ -3,7 +3,7 @@ using Spindrift.Tools;
 
 if (args.Length != 3)
 {
-    Console.Error.WriteLine("usage: SheetMaker FONTS LOOK SHEET");
+    Console.Error.WriteLine("usage: SheetMaker FONTS CONTENT SHEET");
     return 2;
 }
 var sheet = new Sheet();

@@ -1,6 +1,3 @@
-using Spindrift.Engine;
-using Spindrift.Gameplay;
-
 namespace Spindrift.Ads;
 
 /// <summary>Shows the ads of a level that nobody asked for, never too close to each other.</summary>

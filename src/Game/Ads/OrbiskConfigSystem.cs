@@ -1,5 +1,3 @@
-using Spindrift.Engine;
-
 namespace Spindrift.Ads;
 
 /// <summary>What the publisher decides from afar about a run.</summary>

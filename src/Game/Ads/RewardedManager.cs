@@ -1,6 +1,3 @@
-using Spindrift.Engine;
-using Spindrift.Gameplay;
-
 namespace Spindrift.Ads;
 
 /// <summary>The screens of a level ask here for ads that pay. Without an ad network none is ever ready.</summary>

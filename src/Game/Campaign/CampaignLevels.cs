@@ -1,6 +1,3 @@
-using Spindrift.Engine;
-using Spindrift.Gameplay;
-
 namespace Spindrift.Campaign;
 
 /// <summary>The levels of the campaign in their order. The player's own level is the first that is not completed.</summary>

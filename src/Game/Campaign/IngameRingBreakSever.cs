@@ -1,5 +1,4 @@
-using Spindrift.Balance;
-using Spindrift.Gameplay;
+using Spindrift.Level;
 
 namespace Spindrift.Campaign;
 
@@ -17,7 +16,7 @@ public sealed class IngameRingBreakSever : AbstractIngameRingBreakSever
         if (currentRing >= best) model.TryToComplete(currentRing, totalRings);
         var result = Math.Max(currentRing, best);
         if (!wasCompleted && wasGenerated)
-            _generator.RecordOutcome(GameTuning.Current.generation, model.LevelNumber, result, totalRings, model.IsCompleted);
+            _generator.RecordOutcome(LevelTuning.Current.generation, model.LevelNumber, result, totalRings, model.IsCompleted);
         return result;
     }
 

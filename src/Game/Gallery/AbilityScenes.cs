@@ -1,7 +1,3 @@
-using System.Collections;
-using Spindrift.App;
-using Spindrift.Engine;
-using Spindrift.Gameplay;
 using Spindrift.Meta;
 
 namespace Spindrift.Gallery;
@@ -40,7 +36,6 @@ static class AbilityScenes
 
     static SceneObject Build(params int[] cards)
     {
-        GameServices.Prepare();
         var field = RunScene.Build();
         var level = field.Find("Level")!;
         level.ActiveSelf = false;

@@ -1,7 +1,3 @@
-using Spindrift.App;
-using Spindrift.Core;
-using Spindrift.Engine;
-
 namespace Spindrift.Gallery;
 
 /// <summary>Logs something of each kind, and shows a crash as its developer sees it.</summary>
@@ -9,7 +5,6 @@ static class CrashScene
 {
     internal static SceneObject Build()
     {
-        GameServices.Prepare();
         return new SceneObject("Crashes") { FieldScenes.Field(), new CrashReportTest(), new Window() };
     }
 

@@ -1,7 +1,5 @@
 using System.Numerics;
-using Spindrift.Engine;
-using Spindrift.Gameplay;
-using Spindrift.Kit;
+using Spindrift.Ads;
 
 namespace Spindrift.Gallery;
 
@@ -39,6 +37,14 @@ static class FieldScenes
             var (sin, cos) = MathF.SinCos((140 + i * 17) * MathF.PI / 180);
             scene.Add(new SceneObject("Spike", at: new Vector3(cos, sin, 0) * 2.55f, angle: 230 + i * 17) { new SpikeLook() });
         }
+        return scene;
+    }
+
+    /// <summary>A window of a run as it opens over the field.</summary>
+    internal static SceneObject Behind<T>() where T : UIDisplayWindow, new()
+    {
+        var scene = GalleryStage.Window<T>(Field(), after: 2.6f);
+        scene.Add(AdsFeature.Managers());
         return scene;
     }
 

@@ -1,8 +1,4 @@
-using System.Collections;
 using System.Numerics;
-using Spindrift.App;
-using Spindrift.Engine;
-using Spindrift.Gameplay;
 
 namespace Spindrift.Gallery;
 
@@ -11,7 +7,6 @@ static class FlightScene
 {
     internal static SceneObject Build()
     {
-        GameServices.Prepare();
         return new SceneObject("Flights", Box.Fill()) { new Canvas(), HudScene.Counters(), new Fountain() };
     }
 

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Spindrift.Engine;
-using Spindrift.Gameplay;
 using static Spindrift.Gameplay.RingVisualsGenerator;
 
 namespace Spindrift.Gallery;

@@ -1,5 +1,3 @@
-using Spindrift.Engine;
-
 namespace Spindrift.Gallery;
 
 /// <summary>Every sprite of the sheet, as large as it is and small.</summary>

@@ -1,7 +1,3 @@
-using Spindrift.Engine;
-using Spindrift.Gameplay;
-using Spindrift.Kit;
-
 namespace Spindrift.Gallery;
 
 /// <summary>The parts that a lobby is made of, in their places.</summary>

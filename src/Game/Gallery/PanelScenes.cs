@@ -1,7 +1,3 @@
-using Spindrift.Engine;
-using Spindrift.Gameplay;
-using Spindrift.Kit;
-
 namespace Spindrift.Gallery;
 
 /// <summary>Panels as screens use them, without their behaviour.</summary>

@@ -1,7 +1,4 @@
-using Spindrift.App;
-using Spindrift.Engine;
-using Spindrift.Gameplay;
-using Spindrift.Kit;
+using Spindrift.Level;
 using Spindrift.Meta;
 
 namespace Spindrift.Gallery;

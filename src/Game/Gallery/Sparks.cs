@@ -1,8 +1,4 @@
-using System.Collections;
 using System.Numerics;
-using Spindrift.Engine;
-using Spindrift.Gameplay;
-using Spindrift.Kit;
 
 namespace Spindrift.Gallery;
 

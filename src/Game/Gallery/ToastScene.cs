@@ -1,7 +1,3 @@
-using Spindrift.App;
-using Spindrift.Core;
-using Spindrift.Engine;
-
 namespace Spindrift.Gallery;
 
 /// <summary>Messages of each kind, and buttons for more.</summary>
@@ -9,7 +5,6 @@ static class ToastScene
 {
     internal static SceneObject Build()
     {
-        GameServices.Prepare();
         var buttons = new ToastTest { msg = "Once more", lvl = Toast.LogLevel.Warning, time = 3 };
         return new SceneObject("Toasts") { FieldScenes.Field(), buttons, new Messages() };
     }

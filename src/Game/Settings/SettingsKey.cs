@@ -1,6 +1,3 @@
-using Spindrift.Engine;
-using Spindrift.Gameplay;
-
 namespace Spindrift.Settings;
 
 /// <summary>The back key opens the settings while a run goes on. Windows are asked before it, since they open later.</summary>
@@ -9,7 +6,7 @@ public sealed class SettingsKey : Component, IBackReceiver
     bool IBackReceiver.Back()
     {
         if (LevelManager.Instance is not { IsRunFinished: false }) return false;
-        Resolver.Need<IGlobalStatesController>().ShowBehaviourWindows(BehaviourWindows.RunSettings);
+        BehaviourMenuWindows.Show<SettingsWindow>();
         return true;
     }
 

@@ -1,8 +1,4 @@
-using Spindrift.Core;
-using Spindrift.Engine;
-using Spindrift.Gameplay;
-using Spindrift.Kit;
-using Spindrift.Legacy;
+using Spindrift.Meta;
 
 namespace Spindrift.Settings;
 
@@ -64,6 +60,6 @@ public sealed class SettingsWindow : UIDisplayWindow
     void Leave()
     {
         HideWindow();
-        Resolver.Need<IGlobalStatesController>().ShowBehaviourWindows(BehaviourWindows.LeaveLevel);
+        BehaviourMenuWindows.Show<EndRoundWindow>();
     }
 }

@@ -1,5 +1,3 @@
-using Spindrift.Gameplay;
-using Spindrift.Kit;
 using Spindrift.Meta;
 
 namespace Spindrift.Tests;

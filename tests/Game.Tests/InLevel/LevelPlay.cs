@@ -1,8 +1,5 @@
 using Spindrift.Ads;
 using Spindrift.App;
-using Spindrift.Gameplay;
-using Spindrift.Kit;
-using Spindrift.Legacy;
 using Spindrift.Meta;
 
 namespace Spindrift.Tests;
@@ -18,22 +15,11 @@ sealed class LevelPlay : IDisposable, IRewardedManager, IInterstitialManager, IO
     public LevelPlay(params string[] cards)
     {
         _game = TestGame.Start(new Devices { Input = Input });
-        SpindriftApp.Register(_game.Game.Scenes);
         _game.Game.Scenes.Register("Next", static () => new SceneObject("Next"));
-        SpindriftApp.Connect<IRewardedManager>(this);
-        SpindriftApp.Connect<IInterstitialManager>(this);
-        SpindriftApp.Connect<IOfferAnalytics>(this);
-        Resolver.Need<IGlobalVariables>().SetCommonWorldKeys("W1", "LVL4", 5, save: false);
-        var collection = CardsManager.Instance!;
-        for (var i = 0; i < collection.configCards.Length; i++)
-        {
-            var (isOwned, count) = (cards.Contains(collection.configCards[i].cardName), collection.CardOpened(i) ? 1 : 0);
-            collection.AddCard(i, (isOwned ? 1 : 0) - count);
-        }
-        collection.SaveCard();
-        _game.Game.Begin(SpindriftApp.InGameScene);
+        new SpindriftApp { Loaded = () => Own(cards) }
+            .Connect<IRewardedManager>(this).Connect<IInterstitialManager>(this).Connect<IOfferAnalytics>(this).BeginAndLoad();
         while (LevelManager.Instance is null) Step();
-        Run.m_player.m_cardAbilities = Array.ConvertAll(collection.configCards, static _ => (Func<SceneObject>)MakeAbility);
+        Run.m_player.m_cardAbilities = Array.ConvertAll(CardsManager.Instance!.configCards, static _ => (Func<SceneObject>)MakeAbility);
         while (!Run.IsActive) Play(0.5f);
     }
 
@@ -154,6 +140,18 @@ sealed class LevelPlay : IDisposable, IRewardedManager, IInterstitialManager, IO
     void IOfferAnalytics.RefreshDeck() => Told.Add("refreshed");
 
     void IOfferAnalytics.ReviveByGems() => Told.Add("revived by gems");
+
+    static void Own(string[] cards)
+    {
+        Resolver.Need<IGlobalVariables>().SetCommonWorldKeys("W1", "LVL4", 5, save: false);
+        var collection = CardsManager.Instance!;
+        for (var i = 0; i < collection.configCards.Length; i++)
+        {
+            var (isOwned, count) = (cards.Contains(collection.configCards[i].cardName), collection.CardOpened(i) ? 1 : 0);
+            collection.AddCard(i, (isOwned ? 1 : 0) - count);
+        }
+        collection.SaveCard();
+    }
 
     static SceneObject MakeAbility() => new("Ability") { new Ability() };
 

@@ -1,7 +1,4 @@
 using Spindrift.Ads;
-using Spindrift.Gameplay;
-using Spindrift.Kit;
-using Spindrift.Legacy;
 using Spindrift.Meta;
 
 namespace Spindrift.Tests;
@@ -82,7 +79,7 @@ public class LevelWindowTests
     public void Leaving_ends_the_run_only_when_the_player_agrees(string answer, bool leaves)
     {
         using var level = new LevelPlay();
-        Resolver.Need<IGlobalStatesController>().ShowBehaviourWindows(BehaviourWindows.LeaveLevel);
+        BehaviourMenuWindows.Show<EndRoundWindow>();
         level.Play(0.5f);
         Assert.Equal(0, Time.Scale);
         level.Press(answer);
@@ -92,18 +89,18 @@ public class LevelWindowTests
     }
 
     [Theory]
-    [InlineData(BehaviourWindows.CardOffers, false)]
-    [InlineData(BehaviourWindows.CardOffers, true)]
-    [InlineData(BehaviourWindows.LeaveLevel, false)]
-    [InlineData(BehaviourWindows.LeaveLevel, true)]
-    [InlineData(BehaviourWindows.Revive, false)]
-    [InlineData(BehaviourWindows.Revive, true)]
-    public void Whatever_closes_a_window_nothing_stays_behind(int window, bool byScene)
+    [InlineData(nameof(UpgradeOffersWindow), false)]
+    [InlineData(nameof(UpgradeOffersWindow), true)]
+    [InlineData(nameof(EndRoundWindow), false)]
+    [InlineData(nameof(EndRoundWindow), true)]
+    [InlineData(nameof(ReviveWindow), false)]
+    [InlineData(nameof(ReviveWindow), true)]
+    public void Whatever_closes_a_window_nothing_stays_behind(string window, bool byScene)
     {
         using var level = new LevelPlay("Power");
-        if (window == BehaviourWindows.CardOffers) level.LevelUp();
-        else if (window == BehaviourWindows.Revive) level.Lose();
-        else Resolver.Need<IGlobalStatesController>().ShowBehaviourWindows(window);
+        if (window == nameof(UpgradeOffersWindow)) level.LevelUp();
+        else if (window == nameof(ReviveWindow)) level.Lose();
+        else BehaviourMenuWindows.Show<EndRoundWindow>();
         level.Play(0.5f);
         Assert.Equal(0, Time.Scale);
         if (byScene)
@@ -114,15 +111,15 @@ public class LevelWindowTests
         }
 
         Assert.True(BackKey.Press());
-        if (window == BehaviourWindows.CardOffers)
+        if (window == nameof(UpgradeOffersWindow))
         {
             level.Play(0.5f);
             Assert.Equal(0, Time.Scale);        // a card still waits to be chosen
             Find.First<UpgradeOffersWindow>()!.CloseWindow();
         }
         level.AssertReleased();
-        Assert.Equal(window == BehaviourWindows.Revive, level.Run.IsRunFinished);
-        if (window != BehaviourWindows.CardOffers) return;
+        Assert.Equal(window == nameof(ReviveWindow), level.Run.IsRunFinished);
+        if (window != nameof(UpgradeOffersWindow)) return;
         // The counters show what changes, and the bar reaches the next level.
         var hud = ControlButtonController.Instance!;
         var before = hud.DamageButton.m_button.Value;

@@ -1,6 +1,3 @@
-using Spindrift.Balance;
-using Spindrift.Core;
-using Spindrift.Gameplay;
 using Spindrift.Meta;
 
 namespace Spindrift.Tests;
@@ -13,7 +10,7 @@ public sealed class CardCatalogueTests
         using var game = TestGame.Start();
         LanguageService.Start(Path.Combine(AppContext.BaseDirectory, "texts"));
         var faults = new List<string>();
-        foreach (var card in CardCatalogue.Build(GameTuning.Current.cards))
+        foreach (var card in CardCatalogue.Build(CardsTuning.Current))
         {
             Expect(card, "");
             Expect(card, "desc");

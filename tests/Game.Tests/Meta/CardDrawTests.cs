@@ -1,4 +1,3 @@
-using Spindrift.Gameplay;
 using static Spindrift.Gameplay.UpgradeOfferCardRarityType;
 
 namespace Spindrift.Tests;

@@ -1,7 +1,6 @@
 using Spindrift.App;
-using Spindrift.Gameplay;
-using Spindrift.Legacy;
 using Spindrift.Meta;
+using Spindrift.PlayerData;
 
 namespace Spindrift.Tests;
 

@@ -1,6 +1,3 @@
-using Spindrift.Engine;
-using Spindrift.Gameplay;
-using Spindrift.Kit;
 using static Spindrift.Gameplay.ParameterType;
 using static Spindrift.Gameplay.UpgradeOfferCardSlot;
 

@@ -1,6 +1,3 @@
-using Spindrift.Engine;
-using Spindrift.Gameplay;
-
 namespace Spindrift.Meta;
 
 /// <summary>What chests hold. Cards are added at once, coins and gems by whoever opens the chest.</summary>

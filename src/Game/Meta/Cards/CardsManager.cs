@@ -1,6 +1,4 @@
 using System.Globalization;
-using Spindrift.Engine;
-using Spindrift.Gameplay;
 
 namespace Spindrift.Meta;
 

@@ -1,5 +1,3 @@
-using Spindrift.Core;
-
 namespace Spindrift.Meta;
 
 /// <summary>The numbers of the ability cards. What each of them stands for is written in <see cref="CardCatalogue"/>.</summary>
@@ -10,6 +8,8 @@ public sealed class CardsTuning
 
     public CardTuning power = new(), income = new(), learning = new(), shockwave = new(), saw = new(), bomb = new(), chainLightning = new(),
         bounce = new(), burn = new(), slow = new(), shuriken = new(), frost = new(), ray = new();
+
+    public static CardsTuning Current => Tuning.Of<CardsTuning>("cards");
 }
 
 public sealed class CardTuning

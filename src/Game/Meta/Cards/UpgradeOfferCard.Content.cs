@@ -1,7 +1,4 @@
 using System.Globalization;
-using Spindrift.Engine;
-using Spindrift.Gameplay;
-using Spindrift.Kit;
 
 namespace Spindrift.Meta;
 

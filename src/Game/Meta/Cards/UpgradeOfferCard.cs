@@ -1,9 +1,5 @@
-using System.Collections;
 using System.Numerics;
 using Spindrift.Ads;
-using Spindrift.Engine;
-using Spindrift.Gameplay;
-using Spindrift.Kit;
 
 namespace Spindrift.Meta;
 

@@ -1,6 +1,3 @@
-using Spindrift.Engine;
-using Spindrift.Gameplay;
-
 namespace Spindrift.Meta;
 
 /// <summary>

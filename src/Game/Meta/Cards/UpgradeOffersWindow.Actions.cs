@@ -1,8 +1,4 @@
-using System.Collections;
 using Spindrift.Ads;
-using Spindrift.Engine;
-using Spindrift.Gameplay;
-using Spindrift.Kit;
 
 namespace Spindrift.Meta;
 

@@ -1,8 +1,3 @@
-using Spindrift.Engine;
-using Spindrift.Gameplay;
-using Spindrift.Kit;
-using Spindrift.Legacy;
-
 namespace Spindrift.Meta;
 
 /// <summary>Asks whether to leave the running level. A mode may word the question itself.</summary>

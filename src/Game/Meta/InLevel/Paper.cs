@@ -1,6 +1,3 @@
-using Spindrift.Engine;
-using Spindrift.Kit;
-
 namespace Spindrift.Meta;
 
 /// <summary>Small strips that fly over a window. They move while the game stands still.</summary>

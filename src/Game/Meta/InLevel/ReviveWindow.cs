@@ -1,8 +1,4 @@
 using Spindrift.Ads;
-using Spindrift.Engine;
-using Spindrift.Gameplay;
-using Spindrift.Kit;
-using Spindrift.Legacy;
 
 namespace Spindrift.Meta;
 

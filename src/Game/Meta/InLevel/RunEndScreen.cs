@@ -1,9 +1,3 @@
-using System.Collections;
-using Spindrift.Engine;
-using Spindrift.Gameplay;
-using Spindrift.Kit;
-using Spindrift.Legacy;
-
 namespace Spindrift.Meta;
 
 /// <summary>

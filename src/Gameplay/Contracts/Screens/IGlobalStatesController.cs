@@ -32,8 +32,11 @@ public static class BehaviourEvents
     public const string StartGame = "StartGame", GoToMenu = "GoToMenu", StartLevel = "StartLevel", EndLevel = "EndLevel";
 }
 
-/// <summary>Indexes for <see cref="IGlobalStatesController.ShowBehaviourWindows"/>.</summary>
+/// <summary>
+/// Indexes for <see cref="IGlobalStatesController.ShowBehaviourWindows"/>. Only what a run asks for has a number; every other
+/// window goes by its class.
+/// </summary>
 public static class BehaviourWindows
 {
-    public const int RunSettings = 1, LeaveLevel = 2, CardOffers = 3, CardInfo = 4, Revive = 5;
+    public const int CardOffers = 3, CardInfo = 4, Revive = 5;
 }

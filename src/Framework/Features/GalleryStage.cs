@@ -1,0 +1,36 @@
+using System.Numerics;
+
+namespace Spindrift.Framework;
+
+/// <summary>What the gallery scenes of features are made of.</summary>
+public static class GalleryStage
+{
+    /// <summary>Something on the reference canvas, in front of the sea.</summary>
+    public static SceneObject Showing(params SceneObject[] content) => new("Gallery")
+    {
+        new SceneObject("Camera", at: new Vector3(0, -2, -10)) { new Camera { CanvasUnits = 70 } },
+        new SceneObject("Sea") { new Backdrop() },
+        new SceneObject("Canvas", Box.Fill())
+        {
+            new Canvas(), new SceneObject("Content", Box.Of(Screen.CanvasWidth, Screen.CanvasHeight)) { content },
+        },
+    };
+
+    /// <summary>A window that opens over something.</summary>
+    public static SceneObject Window<T>(SceneObject behind, float after = 0) where T : UIDisplayWindow, new() => new("Window")
+    {
+        behind,
+        new SceneObject("Windows", Box.Fill())
+        {
+            new Canvas { Order = 20 }, new BehaviourMenuWindows(), Does(BehaviourMenuWindows.Show<T>, after),
+        },
+    };
+
+    /// <summary>Does one thing once its scene has started, or so many seconds later.</summary>
+    public static Component Does(Action what, float after = 0) => new Deed(what, after);
+
+    sealed class Deed(Action what, float after) : Component
+    {
+        protected override void Start() => Object.Later(after, what);
+    }
+}

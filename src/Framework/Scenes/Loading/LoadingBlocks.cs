@@ -1,0 +1,19 @@
+namespace Spindrift.Framework;
+
+/// <summary>The stages of the loading screen. Those of a block run together, and the blocks in the order in which they stand here.</summary>
+public sealed class LoadingBlocks
+{
+    /// <summary>What may wipe the files that later stages open.</summary>
+    public List<LoadingStage> Commands { get; } = [];
+
+    /// <summary>What a tester chooses before any service exists.</summary>
+    public List<LoadingStage> Choices { get; } = [];
+
+    public List<LoadingStage> Downloads { get; } = [];
+
+    /// <summary>Beside the start of the features.</summary>
+    public List<LoadingStage> Services { get; } = [];
+
+    /// <summary>What needs the loaded game, before its first scene shows.</summary>
+    public List<LoadingStage> Changes { get; } = [];
+}

@@ -1,0 +1,19 @@
+namespace Spindrift.Framework;
+
+/// <summary>One thing that the loading screen waits for. It is started again when it has failed and the player tries again.</summary>
+public abstract class LoadingStage : Component
+{
+    public event Action? StageFinished;
+
+    /// <summary>With the text key of the cause.</summary>
+    public event Action<string>? StageFailed;
+
+    /// <summary>How far it has come, 0 to 1.</summary>
+    public virtual float Progress => 0;
+
+    public virtual void StartStage() => OnStageFinished();
+
+    protected void OnStageFinished() => Events.Tell(StageFinished);
+
+    protected void OnStageFailed(string cause = "loading_error") => Events.Tell(StageFailed, cause);
+}

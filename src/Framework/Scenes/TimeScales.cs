@@ -1,0 +1,9 @@
+namespace Spindrift.Framework;
+
+/// <summary>Lets gameplay ask for a time scale beside everybody else.</summary>
+public sealed class TimeScales(ITimeScaleManager manager) : ITimeScale
+{
+    public void Set(object source, float scale) => manager.Set(source, scale);
+
+    public void Remove(object source) => manager.Remove(source);
+}

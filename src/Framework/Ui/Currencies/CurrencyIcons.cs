@@ -1,0 +1,18 @@
+namespace Spindrift.Framework;
+
+/// <summary>How each currency looks.</summary>
+public static class CurrencyIcons
+{
+    public static string Of(string code) => code switch
+    {
+        Currency.Cash => Icons.Cash,
+        Currency.Coins => Icons.Coin,
+        Currency.Gems => Icons.Gem,
+        Currency.Keys => Icons.Key,
+        "infTicket" => Icons.TicketInfinite,
+        "taTicket" => Icons.TicketTime,
+        "dungeonTicket" => Icons.TicketDungeon,
+        "duelTicket" => Icons.TicketDuel,
+        _ => "",
+    };
+}

@@ -1,0 +1,166 @@
+namespace Spindrift.Framework;
+
+/// <summary>
+/// A window: a class of its own with its layout in one method and its behaviour in the others. It is built when it is first shown and
+/// kept; while it is closed its object is switched off. The back key closes the topmost one, unless that is an
+/// <see cref="IWindowBackHandler"/>.
+/// </summary>
+public abstract class UIDisplayWindow : Component, IUIDisplayWindow, IBackReceiver
+{
+    /// <summary>A finger that was on its way when the window appeared presses nothing there.</summary>
+    const float TouchesAfter = 0.25f;
+
+    readonly CanvasGroup _touches = new();
+    CanvasGroup? _group;
+    SceneObject _content = null!;
+    BehaviourMenuWindows _windows = null!;
+    Routine? _change;
+    bool _isHiding;
+
+    /// <summary>It has opened completely.</summary>
+    public event IUIDisplayWindow.WindowOpenedActionEvent? OnWindowOpenedAction;
+
+    /// <summary>It has closed completely, whatever closed it: a button, the back key, or the end of its scene.</summary>
+    public event IUIDisplayWindow.WindowClosedActionEvent? OnWindowClosedAction;
+
+    /// <summary>From the first moment of its appearance until it has closed completely.</summary>
+    public bool isVisible { get; private set; }
+
+    /// <summary>The index under which it was shown.</summary>
+    public int Index { get; private set; }
+
+    /// <summary>Waits until the other windows of this kind have closed.</summary>
+    public virtual bool UsesQueue => false;
+
+    /// <summary>The game stands still while it is open.</summary>
+    protected virtual bool PausesGame => false;
+
+    /// <summary>Covers the whole screen: it neither dims what lies behind nor pops up.</summary>
+    protected virtual bool IsFullScreen => false;
+
+    /// <summary>
+    /// What the window shows. Places count on the reference screen of 1080 x 1920, which stands in the middle of the window;
+    /// a full screen's content gets the whole of it.
+    /// </summary>
+    protected abstract SceneObject Layout();
+
+    /// <summary>It is about to appear: fill in what has changed, listen to what matters meanwhile.</summary>
+    protected virtual void OpenedElement() { }
+
+    /// <summary>It has closed. Called once for each <see cref="OpenedElement"/>, come what may.</summary>
+    protected virtual void ClosedElement() { }
+
+    /// <summary>Builds the window, invisible. Only the first call counts.</summary>
+    public void Initialization(BehaviourMenuWindows windows, int index)
+    {
+        if (_group != null) return;
+        var layout = Layout();              // one that fails leaves nothing behind
+        (_windows, Index) = (windows, index);
+        _group = Object.Get<CanvasGroup>() ?? Object.AddNew<CanvasGroup>();
+        SetGroup(alpha: 0, open: false);
+        Object.Add(new Image { Color = IsFullScreen ? Color.Clear : Palette.Dim }.In(Box.Fill()));
+        var box = IsFullScreen ? Box.Fill() : Box.Of(Screen.CanvasWidth, Screen.CanvasHeight);
+        _content = new SceneObject("Content", box) { _touches, layout };
+        Object.Add(_content);
+    }
+
+    /// <summary>Brings it in front of the others.</summary>
+    public void ShowWindow()
+    {
+        if (!IsInitialized()) return;
+        if (_isHiding) Close();
+        if (isVisible) return;
+        Object.SiblingIndex = int.MaxValue;
+        Object.ActiveSelf = true;
+        if (!IsOn) return;
+        isVisible = true;
+        BackKey.Add(this);
+        OpenPopups.Current.Add(this);
+        if (PausesGame) Resolver.Find<ITimeScale>()?.Set(this, 0);
+        Guarded(OpenedElement);
+        if (isVisible && !_isHiding) Change(Opening());
+    }
+
+    public void HideWindow()
+    {
+        if (!IsInitialized() || !isVisible || _isHiding) return;
+        _isHiding = true;
+        Change(Closing());
+    }
+
+    bool IBackReceiver.Back()
+    {
+        if (_isHiding) return true;
+        if (Object.Get<IWindowBackHandler>() is { } handler) handler.HandleBack();
+        else HideWindow();
+        return true;
+    }
+
+    /// <summary>A window whose scene ends, or that is switched off from outside, counts as closed as well.</summary>
+    protected sealed override void Disable() => Close();
+
+    IEnumerator Opening()
+    {
+        if (!IsFullScreen) _content.PopIn();
+        SetGroup(_group!.Alpha, open: true);
+        _touches.BlocksTouches = false;
+        var shown = Time.UnscaledNow;
+        yield return UIDisplayElement.Fade(_group, 1, Motion.FadeTime);
+        while (Time.UnscaledNow < shown + TouchesAfter) yield return null;
+        _touches.BlocksTouches = true;
+        Events.Each(OnWindowOpenedAction, static listener => listener());
+    }
+
+    IEnumerator Closing()
+    {
+        _touches.BlocksTouches = false;
+        yield return UIDisplayElement.Fade(_group!, 0, Motion.FadeTime);
+        Close();
+    }
+
+    void Close()
+    {
+        if (!isVisible) return;
+        isVisible = _isHiding = false;
+        _change?.Stop();
+        SetGroup(alpha: 0, open: false);
+        BackKey.Remove(this);
+        OpenPopups.Current.Remove(this);
+        Resolver.Find<ITimeScale>()?.Remove(this);
+        Guarded(ClosedElement);
+        Events.Each(OnWindowClosedAction, static listener => listener());
+        if (!isVisible) Object.ActiveSelf = false;
+        _windows.Closed(this);
+    }
+
+    void Change(IEnumerator steps)
+    {
+        _change?.Stop();
+        _change = Run(steps);
+    }
+
+    void SetGroup(float alpha, bool open)
+    {
+        _group!.Alpha = alpha;
+        _group.Interactable = _group.BlocksTouches = open;
+    }
+
+    bool IsInitialized()
+    {
+        if (_group != null) return true;
+        Log.Error("This window wasn't initialization.", this);
+        return false;
+    }
+
+    void Guarded(Action hook)
+    {
+        try
+        {
+            hook();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, this);
+        }
+    }
+}

@@ -1,0 +1,31 @@
+using System.Globalization;
+
+namespace Spindrift.App;
+
+/// <summary>Gives gameplay the texts of the player's language.</summary>
+public sealed class VornelLocalization : ILocalization
+{
+    public event Action LanguageChanged
+    {
+        add => LanguageService.LanguageChanged += value;
+        remove => LanguageService.LanguageChanged -= value;
+    }
+
+    public string? Get(string key) => Localization.Get(key) ?? key;
+
+    /// <summary>A text that does not fit the values is shown as it stands.</summary>
+    public string Format(string key, params object[] args)
+    {
+        var text = Localization.Get(key) ?? key;
+        if (args is not { Length: > 0 }) return text;
+        try
+        {
+            return string.Format(CultureInfo.CurrentCulture, text, args);
+        }
+        catch (FormatException e)
+        {
+            Log.Warning($"Localization: bad format for '{key}': {e.Message}");
+            return text;
+        }
+    }
+}

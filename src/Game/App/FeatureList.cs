@@ -1,0 +1,24 @@
+namespace Spindrift.App;
+
+/// <summary>What the game consists of, a line for each feature, in the order in which they start.</summary>
+public static class FeatureList
+{
+    public static List<Feature> All() =>
+    [
+        // What all others stand on.
+        new FoundationFeature(),
+        new AudioFeature(),
+        new WindowsFeature(),
+        new PlayerData.PlayerFeature(),
+        new Upgrades.UpgradesFeature(),
+        new Campaign.CampaignFeature(),
+        new Level.LevelFeature(),
+
+        // The game runs without any of these.
+        new Meta.CardsFeature(),
+        new Meta.InLevelFeature(),
+        new Settings.SettingsFeature(),
+        new Ads.AdsFeature(),
+        new Gallery.GalleryFeature(),
+    ];
+}

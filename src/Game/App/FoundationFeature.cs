@@ -1,0 +1,29 @@
+namespace Spindrift.App;
+
+/// <summary>What every feature may count on from the first moment: clock, log, texts, settings, time scale and events.</summary>
+sealed class FoundationFeature : Feature
+{
+    public override void Preload()
+    {
+        DateTimeProvider.Load();
+        DebugModel.Init(CustomBuildSettings.Instance.DebugModelSettings);
+        DebugConsole.Init(DebugModel.EnablePlinthLogs, DebugModel.EnablePlinthLogWarnings, DebugModel.EnablePlinthLogErrors);
+        if (!DebugModel.DisableCrashReporter) Services.Add(Reporter());
+        TextLook.Apply();
+        LanguageService.Start(Path.Combine(Game.Current.Devices.Machine.PackagedFolder, "texts"));
+        Resolver.D!.Register<ILocalization>(new VornelLocalization());
+
+        Services.Add(new DeviceStatus());
+        Services.Add(new GameSettings());
+        Services.Add<IAppPauseEvents>(new VornelAppPauseEvents(Services.Add(new AppStateListener())));
+        Services.Add<ITimeScale>(new TimeScales(Services.Add<ITimeScaleManager>(new SimpleTimeScaleManager())));
+        Services.Add<IGameEventObserverble>(Services.Add(new GameEventManager()));
+        Services.Add<IDialoguesModule>(new DummyDialoguesModule());
+    }
+
+    static CrashReporter Reporter()
+    {
+        var version = typeof(FoundationFeature).Assembly.GetName().Version;
+        return new CrashReporter(CustomBuildSettings.Instance.crashReporterAccessToken, DebugModel.CrashReporterEnvironment, $"{version}");
+    }
+}

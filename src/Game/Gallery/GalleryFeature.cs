@@ -1,0 +1,28 @@
+namespace Spindrift.Gallery;
+
+/// <summary>Scenes that show one thing of engine, kit or run each, to look at while working on it. Other features bring their own.</summary>
+sealed class GalleryFeature : Feature
+{
+    public override IEnumerable<(string, Func<SceneObject>)> Gallery =>
+    [
+        ("buttons", KitScenes.Upgrades),
+        ("ball", FieldScenes.Ball),
+        ("crash", CrashScene.Build),
+        ("field", FieldScenes.Field),
+        ("flights", FlightScene.Build),
+        ("generated", GeneratedLevels.Build),
+        ("panels", PanelScenes.Tiles),
+        ("lobby", LobbyScene.Build),
+        ("kit", KitScenes.Kit),
+        ("rings", FieldScenes.Rings),
+        ("shapes", Shapes.Build),
+        ("hud", RunScenes.Hud),
+        ("icons", IconSheet.Build),
+        ("sparks", Sparks.Build),
+        ("text", Texts.Build),
+        ("controls", Controls.Build),
+        ("toasts", ToastScene.Build),
+        ("tweens", TweenScene.Build),
+        .. AbilityScenes.All,
+    ];
+}

@@ -1,0 +1,82 @@
+namespace Spindrift.Level;
+
+/// <summary>Builds levels of every kind in the shell of the scene, and starts them.</summary>
+public sealed class LevelLoader : Component
+{
+    static readonly DungeonStageStats s_nothing = new(false, 0, 0, 0, 0, 0, 0, 0, 0);
+
+    LevelGenerationBalanceConfig _tuning = null!;
+    LevelBuilder? _builder;
+    bool _isLoading;
+
+    /// <summary>Where levels are built. Asleep until the first one is: a run without rings would count as won.</summary>
+    public required SceneObject LevelShell;
+
+    /// <summary>A level was built here.</summary>
+    public bool IsLoaded { get; private set; }
+
+    /// <summary>The level that <see cref="IInGameEntry"/> tells, made to the player's measure.</summary>
+    public IEnumerator LoadCampaign()
+    {
+        var level = Resolver.Need<AdaptiveLevelGenerator>().Generate(_tuning, Resolver.Need<IInGameEntry>().CurrentLevelNumber);
+        Build(level, _tuning.lineMaterial, _tuning.slowEffectMaterial, infinite: null, dungeon: null);
+        yield break;
+    }
+
+    /// <summary>The beginning of an endless run, of at most so many rings.</summary>
+    public IEnumerator LoadInfiniteAsync(IInfiniteRunSession? session, int initialRings)
+    {
+        if (IsLoaded || _isLoading || session is null) yield break;
+        var level = new LevelRingsModel { name = "endless" };
+        while (level.rings.Count < initialRings && session.NextRing() is { } ring) level.rings.Add(ring);
+        Build(level, session.LineMaterial, session.SlowEffectMaterial, session, dungeon: null);
+    }
+
+    /// <summary>A stage of a dungeon; those after the first follow in the same scene.</summary>
+    public IEnumerator LoadDungeonStageAsync(IDungeonStageSession? session, LevelRingsModel? model)
+    {
+        if (session is null || model is not { rings.Count: > 0 } || _isLoading)
+        {
+            Log.Error("LevelLoader: Dungeon stage has no rings", this);
+            if (session is { IsContinuation: true }) session.OnRunFailed(s_nothing);
+            yield break;
+        }
+        if (IsLoaded && !session.IsContinuation) yield break;
+        model.name = $"dungeon {session.StageNumber}/{session.StageCount}";
+        Build(model, _tuning.lineMaterial, _tuning.slowEffectMaterial, infinite: null, session);
+    }
+
+    protected override void Wake()
+    {
+        _tuning = LevelTuning.Current.generation;
+        _tuning.lineMaterial ??= new RingMaterial();
+        _tuning.slowEffectMaterial ??= new SlowMaterial();
+        _tuning.pictureMaterial ??= new PictureMaterial();
+    }
+
+    // All windows and elements of the scene are awake by then.
+    protected override void Start() => Run(Resolver.Need<PatchedScenesLoaderController>().Build(this));
+
+    void Build(
+        LevelRingsModel level, Material? line, Material? slow, IInfiniteRunSession? infinite, IDungeonStageSession? dungeon)
+    {
+        if (level.rings.Count == 0) return;
+        _isLoading = true;
+        try
+        {
+            LevelShell.ActiveSelf = true;
+            _builder ??= new LevelBuilder(LevelShell);
+            _builder.Build(level, line, slow, infinite is null ? _tuning.pictureMaterial : null);
+            var run = _builder.LevelManager!;
+            run.SetWasGenerated(infinite is null && dungeon is null);
+            run.SetInfiniteSession(infinite);
+            run.SetDungeonSession(dungeon);
+            run.ResetForLevel();
+            IsLoaded = true;
+        }
+        finally
+        {
+            _isLoading = false;
+        }
+    }
+}

@@ -1,0 +1,38 @@
+using System.Globalization;
+using Spindrift.PlayerData;
+
+namespace Spindrift.Level;
+
+/// <summary>Decides which level is played, and has it built once its scene is there.</summary>
+public sealed class PatchedScenesLoaderController(
+    ObsidiaInGameEntry entry, ObsidiaGlobalVariables stored, IGlobalVariables variables, IGlobalStatesController states)
+    : IScenesLoaderController
+{
+    const string World = "W1";
+
+    public bool IsLevelLoading => !entry.CanEnterInGame;
+
+    public void LoadScene(string levelKey, bool force) => entry.EnterInGame(levelKey);
+
+    /// <summary>
+    /// Counts a campaign run, whether it was won or lost: cards, offers and tutorials go by this number, the level that is played
+    /// by what was completed.
+    /// </summary>
+    public void SetNextLevel()
+    {
+        var number = variables.GetCampaignRunsCount() + 1;
+        var key = string.Create(CultureInfo.InvariantCulture, $"LVL{number}");
+        stored.Game.isRunStarted = false;
+        variables.SetCommonWorldKeys(World, key, number, save: false);
+        variables.SetCurrentLevel(key, save: true);
+    }
+
+    /// <summary>Builds what the lobby asked for. Without a level the player goes back there.</summary>
+    internal IEnumerator Build(LevelLoader loader)
+    {
+        var mode = entry.TakeLaunch();
+        yield return mode is null ? loader.LoadCampaign() : mode.Load(loader);
+        if (!loader.IsLoaded) mode?.NotifyLaunchFailed();
+        states.ShowBehaviourElements(loader.IsLoaded ? BehaviourElements.Level : BehaviourElements.Lobby);
+    }
+}

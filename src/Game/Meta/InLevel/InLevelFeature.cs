@@ -1,0 +1,57 @@
+using Spindrift.Gallery;
+using Spindrift.Level;
+
+namespace Spindrift.Meta;
+
+/// <summary>How a run ends: the revive, leaving the level, and the results.</summary>
+sealed class InLevelFeature : Feature
+{
+    public override IEnumerable<(string, Func<SceneObject>)> Gallery =>
+    [
+        ("revive", Revive),
+        ("leave", FieldScenes.Behind<EndRoundWindow>),
+        ("run-end-won", static () => RunEnd(won: true, progress: 1, best: 1, "Saw", "Power")),
+        ("run-end-lost", static () => RunEnd(won: false, progress: 0.62f, best: 0.8f, "Saw", "Burn", "Frost", "Learning")),
+    ];
+
+    public override void AddTo(LevelLayers level)
+    {
+        level.Windows[BehaviourWindows.Revive] = static () => new ReviveWindow();
+        level.Screens.Add(new SceneObject("RunEnd", Box.Fill())
+        {
+            new RunEndScreen { Continued = static () => Find.First<NextLevel>()!.Play() },
+        });
+    }
+
+    static SceneObject Revive()
+    {
+        var scene = FieldScenes.Behind<ReviveWindow>();
+        UpgradeOfferManager.Instance!.PrepareAvailableCardList();
+        var progress = new Label { Enabled = false };
+        scene.Add(new SceneObject("Progress")
+        {
+            progress, new LevelProgressInfo { m_levelCounter = progress },
+            GalleryStage.Does(static () => LevelProgressInfo.Instance!.SetProgress(0, 0.62f)),
+        });
+        return scene;
+    }
+
+    static SceneObject RunEnd(bool won, float progress, float best, params string[] cards)
+    {
+        Preferences.Set("CoinEarn", 148);
+        return new SceneObject("RunEnd")
+        {
+            FieldScenes.Field(),
+            new SceneObject("Screens", Box.Fill())
+            {
+                new Canvas { Order = 10 }, new SceneObject("RunEnd", Box.Fill()) { new RunEndScreen { IsWon = () => won } },
+            },
+            GalleryStage.Does(() =>
+            {
+                Resolver.D!.Register<IUpgradeOfferManager>(new RunScenes.Cards(cards));
+                GameStats.Instance!.PrepareStats(5, progress, best);
+                Resolver.Need<IGlobalStatesController>().ShowBehaviourElements(BehaviourElements.EndOfLevel);
+            }, after: 1.1f),
+        };
+    }
+}

@@ -1,0 +1,89 @@
+namespace Spindrift.PlayerData;
+
+/// <summary>
+/// What the player has come to, in blocks of the preferences: one text each, so that a block that cannot be read costs no other one.
+/// </summary>
+public sealed class ObsidiaGlobalVariables
+{
+    readonly Block<Upgrades> _upgrades = new("GVDataUpgradable");
+    readonly Block<Progress> _progress = new("GVDataGameable");
+
+    /// <summary>The key of an upgrade that has a new level.</summary>
+    public event Action<string>? UpgradeChanged;
+
+    /// <summary>Bought levels by the key of their upgrade.</summary>
+    public int GetUpgrade(string key) => _upgrades.Data.levels.Find(entry => entry.key == key)?.level ?? 0;
+
+    public void SetUpgrade(string key, int level, bool save)
+    {
+        var levels = _upgrades.Data.levels;
+        var known = levels.Find(entry => entry.key == key);
+        if (known is null) levels.Add(known = new UpgradeEntry { key = key });
+        known.level = level;
+        _upgrades.Store(save);
+        Events.Tell(UpgradeChanged, key);
+    }
+
+    /// <summary>Progress in the campaign's worlds. Whoever changes it stores it.</summary>
+    public Progress Game => _progress.Data;
+
+    public void StoreGame(bool save) => _progress.Store(save);
+
+    public sealed class Progress
+    {
+        public string currentLevel = "";
+        public List<World> worlds = [];
+        public int storyPoint;
+
+        /// <summary>A run was begun, and the next level has not been chosen since.</summary>
+        public bool isRunStarted;
+
+        public int launches;
+
+        /// <summary>Date of the first launch, such as 2026-12-31; empty before it.</summary>
+        public string firstLaunch = "";
+    }
+
+    public sealed class World
+    {
+        public string key = "", level = "";
+        public int number;
+    }
+
+    sealed class Upgrades
+    {
+        public List<UpgradeEntry> levels = [];
+    }
+
+    sealed class UpgradeEntry
+    {
+        public string key = "";
+        public int level;
+    }
+
+    sealed class Block<T>(string name) where T : class, new()
+    {
+        public T Data { get; } = Read(name);
+
+        /// <summary>The preferences have it at once; saving has them written to disk as well.</summary>
+        public void Store(bool save)
+        {
+            Preferences.Set(name, RecordJson.Write(Data));
+            if (save) Preferences.SaveSoon();
+        }
+
+        static T Read(string name)
+        {
+            if (Preferences.GetText(name) is not { Length: > 0 } text) return new T();
+            try
+            {
+                return RecordJson.Read<T>(text) ?? new T();
+            }
+            catch (FormatException e)
+            {
+                Log.Error($"{name} cannot be read and begins anew: {e.Message}");
+                return new T();
+            }
+        }
+    }
+}
