@@ -21,6 +21,7 @@ public static class FeatureList
         new Meta.InLevelFeature(),
         new Settings.SettingsFeature(),
         new Ads.AdsFeature(),
+        new MotionFeature(),
         new Gallery.GalleryFeature(),
     ];
 }
