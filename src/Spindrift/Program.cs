@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
 using Spindrift;
 using Spindrift.App;
+using Spindrift.Core;
 using Spindrift.Desktop;
 using Spindrift.Engine;
 using Spindrift.Gameplay;
@@ -31,6 +32,8 @@ var devices = new Devices
     Sheet = sheet,
 };
 using var game = new Game(devices, options.Seed);
+using var strays = Strays.GoTo(game);
+if (options.Mode is { } mode) CustomBuildSettings.Instance.DebugModelSettings = mode;
 var scene = options.Scene ?? InGameContext.Name;
 var app = new SpindriftApp { Scene = scene }.Connect<IRewardedManager>(new HouseAds());
 if (!game.Scenes.Knows(scene)) return Refuse($"no scene is named \"{scene}\"; there are {string.Join(", ", game.Scenes.Names.Order())}");

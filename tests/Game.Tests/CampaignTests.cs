@@ -32,7 +32,7 @@ public sealed class CampaignTests
             var run = LevelManager.Instance!;
             while (won && run.CurrentRingID < run.Rings.Length) run.HitFirstRing(1e9f, null);
             if (!won) run.PrematureExit();
-            Find.First<RunEndScreen>()!.Continue();
+            Shown.Await<RunEndScreen>(_game).Continue();
             WaitForRun();
         }
 
@@ -78,6 +78,7 @@ public sealed class CampaignTests
     public void A_block_that_cannot_be_read_costs_no_other_one()
     {
         using var game = TestGame.Start();
+        game.Expect("GVDataGameable cannot be read");
         new VornelGlobalVariables().SetUpgradeParameter("CoreUpPK0", 4);
         new VornelGlobalVariables().SetCurrentGameStoryPoint(1);
         Preferences.Set("GVDataGameable", "{ \"storyPoint\": ");

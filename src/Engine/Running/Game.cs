@@ -88,6 +88,14 @@ public sealed partial class Game : IDisposable
         s_flow.Value = before == this ? null : before;
     }
 
+    /// <summary>Makes this the game of the calling thread for a while.</summary>
+    internal Visitor Visit()
+    {
+        var visitor = new Visitor(s_flow.Value);
+        s_flow.Value = this;
+        return visitor;
+    }
+
     /// <summary>Everyone awake hears of it, inactive and disabled ones included.</summary>
     void Tell(Action<Component> news)
     {
@@ -118,6 +126,11 @@ public sealed partial class Game : IDisposable
             _shared[id] = made;
             return made;
         }
+    }
+
+    internal readonly struct Visitor(Game? before) : IDisposable
+    {
+        public void Dispose() => s_flow.Value = before;
     }
 
     static class Slot<T>

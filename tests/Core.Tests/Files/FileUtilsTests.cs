@@ -44,6 +44,7 @@ public sealed class FileUtilsTests : IDisposable
     [InlineData("a\0.json", false)]
     public void No_name_leads_out_of_the_games_files(string name, bool isInside)
     {
+        if (!isInside) _game.Expect("leads out of the storage");
         Assert.Equal(isInside, GetPathToFile(name, StorageType.sandbox) != null);
         Assert.Equal(isInside, GetPathToFile(name, StorageType.bundle) != null);
         Assert.Null(GetPathToFile(name, (StorageType)2));
@@ -90,6 +91,7 @@ public sealed class FileUtilsTests : IDisposable
     [Fact]
     public void What_cannot_be_read_or_written_is_logged_and_changes_nothing()
     {
+        _game.Expect("Sandbox(");
         Assert.Null(Read("nowhere.json"));
         Assert.False(Instance.Exist("nowhere.json", StorageType.sandbox));
         Assert.False(Write("refused.json", "x"));
@@ -147,6 +149,7 @@ public sealed class FileUtilsTests : IDisposable
     [Fact]
     public void The_player_hears_of_a_packaged_file_that_cannot_be_copied()
     {
+        _game.Expect("could not be copied");
         var answers = new List<bool>();
         foreach (var (from, to) in new[] { ("levels.json", "levels.json"), ("nowhere.json", "a.json"), ("levels.json", "refused.json") })
         {
