@@ -7,6 +7,7 @@ public static class FeatureList
     [
         // What all others stand on.
         new FoundationFeature(),
+        new SavingFeature(),
         new LoadingFeature(),
         new AudioFeature(),
         new WindowsFeature(),
