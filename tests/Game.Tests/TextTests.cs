@@ -92,6 +92,6 @@ public sealed partial class TextTests
     [GeneratedRegex(@"\{\d+")]
     private static partial Regex Place();
 
-    [GeneratedRegex(@"(?:\bLoc\.Get|\bLoc\.Format|\bLocalization\.Get|\.Key|\bnew LocalizedText)\(\s*""([^""]+)""")]
+    [GeneratedRegex(@"(?:\bLoc\.Get|\bLoc\.Format|\bLocalization\.Get|\.Key|\.NoteKey|\bnew LocalizedText)\(\s*""([^""]+)""")]
     private static partial Regex AskedKey();
 }
