@@ -74,7 +74,7 @@ public sealed partial class TextTests
     {
         try
         {
-            return string.Format(CultureInfo.InvariantCulture, text, new object[10]) != "";
+            return string.Format(CultureInfo.InvariantCulture, text, [.. Enumerable.Repeat<object>(1, 10)]) != "";
         }
         catch (FormatException)
         {

@@ -27,7 +27,8 @@ static class ViewScene
                 .Shows(() => LanguageService.Current, LanguageService.GetNativeName),
             new SideButton { Icon = Icons.Settings }.At(90, 260, 120, 190).Key("settings").Countdown(() => sale),
             new TabButton { Icon = Icons.TabCards, IsChosen = true }.At(270, 280, 216, 196).Key("rarity_epic"),
-            new UpgradeButton { Value = "12", Price = "340" }.At(526, 230, 494, 314).Key("rarity_rare").NoteKey("level_n", () => levels.Count),
+            new UpgradeButton { Value = "12", Price = "340" }.At(526, 230, 494, 314)
+                .Key("rarity_rare").NoteKey("level_n", () => levels.Count),
             new PushButton($"+{Price}", () => Change(Price)) { Icon = Icons.Gem }.At(60, 600, 460, 130),
             buy.At(560, 600, 460, 130),
             new PushButton { Clicked = Grow }.At(60, 770, 960, 150, new Badge().OnCorner().Shows(() => levels.Count))

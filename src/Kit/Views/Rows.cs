@@ -91,6 +91,6 @@ public static class RowLists
     public static SceneObject Rows<T>(this SceneObject o, IReadOnlyList<T> items, Func<Entry<T>, SceneObject> make) =>
         o.With(new Rows<T>(make) { Items = items });
 
-    /// <summary>An object that shows a part of this one and scrolls it; the content's box is usually <see cref="Box.FromTop"/>.</summary>
+    /// <summary>Puts the content into a view that scrolls it. The content's box is usually <see cref="Box.FromTop"/>.</summary>
     public static SceneObject Scrolls(this SceneObject content, Box view) => new ScrollView { Content = content }.In(view, content);
 }

@@ -73,7 +73,8 @@ public abstract class TimerViewLogic : Countdown
             Number(time.Third, isPadded: true), isFull && hasMarks ? Mark(TimeUnit.Seconds, true) : "");
     }
 
-    static string Number(int? number, bool isPadded) => number?.ToString(isPadded ? FORMAT_STRING : "0", CultureInfo.InvariantCulture) ?? "";
+    static string Number(int? number, bool isPadded) =>
+        number?.ToString(isPadded ? FORMAT_STRING : "0", CultureInfo.InvariantCulture) ?? "";
 
     string Mark(TimeUnit unit, bool isOn) => !isOn ? separator : Loc.Get(unit switch
     {
