@@ -119,9 +119,10 @@ public sealed class ViewTests : IDisposable
         _game.Add(_label.At(0, 0, 100, 50).Countdown(() => left));
         _game.Add(new Column().In(Box.FromTop()).Rows(items, row => new Label().In(Box.Across(50)).Key("of", () => (row.Item, 3))));
         _game.Step(5);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (; left > 7150; left--) _game.Game.Step(TestGame.Frame);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            for (left = 7199; left > 7150; left--) _game.Step();
+        }));
     }
 
     [Fact]
