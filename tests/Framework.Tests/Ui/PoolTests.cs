@@ -132,7 +132,7 @@ public class PoolTests
     static void ChangeScene(TestGame game)
     {
         var loader = D.I<SceneLoaderManager>()!;
-        if (!game.Game.Scenes.Knows("Next")) game.Game.Scenes.Add("Next", static () => new SceneObject());
+        if (!game.Game.Scenes.Knows("Next")) game.Game.Scenes.Register("Next", static () => new SceneObject());
         loader.LoadScene("Next");
         game.Play(3);
         Assert.False(loader.sceneLoading);
