@@ -98,7 +98,8 @@ public sealed class Career : IDisposable
     void TakeCard()
     {
         var cards = Find.All<UpgradeOfferCard>().FindAll(static card => card.Offer != null);
-        if (cards.Count == 0) return;
+        // The player looks at all of them before choosing.
+        if (cards.Count == 0 || !cards.TrueForAll(static card => card.CanBePressed)) return;
         if (!_isOffered) _offered.AddRange(cards.Select(static card => card.Offer!.cardConfig.cardName));
         _isOffered = true;
         // One that cannot be had without an ad stays where it is.
