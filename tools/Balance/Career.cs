@@ -58,6 +58,7 @@ public sealed class Career : IDisposable
             Career = _seed, Level = run.LevelNumber + 1,
             Passed = run.RingsPassed, Rings = run.Rings.Length, IsWon = run.RingsPassed == run.Rings.Length,
             Seconds = run.GameTime, Cash = _earned.GetValueOrDefault(Currency.Cash), Coins = _earned.GetValueOrDefault(Currency.Coins),
+            Keys = _earned.GetValueOrDefault(Currency.Keys),
             Damage = damage, Income = income, MostHp = run.Rings.Max(static ring => ring.BakedHP), MostDamage = mostDamage,
             Offered = _offered, Taken = _taken,
         };
