@@ -26,7 +26,7 @@ public sealed class IngameRingBreakSever : AbstractIngameRingBreakSever
         _generator = Resolver.Need<AdaptiveLevelGenerator>();
     }
 
-    /// <summary>A run that the end of the game cuts short, in play or at a revive, counts as far as it came, but not as an attempt.</summary>
+    /// <summary>A run that the end of the game cuts short, even at a revive, counts as far as it came, but not as an attempt.</summary>
     protected override void Quitting()
     {
         if (LevelManager.Instance is not { IsRunFinished: false, IsModeRun: false } run) return;

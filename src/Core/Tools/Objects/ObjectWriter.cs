@@ -54,7 +54,7 @@ sealed class ObjectWriter(BinaryWriter to)
             return;
         }
         var type = o.GetType();
-        if (!StreamSerializer.Knows(type)) throw new SerializationException($"{type.Name} is not marked as serializable, or cannot be made again");
+        if (!StreamSerializer.Knows(type)) throw new SerializationException($"{type.Name} is no class that may be stored");
         if (CodeOf(type) is > 0 and var code && _ids.Count > 0)
         {
             to.Write((byte)Record.Value);
