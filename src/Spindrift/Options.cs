@@ -1,11 +1,12 @@
 using System.Globalization;
+using Spindrift.Core;
 
 namespace Spindrift;
 
 /// <summary>What the command line asks for.</summary>
 sealed record Options
 {
-    const string Usage = "options: --scene NAME, --seconds N, --shot FILE.png, --size WxH, --seed N";
+    const string Usage = "options: --scene NAME, --seconds N, --shot FILE.png, --size WxH, --seed N, --mode NAME";
 
     public string? Scene { get; private set; }
 
@@ -18,6 +19,9 @@ sealed record Options
     public int Height { get; private set; }
 
     public int? Seed { get; private set; }
+
+    /// <summary>The build mode, in place of the one that was built in.</summary>
+    public DebugModel.Settings? Mode { get; private set; }
 
     /// <summary>False with one line about what is wrong.</summary>
     public static bool TryRead(string[] arguments, out Options options, out string fault)
@@ -52,6 +56,10 @@ sealed record Options
             case "--seed":
                 Seed = int.TryParse(value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var seed) ? seed : null;
                 return Seed != null ? "" : $"--seed needs a whole number, not \"{value}\"";
+            case "--mode":
+                var modes = Enum.GetNames<DebugModel.Settings>();
+                Mode = modes.Contains(value) ? Enum.Parse<DebugModel.Settings>(value) : null;
+                return Mode != null ? "" : $"--mode needs one of {string.Join(", ", modes)}, not \"{value}\"";
             default:
                 return $"unknown option \"{name}\"; {Usage}";
         }
