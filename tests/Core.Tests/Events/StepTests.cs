@@ -41,12 +41,12 @@ public sealed class StepTests : IDisposable
     [Fact]
     public void A_step_whose_condition_throws_is_reported_and_passed_over()
     {
+        _game.Expect("on purpose", times: 4);
         var a = new Step("a", _told);
         var queue = Queue(new Undecided(), a, new Undecided());
         queue.ExecuteActionQueue();
         a.End();
         Assert.Equal(["a", "complete"], _told);
-        Assert.Equal(2, _game.Log.Count(line => line.Text.Contains("on purpose")));
         Assert.Equal([a], queue.GetActiveActions());
     }
 
