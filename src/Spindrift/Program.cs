@@ -38,25 +38,15 @@ var scene = options.Scene ?? InGameContext.Name;
 var app = new SpindriftApp { Scene = scene }.Connect<IRewardedManager>(new HouseAds());
 if (!game.Scenes.Knows(scene)) return Refuse($"no scene is named \"{scene}\"; there are {string.Join(", ", game.Scenes.Names.Order())}");
 
-// The first scene is made while the window opens, which takes longer, and starts beside the loading of the sheet.
+// The sheet is unpacked while the window opens.
 var pictures = Path.Combine(AppContext.BaseDirectory, SheetFile.Name);
 var names = Task.Run(() => SheetFile.ReadTable(pictures, sheet));
 var pixels = Task.Run(() => SheetFile.ReadPixels(pictures, sheet));
-var beginning = Task.Run(() =>
-{
-    names.Wait();
-    app.Begin();
-});
 window.Open("Spindrift", options.Width, options.Height);
-var loop = new GameLoop(window, game) { Seconds = options.Seconds, Shot = options.Shot };
-var starting = Task.Run(() =>
-{
-    beginning.Wait();
-    loop.Start();
-});
 Task.WaitAll(names, pixels);
 graphics.Prepare();
-starting.Wait();
+app.Begin();
+var loop = new GameLoop(window, game) { Seconds = options.Seconds, Shot = options.Shot };
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
 using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
 var done = loop.Run();

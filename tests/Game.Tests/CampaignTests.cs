@@ -67,11 +67,11 @@ public sealed class CampaignTests
             return LevelManager.Instance!.Rings;
         }
         var hp = Rings().Select(ring => ring.BakedHP).ToArray();
-        var stored = _files.Files[file];
+        var stored = _files[file];
         Assert.Equal(hp, Rings().Select(ring => ring.BakedHP));
-        _files.Files[file] = "no level";
+        _files[file] = "no level";
         Assert.Equal(hp, Rings().Select(ring => ring.BakedHP));
-        Assert.Equal(stored, _files.Files[file]);
+        Assert.Equal(stored, _files[file]);
     }
 
     [Fact]

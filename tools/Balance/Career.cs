@@ -27,8 +27,7 @@ public sealed class Career : IDisposable
         (_player, _seed, _random) = (player, seed, new Random(seed));
         _game = new Game(new Devices { Storage = files ?? new MemoryStorage() }, seed);
         _faults = new FaultWatch();
-        new SpindriftApp().BeginAndLoad();
-        if (cards != null) Own(cards);
+        new SpindriftApp { Loaded = cards is null ? null : () => Own(cards) }.BeginAndLoad();
         Resolver.Need<IGlobalVariables>().OnCurrencyAddAction += (code, before, now) =>
             _earned[code] = _earned.GetValueOrDefault(code) + now - before;
         Resolver.Need<IGlobalStatesController>().OnBehaviourMenuElementsCalledAction += state =>

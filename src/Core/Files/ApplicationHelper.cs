@@ -4,7 +4,7 @@ namespace Spindrift.Core;
 
 public static class ApplicationHelper
 {
-    /// <summary>Ends the game after this frame, from any thread. The preferences are saved at once.</summary>
+    /// <summary>Ends the game after this frame, from any thread. What has changed is saved as it ends.</summary>
     public static void Quit()
     {
         var game = Game.Current;
@@ -13,7 +13,6 @@ public static class ApplicationHelper
             game.MainThread.Post(Quit);
             return;
         }
-        Preferences.Save();
         game.Devices.Window.Close();
     }
 }

@@ -125,7 +125,7 @@ public sealed class CrashReporterTests : IDisposable
         Assert.Equal(["", new string('m', 197) + "..."], Logs(1));
         Assert.Equal("5", Data(1)["custom"]["logs"][0]["data"].Value);
 
-        var kept = File.ReadAllText(CrashReporter.lastReportFullFileName);
+        var kept = FileUtils.Instance.ReadAllText(CrashReporter.lastReportFullFileName);
         Assert.DoesNotContain(Token, kept);
         Assert.Equal(Data(0).ToString(), JSON.Parse(kept)!["data"].ToString());
     }
