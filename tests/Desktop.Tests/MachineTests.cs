@@ -33,7 +33,7 @@ public sealed class MachineTests : IDisposable
             File.WriteAllBytes(Path.Combine(Folder, Preferences.FileName), [(byte)'{', 0xFF, (byte)launch]);
             using (var game = TestGame.Start(devices))
             {
-                game.Expect("The preferences cannot be read");
+                game.Expect("preferences.json is damaged");
                 Preferences.Set("launch", launch);
             }
             using (TestGame.Start(devices)) Assert.Equal(launch, Preferences.GetInt("launch", -1));

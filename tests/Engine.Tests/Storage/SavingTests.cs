@@ -62,6 +62,7 @@ public class SavingTests
                 kills.Storage.Before = _ => _ = --left == 0 ? throw new IOException("Not now") : "";
                 purse.Buy();
                 hasFailed = !Saving.Now();
+                if (hasFailed) game.Expect("could not be saved");
                 kills.Storage.Before = null;
                 purse.Buy();
             }
@@ -104,6 +105,7 @@ public class SavingTests
     {
         var disk = new WatchedStorage { IsFull = true };
         using var game = Start(disk);
+        game.Expect("could not be saved");
         var told = new List<SaveTroubleKind>();
         Saving.Trouble += trouble => told.Add(trouble.Kind);
         var purse = new Purse();
@@ -145,6 +147,7 @@ public class SavingTests
         for (var launch = 0; launch < 2; launch++)
         {
             using var game = Start(kills.Storage);
+            if (launch == 0) game.Expect("is damaged", times: 1);
             Assert.Equal(saves - 1, new Purse().Spent);
             game.Step();
             Saving.Trouble += trouble => told.Add(trouble.Kind);
@@ -155,6 +158,7 @@ public class SavingTests
         kills.LookAtEach((files, _) =>
         {
             using var game = Start(files);
+            game.Allow("is damaged");
             Assert.Equal((saves - 1, damaged), (new Purse().Spent, files[PurseFile + ".broken1"]));
         });
     }

@@ -41,7 +41,7 @@ public class StorageTests
         for (var launch = 0; launch < 2; launch++)
         {
             using var game = TestGame.Start(new Devices { Storage = storage, Log = log });
-            if (launch == 0) game.Expect("The preferences cannot be read");
+            if (launch == 0) game.Expect("preferences.json is damaged");
             Assert.Equal(launch, Preferences.GetInt("launches"));
             Preferences.Set("launches", launch + 1);
         }
