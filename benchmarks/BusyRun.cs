@@ -45,7 +45,7 @@ sealed class BusyRun : IDisposable
     {
         var sheet = new Sheet();
         SheetFile.Read(Path.Combine(AppContext.BaseDirectory, SheetFile.Name), sheet);
-        var game = new Game(new Devices { Sheet = sheet }, seed: 1);
+        var game = Figure.NewGame(new Devices { Sheet = sheet });
         new SpindriftApp().BeginAndLoad();
         return game;
     }

@@ -10,7 +10,7 @@ sealed class EventDelivery() : Figure("events.deliver", "bytes")
 
     protected override double Round()
     {
-        using var game = new Game();
+        using var game = NewGame();
         var bus = new GameEventManager();
         game.Root.Add(new SceneObject("Bus") { bus });
         for (var i = 0; i < Observers; i++) bus.Subscribe(new Observer(), "event");

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Spindrift.Engine;
 
 namespace Spindrift.Bench;
 
@@ -8,6 +9,8 @@ namespace Spindrift.Bench;
 /// </summary>
 abstract class Figure(string name, string unit, int rounds = 9)
 {
+    static readonly List<FaultWatch> s_watched = [];
+
     public string Name => name;
 
     public string Unit => unit;
@@ -17,8 +20,19 @@ abstract class Figure(string name, string unit, int rounds = 9)
         Round();                                // the compiler's round
         var values = new double[rounds];
         for (var i = 0; i < rounds; i++) values[i] = Round();
+        FaultWatch[] watched = [.. s_watched];
+        s_watched.Clear();
+        foreach (var faults in watched) faults.Check();
         Array.Sort(values);
         return values[rounds / 2];
+    }
+
+    /// <summary>A game whose errors spoil the figure: code that throws is no measure of code that works.</summary>
+    internal static Game NewGame(Devices? devices = null)
+    {
+        var game = new Game(devices, seed: 1);
+        s_watched.Add(new FaultWatch());
+        return game;
     }
 
     protected abstract double Round();

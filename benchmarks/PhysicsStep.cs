@@ -32,7 +32,7 @@ sealed class PhysicsStep() : Figure("physics.step", "ratio")
 
     sealed class Scene : IDisposable
     {
-        readonly Game _game = new();
+        readonly Game _game = NewGame();
         readonly SceneObject[] _rings = new SceneObject[Rings];
 
         internal Scene()

@@ -24,13 +24,9 @@ public sealed class GameLoop(DesktopWindow window, Game game)
     /// <summary>Every frame counts as 1/60 s, however long it took.</summary>
     bool IsSteady => Seconds != null && Shot != null;
 
-    /// <summary>Plays the first frame, which the loop then draws. Any thread may do it once the window is open.</summary>
-    public void Start() => game.Step(IsSteady ? (float)SteadyFrame : 0);
-
     /// <summary>False when the photograph could not be written.</summary>
     public bool Run()
     {
-        var isStarted = false;
         double played = 0, last = Now();
         while (true)
         {
@@ -47,9 +43,7 @@ public sealed class GameLoop(DesktopWindow window, Game game)
             played += passed;
             var isLast = played >= Seconds - 1e-6 || Seconds is null && Shot != null;
             var isSeen = !IsSteady || played >= Seconds - Approach;
-            if (isStarted) game.Advance(passed, isSeen);
-            else game.EndFrame(isSeen);
-            isStarted = true;
+            game.Advance(passed, isSeen);
             if (isLast) return Shot is null || Photograph.Save(Shot, window.Width, window.Height);
             if (isSeen) Raylib.SwapScreenBuffer();
             Pace(now);

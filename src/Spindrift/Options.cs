@@ -1,11 +1,12 @@
 using System.Globalization;
+using Spindrift.Core;
 
 namespace Spindrift;
 
 /// <summary>What the command line asks for.</summary>
 sealed record Options
 {
-    const string Usage = "options: --scene NAME, --seconds N, --shot FILE.png, --size WxH, --seed N";
+    const string Usage = "options: --scene NAME, --seconds N, --shot FILE.png, --size WxH, --seed N, --mode NAME, --server [KB/s]";
 
     public string? Scene { get; private set; }
 
@@ -19,6 +20,12 @@ sealed record Options
 
     public int? Seed { get; private set; }
 
+    /// <summary>The build mode, in place of the one that was built in.</summary>
+    public DebugModel.Settings? Mode { get; private set; }
+
+    /// <summary>Plays against the studio's server, which lets so many KB of downloads through a second; 0: any number.</summary>
+    public int? Server { get; private set; }
+
     /// <summary>False with one line about what is wrong.</summary>
     public static bool TryRead(string[] arguments, out Options options, out string fault)
     {
@@ -26,7 +33,9 @@ sealed record Options
         for (var i = 0; i < arguments.Length; i += 2)
         {
             var value = i + 1 < arguments.Length ? arguments[i + 1] : "";
-            fault = options.Take(arguments[i], value);
+            var isBare = arguments[i] == "--server" && (value == "" || value.StartsWith("--", StringComparison.Ordinal));
+            fault = options.Take(arguments[i], isBare ? "0" : value);
+            if (isBare) i--;
             if (fault != "") return false;
         }
         fault = "";
@@ -52,6 +61,13 @@ sealed record Options
             case "--seed":
                 Seed = int.TryParse(value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var seed) ? seed : null;
                 return Seed != null ? "" : $"--seed needs a whole number, not \"{value}\"";
+            case "--mode":
+                var modes = Enum.GetNames<DebugModel.Settings>();
+                Mode = modes.Contains(value) ? Enum.Parse<DebugModel.Settings>(value) : null;
+                return Mode != null ? "" : $"--mode needs one of {string.Join(", ", modes)}, not \"{value}\"";
+            case "--server":
+                Server = int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var speed) ? speed : null;
+                return Server != null ? "" : $"--server takes a whole number of KB a second, not \"{value}\"";
             default:
                 return $"unknown option \"{name}\"; {Usage}";
         }

@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
 using Spindrift;
 using Spindrift.App;
+using Spindrift.Core;
 using Spindrift.Desktop;
 using Spindrift.Engine;
 using Spindrift.Gameplay;
@@ -17,7 +18,8 @@ var graphics = new DesktopGraphics(window, sheet);
 var log = new ConsoleLog();
 using var speakers = new DesktopSpeakers();
 // A photograph shows the game as a new player finds it.
-using var data = options.Shot is null ? DataFolder.Of("Spindrift") : DataFolder.Temporary();
+using var data = options.Shot is null ? DataFolder.Of(options.Server is null ? "Spindrift" : "Spindrift-online") : DataFolder.Temporary();
+using var studio = options.Server is { } speed ? new LocalStudio(data.Path, speed) : null;
 var devices = new Devices
 {
     Window = window,
@@ -26,34 +28,28 @@ var devices = new Devices
     Speakers = speakers,
     Storage = new FileStorage(data.Path),
     Machine = new DesktopMachine(data.Path),
+    Network = studio?.Network ?? new NoNetwork(),
     WallClock = TimeProvider.System,
     Log = log,
     Sheet = sheet,
 };
 using var game = new Game(devices, options.Seed);
+using var strays = Strays.GoTo(game);
+if (options.Mode is { } mode) CustomBuildSettings.Instance.DebugModelSettings = mode;
+studio?.Join();
 var scene = options.Scene ?? InGameContext.Name;
 var app = new SpindriftApp { Scene = scene }.Connect<IRewardedManager>(new HouseAds());
 if (!game.Scenes.Knows(scene)) return Refuse($"no scene is named \"{scene}\"; there are {string.Join(", ", game.Scenes.Names.Order())}");
 
-// The first scene is made while the window opens, which takes longer, and starts beside the loading of the sheet.
+// The sheet is unpacked while the window opens.
 var pictures = Path.Combine(AppContext.BaseDirectory, SheetFile.Name);
 var names = Task.Run(() => SheetFile.ReadTable(pictures, sheet));
 var pixels = Task.Run(() => SheetFile.ReadPixels(pictures, sheet));
-var beginning = Task.Run(() =>
-{
-    names.Wait();
-    app.Begin();
-});
 window.Open("Spindrift", options.Width, options.Height);
-var loop = new GameLoop(window, game) { Seconds = options.Seconds, Shot = options.Shot };
-var starting = Task.Run(() =>
-{
-    beginning.Wait();
-    loop.Start();
-});
 Task.WaitAll(names, pixels);
 graphics.Prepare();
-starting.Wait();
+app.Begin();
+var loop = new GameLoop(window, game) { Seconds = options.Seconds, Shot = options.Shot };
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
 using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
 var done = loop.Run();

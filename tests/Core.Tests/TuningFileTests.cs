@@ -38,6 +38,7 @@ public sealed class TuningFileTests
     public void What_is_wrong_or_missing_is_named_and_keeps_its_default(string entry, string fault)
     {
         using var game = TestGame.Start();
+        game.Expect("test.json: ");
         var tuning = new Tuning();
         TuningFile.Read("test.json", "{" + entry + "}", tuning);
         Assert.Contains(game.Log, line => line.Text == "test.json: " + fault);
@@ -51,6 +52,7 @@ public sealed class TuningFileTests
     public void A_broken_file_leaves_everything_as_it_was(string json)
     {
         using var game = TestGame.Start();
+        game.Expect("test.json");
         var tuning = new Tuning();
         TuningFile.Read("test.json", json, tuning);
         Assert.Contains("test.json", Assert.Single(game.Log).Text);

@@ -31,7 +31,11 @@ public sealed class MachineTests : IDisposable
         for (var launch = 0; launch < 2; launch++)
         {
             File.WriteAllBytes(Path.Combine(Folder, Preferences.FileName), [(byte)'{', 0xFF, (byte)launch]);
-            using (TestGame.Start(devices)) Preferences.Set("launch", launch);
+            using (var game = TestGame.Start(devices))
+            {
+                game.Expect("The preferences cannot be read");
+                Preferences.Set("launch", launch);
+            }
             using (TestGame.Start(devices)) Assert.Equal(launch, Preferences.GetInt("launch", -1));
         }
         Assert.Equal([0, 1], Directory.GetFiles(Folder, "*.broken*").Select(f => (int)File.ReadAllBytes(f)[2]).Order());

@@ -29,6 +29,7 @@ public class AssetTests
     public void A_resource_is_made_once_also_on_a_worker_and_a_failure_ends_the_wait()
     {
         using var game = TestGame.Start();
+        game.Expect("on purpose");
         var made = 0;
         Resources.Register("Slow", () => new Tuning { Name = $"{++made}" });
         Resources.Register<Tuning>("Broken", () => throw new InvalidOperationException("on purpose"));

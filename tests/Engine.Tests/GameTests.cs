@@ -49,6 +49,7 @@ public class GameTests
     public void Work_comes_back_in_a_later_frame_and_may_ask_the_main_thread()
     {
         using var game = TestGame.Start();
+        game.Expect("on purpose");
         var main = game.Game.MainThread;
         string? answer = null;
         main.Work(() => main.Ask(() => main.IsHere) ? "asked" : "wrong thread", a => answer = main.IsHere ? a : null);

@@ -31,6 +31,7 @@ public class LifeCycleTests
     public void A_component_may_change_its_own_fate_while_it_wakes(string deed, string expected)
     {
         using var game = TestGame.Start();
+        if (deed == "throw") game.Expect("on purpose");
         var teller = New();
         teller.Does["wake"] = t =>
         {
@@ -153,6 +154,7 @@ public class LifeCycleTests
     public void One_broken_component_does_not_stop_the_others()
     {
         using var game = TestGame.Start();
+        game.Expect("on purpose");
         var broken = New("broken");
         broken.Does["update"] = _ => throw new InvalidOperationException("on purpose");
         game.Add(new SceneObject("A") { broken, New("sound") });

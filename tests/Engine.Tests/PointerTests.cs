@@ -7,7 +7,7 @@ public class PointerTests
     readonly ScriptedInput _input = new();
     readonly List<string> _told = [];
 
-    TestGame Start() => TestGame.Start(new Devices { Input = _input, Log = new QuietLog() });
+    TestGame Start() => TestGame.Start(new Devices { Input = _input });
 
     static SceneObject Canvas(TestGame game, params SceneObject[] children) =>
         game.Add(new SceneObject("Canvas", new Box()) { new Canvas(), children });
@@ -149,6 +149,7 @@ public class PointerTests
     public void Buttons_tell_all_their_listeners_and_keep_still_while_they_are_off()
     {
         using var game = Start();
+        game.Expect("broken listener");
         var button = new Button { Clicked = () => _told.Add("one") };
         button.Clicked += () => throw new InvalidOperationException("broken listener");
         button.Clicked += () => _told.Add("two");

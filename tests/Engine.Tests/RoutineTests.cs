@@ -107,6 +107,7 @@ public class RoutineTests
     public void A_stopped_routine_never_goes_on_and_cleans_up(string how)
     {
         using var game = TestGame.Start();
+        if (how == "throws") game.Expect("on purpose");
         var owner = Owner(game);
         var (cleaned, wentOn) = (0, false);
         Routine? routine = null;
@@ -166,6 +167,7 @@ public class RoutineTests
     public void A_disabled_component_keeps_its_routines_and_an_inactive_object_starts_none()
     {
         using var game = TestGame.Start();
+        game.Expect("Owner is inactive");
         var owner = Owner(game);
         owner.Run(Steps("a", null));
         owner.Enabled = false;
@@ -182,6 +184,7 @@ public class RoutineTests
     public void A_routine_that_never_waits_does_not_hang_the_game()
     {
         using var game = TestGame.Start();
+        game.Expect("without waiting");
         var owner = Owner(game);
         owner.Run(Endless());
         game.Step();

@@ -41,6 +41,7 @@ public class SceneTests
     public void A_scene_that_cannot_be_built_leaves_the_old_one_standing()
     {
         using var game = TestGame.Start();
+        game.Expect("on purpose");
         game.Game.Scenes.Register("good", () => new SceneObject("Good"));
         game.Game.Scenes.Register("bad", () => throw new InvalidOperationException("on purpose"));
         game.Game.Begin("good");
@@ -75,6 +76,7 @@ public class SceneTests
     public void Look_ups_see_what_is_active_and_messages_reach_whoever_has_the_method()
     {
         using var game = TestGame.Start();
+        game.Expect("nobody who receives OnLight");
         var (a, b) = (new Hearer(), new Hearer());
         game.Add(new SceneObject("Root")
         {

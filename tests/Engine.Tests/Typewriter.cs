@@ -17,7 +17,7 @@ static class Typewriter
         font.Glyphs['…'] = Letter('…');
         sheet.Fonts[font.Name] = font;
         foreach (var name in pictures) sheet.Sprites[name] = new Sprite(null, new Rect(0.5f, 0.5f, 0.1f, 0.1f), new Vector2(64));
-        return new Devices { Sheet = sheet, Log = new QuietLog() };
+        return new Devices { Sheet = sheet };
     }
 
     /// <summary>Its place on the sheet tells which letter it is.</summary>

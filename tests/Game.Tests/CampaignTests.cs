@@ -32,7 +32,7 @@ public sealed class CampaignTests
             var run = LevelManager.Instance!;
             while (won && run.CurrentRingID < run.Rings.Length) run.HitFirstRing(1e9f, null);
             if (!won) run.PrematureExit();
-            Find.First<RunEndScreen>()!.Continue();
+            Shown.Await<RunEndScreen>(_game).Continue();
             WaitForRun();
         }
 
@@ -67,17 +67,18 @@ public sealed class CampaignTests
             return LevelManager.Instance!.Rings;
         }
         var hp = Rings().Select(ring => ring.BakedHP).ToArray();
-        var stored = _files.Files[file];
+        var stored = _files[file];
         Assert.Equal(hp, Rings().Select(ring => ring.BakedHP));
-        _files.Files[file] = "no level";
+        _files[file] = "no level";
         Assert.Equal(hp, Rings().Select(ring => ring.BakedHP));
-        Assert.Equal(stored, _files.Files[file]);
+        Assert.Equal(stored, _files[file]);
     }
 
     [Fact]
     public void A_block_that_cannot_be_read_costs_no_other_one()
     {
         using var game = TestGame.Start();
+        game.Expect("GVDataGameable cannot be read");
         new VornelGlobalVariables().SetUpgradeParameter("CoreUpPK0", 4);
         new VornelGlobalVariables().SetCurrentGameStoryPoint(1);
         Preferences.Set("GVDataGameable", "{ \"storyPoint\": ");

@@ -12,6 +12,7 @@ public class EconomyTests
     public void Currencies_tell_of_their_changes_and_never_fall_below_nothing()
     {
         using var game = TestGame.Start();
+        game.Expect("GOLD");
         var economy = new VornelGlobalVariables();
         var told = new List<string>();
         economy.OnCurrencyAddAction += (code, old, now) => told.Add($"+{code} {old} {now}");

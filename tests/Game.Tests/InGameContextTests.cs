@@ -23,13 +23,13 @@ public class InGameContextTests
             Assert.True(run.IsRunFinished);
             coins = Resolver.Need<IGlobalVariables>().GetCurrency(Currency.Coins);
             Assert.InRange(coins, 5, 100);
-            Find.First<RunEndScreen>()!.Continue();
+            Shown.Await<RunEndScreen>(game).Continue();
             game.Play(10);
             Assert.True(run.IsActive);
             Assert.Equal(1, run.LevelNumber);
 
             run.PrematureExit();
-            Find.First<RunEndScreen>()!.Continue();
+            Shown.Await<RunEndScreen>(game).Continue();
             game.Play(11);
             Assert.True(run.IsActive);
             Assert.Equal(1, run.LevelNumber);

@@ -10,7 +10,7 @@ public class PushButtonTests
 
     TestGame Start(PushButton button, float width = 300)
     {
-        var game = TestGame.Start(new Devices { Input = _input, Log = new QuietLog() });
+        var game = TestGame.Start(new Devices { Input = _input });
         game.Add(new SceneObject("Canvas", new Box()) { new Canvas(), button.At(0, 0, width, 110) });
         return game;
     }

@@ -2,20 +2,37 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Spindrift.Tests;
 
-/// <summary>A game of its own for one test: nothing is drawn, nothing stays behind.</summary>
+/// <summary>
+/// A game of its own for one test: nothing is drawn, nothing stays behind. An error or exception in its log fails the test, after
+/// the frame or when the game ends, unless the test has said that it <see cref="Expect"/>s it.
+/// </summary>
 [SuppressMessage("Design", "CA1001", Justification = "Dispose ends the game")]
-sealed class TestGame : IDisposable
+sealed partial class TestGame : IDisposable
 {
     public const float Frame = 1 / 60f;
 
-    readonly QuietLog _log = new();
+    readonly FaultWatch _faults;
+    readonly Failed _failed;
+    bool _hasFailed;
 
-    TestGame(Devices? devices, int seed) => Game = new Game(devices ?? new Devices { Log = _log }, seed);
+    // What Dispose throws takes the place of an assertion that is on its way out, so that one is kept to be told as well.
+    static TestGame() => AppDomain.CurrentDomain.FirstChanceException += static (_, thrown) =>
+    {
+        if (thrown.Exception is Xunit.Sdk.XunitException && Game.IsRunning) Game.Shared<Failed>().Assertion = thrown.Exception;
+    };
+
+    TestGame(Devices? devices, int seed)
+    {
+        Game = new Game(devices, seed);
+        _faults = new FaultWatch();
+        _failed = Game.Shared<Failed>();
+        ChooseMode();
+    }
 
     public Game Game { get; }
 
-    /// <summary>What was logged so far, in the devices that the game brought itself.</summary>
-    public IReadOnlyList<LogLine> Log => _log.Lines;
+    /// <summary>What was logged so far.</summary>
+    public IReadOnlyList<LogLine> Log => ((QuietLog)Game.Devices.Log).Lines;
 
     /// <summary>A game with an empty scene.</summary>
     public static TestGame Start(Devices? devices = null, int seed = 1) => new(devices, seed);
@@ -27,6 +44,9 @@ sealed class TestGame : IDisposable
         game.Game.Root.Add(scene());
         return game;
     }
+
+    /// <summary>Errors and exceptions that contain the text must come, so many times or at least once. Say so before the frame.</summary>
+    public void Expect(string text, int? times = null) => _faults.Expect(text, times);
 
     public SceneObject Add(SceneObject o)
     {
@@ -40,6 +60,8 @@ sealed class TestGame : IDisposable
         {
             Game.Step(seconds);
             Game.EndFrame();
+            _hasFailed |= _faults.Unexpected != null;
+            _faults.Check();
         }
     }
 
@@ -60,5 +82,22 @@ sealed class TestGame : IDisposable
     {
         Game.Dispose();
         (Game.Devices.Machine as PlainMachine)?.Dispose();
+        if (_hasFailed) return;
+        try
+        {
+            _faults.CheckAtEnd();
+        }
+        catch (FaultException e)
+        {
+            _hasFailed = true;
+            throw new FaultException(e.Message, _failed.Assertion);
+        }
+    }
+
+    static partial void ChooseMode();
+
+    sealed class Failed
+    {
+        public Exception? Assertion;
     }
 }

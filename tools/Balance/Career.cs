@@ -15,6 +15,7 @@ public sealed class Career : IDisposable
     readonly int _seed;
     readonly Random _random;
     readonly Game _game;
+    readonly FaultWatch _faults;
     readonly Dictionary<string, double> _earned = [];
     List<string> _offered = [], _taken = [];
     bool _isOffered, _isOver;
@@ -24,9 +25,9 @@ public sealed class Career : IDisposable
     public Career(Player player, int seed, MemoryStorage? files = null, string[]? cards = null)
     {
         (_player, _seed, _random) = (player, seed, new Random(seed));
-        _game = new Game(new Devices { Storage = files ?? new MemoryStorage(), Log = new Silence() }, seed);
-        new SpindriftApp().BeginAndLoad();
-        if (cards != null) Own(cards);
+        _game = new Game(new Devices { Storage = files ?? new MemoryStorage() }, seed);
+        _faults = new FaultWatch();
+        new SpindriftApp { Loaded = cards is null ? null : () => Own(cards) }.BeginAndLoad();
         Resolver.Need<IGlobalVariables>().OnCurrencyAddAction += (code, before, now) =>
             _earned[code] = _earned.GetValueOrDefault(code) + now - before;
         Resolver.Need<IGlobalStatesController>().OnBehaviourMenuElementsCalledAction += state =>
@@ -65,7 +66,11 @@ public sealed class Career : IDisposable
         return record;
     }
 
-    public void Dispose() => _game.Dispose();
+    public void Dispose()
+    {
+        _game.Dispose();
+        _faults.Check();
+    }
 
     static void Own(string[] cards)
     {
@@ -131,13 +136,6 @@ public sealed class Career : IDisposable
     {
         _game.Step(Frame);
         _game.EndFrame(isSeen: false);
-    }
-
-    sealed class Silence : ILogDevice
-    {
-        public void Write(in LogLine line)
-        {
-            if (line.Level == LogLevel.Error) Console.Error.WriteLine(line.Text);
-        }
+        _faults.Check();
     }
 }

@@ -15,7 +15,7 @@ public sealed class Simulation(int levels, int careers, int seed)
     static readonly ParallelOptions s_atOnce = new() { MaxDegreeOfParallelism = AtOnce };
 
     /// <summary>Games of the sensible player as they were before some of the levels.</summary>
-    readonly ConcurrentBag<(int Seed, int Level, KeyValuePair<string, string>[] Files)> _stored = [];
+    readonly ConcurrentBag<(int Seed, int Level, MemoryStorage Files)> _stored = [];
 
     /// <summary>All runs of whole careers, by player.</summary>
     public Dictionary<Player, List<RunRecord>> PlayCareers(params Player[] players)
@@ -37,9 +37,7 @@ public sealed class Simulation(int levels, int careers, int seed)
         var runs = new ConcurrentBag<RunRecord>();
         Parallel.ForEach(_stored, s_atOnce, game =>
         {
-            var files = new MemoryStorage();
-            foreach (var (name, text) in game.Files) files.Write(name, text);
-            using var career = new Career(player, game.Seed + game.Level, files, cards);
+            using var career = new Career(player, game.Seed + game.Level, game.Files.Copy(), cards);
             if (career.Play() is { } run) runs.Add(run);
         });
         return runs;
@@ -52,7 +50,7 @@ public sealed class Simulation(int levels, int careers, int seed)
         using var career = new Career(player, careerSeed, files);
         for (int level = 1, attempts = 0; level <= levels && attempts < MostAttempts; attempts++)
         {
-            if (attempts == 0 && level % StoresEvery == 0 && player == Player.Sensible) _stored.Add((careerSeed, level, [.. files.Files]));
+            if (attempts == 0 && level % StoresEvery == 0 && player == Player.Sensible) _stored.Add((careerSeed, level, files.Copy()));
             if (career.Play() is not { } run) break;
             runs.Add(run);
             if (!run.IsWon) continue;

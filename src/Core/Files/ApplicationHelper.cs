@@ -7,7 +7,7 @@ public static class ApplicationHelper
     /// <summary>Such as "1.0.0".</summary>
     public static string Version => field ??= typeof(ApplicationHelper).Assembly.GetName().Version!.ToString(3);
 
-    /// <summary>Ends the game after this frame, from any thread. The preferences are saved at once.</summary>
+    /// <summary>Ends the game after this frame, from any thread. What has changed is saved as it ends.</summary>
     public static void Quit()
     {
         var game = Game.Current;
@@ -16,7 +16,6 @@ public static class ApplicationHelper
             game.MainThread.Post(Quit);
             return;
         }
-        Preferences.Save();
         game.Devices.Window.Close();
     }
 }

@@ -79,14 +79,15 @@ public class BaseFileOperations(FileAccessProvider accessProvider, FileUtils.Fil
         return content;
     }
 
-    object? ToContent(byte[] bytes)
+    object? ToContent(byte[] bytes) => args.fileContentType switch
     {
-        if (args.fileContentType != ContentType.textData) return args.fileContentType == ContentType.binaryData ? bytes : null;
-        using var text = new StreamReader(new MemoryStream(bytes));
-        return text.ReadToEnd();
-    }
+        ContentType.textData => FileUtils.TextOf(bytes),
+        ContentType.binaryData => bytes,
+        _ => null,
+    };
 
-    static void Work<T>(string name, string? path, Func<T?> work, Action<T?>? callback) => Game.Current.MainThread.Work(
+    static void Work<T>(string name, string? path, Func<T?> work, Action<T?>? callback) => FileTurns.Later(
+        path ?? "",
         () =>
         {
             try

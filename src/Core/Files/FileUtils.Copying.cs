@@ -19,7 +19,7 @@ public partial class FileUtils
     public IEnumerator CopyDBToSandBox(string source, string destination, bool isByteFile, Action<bool>? completed)
     {
         bool? isCopied = null;
-        Game.Current.MainThread.Work(() => Copy(source, destination), result => isCopied = result);
+        FileTurns.Later(Path.GetFullPath(destination), () => Copy(source, destination), result => isCopied = result);
         while (isCopied is null) yield return null;
         completed?.Invoke(isCopied.Value);
     }
@@ -33,12 +33,12 @@ public partial class FileUtils
         WriteAllBytes(destination, content);
         try
         {
-            File.OpenRead(destination).Dispose();
+            ReadAllBytes(destination);
         }
         catch (IOException)
         {
             Thread.Sleep(s_pauseBeforeLastLook);
-            File.OpenRead(destination).Dispose();
+            ReadAllBytes(destination);
         }
     }
 

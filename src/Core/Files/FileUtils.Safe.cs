@@ -14,7 +14,7 @@ public partial class FileUtils
     public void SafeCopy(string sourceDirectory, string destinationDirectory, string fileName) => Try(() =>
     {
         if (PathTools.Inside(sourceDirectory, fileName) is { } source && PathTools.Inside(destinationDirectory, fileName) is { } destination)
-            Engine.WholeFile.Write(destination, File.ReadAllBytes(source));
+            WriteAllBytes(destination, ReadAllBytes(source));
     });
 
     static void Try(Action work)

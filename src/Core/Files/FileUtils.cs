@@ -1,3 +1,4 @@
+using System.IO.Enumeration;
 using System.Text;
 using Spindrift.Engine;
 
@@ -5,8 +6,13 @@ namespace Spindrift.Core;
 
 /// <summary>
 /// The game's data files: read-only ones that it ships, and those that it writes itself. Whatever is written replaces the old
-/// file in one step. Any thread may work with full paths; versions belong to the main thread.
+/// file in one step, in the order given. Any thread may work with full paths; versions belong to the main thread.
 /// </summary>
+/// <remarks>
+/// Paths in the sandbox stand for files of the game's <see cref="IStorage"/>, which tests keep in memory. What must be a real file (a
+/// download, a database, the log) is opened at the same path with the system's own calls; a test that needs both ways to meet gives
+/// its game a <see cref="FileStorage"/> on the machine's folder.
+/// </remarks>
 public partial class FileUtils
 {
     public enum StorageType
@@ -39,6 +45,8 @@ public partial class FileUtils
 
     public static FileAccessProvider AccessProvider => Game.Shared<State>().Claims;
 
+    static IStorage Stored => Game.Current.Devices.Storage;
+
     /// <summary>Which packaged version a data file came from; -1 when that is unknown.</summary>
     public static int GetFileVersion(string fileName) => Preferences.GetInt(VersionKey(fileName), -1);
 
@@ -51,7 +59,7 @@ public partial class FileUtils
     /// <summary>The name may lead into folders, but not out of the storage: that throws.</summary>
     public static string GetBundlePathToFile(string fileName) => Need(fileName, StorageType.bundle);
 
-    /// <summary>The name may lead into folders, which their owner makes, but not out of the storage: that throws.</summary>
+    /// <summary>The name may lead into folders, but not out of the storage: that throws.</summary>
     public static string GetSandBoxPathToFile(string fileName) => Need(fileName, StorageType.sandbox);
 
     /// <summary>Null when there is no such storage, or when the name leads out of it.</summary>
@@ -65,27 +73,59 @@ public partial class FileUtils
     /// <summary>An absolute part begins anew.</summary>
     public static string PathCombine(params IReadOnlyList<string>? parts) => Path.Combine([.. parts ?? []]);
 
-    public virtual bool FileExists(string path) => File.Exists(path);
+    public virtual bool FileExists(string path) => StoredName(path) is { } name ? Stored.Exists(name) : File.Exists(path);
 
-    public virtual string ReadAllText(string path) => File.ReadAllText(path);
+    public virtual string ReadAllText(string path) => TextOf(ReadAllBytes(path));
 
-    public virtual byte[] ReadAllBytes(string path) => File.ReadAllBytes(path);
+    public virtual byte[] ReadAllBytes(string path) => StoredName(path) is { } name
+        ? Stored.ReadBytes(name) ?? throw new FileNotFoundException($"There is no {name}", path)
+        : File.ReadAllBytes(path);
 
-    public virtual void WriteAllText(string path, string text) => WholeFile.Write(path, Encoding.UTF8.GetBytes(text));
+    public virtual void WriteAllText(string path, string text) => WriteAllBytes(path, Encoding.UTF8.GetBytes(text));
 
-    public virtual void WriteAllBytes(string path, byte[] content) => WholeFile.Write(path, content);
+    public virtual void WriteAllBytes(string path, byte[] content)
+    {
+        if (StoredName(path) is { } name) FileTurns.Now(Path.GetFullPath(path), () => Stored.Write(name, content));
+        else WholeFile.Write(path, content);
+    }
 
-    public virtual void DeleteFile(string path) => File.Delete(path);
+    public virtual void DeleteFile(string path)
+    {
+        if (StoredName(path) is { } name) FileTurns.Now(Path.GetFullPath(path), () => Stored.Delete(name));
+        else File.Delete(path);
+    }
 
     /// <summary>Fails when there is something at the destination.</summary>
-    public virtual void MoveFile(string source, string destination) => File.Move(source, destination);
+    public virtual void MoveFile(string source, string destination)
+    {
+        var (from, to) = (StoredName(source), StoredName(destination));
+        if (from != null) FileTurns.Now(Path.GetFullPath(source), static () => { });
+        if (to != null) FileTurns.Now(Path.GetFullPath(destination), static () => { });
+        if (FileExists(destination)) throw new IOException($"{Path.GetFileName(destination)} is there already");
+        if (from != null && to != null) Stored.Move(from, to);
+        else if (from is null && to is null) File.Move(source, destination);
+        else
+        {
+            WriteAllBytes(destination, ReadAllBytes(source));
+            DeleteFile(source);
+        }
+    }
 
     /// <summary>For each pattern in turn the files of the folder that match it. One that matches two of them is there twice.</summary>
     public List<string> GetFiles(string directory, IEnumerable<string> patterns)
     {
-        var files = new List<string>();
-        foreach (var pattern in patterns) files.AddRange(Directory.GetFiles(directory, pattern));
-        return files;
+        if (StoredName(Path.Combine(directory, "*")) is not { } all)
+            return [.. patterns.SelectMany(pattern => Directory.GetFiles(directory, pattern))];
+        var folder = all[..^1];
+        var names = Stored.Names().Where(name => name.StartsWith(folder, StringComparison.Ordinal)).Select(name => name[folder.Length..])
+            .Where(static name => !name.Contains('/')).Order(StringComparer.Ordinal).ToList();
+        return
+        [
+            .. from pattern in patterns
+               from name in names
+               where FileSystemName.MatchesWin32Expression(FileSystemName.TranslateWin32Expression(pattern), name, ignoreCase: false)
+               select Path.Combine(directory, name),
+        ];
     }
 
     /// <summary>The path as it is spelled on the disk, or as it was given when it leads nowhere.</summary>
@@ -98,6 +138,15 @@ public partial class FileUtils
         var exact = entries.Contains(name) ? name : entries.Find(entry => entry.Equals(name, StringComparison.OrdinalIgnoreCase)) ?? name;
         return Path.Combine(GetExactPathName(parent), exact);
     }
+
+    internal static string TextOf(byte[] content)
+    {
+        using var text = new StreamReader(new MemoryStream(content));
+        return text.ReadToEnd();
+    }
+
+    /// <summary>What the storage calls a path; null for one outside of the sandbox.</summary>
+    static string? StoredName(string path) => Game.IsRunning ? PathTools.NameInside(PersistentDataPathProvider.persistentDataPath, path) : null;
 
     static string Need(string fileName, StorageType storageType) =>
         GetPathToFile(fileName, storageType) ?? throw new ArgumentException($"\"{fileName}\" leads out of the game's files", nameof(fileName));

@@ -19,8 +19,16 @@ public static class PathTools
     public static string? Inside(string folder, string name)
     {
         if (name.Contains('\0')) return null;
-        var home = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)) + Path.DirectorySeparatorChar;
-        var path = Path.GetFullPath(home + name);
-        return path.StartsWith(home, StringComparison.Ordinal) ? path : null;
+        var path = Path.GetFullPath(Home(folder) + name);
+        return NameInside(folder, path) != null ? path : null;
     }
+
+    /// <summary>The way from a folder to a path below it, with "/" on every system; null for a path that lies elsewhere.</summary>
+    public static string? NameInside(string folder, string path)
+    {
+        var (home, full) = (Home(folder), Path.GetFullPath(path));
+        return full.StartsWith(home, StringComparison.Ordinal) ? full[home.Length..].Replace(Path.DirectorySeparatorChar, '/') : null;
+    }
+
+    static string Home(string folder) => Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)) + Path.DirectorySeparatorChar;
 }

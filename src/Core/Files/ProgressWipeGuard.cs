@@ -2,17 +2,16 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>While the player's progress is wiped nobody may write it anew: whoever stores some asks here first, from any thread.</summary>
+/// <summary>
+/// While the player's progress is wiped nobody may write it anew: saving rests, and whoever stores some in another way asks here first,
+/// from any thread.
+/// </summary>
 public static class ProgressWipeGuard
 {
-    sealed class State
-    {
-        public volatile bool IsWiping;
-    }
+    public static bool IsWiping => Saving.IsStopped;
 
-    public static bool IsWiping => Game.Shared<State>().IsWiping;
+    /// <summary>Waits for the save that is under way.</summary>
+    public static void Begin() => Saving.IsStopped = true;
 
-    public static void Begin() => Game.Shared<State>().IsWiping = true;
-
-    public static void End() => Game.Shared<State>().IsWiping = false;
+    public static void End() => Saving.IsStopped = false;
 }

@@ -33,7 +33,8 @@ public static class DebugConsole
         public void Tell(string message, string stack, LogLevel type) => Message?.Invoke(message, stack, type);
     }
 
-    static State Current => Game.Shared<State>();
+    /// <summary>A thread without a game has no build mode: all that it says goes to the engine's log.</summary>
+    static State Current => Game.IsRunning ? Game.Shared<State>() : new State();
 
     public static bool enableLogs => Current.EnableLogs;
 
@@ -79,8 +80,13 @@ public static class DebugConsole
         EngineObject? logContext = null)
     {
         var logged = new WriteableStackTraceException(ex.Message, ex, Engine.Log.CurrentStack());
-        if (Current.EnableLogErrors) Engine.Log.Exception(logged, logContext);
-        else if (lifetime == DebugConsoleLogLifeTime.Persistent)
+        if (Current.EnableLogErrors)
+        {
+            Engine.Log.Exception(logged, logContext);
+            return;
+        }
+        Engine.Log.Withhold($"{ex.GetType().Name}: {ex.Message}", logged);
+        if (lifetime == DebugConsoleLogLifeTime.Persistent)
             Tell(ex.Source ?? ex.GetType().Name, $"{ex.Message} :: {Engine.Log.StackOf(logged)}", logType);
     }
 
@@ -109,6 +115,7 @@ public static class DebugConsole
             LogLevel.Warning => (state.EnableLogWarnings, LogLevel.Warning),
             _ => (state.EnableLogs, LogLevel.Log),
         };
+        if (!isEnabled && level == LogLevel.Error) Engine.Log.Withhold(line);
         if (isEnabled) Engine.Log.Write(level, line, context);
         else if (lifetime == DebugConsoleLogLifeTime.Persistent && state.IsHeard) Tell(heard, Engine.Log.CurrentStack(), type);
     }

@@ -5,6 +5,7 @@ namespace Spindrift.Engine;
 
 /// <summary>
 /// The engine's log. Every line goes to the device of the running game and to all listeners, on the thread that logged it.
+/// A thread without a game logs to the one that takes the <see cref="Strays"/>, or else to the terminal.
 /// </summary>
 public static class Log
 {
@@ -19,6 +20,15 @@ public static class Log
 
         public event Action<LogLine>? Line;
 
+        public event Action<LogLine>? Fault;
+
+        public void Note(in LogLine line)
+        {
+            if (line.Level is LogLevel.Error or LogLevel.Assert or LogLevel.Exception) Fault?.Invoke(line);
+        }
+
+        public bool IsWatched => Fault != null;
+
         public void Tell(in LogLine line) => Line?.Invoke(line);
     }
 
@@ -26,6 +36,13 @@ public static class Log
     {
         add => Game.Shared<State>().Line += value;
         remove => Game.Shared<State>().Line -= value;
+    }
+
+    /// <summary>Every error and exception, also those that are withheld and those of listeners.</summary>
+    internal static event Action<LogLine> Faulted
+    {
+        add => Game.Shared<State>().Fault += value;
+        remove => Game.Shared<State>().Fault -= value;
     }
 
     public static void Info(string text, object? context = null) => Write(LogLevel.Log, text, context);
@@ -45,6 +62,13 @@ public static class Log
 
     public static void Write(LogLevel level, string text, object? context = null) =>
         Write(new LogLine(level, text, context, Game.IsRunning && Game.Shared<State>().HasStack[(int)level] ? CurrentStack() : null));
+
+    /// <summary>An error that the build does not print. A <see cref="FaultWatch"/> still learns of it.</summary>
+    public static void Withhold(string text, Exception? e = null)
+    {
+        if (!Game.IsRunning || Game.Shared<State>() is not { IsWatched: true } state) return;
+        state.Note(new LogLine(LogLevel.Error, text, null, e is null ? CurrentStack() : StackOf(e)));
+    }
 
     /// <summary>Whether lines of a level say where they were logged, which costs some microseconds each. Exceptions always do.</summary>
     public static void KeepStack(LogLevel level, bool keep) =>
@@ -76,13 +100,24 @@ public static class Log
 
     static void Write(in LogLine line)
     {
-        if (!Game.IsRunning)
+        if (Game.IsRunning)
         {
-            Console.Error.WriteLine(line.Text);
-            return;
+            WriteInGame(line);
         }
-        var device = Game.Current.Devices.Log;
-        device.Write(line);
+        else if (Strays.Home is { } home)
+        {
+            using var visit = home.Visit();
+            WriteInGame(line);
+        }
+        else
+        {
+            Console.Error.WriteLine(line.Stack is null ? line.Text : $"{line.Text}\n{line.Stack}");
+        }
+    }
+
+    static void WriteInGame(in LogLine line)
+    {
+        Keep(line);
         if (t_isTelling) return;
         t_isTelling = true;
         try
@@ -91,11 +126,17 @@ public static class Log
         }
         catch (Exception e)
         {
-            device.Write(new LogLine(LogLevel.Exception, $"A listener of the log failed: {e.Message}", null, e.StackTrace));
+            Keep(new LogLine(LogLevel.Exception, $"A listener of the log failed: {e.Message}", null, e.StackTrace));
         }
         finally
         {
             t_isTelling = false;
         }
+    }
+
+    static void Keep(in LogLine line)
+    {
+        Game.Current.Devices.Log.Write(line);
+        Game.Shared<State>().Note(line);
     }
 }

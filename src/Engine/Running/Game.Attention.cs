@@ -21,5 +21,6 @@ public sealed partial class Game
         if (IsPaused == paused || IsQuitting) return;
         IsPaused = paused;
         Tell(paused ? static c => c.Paused(true) : static c => c.Paused(false));
+        if (paused) Saver.SaveNow();        // the game may never go on
     }
 }

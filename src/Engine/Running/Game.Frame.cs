@@ -60,6 +60,7 @@ public sealed partial class Game
         Bury();
         Scenes.Step();
         Devices.Input.EndFrame();
+        Saver.Step();
     }
 
     /// <summary>Asks for something to go at the end of this frame; until then it works on.</summary>

@@ -10,7 +10,7 @@ public sealed partial class Game
     /// <summary>The first scene is awake; nothing in it has started yet.</summary>
     public event Action? AfterFirstScene;
 
-    /// <summary>Wakes the first scene. Any thread may do it, before the first frame.</summary>
+    /// <summary>Wakes the first scene, on the thread that will step the game.</summary>
     public void Begin(string firstScene)
     {
         MainThread.Enter();

@@ -23,6 +23,7 @@ public sealed partial class Game : IDisposable
         MainThread = new MainThread();
         s_flow.Value = this;
         Random = new SharedRandom(seed ?? Environment.TickCount);
+        Saver = new Saver(this);
         Routines = new Routines(this);
         Scenes = new Scenes(this);
         Root = new SceneObject("Game") { OutlivesScenes = true };
@@ -54,6 +55,8 @@ public sealed partial class Game : IDisposable
 
     public bool IsQuitting { get; private set; }
 
+    internal Saver Saver { get; }
+
     /// <summary>The static state of a class, kept by the running game, so that the next game begins clean.</summary>
     public static T Shared<T>() where T : class, new()
     {
@@ -64,7 +67,8 @@ public sealed partial class Game : IDisposable
     }
 
     /// <summary>
-    /// Ends the game: everyone hears of it first, workers finish what they have begun, then the scene is disabled and destroyed.
+    /// Ends the game: it is paused, everyone hears of the end, workers finish what they have begun, then the scene is disabled and
+    /// destroyed. What any of these steps changes is saved.
     /// </summary>
     public void Dispose()
     {
@@ -72,14 +76,24 @@ public sealed partial class Game : IDisposable
         var before = s_flow.Value;
         s_flow.Value = this;
         MainThread.Enter();
+        SetPaused(true);
         IsQuitting = true;
         Tell(static c => c.Quitting());
         MainThread.Finish();
+        Saver.SaveNow();
         Root.End();
         MainThread.Finish();
         MainThread.Close();
-        Preferences.Save();
+        Saver.SaveNow();
         s_flow.Value = before == this ? null : before;
+    }
+
+    /// <summary>Makes this the game of the calling thread for a while.</summary>
+    internal Visitor Visit()
+    {
+        var visitor = new Visitor(s_flow.Value);
+        s_flow.Value = this;
+        return visitor;
     }
 
     /// <summary>Everyone awake hears of it, inactive and disabled ones included.</summary>
@@ -112,6 +126,11 @@ public sealed partial class Game : IDisposable
             _shared[id] = made;
             return made;
         }
+    }
+
+    internal readonly struct Visitor(Game? before) : IDisposable
+    {
+        public void Dispose() => s_flow.Value = before;
     }
 
     static class Slot<T>

@@ -67,6 +67,9 @@ public sealed class MainThread
         });
     }
 
+    /// <summary>For those who step a game by hand: blocks until no worker is busy. False when the time ran out first.</summary>
+    public bool AwaitWorkers(TimeSpan patience) => SpinWait.SpinUntil(() => Volatile.Read(ref _working) == 0, patience);
+
     /// <summary>Scene objects, preferences and the like belong to the main thread: fails loudly anywhere else.</summary>
     internal void Check()
     {

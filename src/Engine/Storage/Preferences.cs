@@ -38,103 +38,50 @@ public static class Preferences
     public static void Delete(string key)
     {
         var store = Current;
-        store.HasChanged |= store.Values.Remove(key);
+        if (store.Values.Remove(key)) store.File.MarkChanged();
     }
 
     public static void DeleteAll()
     {
         var store = Current;
-        store.HasChanged |= store.Values.Count > 0;
+        if (store.Values.Count > 0) store.File.MarkChanged();
         store.Values.Clear();
     }
 
-    /// <summary>Writes them to disk now; also done when the game ends.</summary>
-    public static void Save() => Current.Save();
-
-    /// <summary>The same without waiting for the disk, which may take longer than a frame.</summary>
-    public static void SaveSoon() => Current.SaveSoon();
+    /// <summary>Asks for a pass of <see cref="Saving"/> at the end of this frame. Without it changes wait for whatever pass comes next.</summary>
+    public static void Save() => Saving.Soon();
 
     sealed class Store
     {
-        public readonly Dictionary<string, object> Values = [];
-        public bool HasChanged;
-
-        readonly IStorage _storage = Game.Current.Devices.Storage;
-        readonly Lock _writing = new();
-        bool _isBroken;
-
-        /// <summary>Each text has a number, so that an older one never replaces a newer.</summary>
-        int _made, _written;
+        public readonly Dictionary<string, object> Values;
+        public readonly SaveFile File;
 
         public Store()
         {
-            try
-            {
-                if (_storage.Read(FileName) is { } text) Read(text);
-            }
-            catch (Exception e)
-            {
-                Values.Clear();
-                _isBroken = HasChanged = true;
-                Log.Error($"The preferences cannot be read and begin anew; the old file is kept aside. {e.Message}");
-            }
+            File = new SaveFile(FileName, Write);
+            Values = File.Read(Read) ?? [];
         }
 
         public void Set(string key, object value)
         {
             if (Values.TryGetValue(key, out var old) && old.Equals(value)) return;
             Values[key] = value;
-            HasChanged = true;
+            File.MarkChanged();
         }
 
-        public void Save()
+        static Dictionary<string, object> Read(string text)
         {
-            lock (_writing)
-            {
-                if (HasChanged || _written != _made) HasChanged = !TryWrite(Write(), ++_made);
-            }
-        }
-
-        public void SaveSoon()
-        {
-            if (!HasChanged) return;
-            HasChanged = false;
-            var (text, number) = (Write(), ++_made);
-            Game.Current.MainThread.Work(() => TryWrite(text, number), isWritten => HasChanged |= !isWritten);
-        }
-
-        bool TryWrite(string text, int number)
-        {
-            lock (_writing)
-            {
-                if (number <= _written) return true;
-                try
-                {
-                    if (_isBroken) _storage.SetAside(FileName);
-                    _isBroken = false;
-                    _storage.Write(FileName, text);
-                    _written = number;
-                    return true;
-                }
-                catch (Exception e)
-                {
-                    Log.Error($"The preferences could not be saved: {e.Message}");
-                    return false;
-                }
-            }
-        }
-
-        void Read(string text)
-        {
+            var values = new Dictionary<string, object>();
             var eye = new JsonEye(text);
             var isFirst = true;
             eye.Open('{');
             while (eye.Next('}', ref isFirst))
             {
                 var key = eye.Name().ToString();
-                Values[key] = eye.Peek() == '"' ? eye.Text().ToString() : Number(eye.Word());
+                values[key] = eye.Peek() == '"' ? eye.Text().ToString() : Number(eye.Word());
             }
             eye.End();
+            return values;
         }
 
         static object Number(ReadOnlySpan<char> word) =>

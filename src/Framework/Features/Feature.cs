@@ -15,6 +15,9 @@ public abstract class Feature
     /// <summary>Behind the loading screen, before its stages: services that need nothing but the preferences.</summary>
     public virtual void Preload() { }
 
+    /// <summary>Waits for what <see cref="Preload"/> has begun, such as an SDK. After ten seconds the start goes on without it.</summary>
+    public virtual IEnumerator? WarmUp() => null;
+
     /// <summary>Its own stages of the loading screen.</summary>
     public virtual void AddTo(LoadingBlocks loading) { }
 

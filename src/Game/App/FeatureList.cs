@@ -7,12 +7,16 @@ public static class FeatureList
     [
         // What all others stand on.
         new FoundationFeature(),
+        new LoadingFeature(),
         new AudioFeature(),
         new WindowsFeature(),
+        new ServerFeature(),
+        new ProfileFeature(),
         new PlayerData.PlayerFeature(),
         new Upgrades.UpgradesFeature(),
         new Campaign.CampaignFeature(),
         new Level.LevelFeature(),
+        new Lobby.LobbyFeature(),
 
         // The game runs without any of these.
         new Meta.CardsFeature(),

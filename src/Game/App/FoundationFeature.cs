@@ -17,13 +17,10 @@ sealed class FoundationFeature : Feature
         Services.Add(new GameSettings());
         Services.Add<IAppPauseEvents>(new VornelAppPauseEvents(Services.Add(new AppStateListener())));
         Services.Add<ITimeScale>(new TimeScales(Services.Add<ITimeScaleManager>(new SimpleTimeScaleManager())));
-        Services.Add<IGameEventObserverble>(Services.Add(new GameEventManager()));
+        Services.Add(new VornelEventBus(Services.Add<IGameEventObserverble>(Services.Add(new GameEventManager()))));
         Services.Add<IDialoguesModule>(new DummyDialoguesModule());
     }
 
-    static CrashReporter Reporter()
-    {
-        var version = typeof(FoundationFeature).Assembly.GetName().Version;
-        return new CrashReporter(CustomBuildSettings.Instance.crashReporterAccessToken, DebugModel.CrashReporterEnvironment, $"{version}");
-    }
+    static CrashReporter Reporter() =>
+        new(CustomBuildSettings.Instance.crashReporterAccessToken, DebugModel.CrashReporterEnvironment, ApplicationHelper.Version);
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Spindrift.Level;
 
 namespace Spindrift.App;
@@ -5,11 +6,14 @@ namespace Spindrift.App;
 /// <summary>The application in the running game: its features, what it is connected to, and its start.</summary>
 public sealed class SpindriftApp
 {
+    const string Preloader = "Preloader";
+
     /// <param name="features">Null: all of <see cref="FeatureList"/>.</param>
     public SpindriftApp(IEnumerable<Feature>? features = null)
     {
         Resolver.D = new DIResolver();
         Features.Declare(features ?? FeatureList.All());
+        Loading = new LoaderView { Prelude = [new OrbiskPreloaderLoader(), new ObsidiaIniter()], Blocks = Blocks };
     }
 
     /// <summary>Where the start leads.</summary>
@@ -18,6 +22,8 @@ public sealed class SpindriftApp
     /// <summary>Every service is there, and the scene is not yet: the moment in which a test or a tool invents its player.</summary>
     public Action? Loaded { get; init; }
 
+    public LoaderView Loading { get; }
+
     /// <summary>Hands over something that lives outside of the game, such as an ad network. It counts before any feature's own.</summary>
     public SpindriftApp Connect<T>(T service) where T : class
     {
@@ -25,31 +31,53 @@ public sealed class SpindriftApp
         return this;
     }
 
-    /// <summary>Wakes the first scene.</summary>
+    /// <summary>Wakes the loading screen. Everything else happens in the frames that follow.</summary>
     public void Begin()
     {
-        Action<Feature>[] moments =
-        [
-            static f => f.Preload(), static f => f.Init(), static f => Drain(f.LoadParameters()), static f => f.AfterParameters(),
-            static f => Drain(f.LoadPlayer()), static f => f.AfterPlayer(), static f => f.Install(), static f => Drain(f.Load()),
-            static f => f.AfterLoads(), static f => Drain(f.CatchUp()), static f => f.Complete(),
-        ];
-        Game.Current.BeforeFirstScene += () =>
-        {
-            foreach (var moment in moments)
-                foreach (var feature in Features.All) moment(feature);
-            Loaded?.Invoke();
-        };
-        Game.Current.Begin(Scene);
+        ScenesContainer.Instance.Add(new SceneDescription(Preloader, SceneType.Preloader), () => LoadingScreen.Build(Loading));
+        Game.Current.Begin(Preloader);
     }
 
-    /// <summary>For tests and tools: plays the frames of the start, and returns once its scene is there.</summary>
-    public void BeginAndLoad() => Begin();
-
-    static void Drain(IEnumerator? steps)
+    /// <summary>For tests and tools: plays the frames of the start. True once its scene is there, false when it has failed.</summary>
+    public bool BeginAndLoad()
     {
-        if (steps is null) return;
-        var routine = Resolver.Need<GameEventManager>().Run(steps);
-        while (!routine.IsDone) Game.Current.Step(1 / 60f);
+        Begin();
+        return GoOnLoading();
+    }
+
+    /// <summary>
+    /// Frames cost no time while the start has only itself to wait for. Workers are waited for, and a start that takes longer
+    /// goes by the clock on the wall, so that no limit runs out sooner than it would for a player.
+    /// </summary>
+    public bool GoOnLoading()
+    {
+        const int FreeFrames = 30;
+        const float Frame = 1 / 60f;
+        TimeSpan longWork = TimeSpan.FromSeconds(0.25), longStart = TimeSpan.FromMinutes(3);
+        var (game, begun) = (Game.Current, Stopwatch.GetTimestamp());
+        for (var frame = 0; !Loading.IsFinished && Loading.Failure is null && !game.IsQuitting; frame++)
+        {
+            if (Stopwatch.GetElapsedTime(begun) > longStart) throw new TimeoutException("The start comes to no end");
+            var isIdle = game.MainThread.AwaitWorkers(longWork);
+            if (isIdle && frame > FreeFrames) Thread.Sleep(TimeSpan.FromSeconds(Frame));
+            game.Step(isIdle ? Frame : (float)longWork.TotalSeconds);
+            game.EndFrame(isSeen: false);
+        }
+        return Loading.IsFinished;
+    }
+
+    IReadOnlyList<LoadingStage>[] Blocks()
+    {
+        var blocks = new LoadingBlocks();
+        blocks.Services.Add(new ServicesLoadingStage(MakeLoader));
+        foreach (var feature in Features.All) feature.AddTo(blocks);
+        return blocks.EndingWith(new SceneLoadingStage(Scene));
+    }
+
+    Loader MakeLoader()
+    {
+        var loader = new TemplateLoader();
+        if (Loaded != null) loader.successLoadingEventHandler += Loaded;
+        return loader;
     }
 }

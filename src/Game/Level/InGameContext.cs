@@ -8,7 +8,10 @@ public static class InGameContext
     internal static SceneObject Build()
     {
         var field = RunScene.Build();
-        var level = new LevelLayers { Root = new SceneObject(Name), Shell = field.Find("Level")! };
+        var level = new LevelLayers
+        {
+            Root = new SceneObject(Name) { new SceneContext { contextName = Name } }, Shell = field.Find("Level")!,
+        };
         var loader = new LevelLoader { LevelShell = level.Shell };
         level.Shell.ActiveSelf = false;
         level.Top.Add(RunScene.Texts());

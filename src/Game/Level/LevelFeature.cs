@@ -6,16 +6,20 @@ namespace Spindrift.Level;
 /// <summary>The scene in which every run is played, and the way into it.</summary>
 sealed class LevelFeature : Feature
 {
-    public override void Declare(Scenes scenes) => scenes.Register(InGameContext.Name, InGameContext.Build);
+    public override void Declare(Scenes scenes) =>
+        ScenesContainer.Instance.Add(new SceneDescription(InGameContext.Name, SceneType.InGame), InGameContext.Build);
 
     public override void Install()
     {
         var passer = Services.Add(new LobbyToInGamePasser());
-        var entry = Services.Add(new ObsidiaInGameEntry(Resolver.Need<CampaignLevels>(), passer));
+        var entry = Services.Add(new ObsidiaInGameEntry(Resolver.Need<CampaignLevels>(), passer, Resolver.Need<SceneLoaderManager>()));
         var scenes = Services.Add(new PatchedScenesLoaderController(
             entry, Resolver.Need<ObsidiaGlobalVariables>(), Resolver.Need<IGlobalVariables>(), Resolver.Need<IGlobalStatesController>()));
         Services.Add<ILobbyToInGamePasser>(passer);
+        Resolver.Find<UserProfileSessionInfoController>()?.LevelInPlay = () => passer.InGameModel?.Name;
         Services.Add<IInGameEntry>(entry);
+        Services.Add<IGameSceneLoader>(entry);
+        Services.Add<ILevelScenarioEvents>(new VornelLevelScenarioEvents(Resolver.Need<IGameEventObserverble>(), passer));
         Services.Add<IScenesLoaderController>(scenes);
         Services.Add<IActiveRingLevelOwnerProvider>(new ActiveRingLevelOwnerProvider());
     }

@@ -1,7 +1,7 @@
 namespace Spindrift.Level;
 
 /// <summary>Builds levels of every kind in the shell of the scene, and starts them.</summary>
-public sealed class LevelLoader : Component
+public sealed class LevelLoader : Component, ISceneComponent
 {
     static readonly DungeonStageStats s_nothing = new(false, 0, 0, 0, 0, 0, 0, 0, 0);
 
@@ -14,6 +14,9 @@ public sealed class LevelLoader : Component
 
     /// <summary>A level was built here.</summary>
     public bool IsLoaded { get; private set; }
+
+    /// <summary>The scene is still waiting for its first level.</summary>
+    public bool IsBusy { get; internal set; } = true;
 
     /// <summary>The level that <see cref="IInGameEntry"/> tells, made to the player's measure.</summary>
     public IEnumerator LoadCampaign()
@@ -48,6 +51,7 @@ public sealed class LevelLoader : Component
 
     protected override void Wake()
     {
+        SceneComponentProvider.RegisterComponent(typeof(LevelLoader), this);
         _tuning = LevelTuning.Current.generation;
         _tuning.lineMaterial ??= new RingMaterial();
         _tuning.slowEffectMaterial ??= new SlowMaterial();

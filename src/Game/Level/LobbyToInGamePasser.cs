@@ -17,6 +17,9 @@ public interface ILobbyToInGamePasser
     /// <summary>The level that is being entered or played.</summary>
     IInGameModel? InGameModel { get; }
 
+    /// <summary>Of the campaign level that ended last, with the name of its event under "eventId"; null before the first.</summary>
+    GameEventsArgs? LastInGameResultEventArgs { get; }
+
     /// <summary>Counts for the next run only.</summary>
     void SetScenario(InGameScenario scenario);
 }
@@ -24,16 +27,18 @@ public interface ILobbyToInGamePasser
 /// <summary>Carries what the lobby decided over into the scene of the level.</summary>
 public sealed class LobbyToInGamePasser : ILobbyToInGamePasser
 {
-    InGameScenario _scenario;
-
     public IInGameModel? InGameModel { get; set; }
 
-    public void SetScenario(InGameScenario scenario) => _scenario = scenario;
+    public GameEventsArgs? LastInGameResultEventArgs { get; set; }
+
+    internal InGameScenario Scenario { get; private set; }
+
+    public void SetScenario(InGameScenario scenario) => Scenario = scenario;
 
     internal InGameScenario TakeScenario()
     {
-        var taken = _scenario;
-        _scenario = InGameScenario.Regular;
+        var taken = Scenario;
+        Scenario = InGameScenario.Regular;
         return taken;
     }
 }

@@ -4,14 +4,13 @@ using Spindrift.Campaign;
 namespace Spindrift.Level;
 
 /// <summary>Leads into a level. Keys are the level's index from 0 as text; "-1", or anything else, is the player's own level.</summary>
-public sealed class ObsidiaInGameEntry(CampaignLevels levels, LobbyToInGamePasser passer) : IInGameEntry
+public sealed class ObsidiaInGameEntry(CampaignLevels levels, LobbyToInGamePasser passer, SceneLoaderManager scenes)
+    : IInGameEntry, IGameSceneLoader
 {
-    SceneLoad? _load;
-
     /// <summary>The modes that take part; without an entry a run is one of the campaign.</summary>
     public Dictionary<InGameScenario, IModeLaunch> Modes { get; } = [];
 
-    public bool CanEnterInGame => _load is null || _load.IsDone;
+    public bool CanEnterInGame => !scenes.sceneLoading;
 
     /// <summary>Of the level that was entered, or the one that the player has come to.</summary>
     public int CurrentLevelNumber => (passer.InGameModel ?? levels.GetLevel(-1)).LevelNumber;
@@ -24,13 +23,22 @@ public sealed class ObsidiaInGameEntry(CampaignLevels levels, LobbyToInGamePasse
             TakeLaunch()?.NotifyLaunchFailed();
             return false;
         }
-        ChooseLevel(levelKey);
-        _load = Game.Current.Scenes.Load(InGameContext.Name);
-        return true;
+        // A duel passes the number of the level, which as an index would be one further with every duel.
+        if (passer.Scenario != InGameScenario.Duel) ChooseLevel(levelKey);
+        return scenes.LoadScene(InGameContext.Name, 0, LevelIsBuilt());
     }
+
+    void IGameSceneLoader.AddLoadingAsyncAction(Func<IEnumerator> action) { }
+
+    void IGameSceneLoader.AddGoBackAction(Func<IEnumerator> action) { }
 
     internal void ChooseLevel(string levelKey) => passer.InGameModel =
         levels.GetLevel(int.TryParse(levelKey, NumberStyles.None, CultureInfo.InvariantCulture, out var index) ? index : -1);
 
     internal IModeLaunch? TakeLaunch() => Modes.GetValueOrDefault(passer.TakeScenario());
+
+    static IEnumerator LevelIsBuilt()
+    {
+        while (S.DI<LevelLoader>() is { IsBusy: true }) yield return null;
+    }
 }

@@ -31,8 +31,20 @@ public sealed class PatchedScenesLoaderController(
     internal IEnumerator Build(LevelLoader loader)
     {
         var mode = entry.TakeLaunch();
-        yield return mode is null ? loader.LoadCampaign() : mode.Load(loader);
-        if (!loader.IsLoaded) mode?.NotifyLaunchFailed();
-        states.ShowBehaviourElements(loader.IsLoaded ? BehaviourElements.Level : BehaviourElements.Lobby);
+        yield return loader.Run(Load());        // by itself, so that what it throws ends nothing else
+        loader.IsBusy = false;
+        if (loader.IsLoaded)
+        {
+            states.ShowBehaviourElements(BehaviourElements.Level);
+            yield break;
+        }
+        mode?.NotifyLaunchFailed();
+        while (IsLevelLoading) yield return null;       // until then nobody would hear of it
+        states.ShowBehaviourElements(BehaviourElements.Lobby);
+
+        IEnumerator Load()
+        {
+            yield return mode is null ? loader.LoadCampaign() : mode.Load(loader);
+        }
     }
 }

@@ -69,7 +69,7 @@ public sealed class ObsidiaGlobalVariables
         public void Store(bool save)
         {
             Preferences.Set(name, RecordJson.Write(Data));
-            if (save) Preferences.SaveSoon();
+            if (save) Preferences.Save();
         }
 
         static T Read(string name)

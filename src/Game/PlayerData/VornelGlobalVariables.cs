@@ -24,7 +24,7 @@ public sealed class VornelGlobalVariables(ObsidiaGlobalVariables stored) : IGlob
 
     public void AddCurrency(string code, long amount, bool save)
     {
-        if (Change(code, GetCurrency(code) + amount) && save) Preferences.SaveSoon();
+        if (Change(code, GetCurrency(code) + amount) && save) Preferences.Save();
     }
 
     public void SubtractCurrency(string code, long amount, bool save) => AddCurrency(code, -amount, save);

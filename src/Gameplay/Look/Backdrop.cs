@@ -18,11 +18,8 @@ public sealed class Backdrop : Drawable
     /// <summary>Thin arcs of foam around the middle, for quiet screens.</summary>
     public int Arcs;
 
-    static readonly (float Way, uint Color)[] s_sea =
-    [
-        (0, Ink.Pack(Palette.SeaCentre)), (0.28f, Ink.Pack(Palette.SeaMid)), (0.62f, Ink.Pack(Palette.SeaOuter)),
-        (1, Ink.Pack(Palette.SeaEdge)),
-    ];
+    static readonly (float Way, Color Color)[] s_sea =
+        [(0, Palette.SeaCentre), (0.28f, Palette.SeaMid), (0.62f, Palette.SeaOuter), (1, Palette.SeaEdge)];
 
     public Backdrop() => (Sorting, Order) = (SortingLayer.Background, -100);
 
@@ -43,15 +40,16 @@ public sealed class Backdrop : Drawable
         const int Spokes = 48;
         var corner = new Vector2(MathF.Max(centre.X, Screen.Width - centre.X), MathF.Max(centre.Y, Screen.Height - centre.Y));
         var farthest = MathF.Max(reach, corner.Length()) * 1.01f;
+        Span<uint> inks = stackalloc uint[s_sea.Length];
+        for (var k = 0; k < inks.Length; k++) inks[k] = Ink.Pack(s_sea[k].Color, painter.Alpha);
         var patch = painter.Take((Spokes + 1) * 5, Spokes * 24);
         for (var i = 0; i <= Spokes; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / Spokes);
             for (var k = 0; k < 5; k++)
             {
-                var (way, color) = s_sea[Math.Min(k, 3)];
-                var at = centre + new Vector2(cos, sin) * (k == 4 ? farthest : way * reach);
-                patch.Vertices[i * 5 + k] = new Vertex(at, FieldSheet.White, color);
+                var at = centre + new Vector2(cos, sin) * (k == 4 ? farthest : s_sea[k].Way * reach);
+                patch.Vertices[i * 5 + k] = new Vertex(at, FieldSheet.White, inks[Math.Min(k, 3)]);
             }
         }
         Painter.StripIndices(patch, Spokes + 1, 5);

@@ -16,6 +16,7 @@ public sealed class ToastTests : IDisposable
     [Fact]
     public void Messages_stack_up_and_go_when_their_time_is_over_also_while_the_game_stands_still()
     {
+        _game.Expect("long");
         Time.Scale = 0;
         Toast.Log("short", Toast.LogLevel.Debug, 0.1f);
         Toast.Log(null, Toast.LogLevel.Warning, float.NaN);

@@ -37,6 +37,7 @@ public sealed class GameEventManagerTests : IDisposable
     [Fact]
     public void Events_sent_by_observers_wait_for_their_turn()
     {
+        _game.Expect("on purpose");
         Observe("first", "a", (_, _) => _bus.Notify("b"));
         Observe("second", "a", (_, _) => throw new InvalidOperationException("on purpose"));
         Observe("third");
@@ -78,6 +79,7 @@ public sealed class GameEventManagerTests : IDisposable
     [Fact]
     public void Processors_see_events_first_and_may_hold_them()
     {
+        _game.Expect("on purpose");
         Observe("a", does: (id, args) => _told.Add($"{args.GetArg("seen")}"));
         _bus.RegisterEventProcessor(new Processor { Frames = 2 });
         _bus.RegisterEventProcessor(new Processor { Fails = true });
@@ -109,6 +111,7 @@ public sealed class GameEventManagerTests : IDisposable
     [Fact]
     public void An_event_from_another_thread_is_delivered_on_the_main_one()
     {
+        _game.Expect("not in GThread");
         var main = Environment.CurrentManagedThreadId;
         Observe("a", does: (_, _) => Assert.Equal(main, Environment.CurrentManagedThreadId));
         HardTaskManager.runHardTask(_ =>

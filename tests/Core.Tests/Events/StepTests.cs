@@ -20,6 +20,7 @@ public sealed class StepTests : IDisposable
     [Fact]
     public void A_queue_passes_over_steps_whose_condition_does_not_hold_when_they_come_up()
     {
+        _game.Expect("ConditionActionQueue");
         Step a = new("a", _told), b = new("b", _told) { Applies = false }, c = new("c", _told);
         var broken = new Step("broken", _told) { Fails = true };
         var queue = Queue(a, null, b, broken, c, a);
@@ -78,6 +79,7 @@ public sealed class StepTests : IDisposable
     [Fact]
     public void A_scenario_item_always_finishes()
     {
+        _game.Expect("on purpose");
         var plain = new SimpleScenarioItem(() => _told.Add("ran"));
         var failing = new SimpleScenarioItem(() => false, () => throw new InvalidOperationException("on purpose"));
         foreach (var item in new[] { plain, failing })

@@ -7,12 +7,18 @@ public sealed class FileUtilsTests : IDisposable
 {
     readonly PlainMachine _packaged = new();
     readonly QuietLog _log = new();
+    readonly WatchedStorage _disk = new();
     readonly TestGame _game;
 
     public FileUtilsTests()
     {
         File.WriteAllText(Path.Combine(_packaged.WritableFolder, "levels.json"), "shipped");
-        _game = TestGame.Start(new Devices { Machine = new PlainMachine { PackagedFolder = _packaged.WritableFolder }, Log = _log });
+        _disk.Before = name =>
+        {
+            if (name.StartsWith("refused", StringComparison.Ordinal)) throw new IOException("The disk refuses it");
+        };
+        var machine = new PlainMachine { PackagedFolder = _packaged.WritableFolder };
+        _game = TestGame.Start(new Devices { Machine = machine, Storage = _disk, Log = _log });
     }
 
     public void Dispose()
@@ -38,6 +44,7 @@ public sealed class FileUtilsTests : IDisposable
     [InlineData("a\0.json", false)]
     public void No_name_leads_out_of_the_games_files(string name, bool isInside)
     {
+        if (!isInside) _game.Expect("leads out of the storage");
         Assert.Equal(isInside, GetPathToFile(name, StorageType.sandbox) != null);
         Assert.Equal(isInside, GetPathToFile(name, StorageType.bundle) != null);
         Assert.Null(GetPathToFile(name, (StorageType)2));
@@ -84,9 +91,10 @@ public sealed class FileUtilsTests : IDisposable
     [Fact]
     public void What_cannot_be_read_or_written_is_logged_and_changes_nothing()
     {
+        _game.Expect("Sandbox(");
         Assert.Null(Read("nowhere.json"));
         Assert.False(Instance.Exist("nowhere.json", StorageType.sandbox));
-        Assert.False(Write("no/such/folder.json", "x"));
+        Assert.False(Write("refused.json", "x"));
         Assert.True(Write("a.json", "old"));
         Assert.False(Write("a.json", new byte[] { 1 }));
         Assert.False(Write("a.json", null));
@@ -102,6 +110,24 @@ public sealed class FileUtilsTests : IDisposable
     }
 
     [Fact]
+    public void What_is_done_to_one_file_happens_in_the_order_given()
+    {
+        var (written, read) = (new List<string?>(), new List<object?>());
+        _disk.After = () => written.Add(_disk.Read("saves/a.json"));
+        string[] texts = [.. Enumerable.Range(0, 200).Select(i => $"text {i}")];
+        for (var i = 0; i < texts.Length; i++)
+        {
+            if (i % 50 == 49) Instance.WriteAllText(GetSandBoxPathToFile("saves/a.json"), texts[i]);
+            else Instance.WriteInFile(Text("saves/a.json"), null, texts[i]);
+            Instance.ReadFile(Text("saves/a.json"), read.Add);
+        }
+        Instance.DeleteFile(GetSandBoxPathToFile("saves/a.json"));
+        _game.Finish();
+        Assert.Equal([.. texts, null], written);
+        Assert.Equal(texts, read);
+    }
+
+    [Fact]
     public void A_write_waits_for_those_who_read()
     {
         var path = GetSandBoxPathToFile("a.json");
@@ -111,7 +137,7 @@ public sealed class FileUtilsTests : IDisposable
         for (var reader = 0; reader < 2; reader++)
         {
             Thread.Sleep(10);
-            Assert.False(File.Exists(path));
+            Assert.False(_disk.Exists("a.json"));
             AccessProvider.GiveFileFromReading(path);
         }
         _game.Finish();
@@ -123,8 +149,9 @@ public sealed class FileUtilsTests : IDisposable
     [Fact]
     public void The_player_hears_of_a_packaged_file_that_cannot_be_copied()
     {
+        _game.Expect("could not be copied");
         var answers = new List<bool>();
-        foreach (var (from, to) in new[] { ("levels.json", "levels.json"), ("nowhere.json", "a.json"), ("levels.json", "no/such/folder.json") })
+        foreach (var (from, to) in new[] { ("levels.json", "levels.json"), ("nowhere.json", "a.json"), ("levels.json", "refused.json") })
         {
             Instance.CopyFileFromBundleToSandbox(GetBundlePathToFile(from), GetSandBoxPathToFile(to), isByteFile: true, answers.Add);
             _game.Finish();
@@ -138,13 +165,13 @@ public sealed class FileUtilsTests : IDisposable
     [Fact]
     public void The_safe_forms_swallow_every_error()
     {
-        string here = GetSandBoxPathToFile("a.json"), nowhere = GetSandBoxPathToFile("no/such/folder.json");
+        string here = GetSandBoxPathToFile("a.json"), nowhere = GetSandBoxPathToFile("refused.json");
         Instance.SafeWriteAllText(nowhere, "x");
         Instance.SafeDelete(nowhere);
         Instance.SafeWriteAllText(here, "x");
         Instance.SafeMove(nowhere, here);
         Instance.SafeCopy(_packaged.WritableFolder, Path.GetDirectoryName(here)!, "nowhere.json");
-        Assert.Equal("x", File.ReadAllText(here));
+        Assert.Equal("x", _disk.Read("a.json"));
         Assert.Equal((here, nowhere), (Instance.GetExactPathName(here), Instance.GetExactPathName(nowhere)));
         Instance.SafeCopy(_packaged.WritableFolder, Path.GetDirectoryName(here)!, "levels.json");
         Assert.Equal(["a.json", "levels.json"], Instance.GetFiles(Path.GetDirectoryName(here)!, ["a.*", "l*"]).Select(Path.GetFileName));

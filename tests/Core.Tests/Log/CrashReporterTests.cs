@@ -11,7 +11,7 @@ public sealed class CrashReporterTests : IDisposable
 
     public CrashReporterTests()
     {
-        CustomBuildSettings.Instance.releaseServers.serverUrl = "https://studio.test";
+        CustomBuildSettings.Instance.GoOnline(new ServerAddresses { serverUrl = "https://studio.test" });
         ComponentProvider.RegisterComponent(typeof(ICrashCollector), _collector);
     }
 
@@ -41,6 +41,8 @@ public sealed class CrashReporterTests : IDisposable
     [Fact]
     public void An_exception_is_reported_with_what_was_logged_before_and_the_device()
     {
+        _game.Expect("on purpose");
+        _game.Expect("not kept");
         Start();
         File.WriteAllText(FileUtils.GetSandBoxPathToFile("a.json"), "12345");
         Log.Info("before");
@@ -68,6 +70,7 @@ public sealed class CrashReporterTests : IDisposable
     [Fact]
     public void Players_send_one_report_a_minute_and_the_next_one_tells_of_the_rest()
     {
+        _game.Expect("after ");
         Start();
         foreach (var pause in new[] { 0, 10, 40, 20 })
         {
@@ -82,6 +85,7 @@ public sealed class CrashReporterTests : IDisposable
     [Fact]
     public void Only_the_latest_lines_are_kept_also_those_that_the_log_does_not_print()
     {
+        _game.Expect("crash");
         DebugConsole.Init(false, false, false);
         Start();
         for (var i = 0; i < 250; i++) DebugConsole.Log($"{i}");
@@ -93,6 +97,7 @@ public sealed class CrashReporterTests : IDisposable
     [Fact]
     public void A_worker_that_fails_does_not_wait_for_its_report()
     {
+        _game.Expect("on purpose");
         Start();
         var worker = new Thread(() => Log.Exception(Thrown()));
         worker.Start();
@@ -120,7 +125,7 @@ public sealed class CrashReporterTests : IDisposable
         Assert.Equal(["", new string('m', 197) + "..."], Logs(1));
         Assert.Equal("5", Data(1)["custom"]["logs"][0]["data"].Value);
 
-        var kept = File.ReadAllText(CrashReporter.lastReportFullFileName);
+        var kept = FileUtils.Instance.ReadAllText(CrashReporter.lastReportFullFileName);
         Assert.DoesNotContain(Token, kept);
         Assert.Equal(Data(0).ToString(), JSON.Parse(kept)!["data"].ToString());
     }
@@ -128,6 +133,7 @@ public sealed class CrashReporterTests : IDisposable
     [Fact]
     public void A_build_without_servers_reports_nothing()
     {
+        _game.Expect("on purpose");
         CustomBuildSettings.Instance.offlineBuild = true;
         Start();
         Log.Exception(Thrown());
@@ -147,6 +153,7 @@ public sealed class CrashReporterTests : IDisposable
     [Fact]
     public void A_developer_sees_the_crash_once()
     {
+        _game.Expect("on purpose");
         _ = new EditorCrashReporter();
         for (var i = 0; i < 3; i++) Log.Exception(Thrown());
         _game.Step(2);

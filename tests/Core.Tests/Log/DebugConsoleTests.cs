@@ -2,10 +2,12 @@ using Spindrift.Core;
 
 namespace Spindrift.Tests;
 
-public class DebugConsoleTests
+public sealed class DebugConsoleTests : IDisposable
 {
     readonly TestGame _game = TestGame.Start();
     readonly List<(string Text, string Stack, LogLevel Type)> _heard = [];
+
+    public void Dispose() => _game.Dispose();
 
     /// <summary>Who gets an ordinary line, a warning and an error in each build mode.</summary>
     [Theory]
@@ -17,6 +19,7 @@ public class DebugConsoleTests
     [InlineData((DebugModel.Settings)7, "")]
     public void What_the_build_mode_does_not_print_reaches_the_subscribers(DebugModel.Settings mode, string printed)
     {
+        _game.Expect("a Error", times: 2);
         DebugModel.Init(mode);
         DebugConsole.Init(DebugModel.EnablePlinthLogs, DebugModel.EnablePlinthLogWarnings, DebugModel.EnablePlinthLogErrors);
         DebugConsole.LogMessageReceivedThreaded += (text, stack, type) => _heard.Add((text, stack, type));
@@ -39,6 +42,8 @@ public class DebugConsoleTests
     [Fact]
     public void Contexts_and_exceptions_say_where_they_come_from()
     {
+        _game.Expect("on purpose");
+        _game.Expect("a subscriber that fails");
         var o = new SceneObject("Door");
         DebugConsole.Log("opens", o);
         DebugConsole.Log(Record.Exception(Fail)!);

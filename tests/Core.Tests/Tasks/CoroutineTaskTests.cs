@@ -51,6 +51,7 @@ public sealed class CoroutineTaskTests : IDisposable
     [Fact]
     public void A_fault_ends_the_task_and_not_the_one_who_waits()
     {
+        _game.Expect("on purpose");
         var isBroken = true;
         var task = new CoroutineTask<int>(() => isBroken ? Values(7, Fail(8)) : Values(9));
         var went = false;
@@ -124,6 +125,7 @@ public sealed class CoroutineTaskTests : IDisposable
     [Fact]
     public void A_safe_routine_hands_over_what_it_throws()
     {
+        _game.Expect("on purpose");
         var owner = CoroutineRunner.Instance!;
         Exception? heard = null;
         owner.StartCoroutineSafe(Fail(null), e => heard = e);

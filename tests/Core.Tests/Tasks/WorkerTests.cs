@@ -32,6 +32,7 @@ public sealed class WorkerTests : IDisposable
     [Fact]
     public void What_a_worker_throws_is_logged_or_told_to_whoever_waits()
     {
+        _game.Expect("on purpose");
         HardTaskManager.runHardTask(_ => Fail(), _ => Assert.Fail("called back"));
         _game.Finish();
         Assert.Equal("InvalidOperationException: on purpose", Assert.Single(_game.Log).Text);
@@ -65,6 +66,7 @@ public sealed class WorkerTests : IDisposable
     [Fact]
     public void Work_is_asked_each_frame_until_it_is_ready()
     {
+        _game.Expect("on purpose");
         var told = new List<string>();
         var returner = InGThreadReturner.getInstance();
         Assert.Same(_main, returner.GThread);

@@ -103,6 +103,7 @@ public sealed class ModelTests : IDisposable
     [Fact]
     public void Properties_go_through_texts_in_every_country()
     {
+        _game.Expect("same key");
         var (types, setters, getters) = ReflectionHelper.GetModelPropertyInfo(typeof(Row));
         Assert.Equal(["whole", "number", "truth", "text", "date", "bonus"], types.Keys);
         Assert.Equal(3, _game.Log.Count);

@@ -25,6 +25,7 @@ public sealed class RewardTests
             rewardsByType = [new() { name = "coins", translationKey = "coins_key" }, new() { name = "gems", translationKey = "gems_key" }],
         };
         using var game = TestGame.Start(() => new SceneObject { container });
+        game.Expect("provider already exists");
         Assert.Same(container, D.I<IRewardProvidersContainer>());
         Assert.Empty(container.GetAllRewards(GameState.Win));
         var first = new Provider(new("coins", 5, "", RewardType.Default, false), new("gems", 0, "", RewardType.Default, false), null);

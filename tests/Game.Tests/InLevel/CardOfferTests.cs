@@ -115,10 +115,11 @@ public class CardOfferTests
     {
         using var level = new LevelPlay("Power");
         level.LevelUp();
+        Assert.Null(Shown.Element<RunEndScreen>());
         level.Run.PrematureExit();
         level.AssertReleased();
         Assert.Empty(level.Offers.GetOwnedCards());
-        Assert.True(Find.First<RunEndScreen>() is not null);
+        Assert.NotNull(Shown.Element<RunEndScreen>());
     }
 
     [Fact]

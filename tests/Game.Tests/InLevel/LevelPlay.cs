@@ -50,6 +50,9 @@ sealed class LevelPlay : IDisposable, IRewardedManager, IInterstitialManager, IO
 
     public bool IsAdShown => _ad != null;
 
+    /// <inheritdoc cref="TestGame.Expect"/>
+    public void Expect(string fault) => _game.Expect(fault);
+
     public void Play(float seconds) => _game.Play(seconds);
 
     public void Step(int frames = 1) => _game.Step(frames);
@@ -111,7 +114,6 @@ sealed class LevelPlay : IDisposable, IRewardedManager, IInterstitialManager, IO
         Play(1);
         Assert.Null(Top);
         Assert.Equal(1, Time.Scale);
-        Assert.DoesNotContain(_game.Log, static line => line.Level == LogLevel.Error);
     }
 
     public void Dispose() => _game.Dispose();

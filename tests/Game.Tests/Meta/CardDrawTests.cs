@@ -90,7 +90,7 @@ public sealed class CardDrawTests
     public void Cards_stay_with_the_ball_in_the_next_stage_of_a_dungeon()
     {
         using var cards = new Cards();
-        var run = new LevelManager { m_player = new PlayerController() };
+        var run = new LevelManager { m_player = new PlayerController(), m_eventName = "never begins" };
         Game.Current.Root.Add(new SceneObject("Level") { run });
         cards.StartRun(0, 2);
         run.SetDungeonSession(new Stage(IsContinuation: true));

@@ -7,13 +7,12 @@ namespace Spindrift.Tests;
 /// <summary>A game with nothing but a card collection and the draw of a run.</summary>
 sealed class Cards : IDisposable, IEventBus
 {
-    readonly QuietLog _log = new();
     readonly TestGame _game;
 
     /// <summary>Kinds of the cards, from card 0 on, and what was stored by an earlier game.</summary>
     public Cards(string kinds = "bbttooooo", IStorage? files = null, int seed = 1, int copies = 1, bool deck = false)
     {
-        _game = TestGame.Start(new Devices { Storage = files ?? new MemoryStorage(), Log = _log }, seed);
+        _game = TestGame.Start(new Devices { Storage = files ?? new MemoryStorage() }, seed);
         var services = new DIResolver();
         Resolver.D = services;
         services.Register<IPrefs>(new EnginePrefs());
@@ -34,7 +33,10 @@ sealed class Cards : IDisposable, IEventBus
     /// <summary>The last event with its payload.</summary>
     public string Told { get; private set; } = "";
 
-    public IReadOnlyList<LogLine> Log => _log.Lines;
+    public IReadOnlyList<LogLine> Log => _game.Log;
+
+    /// <inheritdoc cref="TestGame.Expect"/>
+    public void Expect(string fault) => _game.Expect(fault);
 
     public void Send(string name, IReadOnlyDictionary<string, string>? payload = null) =>
         Told = $"{name} {string.Join(' ', payload?.Select(p => $"{p.Key}={p.Value}") ?? [])}";

@@ -111,6 +111,7 @@ public class UpgradeButtonTests
     public void The_details_of_an_upgrade_show_for_a_few_seconds()
     {
         using var game = new HudPlay();
+        game.Start(Play.Ring());
         var details = game.Play.Game.Game.Root.GetBelow<ButtonUpgradeDetails>(inactive: false)!;
         details.ShowInfo(new(540, 960), 1, "12", "Damage");
         details.ShowInfo(new(0, 0), 2, "99", "Income");

@@ -54,6 +54,7 @@ public class BallTests
     public void Abilities_stack_and_one_that_fails_harms_nobody()
     {
         using var play = new Play();
+        play.Game.Expect("broken");
         var bounces = 0;
         play.Ball.m_cardAbilities = 
         [

@@ -8,6 +8,7 @@ public class CampaignRunTests
     public void A_level_is_revealed_then_played_by_itself_until_it_is_won()
     {
         using var play = new Play();
+        play.Game.Expect("a listener that fails");
         var told = new List<string>();
         LevelManager.OnLevelStartAction += () => told.Add(play.Run.Rings[0].IsActive ? "late" : "start");
         LevelManager.OnLevelStartAction += () => throw new InvalidOperationException("a listener that fails");
@@ -35,6 +36,7 @@ public class CampaignRunTests
     public void A_run_goes_on_when_everything_around_it_fails()
     {
         using var play = new Play();
+        play.Game.Expect("out of order");
         play.World.Services.Register<IAudioSystem>(Broken<IAudioSystem>());
         play.World.Services.Register<IVibrationSystem>(Broken<IVibrationSystem>());
         play.World.Services.Register<IVFXSystem>(Broken<IVFXSystem>());
@@ -73,6 +75,7 @@ public class CampaignRunTests
     public void Hit_points_can_be_written_in_the_scene()
     {
         using var play = new Play();
+        play.Game.Expect("Parsing HP error");
         play.Run.m_textRingHp = "100\n\n250\r\nabc";
         play.Build(Play.Rings(3));
         Assert.Equal([100, 250, 1000], play.Run.Rings.Select(r => r.HP));

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Spindrift.Core;
 
 /// <summary>Follows a routine through everything that it hands back: keeps the last value, and what one of them threw.</summary>
-sealed class Witness
+public sealed class Witness
 {
     /// <summary>Waits count too; they are values like any other.</summary>
     public object? Last { get; private set; }

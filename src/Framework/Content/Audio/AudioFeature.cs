@@ -13,7 +13,7 @@ public sealed class AudioFeature : Feature
         Apply();
         Services.Add<IAudioSystem>(audio);
         Services.Add<IVibrationSystem>(new VibrationSystem(() => settings.vibration));
-        Services.Add<IEventBus>(new HeardEvents(audio));
+        Services.Add<IEventBus>(new HeardEvents(audio, Resolver.Need<VornelEventBus>()));
 
         void Apply() => (audio.SoundOn, audio.MusicOn, audio.MusicVolume) = (settings.sound, settings.music, settings.musicVolume);
     }

@@ -1,8 +1,14 @@
 namespace Spindrift.Framework;
 
-/// <summary>One thing that the loading screen waits for. It is started again when it has failed and the player tries again.</summary>
+/// <summary>
+/// One thing that the loading screen waits for. It wakes when its block begins, on an object of the size of the reference canvas,
+/// and is started again when it has failed and the player tries again.
+/// </summary>
 public abstract class LoadingStage : Component
 {
+    /// <summary>Causes of a failure. Any other is the text key of a sentence.</summary>
+    public const string AnyError = "loading_error", NoConnection = "network_error";
+
     public event Action? StageFinished;
 
     /// <summary>With the text key of the cause.</summary>
@@ -15,5 +21,5 @@ public abstract class LoadingStage : Component
 
     protected void OnStageFinished() => Events.Tell(StageFinished);
 
-    protected void OnStageFailed(string cause = "loading_error") => Events.Tell(StageFailed, cause);
+    protected void OnStageFailed(string cause = AnyError) => Events.Tell(StageFailed, cause);
 }

@@ -5,7 +5,7 @@ public sealed class SandboxFiles : ISandboxFileStorage
 {
     static IStorage Storage => Game.Current.Devices.Storage;
 
-    public bool Exists(string file) => Storage.Read(Plain(file)) != null;
+    public bool Exists(string file) => Storage.Exists(Plain(file));
 
     public string ReadAllText(string file) => Storage.Read(Plain(file)) ?? throw new FileNotFoundException("There is no such file", file);
 

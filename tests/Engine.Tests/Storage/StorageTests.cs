@@ -36,36 +36,17 @@ public class StorageTests
     [InlineData("{\"runs\":7} and more")]
     public void An_unreadable_file_is_set_aside_and_fresh_preferences_begun(string text)
     {
-        var storage = new MemoryStorage { Files = { [Preferences.FileName] = text } };
+        var storage = new MemoryStorage { [Preferences.FileName] = text };
         var log = new QuietLog();
         for (var launch = 0; launch < 2; launch++)
         {
             using var game = TestGame.Start(new Devices { Storage = storage, Log = log });
+            game.Expect("The preferences cannot be read");
             Assert.Equal(launch, Preferences.GetInt("launches"));
             Preferences.Set("launches", launch + 1);
         }
         Assert.Single(log.Lines);
-        Assert.Contains(text, storage.Files.Values);
-    }
-
-    [Fact]
-    public void Saving_soon_does_not_wait_for_the_disk_and_the_newest_text_stays()
-    {
-        var storage = new SlowStorage();
-        using (var game = TestGame.Start(new Devices { Storage = storage }))
-        {
-            Preferences.Set("runs", 1);
-            Preferences.SaveSoon();
-            Preferences.Set("runs", 2);
-            Preferences.SaveSoon();
-            Assert.Null(storage.Text);
-            storage.Disk.Set();
-            Preferences.Set("runs", 3);
-            Preferences.Save();
-            Assert.Equal("""{"runs":3}""", storage.Text);
-            game.Finish();
-        }
-        Assert.Equal("""{"runs":3}""", storage.Text);
+        Assert.Equal(text, storage[Preferences.FileName + ".broken1"]);
     }
 
     [Fact]
@@ -184,25 +165,5 @@ public class StorageTests
     {
         public int id;
         public Vector2 at;
-    }
-
-    /// <summary>Writes nothing before its disk is set going.</summary>
-    sealed class SlowStorage : IStorage
-    {
-        public readonly ManualResetEventSlim Disk = new();
-
-        public string? Text { get; private set; }
-
-        public string? Read(string name) => null;
-
-        public void Write(string name, string text)
-        {
-            Disk.Wait();
-            Text = text;
-        }
-
-        public void Delete(string name) { }
-
-        public void SetAside(string name) { }
     }
 }

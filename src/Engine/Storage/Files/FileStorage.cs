@@ -1,0 +1,42 @@
+namespace Spindrift.Engine;
+
+/// <summary>
+/// Keeps the game's files in a folder. Whatever happens during a write, the old file or the new one is there afterwards, whole.
+/// </summary>
+public sealed class FileStorage(string folder) : IStorage
+{
+    public bool Exists(string name) => File.Exists(PathOf(name));
+
+    public byte[]? ReadBytes(string name)
+    {
+        try
+        {
+            return Path.Exists(PathOf(name)) ? File.ReadAllBytes(PathOf(name)) : null;
+        }
+        catch (Exception e) when (e is FileNotFoundException or DirectoryNotFoundException)
+        {
+            return null;
+        }
+    }
+
+    public void Write(string name, ReadOnlySpan<byte> content) => WholeFile.Write(RoomFor(name), content);
+
+    public void Move(string name, string newName) => File.Move(PathOf(name), RoomFor(newName), overwrite: true);
+
+    public void Delete(string name)
+    {
+        if (Exists(name)) File.Delete(PathOf(name));
+    }
+
+    public IEnumerable<string> Names() => !Directory.Exists(folder) ? []
+        : Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(path => Path.GetRelativePath(folder, path).Replace('\\', '/'));
+
+    string PathOf(string name) => Path.Combine(folder, Storage.Checked(name));
+
+    string RoomFor(string name)
+    {
+        var path = PathOf(name);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        return path;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Spindrift.Engine;
+
+/// <summary>The contents of some files as they were at one moment.</summary>
+sealed class SavePass
+{
+    /// <summary>When one owner cannot make its content, none is written: the others may hold half of a change.</summary>
+    internal SavePass(List<SaveFile> files)
+    {
+        Files = files;
+        try
+        {
+            foreach (var file in files)
+            {
+                file.MarkTaken();
+                Contents.Add((file.Name, file.MakeContent()));
+            }
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+            Fault = e;
+        }
+    }
+
+    internal List<SaveFile> Files { get; }
+
+    internal List<(string Name, byte[] Content)> Contents { get; } = [];
+
+    internal Exception? Fault { get; set; }
+}

@@ -1,0 +1,22 @@
+namespace Spindrift.Framework;
+
+/// <summary>Makes game events of what a run tells.</summary>
+public sealed class VornelEventBus(IGameEventObserverble events) : IEventBus
+{
+    /// <summary>After the game event, with the payload as it came: for those who count runs, such as the daily quests.</summary>
+    public event Action<string, IReadOnlyDictionary<string, string>?>? Sent;
+
+    public void Send(string name, IReadOnlyDictionary<string, string>? payload = null)
+    {
+        GameEventsArgs? args = null;
+        if (payload is { Count: > 0 })
+        {
+            args = new GameEventsArgs(this);
+            foreach (var (key, value) in payload) args.SetArg(key, value);
+        }
+        events.Notify(name, args);
+        if (Sent != null) Tell(name, payload);
+    }
+
+    void Tell(string name, IReadOnlyDictionary<string, string>? payload) => Events.Each(Sent, listener => listener(name, payload));
+}

@@ -1,0 +1,46 @@
+namespace Spindrift.Framework;
+
+/// <summary>The bare sea, which covers one scene and uncovers the next. While it closes, and is closed, it takes every touch and key.</summary>
+sealed class Curtain : Component, IBackReceiver
+{
+    const float ClosesIn = 0.12f, OpensIn = 0.2f;
+
+    readonly CanvasGroup _group = new() { Alpha = 0 };
+    Routine? _opening;
+
+    internal static Curtain Hang(SceneObject parent)
+    {
+        var curtain = new Curtain();
+        parent.Add(new SceneObject("Curtain", Box.Fill(), active: false)
+        {
+            new Canvas { Order = 90 }, curtain._group, curtain,
+            new Backdrop().In(Box.On(0.5f, 0.5f, 0, 0)), new Image { Color = Color.Clear }.In(Box.Fill()),
+        });
+        return curtain;
+    }
+
+    internal IEnumerator Close()
+    {
+        _opening?.Stop();
+        Object.ActiveSelf = _group.BlocksTouches = true;
+        BackKey.Add(this);
+        return UIDisplayElement.Fade(_group, 1, ClosesIn);
+    }
+
+    /// <summary>The scene behind can be used at once.</summary>
+    internal void Open()
+    {
+        if (!IsOn) return;
+        _group.BlocksTouches = false;
+        BackKey.Remove(this);
+        _opening = Run(Opening());
+    }
+
+    bool IBackReceiver.Back() => true;
+
+    IEnumerator Opening()
+    {
+        yield return UIDisplayElement.Fade(_group, 0, OpensIn);
+        Object.ActiveSelf = false;
+    }
+}

@@ -1,0 +1,132 @@
+namespace Spindrift.Framework;
+
+/// <summary>
+/// Changes the main scene, one load at a time: the curtain closes, an empty scene takes the place of the old one, the new one
+/// follows. Whatever goes wrong, the load ends and input is free again; a player who would be left with nothing is led back.
+/// </summary>
+public sealed class SceneLoaderManager : Component
+{
+    public const string LoadingStartedEvent = "SceneLoaderManager.SceneLoadingStarted", LoadedEvent = "SceneLoaderManager.SceneLoaded";
+
+    const string Between = "Transitional";
+
+    /// <summary>Brings the scene of a name, unless a load comes with a way of its own.</summary>
+    public Func<string, IEnumerator> DefaultLoader = static scene => SceneManagerExtended.LoadSceneAsync(scene);
+
+    readonly HashSet<SceneType> _visited = [];
+    SceneDescription _current = Describe(Game.Current.Scenes.Active);
+    Curtain? _curtain;
+
+    /// <summary>With the name of the scene to come.</summary>
+    public event Action<string>? SceneLoadStart;
+
+    /// <summary>The old scene is about to go, and is gone. With its name and that of the next.</summary>
+    public event Action<string, string>? TmpSceneLoadStart, TmpSceneLoaded;
+
+    /// <summary>The new scene is there, and what it waited for. It is still loading.</summary>
+    public event Action? SceneReadyToShow;
+
+    public event Action? SceneLoaded;
+
+    /// <summary>In place of <see cref="SceneLoaded"/>, with the name of the scene that did not come about.</summary>
+    public event Action<string>? SceneLoadFailed;
+
+    public bool sceneLoading { get; private set; }
+
+    public string currentSceneName => _current.Name;
+
+    public SceneType ActiveSceneType => _current.Type;
+
+    public bool IsSceneVisited(SceneType type) => _visited.Contains(type);
+
+    /// <summary>False while another load runs.</summary>
+    /// <param name="hint">Of no meaning in this game.</param>
+    /// <param name="awaitable">Runs in the new scene, behind the curtain.</param>
+    public bool LoadScene(string name, int hint = 0, IEnumerator? awaitable = null, Func<string, IEnumerator>? factory = null)
+    {
+        if (sceneLoading)
+        {
+            var callers = DebugConsole.GetCallerChain(typeof(SceneLoaderManager));
+            Log.Warning($"SceneLoaderManager: \"{name}\" is refused while another scene loads. Asked by {callers}");
+            return false;
+        }
+        Run(Load(Describe(name), awaitable, factory ?? DefaultLoader, wayBack: _current));
+        return true;
+    }
+
+    public bool ReloadScene(IEnumerator? awaitable = null) => LoadScene(_current.Scene, 0, awaitable);
+
+    protected override void Wake()
+    {
+        if (!Game.Scenes.Knows(Between))
+            ScenesContainer.Instance.Add(new SceneDescription(Between, SceneType.Transitional), static () => new SceneObject(Between));
+        _visited.Add(_current.Type);
+    }
+
+    static SceneDescription Describe(string name) =>
+        ScenesContainer.Instance.GetSceneDescription(name) ?? new SceneDescription(name, SceneType.Unknown);
+
+    IEnumerator Load(SceneDescription next, IEnumerator? awaitable, Func<string, IEnumerator> loader, SceneDescription? wayBack)
+    {
+        var before = _current;
+        sceneLoading = true;
+        var witness = new Witness();
+        yield return witness.Follow(Change(before, next, awaitable, loader));
+        sceneLoading = false;
+        if (witness.Fault is not { } fault)
+        {
+            _curtain?.Open();
+            Events.Tell(SceneLoaded);
+            Notify(LoadedEvent, before, next);
+            yield break;
+        }
+        Log.Exception(fault, this);
+        Events.Tell(SceneLoadFailed, next.Name);
+        if (sceneLoading) yield break;      // a listener knows where to go
+        // The loading screen tells of a failure itself.
+        if (wayBack is { Type: not SceneType.Preloader, Scene: not "" }) yield return Load(wayBack, null, DefaultLoader, wayBack: null);
+        else _curtain?.Open();
+    }
+
+    IEnumerator Change(SceneDescription before, SceneDescription next, IEnumerator? awaitable, Func<string, IEnumerator> loader)
+    {
+        Events.Tell(SceneLoadStart, next.Name);
+        Notify(LoadingStartedEvent, before, next);
+        // The loading screen stays in front until the first scene is ready.
+        if (before.Type != SceneType.Preloader) yield return (_curtain ??= Curtain.Hang(Object)).Close();
+        Events.Each(TmpSceneLoadStart, listener => listener(before.Name, next.Name));
+        if (before.Type != SceneType.Preloader)
+        {
+            yield return SceneManagerExtended.LoadSceneAsync(Between);
+            _current = Describe(Between);
+        }
+        Events.Each(TmpSceneLoaded, listener => listener(before.Name, next.Name));
+
+        // What wakes and starts in the new scene asks where it is.
+        var leaving = _current;
+        _current = next;
+        try
+        {
+            yield return loader(next.Scene);
+        }
+        finally
+        {
+            if (Game.Scenes.Active != next.Scene) _current = leaving;
+        }
+        if (_current != next) throw new InvalidOperationException($"The scene \"{next.Scene}\" could not be made");
+        _visited.Add(next.Type);
+        if (awaitable != null) yield return awaitable;
+        if (next.Type != SceneType.Unknown) SceneContext.SetActiveContext(next.Scene);
+        Events.Tell(SceneReadyToShow);
+    }
+
+    void Notify(string eventId, SceneDescription before, SceneDescription next)
+    {
+        var args = new GameEventsArgs(this);
+        args.SetArg(CommonEventsAndConstants.Categories.CATEGORY, CommonEventsAndConstants.Categories.SCENE);
+        args.SetArg(CommonEventsAndConstants.Categories.SCENE, next.Name);
+        args.SetArg(CommonEventsAndConstants.Args.SCENE_NAME, next.Name);
+        args.SetArg("prevSceneName", before.Name);
+        Resolver.Find<IGameEventObserverble>()?.Notify(eventId, args);
+    }
+}

@@ -1,0 +1,40 @@
+namespace Spindrift.Framework;
+
+public enum SceneType
+{
+    InGame = 0,
+    Lobby = 1,
+    Preloader = 2,
+    Downloading = 3,
+    Unknown = 4,
+
+    /// <summary>The empty scene between two others.</summary>
+    Transitional = 5,
+}
+
+/// <param name="Scene">Under which the engine knows it.</param>
+public sealed record SceneDescription(string Scene, SceneType Type)
+{
+    /// <summary>As events and features call it.</summary>
+    public string Name { get; init; } = Scene;
+}
+
+/// <summary>What the main scenes are. Gallery scenes have no description.</summary>
+public sealed class ScenesContainer : SettingsAsset
+{
+    readonly List<SceneDescription> _scenes = [];
+
+    public static ScenesContainer Instance => Game.Shared<ScenesContainer>();
+
+    /// <summary>Describes a main scene and makes it loadable.</summary>
+    public void Add(SceneDescription description, Func<SceneObject> build)
+    {
+        _scenes.Add(description);
+        Game.Current.Scenes.Register(description.Scene, build);
+    }
+
+    public SceneDescription? GetSceneDescription(SceneType type) => _scenes.Find(scene => scene.Type == type);
+
+    /// <summary>By either of its names.</summary>
+    public SceneDescription? GetSceneDescription(string name) => _scenes.Find(scene => scene.Scene == name || scene.Name == name);
+}

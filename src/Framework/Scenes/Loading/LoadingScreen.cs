@@ -1,0 +1,87 @@
+using System.Globalization;
+
+namespace Spindrift.Framework;
+
+/// <summary>What the player sees of the start: a ring for each block of stages, and, when one has failed, why, and the way on.</summary>
+public sealed class LoadingScreen : Component
+{
+    /// <summary>How quickly the ball closes up to the truth, a second.</summary>
+    const float Eagerness = 14, LeavesIn = 0.3f;
+
+    readonly LoaderView _view;
+    readonly CanvasGroup _group = new();
+    readonly ProgressRings _rings = new(LoadingBlocks.Count);
+    readonly RaysFace _rays = new() { Count = 13, From = 300, Length = 1250, Color = Palette.Abyss5.Fade(0.3f) };
+    readonly Label _percent = Type.Number(150, Palette.White).Lifted().Says().Shrinks(90);
+    SceneObject? _failure;
+    int _shown = -1;
+
+    LoadingScreen(LoaderView view) => _view = view;
+
+    public static SceneObject Build(LoaderView view)
+    {
+        var screen = new LoadingScreen(view);
+        var root = new SceneObject("Loading", Box.Fill()) { new Canvas { Order = 95 }, screen._group, view, screen, screen.Layout() };
+        root.OutlivesScenes = true;
+        return root;
+    }
+
+    SceneObject Layout() => new Image { Color = Color.Clear }.In(Box.Fill(),
+        new SceneObject("Content", Box.Of(Screen.CanvasWidth, Screen.CanvasHeight))
+        {
+            new Backdrop { Arcs = 5 }.At(540, 840, 0, 0),
+            _rays.At(540, 840, 0, 0),
+            Type.Display(176).Lifted().Says("Spindrift").At(40, 170, 1000, 200),
+            _rings.At(540, 840, 0, 0),
+            _percent.At(400, 750, 280, 180),
+            _view.Stages,
+        });
+
+    protected override void Wake() => _view.Finished += () => Run(Leave());
+
+    protected override void Update()
+    {
+        _rings.Passed = float.Lerp(_rings.Passed, _view.Passed, 1 - MathF.Exp(-Eagerness * Time.UnscaledDelta));
+        var percent = (int)MathF.Round(100 * _rings.Passed / LoadingBlocks.Count);
+        if (percent != _shown) _percent.Text = (_shown = percent).ToString(CultureInfo.InvariantCulture) + "%";
+        if (_view.Failure is null != _failure is null) ShowFailure(_view.Failure);
+    }
+
+    void ShowFailure(string? cause)
+    {
+        _rings.IsBroken = cause != null;
+        _rays.Enabled = _percent.Enabled = cause is null;
+        (_view.Stages.Get<CanvasGroup>() ?? _view.Stages.AddNew<CanvasGroup>()).Alpha = cause is null ? 1 : 0;
+        if (_failure != null) Game.DestroyNow(_failure);
+        _failure = cause is null ? null : Failure(cause);
+        if (_failure != null) _view.Stages.Parent!.Add(_failure);
+    }
+
+    SceneObject Failure(string cause)
+    {
+        var isOffline = cause == LoadingStage.NoConnection;
+        var title = isOffline ? Say("loading_offline_title", "No connection") : Say("loading_failed_title", "Loading failed");
+        var again = new PushButton(Say("try_again", "Try again"), _view.TryAgain) { IsDisplay = true, TextSize = 64, Icon = Icons.Refresh };
+        return new SceneObject("Failure", Box.Fill())
+        {
+            new Icon(isOffline ? "wifiOff" : Icons.Close).At(430, 730, 220, 220),
+            new PanelFace().At(90, 1330, 900, 430,
+                Type.Display(84, Palette.White).Lifted().Says(title).Shrinks(50).At(40, 36, 820, 100),
+                Sentence(Say(isOffline ? "loading_offline" : cause, "The game could not load.")).At(90, 142, 720, 108),
+                again.At(180, 262, 540, 136)),
+        };
+    }
+
+    static Label Sentence(string text) =>
+        new Label { Style = Type.BodyLight(38), Text = text, Align = TextAlign.Centre, Wraps = true }.Shrinks(26);
+
+    /// <summary>The texts may be what has failed.</summary>
+    static string Say(string key, string otherwise) => Loc.Get(key) is var text && text != key ? text : otherwise;
+
+    IEnumerator Leave()
+    {
+        _group.BlocksTouches = false;
+        yield return UIDisplayElement.Fade(_group, 0, LeavesIn);
+        Game.Destroy(Object);
+    }
+}

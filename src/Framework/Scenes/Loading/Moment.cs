@@ -1,0 +1,52 @@
+using System.Runtime.ExceptionServices;
+
+namespace Spindrift.Framework;
+
+/// <summary>One moment of the start, and the features that have not had it yet.</summary>
+/// <param name="isNeeded">A feature that throws fails the start; else it is logged and counts as done.</param>
+sealed class Moment(Func<Feature, IEnumerator?> begin, bool isNeeded)
+{
+    List<Feature>? _left;
+
+    /// <summary>Real seconds after which the start no longer waits.</summary>
+    internal float Patience { get; init; } = float.PositiveInfinity;
+
+    internal static Moment Of(Action<Feature> act, bool isNeeded = true) => new(feature =>
+    {
+        act(feature);
+        return null;
+    }, isNeeded);
+
+    internal static Moment Waiting(Func<Feature, IEnumerator?> begin, bool isNeeded = true) => new(begin, isNeeded);
+
+    /// <summary>Takes no frame unless a feature waits for one. The features' routines live with the runner.</summary>
+    internal IEnumerator Pass(Component runner)
+    {
+        _left ??= [.. Features.All];
+        List<Routine> running = [];
+        Exception? fault = null;
+        foreach (var feature in _left.ToArray())
+        {
+            if (fault is null && runner.Run(Have(feature)) is { IsDone: false } routine) running.Add(routine);
+        }
+        var end = Time.Real + Patience;
+        if (float.IsInfinity(Patience)) foreach (var routine in running) yield return routine;
+        else while (Time.Real < end && running.Exists(static routine => !routine.IsDone)) yield return null;
+        if (fault != null) ExceptionDispatchInfo.Throw(fault);
+
+        IEnumerator Have(Feature feature)
+        {
+            var witness = new Witness();
+            yield return witness.Follow(Steps(feature));
+            if (witness.Fault is null || !isNeeded) _left.Remove(feature);
+            if (witness.Fault is null) yield break;
+            if (isNeeded && fault is null) fault = witness.Fault;
+            else Log.Exception(witness.Fault, feature);
+        }
+    }
+
+    IEnumerator Steps(Feature feature)
+    {
+        if (begin(feature) is { } steps) yield return steps;
+    }
+}

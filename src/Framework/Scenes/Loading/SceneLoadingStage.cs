@@ -1,0 +1,33 @@
+namespace Spindrift.Framework;
+
+/// <summary>The last stage: loads the scene to which the start leads.</summary>
+public sealed class SceneLoadingStage(string scene) : LoadingStage
+{
+    SceneLoaderManager? _scenes;
+
+    public override void StartStage()
+    {
+        _scenes = Resolver.Need<SceneLoaderManager>();
+        _scenes.SceneReadyToShow += Finish;
+        _scenes.SceneLoadFailed += Fail;
+        if (!_scenes.LoadScene(scene)) Fail(scene);
+    }
+
+    void Finish()
+    {
+        StopListening();
+        OnStageFinished();
+    }
+
+    void Fail(string _)
+    {
+        StopListening();
+        OnStageFailed();
+    }
+
+    void StopListening()
+    {
+        _scenes!.SceneReadyToShow -= Finish;
+        _scenes.SceneLoadFailed -= Fail;
+    }
+}

@@ -1,0 +1,16 @@
+namespace Spindrift.Framework;
+
+/// <summary>Waits until the <see cref="Loader"/> has brought every feature through the start.</summary>
+public sealed class ServicesLoadingStage(Func<Loader> make) : RoutineStage
+{
+    Loader? _loader;
+
+    public override float Progress => _loader?.Progress ?? 0;
+
+    protected override IEnumerator Steps()
+    {
+        _loader ??= Services.Add(make());
+        yield return _loader.init();
+        yield return _loader.load();
+    }
+}

@@ -1,0 +1,20 @@
+namespace Spindrift.Framework;
+
+/// <summary>Every service by its type: first its own table, then the loaded scenes for what is bound to them, then the global registry.</summary>
+public sealed class DIResolver : IResolver
+{
+    readonly Dictionary<System.Type, object> _own = [];
+
+    public T? I<T>() where T : class => _own.GetValueOrDefault(typeof(T)) as T ?? (Kind<T>.IsOfScene ? S.DI<T>() : null) ?? D.I<T>();
+
+    public void Register<T>(object service) where T : class
+    {
+        if (service is not T) throw new ArgumentException($"{service.GetType().Name} is no {typeof(T).Name}", nameof(service));
+        _own[typeof(T)] = service;
+    }
+
+    static class Kind<T>
+    {
+        public static readonly bool IsOfScene = typeof(T).IsAssignableTo(typeof(ISceneComponent));
+    }
+}

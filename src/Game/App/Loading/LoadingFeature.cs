@@ -1,0 +1,32 @@
+namespace Spindrift.App;
+
+/// <summary>The start behind its screen, and every change of scene after it.</summary>
+sealed class LoadingFeature : Feature
+{
+    public override IEnumerable<(string, Func<SceneObject>)> Gallery =>
+    [
+        ("loading", static () => Stopped(cause: null)),
+        ("loading-failed", static () => Stopped(LoadingStage.NoConnection)),
+    ];
+
+    public override void Preload() => Services.Add(new SceneLoaderManager());
+
+    /// <summary>A start that never gets beyond its fourth block.</summary>
+    static SceneObject Stopped(string? cause)
+    {
+        var view = new LoaderView { Blocks = () => [[], [], [], [new Endless(cause)]] };
+        var screen = LoadingScreen.Build(view);
+        screen.OutlivesScenes = false;
+        return screen;
+    }
+
+    sealed class Endless(string? cause) : LoadingStage
+    {
+        public override float Progress => 0.6f;
+
+        public override void StartStage()
+        {
+            if (cause != null) Object.Later(0.6f, () => OnStageFailed(cause));
+        }
+    }
+}

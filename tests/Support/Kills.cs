@@ -1,0 +1,67 @@
+using System.Security.Cryptography;
+
+namespace Spindrift.Tests;
+
+/// <summary>
+/// Kills a game at every moment. Start it on <see cref="Storage"/> and play it through <see cref="Step"/>: each distinct state of the
+/// stored files is copied. <see cref="LookAtEach"/> then hands out the copies, to start a new game from each and look.
+/// </summary>
+sealed class Kills
+{
+    readonly List<(MemoryStorage Files, int Frame)> _copies = [];
+    readonly HashSet<string> _seen = [];
+
+    /// <summary>A copy after every single file operation finds more than one after every frame, and costs more starts.</summary>
+    public Kills(MemoryStorage? files = null, bool afterEveryOperation = false)
+    {
+        Storage = new WatchedStorage(files) { After = afterEveryOperation ? Copy : null };
+        Copy();
+    }
+
+    public WatchedStorage Storage { get; }
+
+    /// <summary>How many frames were played through this.</summary>
+    public int Frame { get; private set; }
+
+    /// <summary>Each frame waits for the pass that it began, so that the copies are the same on every machine.</summary>
+    public void Step(TestGame game, int frames = 1)
+    {
+        for (var i = 0; i < frames; i++)
+        {
+            Frame++;
+            game.Step();
+            if (Saving.IsBusy) Saving.Now();
+            Copy();
+        }
+    }
+
+    public void Play(TestGame game, float seconds) => Step(game, (int)MathF.Ceiling(seconds / TestGame.Frame));
+
+    /// <summary>In the order of time, each with the frame in which it came to be. Ending the played game first adds its last save.</summary>
+    public void LookAtEach(Action<MemoryStorage, int> look)
+    {
+        Copy();
+        Assert.True(_copies.Count > 1, "Nothing was stored, so there is nothing to look at");
+        foreach (var (files, frame) in _copies.ToArray())
+        {
+            try
+            {
+                look(files.Copy(), frame);
+            }
+            catch (Exception e)
+            {
+                throw new InvalidOperationException($"Killed in frame {frame}, leaving {string.Join(", ", files.Names().Order())}", e);
+            }
+        }
+    }
+
+    void Copy()
+    {
+        lock (_copies)
+        {
+            var files = Storage.Files.Copy();
+            var prints = files.Names().Order().Select(name => $"{name} {Convert.ToHexString(SHA256.HashData(files.ReadBytes(name)!))}");
+            if (_seen.Add(string.Join('\n', prints))) _copies.Add((files, Frame));
+        }
+    }
+}
