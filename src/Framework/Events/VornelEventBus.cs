@@ -8,13 +8,7 @@ public sealed class VornelEventBus(IGameEventObserverble events) : IEventBus
 
     public void Send(string name, IReadOnlyDictionary<string, string>? payload = null)
     {
-        GameEventsArgs? args = null;
-        if (payload is { Count: > 0 })
-        {
-            args = new GameEventsArgs(this);
-            foreach (var (key, value) in payload) args.SetArg(key, value);
-        }
-        events.Notify(name, args);
+        events.Notify(name, payload is null ? null : new GameEventsArgs(this, payload));
         if (Sent != null) Tell(name, payload);
     }
 

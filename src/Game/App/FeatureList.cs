@@ -3,9 +3,11 @@ namespace Spindrift.App;
 /// <summary>What the game consists of, a line for each feature, in the order in which they start.</summary>
 public static class FeatureList
 {
-    public static List<Feature> All() =>
+    public static List<Feature> All() => [.. Ground(), .. Optional()];
+
+    /// <summary>What all others stand on.</summary>
+    static Feature[] Ground() =>
     [
-        // What all others stand on.
         new FoundationFeature(),
         new LoadingFeature(),
         new AudioFeature(),
@@ -17,8 +19,11 @@ public static class FeatureList
         new Campaign.CampaignFeature(),
         new Level.LevelFeature(),
         new Lobby.LobbyFeature(),
+    ];
 
-        // The game runs without any of these.
+    /// <summary>The game runs without any one of these.</summary>
+    public static Feature[] Optional() =>
+    [
         new Meta.CardsFeature(),
         new Meta.InLevelFeature(),
         new Settings.SettingsFeature(),

@@ -18,6 +18,7 @@ sealed class FoundationFeature : Feature
         Services.Add<IAppPauseEvents>(new VornelAppPauseEvents(Services.Add(new AppStateListener())));
         Services.Add<ITimeScale>(new TimeScales(Services.Add<ITimeScaleManager>(new SimpleTimeScaleManager())));
         Services.Add(new VornelEventBus(Services.Add<IGameEventObserverble>(Services.Add(new GameEventManager()))));
+        Services.Add(new EventAnalyticsLevelAdder());
         Services.Add<IDialoguesModule>(new DummyDialoguesModule());
     }
 

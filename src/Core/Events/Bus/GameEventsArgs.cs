@@ -5,11 +5,17 @@ public class GameEventsArgs
 {
     Dictionary<string, object?>? _args;
 
+    /// <summary>What it was made of, shared with the sender. Values that are set later count before these.</summary>
+    readonly IReadOnlyDictionary<string, string>? _texts;
+
     public GameEventsArgs(object? sender = null) => Sender = sender;
+
+    /// <summary>Takes the texts without a copy, for events that come with every hit. Nobody may change them afterwards.</summary>
+    public GameEventsArgs(object? sender, IReadOnlyDictionary<string, string> texts) => (Sender, _texts) = (sender, texts);
 
     public GameEventsArgs(GameEventsArgs? source)
     {
-        Sender = source?.Sender;
+        (Sender, _texts) = (source?.Sender, source?._texts);
         if (source?._args is { } args) _args = new Dictionary<string, object?>(args);
     }
 
@@ -19,13 +25,22 @@ public class GameEventsArgs
     public bool Sended { get; private set; }
 
     /// <summary>A copy of the values.</summary>
-    public Dictionary<string, object?> args => _args is null ? [] : new Dictionary<string, object?>(_args);
+    public Dictionary<string, object?> args
+    {
+        get
+        {
+            Dictionary<string, object?> all = _args is null ? [] : new(_args);
+            foreach (var (key, text) in _texts ?? Enumerable.Empty<KeyValuePair<string, string>>()) all.TryAdd(key, text);
+            return all;
+        }
+    }
 
     internal bool IsEmpty => _args is null;
 
     public void SetArg(string key, object? value) => (_args ??= [])[key] = value;
 
-    public object? GetArg(string key) => _args?.GetValueOrDefault(key);
+    public object? GetArg(string key) =>
+        _args != null && _args.TryGetValue(key, out var value) ? value : _texts?.GetValueOrDefault(key);
 
     public void MarkAsSended() => Sended = true;
 

@@ -11,6 +11,8 @@ sealed class LoadingFeature : Feature
 
     public override void Preload() => Services.Add(new SceneLoaderManager());
 
+    public override void AddTo(LoadingBlocks loading) => loading.Commands.Add(new StartCommandsLoadingStage());
+
     /// <summary>A start that never gets beyond its fourth block.</summary>
     static SceneObject Stopped(string? cause)
     {

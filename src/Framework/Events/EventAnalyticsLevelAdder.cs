@@ -1,0 +1,27 @@
+namespace Spindrift.Framework;
+
+/// <summary>
+/// Knows the player's level as it was when the scene or the level began. Whoever makes it a processor of the game events has it
+/// added to each of them, at the price of a routine for every event.
+/// </summary>
+public sealed class EventAnalyticsLevelAdder : IGameEventProcessor
+{
+    /// <summary>Boxed once, since every event carries them.</summary>
+    (object Level, object Completed)? _known;
+
+    public EventAnalyticsLevelAdder() => SceneManagerExtended.sceneLoadStarted += () => _known = null;
+
+    /// <summary>-1 while there are no levels.</summary>
+    public int GetLevel() => (int)Known.Level;
+
+    public IEnumerator ProcessEvent(string eventId, GameEventsArgs eventArgs)
+    {
+        if (eventId == StartScenarioEvents.StartLvl.name) _known = null;
+        eventArgs.SetArg("CompletedLevels", Known.Completed);
+        eventArgs.SetArg("CurrentLevel", Known.Level);
+        yield break;
+    }
+
+    (object Level, object Completed) Known => _known ??=
+        Resolver.Find<ILevelManager>() is { IsLoaded: true } levels ? (levels.GetUserLevel(), levels.GetUserLevel() - 1) : (-1, -1);
+}
