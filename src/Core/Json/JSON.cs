@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Spindrift.Engine;
 
 namespace Spindrift.Core;
@@ -7,21 +6,6 @@ namespace Spindrift.Core;
 public static class JSON
 {
     public static JSONNode? Parse(string? text) => JSONNode.Parse(text);
-
-    /// <summary>Null for anything but one whole object or array: the lenient reader would take half of one, or a web page.</summary>
-    public static JSONNode? ParseWhole(string? text)
-    {
-        if (string.IsNullOrEmpty(text)) return null;
-        try
-        {
-            using var strict = JsonDocument.Parse(text);
-            return strict.RootElement.ValueKind is JsonValueKind.Object or JsonValueKind.Array ? Parse(text) : null;
-        }
-        catch (Exception e) when (e is JsonException or FormatException)
-        {
-            return null;
-        }
-    }
 
     /// <summary>The node, or the member that is named, as a value of a type. A missing member throws.</summary>
     public static T? Parse<T>(JSONNode node, string? fieldName = null)

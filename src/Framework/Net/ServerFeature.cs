@@ -18,7 +18,8 @@ public sealed class ServerFeature : Feature
             BaseServerApiManager.Find<IAuthorizationServerApi>(), BaseServerApiManager.Find<ServerSidePrefsServerApi>()));
     }
 
-    public override IEnumerator? LoadPlayer() => BaseServerApiManager.Find<IAuthorizationServerApi>() is { } session ? LogIn(session) : null;
+    public override IEnumerator? LoadPlayer() =>
+        BaseServerApiManager.Find<IAuthorizationServerApi>() is { } session ? LogIn(session) : null;
 
     static IEnumerator LogIn(IAuthorizationServerApi session)
     {

@@ -49,16 +49,17 @@ public sealed class ServerSidePrefs
 
     public string GetString(string key, string defaultValue) => this[key]?.Value is { Length: > 0 } text ? text : defaultValue;
 
-    public int GetInt(string key, int defaultValue) => int.TryParse(this[key]?.Value, StringTools.culture, out var number) ? number : defaultValue;
+    public int GetInt(string key, int defaultValue) =>
+        int.TryParse(this[key]?.Value, StringTools.culture, out var number) ? number : defaultValue;
 
     public void SetValueToString(string key, object value) => this[key] = Convert.ToString(value, StringTools.culture) ?? "";
 
-    static JSONClass Cached(string key) => JSON.ParseWhole(Preferences.GetText(key)) as JSONClass ?? [];
+    static JSONClass Cached(string key) => Preferences.Has(key) ? StrictJson.ReadObject(Preferences.GetText(key)) ?? [] : [];
 
     void Keep()
     {
-        Preferences.Set(CacheKey, _values.ToString());
-        Preferences.Set(UnsentKey, _unsent.ToString());
+        Preferences.Set(CacheKey, StrictJson.Write(_values));
+        Preferences.Set(UnsentKey, StrictJson.Write(_unsent));
         Saving.Soon();
     }
 

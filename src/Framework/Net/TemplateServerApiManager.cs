@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The session of this game, and the clients that stand on it. A feature with routes of its own registers its client here.</summary>
+/// <summary>The session of this game, and the clients that stand on it. Features register their own with it.</summary>
 public sealed class TemplateServerApiManager : BaseServerApiManager
 {
     public const float PingSeconds = 60;

@@ -14,7 +14,8 @@ sealed class Delivery
 
     internal int KilobytesPerSecond { get; set; }
 
-    internal async Task Send(StudioCall call, HttpListenerResponse response, Reply reply, Fault? fault, bool isDownload, CancellationToken stop)
+    internal async Task Send(
+        StudioCall call, HttpListenerResponse response, Reply reply, Fault? fault, bool isDownload, CancellationToken stop)
     {
         response.StatusCode = reply.Status;
         response.ContentType = reply.ContentType;

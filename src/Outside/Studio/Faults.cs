@@ -65,7 +65,8 @@ public sealed class Faults
         lock (_planned)
         {
             var at = _planned.FindIndex(plan => plan.Left > 0
-                && (call.Path.StartsWith(plan.Start, StringComparison.Ordinal) || call.Url.StartsWith(plan.Start, StringComparison.Ordinal)));
+                && (call.Path.StartsWith(plan.Start, StringComparison.Ordinal)
+                    || call.Url.StartsWith(plan.Start, StringComparison.Ordinal)));
             if (at < 0) return null;
             call.Healed = _healed.Task;
             _planned[at] = _planned[at] with { Left = _planned[at].Left - 1 };

@@ -26,16 +26,19 @@ public sealed class ProfileTests
         using var game = TestGame.Start();
         var text = """
             {"Id":1,"AmountMoneySpend":2.5,"AmountMoneySpentUsd":3.5,"AmountProductsBuy":4,"AvgPurchaseWeight":0.5,"LastPurchase":6,
-            "LastPurchaseDateTime":"2026-01-02 03:04:05","IsOrganic":false,"AppInstallDate":"2025-01-02 03:04:05","SocialNetworkIds":{"a":"b"},
+            "LastPurchaseDateTime":"2026-01-02 03:04:05","IsOrganic":false,"AppInstallDate":"2025-01-02 03:04:05",
+            "SocialNetworkIds":{"a":"b"},
             "LevelModels":[{"IsCompleted":"True","Episode":"","Level":7,"StartTime":"2026-01-01 10:00:00","IsWin":"True","stars":"2",
             "progress":"0.25","UsedBoosts":["x"],"movesTotal":"9","movesUsed":"8","resources":{"SOF2":5000000000}}],
             "SessionModels":[{"ID":5,"StartTime":"2026-01-03 10:00:00","EndTime":"2026-01-03 11:00:00","ExitSceneName":"L","LifeCount":4,
             "ExitLevel":"7"}],"PurchaseModels":[{"Date":"2026-01-01 10:00:00","Product":"p","Price":"1,99"}],"LocalPurchaseModels":[],
             "AdvertismentModels":[{"ShowDT":"2026-01-01 10:00:00","CloseDT":"2026-01-01 10:00:30","Location":"l","SessionId":5,"Type":0,
-            "Revenue":0.25}],"AdvertismentVisitModels":[],"VipRewardModels":[],"ShowAds":false,"ShowInterstitialAds":true,"ShowBannerAds":false,
+            "Revenue":0.25}],"AdvertismentVisitModels":[],"VipRewardModels":[],"ShowAds":false,"ShowInterstitialAds":true,
+            "ShowBannerAds":false,
             "LastEnter":77,"maximalWonLevel":7,"focusGroupId":"2","questFocusGroupChangeAllowed":false,"currentFocusGroupInfo":{
             "levelsFocusGroup":2,"productsFocusGroup":3,"questsFocusGroup":4,"questStarsFocusGroup":5,"adaptivityVersion":6,"lastLevel":7,
-            "parameters":{"boostHammerUnlock":1,"hornUnlock":2,"amuletMovesUnlock":3,"amuletBombUnlock":4,"boostCross":5,"boostSwapElements":6,
+            "parameters":{"boostHammerUnlock":1,"hornUnlock":2,"amuletMovesUnlock":3,"amuletBombUnlock":4,"boostCross":5,
+            "boostSwapElements":6,
             "boostMixer":7,"boostHalfGridDamager":8,"boostMuchosDamagos":-1}},"higherUserAppVersion":"0.9","maxPriceUsd":1.5,"geo":"NZ"}
             """.ReplaceLineEndings("");
         Assert.Equal(text, UserProfileModel.FromJson(JSON.Parse(text)!).ToJson().ToString().Replace(", ", ","));
@@ -47,7 +50,8 @@ public sealed class ProfileTests
         using var game = TestGame.Start();
         var ad = AdvertismentModel.FromJson(JSON.Parse("""{"ShowTime":86400,"Revenue":"0,25"}""")!)!;
         Assert.Equal((new DateTime(1970, 1, 2), 0.25f, AdsType.Rewarded), (ad.CloseTime, ad.revenue, ad.type));
-        Assert.Equal(new DateTime(2024, 5, 13, 1, 2, 3), UserSessionModel.FromJson(JSON.Parse("""{"EndTime":"13.5.2024 1:2:3"}""")!)!.EndTime);
+        Assert.Equal(
+            new DateTime(2024, 5, 13, 1, 2, 3), UserSessionModel.FromJson(JSON.Parse("""{"EndTime":"13.5.2024 1:2:3"}""")!)!.EndTime);
         var group = FocusGroupInfo.FromJson(JSON.Parse("""{"currentLevelsFocusGroup":4,"currentLastLevel":"null"}""")!, 9, "current");
         Assert.True(group == new FocusGroupInfo(9) { levelsFocusGroup = 4, levelsAvailable = 300 });
         Assert.False(group == new FocusGroupInfo(9));
@@ -106,7 +110,7 @@ public sealed class ProfileTests
     [InlineData(-1, 900, 6.5, 6, true)]
     [InlineData(-1, 900, 7.5, 7, false)]
     [InlineData(3, 3, 30, 3, true)]
-    public void The_later_of_the_servers_and_the_devices_purchase_counts(int told, int serverDays, double localDays, int days, bool isPurchaser)
+    public void The_latest_purchase_counts_whoever_knows_of_it(int told, int serverDays, double localDays, int days, bool isPurchaser)
     {
         using var game = Launch();
         (Profile.LastPurchase, Profile.LastServerPurchaseDateTime) = (told, DateTimeProvider.Now.AddDays(-serverDays));

@@ -39,6 +39,8 @@ public sealed class ServerApiTests : OnlineTest
 
     [Theory]
     [InlineData("{}", null)]
+    [InlineData("[1,2]", null)]
+    [InlineData("[1,2", "answer is not json")]
     [InlineData("{\"error\":null}", null)]
     [InlineData("", "answer is null or empty string")]
     [InlineData("{\"coins\":[1,2]", "answer is not json")]
@@ -146,7 +148,8 @@ public sealed class ServerApiTests : OnlineTest
         Until(() => !Prefs.HasUnsent);
         Launch(phone);
         LogIn();
-        Assert.Equal((true, 1, 2, "desk"), (Prefs.IsInited, Prefs.GetInt("desk", 0), Prefs.GetInt("phone", 0), Prefs.GetString("both", "")));
+        Assert.Equal(
+            (true, 1, 2, "desk"), (Prefs.IsInited, Prefs.GetInt("desk", 0), Prefs.GetInt("phone", 0), Prefs.GetString("both", "")));
     }
 
     sealed class GroupThree : ServerStorageApi.IFocusGroupProvider

@@ -21,7 +21,8 @@ public sealed class WebTests : OnlineTest
     NetworkResponse Send(string? url, Dictionary<string, string>? form = null, string verb = "POST", bool asJson = false)
     {
         NetworkResponse? response = null;
-        var receiver = new NetworkRequestDelegate(text => response = new() { responseCode = 200, answer = text }, failed => response = failed);
+        var receiver =
+            new NetworkRequestDelegate(text => response = new() { responseCode = 200, answer = text }, failed => response = failed);
         NetworkRequestManager.getInstance().getNetworkRequestInstance().send(url, form, receiver, verb, asJson);
         Until(() => response != null);
         return response!;
@@ -106,7 +107,8 @@ public sealed class WebTests : OnlineTest
     {
         IServerError? error = null;
         var receiver = new ServerResponce((_, failure) => error = failure, numRetries: 2);
-        new NetworkRequest(new Dictionary<string, string>()).send(Studio.Server.Url + "/x", new() { ["data"] = data }, receiver, verb, asJson);
+        new NetworkRequest(new Dictionary<string, string>()).send(
+            Studio.Server.Url + "/x", new() { ["data"] = data }, receiver, verb, asJson);
         Until(() => error != null);
         Assert.Equal(Enumerable.Repeat((sentVerb, body), 3), Studio.Calls("/x").Select(static call => (call.Verb, call.Body)));
     }

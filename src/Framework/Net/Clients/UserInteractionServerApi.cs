@@ -25,7 +25,8 @@ public class UserInteractionServerApi(IAuthorizationServerApi authServerApi, str
     public void ChangeUserInfo(Action<JSONNode>? successCallback, Action<ServerApiError>? failCallback, JSONNode data)
     {
         var text = data.ToString();
-        WaitAndRun((callbacks, _) => SendNetworkRequest(InfoRoute, RequestType.PUT, text, callbacks, Changed), new(successCallback, failCallback));
+        WaitAndRun(
+            (callbacks, _) => SendNetworkRequest(InfoRoute, RequestType.PUT, text, callbacks, Changed), new(successCallback, failCallback));
 
         void Changed(ServerApiCallbacks callbacks, string? answer)
         {

@@ -14,7 +14,8 @@ static partial class NetworkLog
     internal static string Request(string url, Dictionary<string, string> headers, Dictionary<string, string>? form)
     {
         var shown = headers.Select(static h => $"{h.Key}: {(h.Key == NetworkRequestManager.Authorization ? Mask : h.Value)} ");
-        var fields = form is { Count: > 0 } ? " postParams: " + string.Concat(form.Select(static f => $" [{f.Key}] => {Short(f.Value)}")) : "";
+        var fields =
+            form is { Count: > 0 } ? " postParams: " + string.Concat(form.Select(static f => $" [{f.Key}] => {Short(f.Value)}")) : "";
         return $"{Now}  request url: {url} headers: {string.Concat(shown)}{fields}";
     }
 
@@ -27,7 +28,8 @@ static partial class NetworkLog
         }
         else if (DebugModel.EnablePlinthLogs)
         {
-            var headers = response.responseHeaders is { } all ? string.Concat(all.Select(static h => $"{h.Key}: {h.Value}")) : " no headers ";
+            var headers =
+                response.responseHeaders is { } all ? string.Concat(all.Select(static h => $"{h.Key}: {h.Value}")) : " no headers ";
             DebugConsole.Log($"{Now} response url: {url} headers: {headers} answer:{WithoutToken(Short(response.answer))}");
         }
     }

@@ -26,7 +26,8 @@ public class NetworkRequest(IReadOnlyDictionary<string, string> headers)
     /// The field "data" is the body, and the verb is the real one. Otherwise all but GET travel as a posted form.
     /// </param>
     public sealed record SendParams(
-        string? Url, Dictionary<string, string>? PostParams, NetworkRequestResiver? Resiver, string Verb = "POST", bool DontUseLegacy = false);
+        string? Url, Dictionary<string, string>? PostParams, NetworkRequestResiver? Resiver, string Verb = "POST",
+        bool DontUseLegacy = false);
 
     readonly Dictionary<string, string> _headers = new(headers);
     SendParams? _sendParams;
@@ -41,7 +42,8 @@ public class NetworkRequest(IReadOnlyDictionary<string, string> headers)
 
     public void send(
         string? url, Dictionary<string, string>? postParams = null, NetworkRequestResiver? resiver = null, string requestType = "POST",
-        bool dontUseLegacy = false) => send(new SendParams(url, postParams is null ? null : new(postParams), resiver, requestType, dontUseLegacy));
+        bool dontUseLegacy = false) =>
+        send(new SendParams(url, postParams is null ? null : new(postParams), resiver, requestType, dontUseLegacy));
 
     public void send(SendParams sendParams)
     {

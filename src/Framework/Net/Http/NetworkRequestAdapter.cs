@@ -1,7 +1,8 @@
 namespace Spindrift.Framework;
 
 /// <summary>A form that waits in a request queue for the <see cref="NetworkRequestService"/>.</summary>
-public abstract class AbstractNetworkRequestAdapter(string url, Dictionary<string, string>? postParams, NetworkRequestAdapterReceiver receiver)
+public abstract class AbstractNetworkRequestAdapter(
+    string url, Dictionary<string, string>? postParams, NetworkRequestAdapterReceiver receiver)
     : BaseRequest
 {
     public readonly string url = url;
@@ -9,7 +10,8 @@ public abstract class AbstractNetworkRequestAdapter(string url, Dictionary<strin
     public readonly NetworkRequestAdapterReceiver receiver = receiver;
 }
 
-public sealed class NetworkRequestAdapter(string url, Dictionary<string, string>? postParams, NetworkRequestAdapterReceiver receiver, int levelId)
+public sealed class NetworkRequestAdapter(
+    string url, Dictionary<string, string>? postParams, NetworkRequestAdapterReceiver receiver, int levelId)
     : AbstractNetworkRequestAdapter(url, postParams, receiver)
 {
     public readonly int levelId = levelId;

@@ -10,7 +10,8 @@ public sealed class ImageLoader : Component
         if (!IsDestroyed) callback(SpriteUtils.CreateSprite(texture, width, height));
     });
 
-    public static string MD5(string text) => Convert.ToHexStringLower(System.Security.Cryptography.MD5.HashData(Encoding.UTF8.GetBytes(text)));
+    public static string MD5(string text) =>
+        Convert.ToHexStringLower(System.Security.Cryptography.MD5.HashData(Encoding.UTF8.GetBytes(text)));
 
     public static string ConvertStringToHex(string text) => string.Concat(text.Select(static letter => $"{(int)letter:x2}"));
 }

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Downloaded picture files, in the sandbox. Workers call it, and it never throws: a picture can always be fetched again.</summary>
+/// <summary>Downloaded picture files, in the sandbox. Workers call it, and it never throws: they can be fetched again.</summary>
 public class PictureCache
 {
     public virtual byte[]? Read(string url)

@@ -9,7 +9,7 @@ public sealed class PictureLoader
 
     public PictureCache Cache { get; set; } = new();
 
-    /// <summary>Answers once, in a later frame; with null when there is no picture. Those who wait for one address share the texture.</summary>
+    /// <summary>Answers once, in a later frame; null when there is no picture. Those who wait together share the texture.</summary>
     public void Load(string url, Action<Texture?> done)
     {
         if (!_waiting.TryAdd(url, done))

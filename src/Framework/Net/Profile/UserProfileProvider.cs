@@ -9,7 +9,7 @@ public sealed class UserProfileProvider : AbstractUserProfileProvider
 
     public UserProfileProvider()
     {
-        _file = new SaveFile(FILE_NAME, () => Model.ToJson().ToString());
+        _file = new SaveFile(FILE_NAME, () => StrictJson.Write(Model.ToJson()));
         _file.Written += isWritten =>
         {
             if (isWritten) OnSaved();
@@ -27,7 +27,8 @@ public sealed class UserProfileProvider : AbstractUserProfileProvider
         if (ModelLoaded) _file.SaveSoon();
     }
 
-    static UserProfileModel? ParseProfileString(string text) => JSON.ParseWhole(text) is JSONClass json ? UserProfileModel.FromJson(json) : null;
+    static UserProfileModel? ParseProfileString(string text) =>
+        StrictJson.ReadObject(text) is { } json ? UserProfileModel.FromJson(json) : null;
 
     void OnProfileDataLoaded(UserProfileModel? stored)
     {

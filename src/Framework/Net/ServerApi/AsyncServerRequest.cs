@@ -72,7 +72,7 @@ public class AsyncServerRequest<T>(
     public T? CreateResponseFromJSONNode(JSONNode json) => _parser.Parse(json);
 
     /// <summary>The description of a refusal is the server's whole answer, of which only its "error" is of use.</summary>
-    static ServerApiError Unwrap(ServerApiError error) => JSON.ParseWhole(error.Description) is { } answer
+    static ServerApiError Unwrap(ServerApiError error) => StrictJson.ReadObject(error.Description ?? "") is { } answer
         ? new ServerApiError(error.Type, answer.TextAt(BaseServerApi.ErrorJsonField))
         : error;
 }

@@ -26,7 +26,7 @@ public class BaseServerApi(string hostUrl) : IServerApi
             onFailCallback?.Invoke(EmptyAnswerServerApiError);
             return;
         }
-        Game.Current.MainThread.Work(() => JSON.ParseWhole(answer), node =>
+        Game.Current.MainThread.Work(() => Parse(answer), node =>
         {
             if (node == null) onFailCallback?.Invoke(BadAnswerServerApiError);
             else if (JSON.IsNull(node, ErrorJsonField)) onSuccessCallback?.Invoke(node);
@@ -54,6 +54,11 @@ public class BaseServerApi(string hostUrl) : IServerApi
         string urlPath, RequestType requestType, string? data, Action<string?> onSuccessRequestCallback,
         Action<NetworkResponse> onFailedRequestCallback) =>
         Send(urlPath, requestType, data, new NetworkRequestDelegate(onSuccessRequestCallback, onFailedRequestCallback), "POST", false);
+
+    /// <summary>One whole object or array, else null: the lenient reader would take half of one, or a web page, for an answer.</summary>
+    static JSONNode? Parse(string answer) => answer.AsSpan().TrimStart().StartsWith('[')
+        ? StrictJson.ReadObject($$"""{"list":{{answer}}}""")?.Member("list")
+        : StrictJson.ReadObject(answer);
 
     static ServerApiError ErrorOf(JSONNode error) => new(error.TextAt(ErrorTypeJsonField), error.TextAt(ErrorDescriptionJsonField));
 

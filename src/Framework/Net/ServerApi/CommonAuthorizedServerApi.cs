@@ -19,8 +19,9 @@ public abstract class CommonAuthorizedServerApi(IAuthorizationServerApi authServ
         string route, RequestType requestType, Action<JSONNode>? successCallback, Action<ServerApiError>? failCallback, object? data = null,
         float timeout = -1)
     {
-        var text = data?.ToString();
-        WaitAndRun((callbacks, _) => SendNetworkRequest(route, requestType, text, callbacks), new(successCallback, failCallback), null, timeout);
+        var text = data is JSONClass document ? StrictJson.Write(document) : data?.ToString();
+        WaitAndRun(
+            (callbacks, _) => SendNetworkRequest(route, requestType, text, callbacks), new(successCallback, failCallback), null, timeout);
     }
 
     public void WaitAndRun(DoAction action, ServerApiCallbacks cbs, object? args = null, float timeout = -1)
@@ -53,7 +54,7 @@ public abstract class CommonAuthorizedServerApi(IAuthorizationServerApi authServ
         DoCheckedRun(action, cbs, args, pause);
     }
 
-    /// <summary>A session that is young does not log in again, so the pause grows: else the refused request would hammer the server.</summary>
+    /// <summary>A session that is young does not log in again, so the pause grows: the request would hammer the server.</summary>
     void DoCheckedRun(DoAction action, ServerApiCallbacks cbs, object? args, float pause)
     {
         action(cbs with { fail = Fail }, args);

@@ -28,7 +28,8 @@ public abstract partial class BaseAuthorizationServerApi
 
     void OnPingSuccessRequest(string? answer)
     {
-        if (CurrentSessionState == SessionState.Opened) ProcessAnswer(answer, json => Tell(PingSuccessCompletedEvent, json), OnPingFailedCompleted);
+        if (CurrentSessionState == SessionState.Opened)
+            ProcessAnswer(answer, json => Tell(PingSuccessCompletedEvent, json), OnPingFailedCompleted);
     }
 
     void OnPingFailedRequest(NetworkResponse response)

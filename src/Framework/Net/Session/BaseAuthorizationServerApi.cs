@@ -107,7 +107,8 @@ public abstract partial class BaseAuthorizationServerApi(float pingPeriod, strin
     {
         var attempt = ++_attempt;
         var received = IfLatest<JSONNode>(answer => OnLoginAnswerReceived(answer, direction));
-        SendLoginRequest(text => ProcessAnswer(text, received, IfLatest<ServerApiError>(OnLoginFailedCompleted)), IfLatest(fail), direction);
+        SendLoginRequest(
+            text => ProcessAnswer(text, received, IfLatest<ServerApiError>(OnLoginFailedCompleted)), IfLatest(fail), direction);
 
         Action<T> IfLatest<T>(Action<T> take) => outcome =>
         {

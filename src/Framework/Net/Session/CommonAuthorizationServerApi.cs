@@ -53,7 +53,8 @@ public class CommonAuthorizationServerApi(string deviceId, float pingPeriod, str
         body["ads_id"] = AdvertisementIDHelper.AdvertisementID;
         body["apple_id"] = Preferences.GetText(AccountKey);
         if (DeviceIDHelper.GetAndroidID() is { Length: > 0 } phone) body["android_id"] = phone;
-        if (direction != MergeDirection.NoMerge) body["mergeDirection"] = direction == MergeDirection.UseServer ? "use_server" : "use_device";
+        if (direction != MergeDirection.NoMerge)
+            body["mergeDirection"] = direction == MergeDirection.UseServer ? "use_server" : "use_device";
         if (!string.IsNullOrEmpty(installReferrer)) body["installReferrer"] = installReferrer;
         body["device_model"] = machine.Model;
         body["memory"] = Number(machine.SystemMemoryMB);

@@ -59,7 +59,8 @@ sealed class SocketLine
             await await Task.WhenAny(listening, Speak(socket));
             await listening;
             CloseCode = (int?)socket.CloseStatus ?? Abnormal;
-            if (socket.State == WebSocketState.CloseReceived) await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, _stop.Token);
+            if (socket.State == WebSocketState.CloseReceived)
+                await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, _stop.Token);
         }
         catch (Exception e)
         {

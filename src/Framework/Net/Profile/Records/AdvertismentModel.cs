@@ -20,7 +20,8 @@ public sealed class AdvertismentModel
     public static AdvertismentModel? FromJson(JSONNode json)
     {
         if (json is not JSONClass) return null;
-        var shown = json.DateAt(SHOW_DT_KEY) ?? (json.Member(SHOW_TIME_KEY) is { } old ? TimeUtils.UnixTimeStamp2DateTime(old.AsInt) : default);
+        var shown =
+            json.DateAt(SHOW_DT_KEY) ?? (json.Member(SHOW_TIME_KEY) is { } old ? TimeUtils.UnixTimeStamp2DateTime(old.AsInt) : default);
         return new()
         {
             ShowTime = shown,

@@ -23,7 +23,8 @@ public sealed record FocusGroupInfo
     public static FocusGroupInfo FromJson(JSONNode json, int selfId, string prefix) =>
         Read(name => json.Member(prefix + char.ToUpperInvariant(name[0]) + name[1..]), selfId);
 
-    public static FocusGroupInfo FromJsonLowCase(JSONNode json, int selfId, string prefix) => Read(name => json.Member(prefix + name), selfId);
+    public static FocusGroupInfo FromJsonLowCase(JSONNode json, int selfId, string prefix) =>
+        Read(name => json.Member(prefix + name), selfId);
 
     public JSONClass ToJson()
     {

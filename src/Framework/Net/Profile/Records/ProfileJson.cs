@@ -3,7 +3,8 @@ namespace Spindrift.Framework;
 /// <summary>How the records of the profile read and write their members. Reading leaves the document as it is.</summary>
 static class ProfileJson
 {
-    internal static DateTime? DateAt(this JSONNode json, string key) => json.TextAt(key) is { } text ? TimeUtils.TryParseDateTime(text) : null;
+    internal static DateTime? DateAt(this JSONNode json, string key) =>
+        json.TextAt(key) is { } text ? TimeUtils.TryParseDateTime(text) : null;
 
     /// <summary>Without those that the reader rejects. Throws for a member that is no array.</summary>
     internal static List<T> ListAt<T>(this JSONNode json, string key, Func<JSONNode, T?> read) where T : class =>

@@ -38,7 +38,8 @@ public sealed class UserLevelModel
         progress = json.GetFloat("progress", 0),
         movesTotal = json.GetInt("movesTotal", 0),
         movesUsed = json.GetInt("movesUsed", 0),
-        UsedResources = (json.Member("resources") as JSONClass ?? []).ToDictionary(static used => used.Key, static used => used.Value.AsLong),
+        UsedResources =
+            (json.Member("resources") as JSONClass ?? []).ToDictionary(static used => used.Key, static used => used.Value.AsLong),
         UsedBoosts = [.. json.Member("UsedBoosts")?.Childs.Select(static boost => boost.Value) ?? []],
     };
 

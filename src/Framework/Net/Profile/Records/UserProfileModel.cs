@@ -64,7 +64,8 @@ public sealed class UserProfileModel
             LastServerPurchaseDateTime = json.DateAt("LastPurchaseDateTime") ?? default,
             IsOrganic = Flag("IsOrganic"),
             AppInstallDate = json.DateAt("AppInstallDate") ?? DateTimeProvider.Now,
-            SocialNetworkIds = ((JSONClass?)json.Member("SocialNetworkIds") ?? []).ToDictionary(static id => id.Key, static id => id.Value.Value),
+            SocialNetworkIds =
+                ((JSONClass?)json.Member("SocialNetworkIds") ?? []).ToDictionary(static id => id.Key, static id => id.Value.Value),
             LevelModels = json.ListAt("LevelModels", UserLevelModel.FromJson),
             SessionModels = json.ListAt("SessionModels", UserSessionModel.FromJson),
             PurchaseModels = json.ListAt("PurchaseModels", PurchaseModel.FromJson),

@@ -43,7 +43,8 @@ public sealed class UserSessionModel
     static DateTime ReadDate(string? text)
     {
         var date = TimeUtils.TryParseDateTime(text);
-        if (date == default) DateTime.TryParseExact(text, "d.M.yyyy H:m:s", CultureInfo.InvariantCulture, DateTimeStyles.AssumeLocal, out date);
+        if (date == default)
+            DateTime.TryParseExact(text, "d.M.yyyy H:m:s", CultureInfo.InvariantCulture, DateTimeStyles.AssumeLocal, out date);
         return date;
     }
 }
