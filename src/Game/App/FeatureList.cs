@@ -13,6 +13,8 @@ public static class FeatureList
         new LoadingFeature(),
         new AudioFeature(),
         new WindowsFeature(),
+        new ServerFeature(),
+        new ProfileFeature(),
         new PlayerData.PlayerFeature(),
         new Upgrades.UpgradesFeature(),
         new Campaign.CampaignFeature(),
