@@ -139,7 +139,7 @@ sealed class SaveDisk(IStorage storage)
             return;
         }
         if (damaged is null) storage.SetAside(name);
-        else storage.Write(storage.NameAside(name), damaged);
+        else storage.Write(Storage.NameAside(name, storage.Exists), damaged);
         storage.Write(name, good);
     }
 }
