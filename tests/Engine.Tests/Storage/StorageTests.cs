@@ -44,7 +44,7 @@ public class StorageTests
         for (var launch = 0; launch < 2; launch++)
         {
             using var game = TestGame.Start(new Devices { Storage = storage, Log = log });
-            game.Expect("The preferences cannot be read");
+            if (launch == 0) game.Expect("preferences.json is damaged");
             Assert.Equal(launch, Preferences.GetInt("launches"));
             Preferences.Set("launches", launch + 1);
         }
@@ -176,6 +176,7 @@ public class StorageTests
         for (var launch = 0; launch < 3; launch++)
         {
             using var game = TestGame.Start(devices);
+            if (launch == 0) game.Expect("save is damaged", times: 1);
             Saving.Trouble += trouble => told.Add(trouble.Name);
             var saved = new Saved<Save>("save");
             Assert.Equal((int.MinValue, launch / 2), (saved.Data.seed, saved.Data.rows.Count));
