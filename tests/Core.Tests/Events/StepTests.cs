@@ -20,6 +20,7 @@ public sealed class StepTests : IDisposable
     [Fact]
     public void A_queue_passes_over_steps_whose_condition_does_not_hold_when_they_come_up()
     {
+        _game.Expect("on purpose");
         _game.Expect("ConditionActionQueue");
         Step a = new("a", _told), b = new("b", _told) { Applies = false }, c = new("c", _told);
         var broken = new Step("broken", _told) { Fails = true };
@@ -36,6 +37,18 @@ public sealed class StepTests : IDisposable
         a.End();
         Assert.Equal(["a", "broken", "c", "a", "complete"], _told);
         Assert.True(queue.IsComplete);
+    }
+
+    [Fact]
+    public void A_step_whose_condition_throws_is_reported_and_passed_over()
+    {
+        _game.Expect("on purpose", times: 4);
+        var a = new Step("a", _told);
+        var queue = Queue(new Undecided(), a, new Undecided());
+        queue.ExecuteActionQueue();
+        a.End();
+        Assert.Equal(["a", "complete"], _told);
+        Assert.Equal([a], queue.GetActiveActions());
     }
 
     [Fact]
@@ -132,6 +145,11 @@ public sealed class StepTests : IDisposable
         }
 
         public void End(ActionStatus status = ActionStatus.Success) => OnActionComplete(status);
+    }
+
+    sealed class Undecided : ConditionAction
+    {
+        public override bool CheckCondition() => throw new InvalidOperationException("on purpose");
     }
 
     sealed class SceneStep : MBConditionAction
