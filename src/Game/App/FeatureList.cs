@@ -11,6 +11,7 @@ public static class FeatureList
         new FoundationFeature(),
         new SavingFeature(),
         new LoadingFeature(),
+        new BundlesFeature(),
         new AudioFeature(),
         new WindowsFeature(),
         new PlayerData.PlayerFeature(),
