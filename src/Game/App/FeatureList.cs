@@ -14,6 +14,8 @@ public static class FeatureList
         new BundlesFeature(),
         new AudioFeature(),
         new WindowsFeature(),
+        new ServerFeature(),
+        new ProfileFeature(),
         new PlayerData.PlayerFeature(),
         new Upgrades.UpgradesFeature(),
         new Campaign.CampaignFeature(),

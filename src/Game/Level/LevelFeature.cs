@@ -17,6 +17,7 @@ sealed class LevelFeature : Feature
         var scenes = Services.Add(new PatchedScenesLoaderController(
             entry, Resolver.Need<ObsidiaGlobalVariables>(), Resolver.Need<IGlobalVariables>(), Resolver.Need<IGlobalStatesController>()));
         Services.Add<ILobbyToInGamePasser>(passer);
+        Resolver.Find<UserProfileSessionInfoController>()?.LevelInPlay = () => passer.InGameModel?.Name;
         Services.Add<IInGameEntry>(entry);
         Services.Add<IGameSceneLoader>(entry);
         Services.Add<ILevelScenarioEvents>(new VornelLevelScenarioEvents(Resolver.Need<IGameEventObserverble>(), passer));
