@@ -11,14 +11,16 @@ using Spindrift.Outside;
 const int Failed = 1, WrongUse = 2;
 
 if (!Options.TryRead(args, out var options, out var fault)) return Refuse(fault);
+// A photograph shows the game as a new player finds it, and a chosen scene leaves the player's own save alone.
+var isThrownAway = options.Shot != null || options.Scene != null;
+if (!DataFolder.TryOpen("Spindrift", isThrownAway, out var folder, out fault)) return Refuse(fault, Failed);
+using var data = folder;
 
 using var window = new DesktopWindow();
 var sheet = new Sheet();
 var graphics = new DesktopGraphics(window, sheet);
 var log = new ConsoleLog();
 using var speakers = new DesktopSpeakers();
-// A photograph shows the game as a new player finds it.
-using var data = options.Shot is null ? DataFolder.Of("Spindrift") : DataFolder.Temporary();
 var devices = new Devices
 {
     Window = window,
@@ -40,10 +42,9 @@ if (!game.Scenes.Knows(scene)) return Refuse($"no scene is named \"{scene}\"; th
 
 // The sheet is unpacked while the window opens.
 var pictures = Path.Combine(AppContext.BaseDirectory, SheetFile.Name);
-var names = Task.Run(() => SheetFile.ReadTable(pictures, sheet));
-var pixels = Task.Run(() => SheetFile.ReadPixels(pictures, sheet));
+var unpacking = Task.Run(() => SheetFile.TryRead(pictures, sheet));
 window.Open("Spindrift", options.Width, options.Height);
-Task.WaitAll(names, pixels);
+if (unpacking.Result is { } damage) return Refuse(damage, Failed);
 graphics.Prepare();
 app.Begin();
 var loop = new GameLoop(window, game) { Seconds = options.Seconds, Shot = options.Shot };
@@ -59,8 +60,8 @@ void Close(PosixSignalContext signal)
     window.Close();
 }
 
-static int Refuse(string line)
+static int Refuse(string line, int status = WrongUse)
 {
     Console.Error.WriteLine(line);
-    return WrongUse;
+    return status;
 }

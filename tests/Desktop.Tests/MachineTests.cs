@@ -33,12 +33,33 @@ public sealed class MachineTests : IDisposable
             File.WriteAllBytes(Path.Combine(Folder, Preferences.FileName), [(byte)'{', 0xFF, (byte)launch]);
             using (var game = TestGame.Start(devices))
             {
-                game.Expect("The preferences cannot be read");
+                game.Expect("preferences.json is damaged");
                 Preferences.Set("launch", launch);
             }
             using (TestGame.Start(devices)) Assert.Equal(launch, Preferences.GetInt("launch", -1));
         }
         Assert.Equal([0, 1], Directory.GetFiles(Folder, "*.broken*").Select(f => (int)File.ReadAllBytes(f)[2]).Order());
+    }
+
+    [Fact]
+    public void One_copy_of_the_game_has_the_folder_at_a_time()
+    {
+        Assert.True(DataFolder.TryOpen("Game", Folder, out var first, out _));
+        File.WriteAllText(Path.Combine(first.Path, "a.json"), "kept");
+        Assert.False(DataFolder.TryOpen("Game", Folder, out _, out var fault));
+        Assert.Equal("Game is running already", fault);
+        first.Dispose();
+        Assert.True(DataFolder.TryOpen("Game", Folder, out var second, out _));
+        using (second) Assert.Equal("kept", File.ReadAllText(Path.Combine(second.Path, "a.json")));
+    }
+
+    [Fact]
+    public void A_folder_that_cannot_be_made_is_told_in_a_line()
+    {
+        var home = Path.Combine(Folder, "a file");
+        File.WriteAllText(home, "");
+        Assert.False(DataFolder.TryOpen("Game", home, out _, out var fault));
+        Assert.StartsWith($"Game cannot keep its files in {home}: ", fault, StringComparison.Ordinal);
     }
 
     [Fact]

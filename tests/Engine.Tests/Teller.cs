@@ -5,7 +5,7 @@ sealed class Teller : Component
 {
     public required List<string> Told;
     public string Name = "";
-    public Dictionary<string, Action<Teller>> Does = [];
+    [NotStored] public Dictionary<string, Action<Teller>> Does = [];
 
     protected override void Wake() => Tell("wake");
 

@@ -19,6 +19,30 @@ public class SheetTests
             Assert.Equal("", string.Concat(needed.Where(c => !font.Glyphs.ContainsKey(c))));
     }
 
+    [Fact]
+    public void A_sheet_that_is_missing_cut_or_changed_anywhere_is_told_in_a_line()
+    {
+        using var machine = new PlainMachine();
+        var file = Path.Combine(machine.WritableFolder, SheetFile.Name);
+        Assert.Contains("is missing", SheetFile.TryRead(file, new Sheet()));
+        var whole = File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, SheetFile.Name));
+        byte[][] damaged = [[], whole[..^1], whole[..(whole.Length / 2)], Changed(3), Changed(500), Changed(whole.Length / 2), Changed(^1)];
+        foreach (var bytes in damaged)
+        {
+            File.WriteAllBytes(file, bytes);
+            Assert.Contains("is damaged", SheetFile.TryRead(file, new Sheet()));
+        }
+        File.WriteAllBytes(file, whole);
+        Assert.Null(SheetFile.TryRead(file, new Sheet()));
+
+        byte[] Changed(Index at)
+        {
+            byte[] bytes = [.. whole];
+            bytes[at] ^= 0x55;
+            return bytes;
+        }
+    }
+
     /// <summary>Across the stem of an I the distance must say where its edges are: text, outlines and measures all hang on it.</summary>
     [Fact]
     public void Glyphs_know_how_far_their_outline_is()

@@ -70,6 +70,7 @@ public sealed class Career : IDisposable
     public void Dispose()
     {
         _game.Dispose();
+        (_game.Devices.Machine as PlainMachine)?.Dispose();
         _faults.Check();
     }
 

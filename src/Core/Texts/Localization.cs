@@ -12,6 +12,7 @@ public static class Localization
 
     sealed class Table
     {
+        public readonly HashSet<string> Faults = [];
         public readonly Dictionary<string, string> Texts = [];
         public readonly List<string> Languages = [];
         public string? Folder, Language;
@@ -42,7 +43,7 @@ public static class Localization
         table.Texts.Clear();
         if (!Directory.Exists(folder))
         {
-            Log.Error($"There are no texts in {folder}");
+            Complain(table, $"There are no texts in {folder}");
             return;
         }
         var files = Directory.GetFiles(folder, "*.tsv");
@@ -51,11 +52,16 @@ public static class Localization
         {
             try
             {
-                Read(table, File.ReadAllLines(file));
+                var text = File.ReadAllText(file);
+                var isOurs = text.StartsWith("key\t", StringComparison.Ordinal);
+                if (isOurs) Read(table, text.Split(['\r', '\n']));
+                // Bytes that are no text are read as U+FFFD.
+                if (!isOurs || !text.EndsWith('\n') || text.AsSpan().ContainsAny('\0', '\uFFFD'))
+                    Complain(table, $"{Path.GetFileName(file)} is damaged, so some texts are missing");
             }
-            catch (IOException e)
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
-                Log.Error($"The texts of {Path.GetFileName(file)} are missing: {e.Message}");
+                Complain(table, $"The texts of {Path.GetFileName(file)} are missing: {e.Message}");
             }
         }
     }
@@ -67,6 +73,12 @@ public static class Localization
         Current.Folder is null ? null : Current.Texts.TryGetValue(key, out var text) ? text : key;
 
     public static bool Exists(string key) => Current.Texts.ContainsKey(key);
+
+    /// <summary>The files are read again with each change of language.</summary>
+    static void Complain(Table table, string fault)
+    {
+        if (table.Faults.Add(fault)) Log.Error(fault);
+    }
 
     static void Read(Table table, string[] rows)
     {

@@ -24,7 +24,7 @@ public sealed class TuningFile
         {
             Read(Path.GetFileName(path), File.ReadAllText(path), record);
         }
-        catch (IOException e)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Error($"{Path.GetFileName(path)} cannot be read, so the numbers in the code count: {e.Message}");
         }

@@ -31,11 +31,27 @@ public static class SheetFile
         ReadPixels(file, sheet);
     }
 
+    /// <summary>The same, quicker. Null when all is well, else one line about what is wrong with the file.</summary>
+    public static string? TryRead(string file, Sheet sheet)
+    {
+        try
+        {
+            Parallel.Invoke(() => ReadPixels(file, sheet), () => ReadTable(file, sheet));
+            return null;
+        }
+        catch (AggregateException e)
+        {
+            var fault = !File.Exists(file) ? "is missing"
+                : e.InnerException is UnauthorizedAccessException ? "may not be read" : "is damaged";
+            return $"The game cannot start: {file} {fault}. Install it again";
+        }
+    }
+
     /// <summary>The names and measures, which everything that is laid out needs.</summary>
     public static void ReadTable(string file, Sheet sheet)
     {
         using var packed = new BinaryReader(File.OpenRead(file));
-        using var reader = new BinaryReader(Unpack(packed.ReadBytes(packed.ReadInt32())));
+        using var reader = new BinaryReader(Unpack(ReadBlock(packed)));
         for (var left = reader.ReadInt32(); left > 0; left--)
         {
             var name = reader.ReadString();
@@ -50,13 +66,14 @@ public static class SheetFile
             var font = ReadFont(reader);
             sheet.Fonts[font.Name] = font;
         }
+        CheckEnd(reader.BaseStream);
     }
 
     /// <summary>The pixels, which only drawing needs.</summary>
     public static void ReadPixels(string file, Sheet sheet)
     {
         using var reader = new BinaryReader(File.OpenRead(file));
-        reader.ReadBytes(reader.ReadInt32());
+        ReadBlock(reader);
         var pictures = ReadStripes(reader, out var packedPictures);
         var glyphs = ReadStripes(reader, out var packedGlyphs);
         Parallel.For(0, 2 * Stripes, i =>
@@ -65,6 +82,7 @@ public static class SheetFile
             i %= Stripes;
             using var unpacked = Unpack(packed[i]);
             unpacked.ReadExactly(pixels.AsSpan(Start(i, pixels.Length)..Start(i + 1, pixels.Length)));
+            CheckEnd(unpacked);
         });
         (sheet.PicturePixels, sheet.GlyphPixels) = (pictures, glyphs);
     }
@@ -94,8 +112,21 @@ public static class SheetFile
     {
         var pixels = GC.AllocateUninitializedArray<byte>(reader.ReadInt32());
         packed = new byte[Stripes][];
-        for (var i = 0; i < Stripes; i++) packed[i] = reader.ReadBytes(reader.ReadInt32());
+        for (var i = 0; i < Stripes; i++) packed[i] = ReadBlock(reader);
         return pixels;
+    }
+
+    static byte[] ReadBlock(BinaryReader reader)
+    {
+        var length = reader.ReadInt32();
+        if (length > reader.BaseStream.Length - reader.BaseStream.Position) throw new EndOfStreamException();
+        return reader.ReadBytes(length);
+    }
+
+    /// <summary>Only at its end is a block compared with its checksum.</summary>
+    static void CheckEnd(Stream unpacked)
+    {
+        if (unpacked.ReadByte() >= 0) throw new InvalidDataException("A block is longer than it should be");
     }
 
     static void WriteBlock(BinaryWriter writer, byte[] data)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json;
 
 namespace Spindrift.Engine;
 
@@ -48,8 +49,19 @@ public static class Preferences
         store.Values.Clear();
     }
 
-    /// <summary>Asks for a pass of <see cref="Saving"/> at the end of this frame. Without it changes wait for whatever pass comes next.</summary>
+    /// <summary>
+    /// Asks for a pass of <see cref="Saving"/> at the end of this frame. Without it changes wait for whatever pass comes next.
+    /// </summary>
     public static void Save() => Saving.Soon();
+
+    /// <summary>Moves a value that makes no sense to a key where it is not lost and not met again.</summary>
+    internal static void SetAside(string key)
+    {
+        var store = Current;
+        if (!store.Values.Remove(key, out var value)) return;
+        store.Set(Storage.NameAside(key, Has), value);
+        Save();
+    }
 
     sealed class Store
     {
@@ -69,40 +81,36 @@ public static class Preferences
             File.MarkChanged();
         }
 
-        static Dictionary<string, object> Read(string text)
+        static Dictionary<string, object> Read(string text) => JsonForm.Read(text, static (ref json) =>
         {
+            if (json.TokenType != JsonTokenType.StartObject) throw new FormatException("It holds no preferences.");
             var values = new Dictionary<string, object>();
-            var eye = new JsonEye(text);
-            var isFirst = true;
-            eye.Open('{');
-            while (eye.Next('}', ref isFirst))
+            while (json.Read() && json.TokenType == JsonTokenType.PropertyName)
             {
-                var key = eye.Name().ToString();
-                values[key] = eye.Peek() == '"' ? eye.Text().ToString() : Number(eye.Word());
+                var key = json.Word();
+                json.Read();
+                values[key] = json.TokenType switch
+                {
+                    JsonTokenType.String => json.Word(),
+                    JsonTokenType.Number when json.TryGetInt32(out var whole) => whole,
+                    JsonTokenType.Number => float.Parse(json.Word(), NumberStyles.Float, CultureInfo.InvariantCulture),
+                    _ => throw new FormatException($"\"{key}\" is neither a text nor a number."),
+                };
             }
-            eye.End();
             return values;
-        }
+        });
 
-        static object Number(ReadOnlySpan<char> word) =>
-            int.TryParse(word, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var whole) ? (object)whole
-            : float.Parse(word, NumberStyles.Float, CultureInfo.InvariantCulture);
-
-        string Write()
+        byte[] Write() => JsonForm.Write(json =>
         {
-            using var pen = new JsonPen(indented: false);
-            pen.Open('{');
+            json.WriteStartObject();
             foreach (var (key, value) in Values)
             {
-                pen.Next();
-                pen.Text(key);
-                pen.Word(":");
-                if (value is string text) pen.Text(text);
-                else if (value is int whole) pen.Number(whole);
-                else pen.Fraction((float)value);
+                json.WritePropertyName(key);
+                if (value is string text) json.WriteText(text, isItem: false);
+                else if (value is int whole) json.WriteNumberValue(whole);
+                else json.WriteNumber((float)value, isItem: false);
             }
-            pen.Close('}');
-            return pen.ToString();
-        }
+            json.WriteEndObject();
+        }).ToArray();
     }
 }

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Spindrift.App;
 
 /// <summary>What every feature may count on from the first moment: clock, log, texts, settings, time scale and events.</summary>
@@ -10,7 +12,7 @@ sealed class FoundationFeature : Feature
         DebugConsole.Init(DebugModel.EnablePlinthLogs, DebugModel.EnablePlinthLogWarnings, DebugModel.EnablePlinthLogErrors);
         if (!DebugModel.DisableCrashReporter) Services.Add(Reporter());
         TextLook.Apply();
-        LanguageService.Start(Path.Combine(Game.Current.Devices.Machine.PackagedFolder, "texts"));
+        ReadTexts(Path.Combine(Game.Current.Devices.Machine.PackagedFolder, "texts"));
         Resolver.D!.Register<ILocalization>(new VornelLocalization());
 
         Services.Add(new DeviceStatus());
@@ -20,6 +22,15 @@ sealed class FoundationFeature : Feature
         Services.Add(new VornelEventBus(Services.Add<IGameEventObserverble>(Services.Add(new GameEventManager()))));
         Services.Add(new EventAnalyticsLevelAdder());
         Services.Add<IDialoguesModule>(new DummyDialoguesModule());
+    }
+
+    static void ReadTexts(string folder)
+    {
+        LanguageService.Start(folder);
+        var shipped = typeof(FoundationFeature).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>()
+            .First(static a => a.Key == "Texts");
+        var gone = Array.FindAll(shipped.Value!.Split(' '), file => !File.Exists(Path.Combine(folder, file)));
+        if (gone.Length > 0 && Directory.Exists(folder)) Log.Error($"The texts of {string.Join(", ", gone)} are missing in {folder}");
     }
 
     static CrashReporter Reporter()

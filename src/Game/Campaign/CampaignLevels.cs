@@ -3,8 +3,7 @@ namespace Spindrift.Campaign;
 /// <summary>The levels of the campaign in their order. The player's own level is the first that is not completed.</summary>
 public sealed class CampaignLevels : ILevelDataProvider
 {
-    const string Key = "campaign_levels";
-
+    readonly Saved<Stored> _saved = new("campaign_levels");
     readonly CampaignLevel[] _levels;
 
     public CampaignLevels(int totalLevels = 300)
@@ -28,34 +27,23 @@ public sealed class CampaignLevels : ILevelDataProvider
 
     internal void Store()
     {
-        var stored = new Stored();
+        var stored = _saved.Data = new Stored();
         foreach (var level in _levels)
         {
             if (level.ProgressPercent == 0 && !level.IsCompleted) continue;
             stored.levels.Add(new() { number = level.LevelNumber, percent = level.ProgressPercent, isCompleted = level.IsCompleted });
         }
-        Preferences.Set(Key, RecordJson.Write(stored));
-        Preferences.Save();
+        _saved.Store();
         FindCurrent();
     }
 
     void Read()
     {
-        try
+        foreach (var known in _saved.Data.levels)
         {
-            if (Preferences.GetText(Key) is { Length: > 0 } text && RecordJson.Read<Stored>(text) is { } stored)
-            {
-                foreach (var known in stored.levels)
-                {
-                    if (known.number < 1 || known.number > _levels.Length) continue;
-                    var level = _levels[known.number - 1];
-                    (level.ProgressPercent, level.IsCompleted) = (known.percent, known.isCompleted);
-                }
-            }
-        }
-        catch (FormatException e)
-        {
-            Log.Error($"The progress in the campaign cannot be read and begins anew: {e.Message}");
+            if (known.number < 1 || known.number > _levels.Length) continue;
+            var level = _levels[known.number - 1];
+            (level.ProgressPercent, level.IsCompleted) = (known.percent, known.isCompleted);
         }
         FindCurrent();
     }

@@ -5,8 +5,8 @@ namespace Spindrift.PlayerData;
 /// </summary>
 public sealed class ObsidiaGlobalVariables
 {
-    readonly Block<Upgrades> _upgrades = new("GVDataUpgradable");
-    readonly Block<Progress> _progress = new("GVDataGameable");
+    readonly Saved<Upgrades> _upgrades = new("GVDataUpgradable");
+    readonly Saved<Progress> _progress = new("GVDataGameable");
 
     /// <summary>The key of an upgrade that has a new level.</summary>
     public event Action<string>? UpgradeChanged;
@@ -59,31 +59,5 @@ public sealed class ObsidiaGlobalVariables
     {
         public string key = "";
         public int level;
-    }
-
-    sealed class Block<T>(string name) where T : class, new()
-    {
-        public T Data { get; } = Read(name);
-
-        /// <summary>The preferences have it at once; saving has them written to disk as well.</summary>
-        public void Store(bool save)
-        {
-            Preferences.Set(name, RecordJson.Write(Data));
-            if (save) Preferences.Save();
-        }
-
-        static T Read(string name)
-        {
-            if (Preferences.GetText(name) is not { Length: > 0 } text) return new T();
-            try
-            {
-                return RecordJson.Read<T>(text) ?? new T();
-            }
-            catch (FormatException e)
-            {
-                Log.Error($"{name} cannot be read and begins anew: {e.Message}");
-                return new T();
-            }
-        }
     }
 }

@@ -14,6 +14,8 @@ public class StorageTests
             Preferences.Set("runs", 7);
             Preferences.Set("speed", 2f);
             Preferences.Set("state", "{\"a\": \"\\ \r\n Ёж \ud83c\udfae \ud83c\"}");
+            Preferences.Set("lost", float.NaN);
+            Preferences.Set("word", "\"NaN\" Infinity");
             Preferences.Set("gone", 1);
             Preferences.Save();
             Preferences.Delete("gone");
@@ -25,6 +27,7 @@ public class StorageTests
             Assert.Equal(
                 (5, 5f, "none"),
                 (Preferences.GetInt("speed", 5), Preferences.GetFloat("runs", 5), Preferences.GetText("runs", "none")));
+            Assert.Equal((float.NaN, "\"NaN\" Infinity"), (Preferences.GetFloat("lost"), Preferences.GetText("word")));
             Assert.False(Preferences.Has("gone"));
         }
     }
@@ -41,7 +44,7 @@ public class StorageTests
         for (var launch = 0; launch < 2; launch++)
         {
             using var game = TestGame.Start(new Devices { Storage = storage, Log = log });
-            game.Expect("The preferences cannot be read");
+            if (launch == 0) game.Expect("preferences.json is damaged");
             Assert.Equal(launch, Preferences.GetInt("launches"));
             Preferences.Set("launches", launch + 1);
         }
@@ -128,6 +131,84 @@ public class StorageTests
         Assert.Equal(("new", 1), (component.Name, component.Told.Count));
     }
 
+    [Fact]
+    public void Odd_values_keep_their_written_form()
+    {
+        var odd = new Odd
+        {
+            numbers = [2, 1e20f, float.NaN, float.NegativeInfinity], texts = ["<a&b>\"", "Ёж\u007f\u2028\ud83c\udfae\ud83c\u001f\n"],
+            slots = [null, new Row()], exact = 2,
+        };
+        var text = RecordJson.Write(odd, indented: true);
+        Assert.StartsWith(
+            "{\n    \"numbers\": [\n        2.0,\n        1E+20,\n        NaN,\n        -Infinity\n    ],\n    \"texts\": [\n"
+            + "        \"<a&b>\\\"\",\n        \"Ёж\u007f\u2028\ud83c\udfae\\ud83c\\u001f\\n\"\n    ],\n    \"exact\": 2,\n"
+            + "    \"none\": [],\n    \"slots\": [\n        null,\n        {\n",
+            text, StringComparison.Ordinal);
+        Assert.Equal(text, RecordJson.Write(RecordJson.Read<Odd>(text)!, indented: true));
+        Assert.Throws<InvalidOperationException>(() => RecordJson.Write(new Save { rows = [null!] }));
+    }
+
+    [Theory]
+    [InlineData(typeof(Holder<DateTime>))]
+    [InlineData(typeof(Holder<int?>))]
+    [InlineData(typeof(Holder<HashSet<int>>))]
+    [InlineData(typeof(Holder<Dictionary<string, int>>))]
+    [InlineData(typeof(Holder<List<Holder<TimeSpan>>>))]
+    [InlineData(typeof(Holder<Positional[]>))]
+    [InlineData(typeof(ReadOnly))]
+    public void A_record_that_would_lose_a_field_is_refused(Type type)
+    {
+        Assert.Contains(".held", Assert.Throws<NotSupportedException>(() => RecordJson.Write(Activator.CreateInstance(type)!)).Message);
+        Assert.Throws<NotSupportedException>(() => RecordJson.Read("{}", type));
+    }
+
+    [Theory]
+    [InlineData("""{"seed":1,"rows":[{"id":1},null]}""")]
+    [InlineData("""{"seed":1,"rows":[5]}""")]
+    [InlineData("""{"seed":1,"rows":[""")]
+    [InlineData("[]")]
+    public void A_damaged_record_is_kept_aside_begun_anew_and_told_once(string damaged)
+    {
+        var devices = new Devices();
+        using (TestGame.Start(devices)) Preferences.Set("save", damaged);
+        var told = new List<string>();
+        for (var launch = 0; launch < 3; launch++)
+        {
+            using var game = TestGame.Start(devices);
+            if (launch == 0) game.Expect("save is damaged", times: 1);
+            Saving.Trouble += trouble => told.Add(trouble.Name);
+            var saved = new Saved<Save>("save");
+            Assert.Equal((int.MinValue, launch / 2), (saved.Data.seed, saved.Data.rows.Count));
+            saved.Data.rows.Add(new Row());
+            if (launch > 0) saved.Store();
+            game.Step();
+            Assert.Equal(damaged, Preferences.GetText("save.broken1"));
+        }
+        Assert.Equal(["save"], told);
+    }
+
+    sealed class Odd
+    {
+        public float[] numbers = [];
+        public List<string> texts = [];
+        public double exact;
+        public int[] none = [];
+        public Row?[] slots = [];
+    }
+
+    sealed class Holder<T>
+    {
+        public T? held = default;
+    }
+
+    sealed class ReadOnly
+    {
+        public readonly List<int> held = [];
+    }
+
+    readonly record struct Positional(int Id);
+
     enum Kind
     {
         Two = 2,
@@ -149,9 +230,8 @@ public class StorageTests
         public List<Row> rows = [];
         public Row mode = new() { id = 9 };
         public Row? none = null;
-        public Dictionary<string, int> table = [];
+        [NotStored] public Dictionary<string, int> table = [];
         public SceneObject? picture = new();
-        public DateTime time = DateTime.MaxValue;
         [NotStored] public int cached = 1;
         [Stored] int _kept = 3;
         int _hidden = 4;

@@ -15,4 +15,9 @@ sealed class MemoryFiles : ISandboxFileStorage
     public void WriteAllText(string file, string contents) => Files[file] = IsFull ? throw new IOException("The disk is full") : contents;
 
     public void Delete(string file) => Files.Remove(file);
+
+    public void SetAside(string file)
+    {
+        if (Files.Remove(file, out var text)) Files[file + ".broken1"] = text;
+    }
 }

@@ -35,6 +35,7 @@ public class GeneratedLevelStorageTests
     [InlineData("not base64!", true)]
     [InlineData("bm90IHNjcmFtYmxlZA==", true)]
     [InlineData("{\"rings\":[{\"hp\":", true)]
+    [InlineData("{\"rings\":[null]}", true)]
     [InlineData("{\"generationDps\":5}", false)]
     [InlineData("{\"rings\":[]}", false)]
     public void What_cannot_be_read_counts_as_missing(string content, bool warns)
@@ -42,8 +43,9 @@ public class GeneratedLevelStorageTests
         using var game = TestGame.Start();
         _files.Files["gl_7.json"] = content.StartsWith('{') ? GeneratedLevelStorage.Encrypt(content) : content;
 
-        Assert.Null(new GeneratedLevelStorage(_files).TryLoad(7));
+        for (var launch = 0; launch < 2; launch++) Assert.Null(new GeneratedLevelStorage(_files).TryLoad(7));
 
+        Assert.Equal(["gl_7.json.broken1"], _files.Files.Keys);
         Assert.Equal(warns, game.Log.Count == 1);
         if (warns) Assert.StartsWith("GeneratedLevelStorage: failed to load saved level 7, will regenerate. ", game.Log[0].Text);
     }

@@ -16,19 +16,21 @@ public static class Storage
     /// <summary>Puts a file that cannot be read out of the way, so that nothing in it is lost.</summary>
     public static void SetAside(this IStorage storage, string name)
     {
-        if (storage.Exists(name)) storage.Move(name, storage.NameAside(name));
+        if (storage.Exists(name)) storage.Move(name, NameAside(name, storage.Exists));
     }
 
-    /// <summary>Whether the system refused a write for lack of room. Its messages differ by system and language; its codes do not.</summary>
+    /// <summary>
+    /// Whether the system refused a write for lack of room. Its messages differ by system and language; its codes do not.
+    /// </summary>
     public static bool IsDiskFull(Exception e) => e is IOException && (OperatingSystem.IsWindows()
         ? (e.HResult & 0xFFFF) is 39 or 112 or 1295
         : e.HResult == 28 || e.HResult == (OperatingSystem.IsLinux() ? 122 : 69));      // no space; over the quota
 
-    /// <summary>Where the next damaged file of that name is kept; earlier ones stay.</summary>
-    internal static string NameAside(this IStorage storage, string name)
+    /// <summary>Where the next damaged file or record of that name is kept; earlier ones stay.</summary>
+    internal static string NameAside(string name, Func<string, bool> isTaken)
     {
         var number = 1;
-        while (storage.Exists($"{name}.broken{number}")) number++;
+        while (isTaken($"{name}.broken{number}")) number++;
         return $"{name}.broken{number}";
     }
 

@@ -13,6 +13,8 @@ public sealed class SandboxFiles : ISandboxFileStorage
 
     public void Delete(string file) => Storage.Delete(Plain(file));
 
+    public void SetAside(string file) => Storage.SetAside(Plain(file));
+
     static string Plain(string file) =>
         file is not ("" or "." or "..") && !file.AsSpan().ContainsAny('/', '\\', ':')
             ? file

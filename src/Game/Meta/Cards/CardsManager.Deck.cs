@@ -9,7 +9,7 @@ public sealed partial class CardsManager
     /// <summary>With a deck its slots, otherwise all owned cards from the first on.</summary>
     int[] _currentCardSlotIDs = [];
 
-    DataCollectionHeader _dataCollectionHeader = new([]);
+    Saved<DataCollectionHeader>? _dataCollectionHeader;
 
     public bool HasEmptySlot => _currentCardSlotIDs.Contains(Empty);
 
@@ -50,13 +50,10 @@ public sealed partial class CardsManager
     public List<CardConfig> GetPocketCardConfigs() =>
         [.. _currentCardSlotIDs.Take(DeckSlots).Where(index => index >= 0).Select(GetCardConfig)];
 
-    public void LoadDataCollectionHeader()
-    {
-        var stored = _prefs.GetString(Collection);
-        _dataCollectionHeader = (stored == "" ? null : RecordJson.Read<DataCollectionHeader>(stored)) ?? new DataCollectionHeader([]);
-    }
+    public void LoadDataCollectionHeader() => _dataCollectionHeader = new(Collection, indented: true);
 
-    public void SaveDataCollectionHeader() => _prefs.SetString(Collection, RecordJson.Write(_dataCollectionHeader, indented: true));
+    /// <summary>What was not loaded is not written over.</summary>
+    public void SaveDataCollectionHeader() => _dataCollectionHeader?.Store(save: false);
 
     /// <summary>A player who never chose begins with the first owned cards.</summary>
     int[] StoredDeck()

@@ -10,4 +10,7 @@ public interface ISandboxFileStorage
     void WriteAllText(string file, string contents);
 
     void Delete(string file);
+
+    /// <summary>Puts a file that cannot be read out of the way, so that nothing in it is lost.</summary>
+    void SetAside(string file);
 }

@@ -6,7 +6,7 @@ namespace Spindrift.Gameplay;
 
 /// <summary>
 /// Keeps each generated level in a file of its own, so that it stays the same between attempts and launches. The text is scrambled
-/// to keep it from casual eyes. A level that cannot be read counts as missing.
+/// to keep it from casual eyes. A level that cannot be read is kept aside and counts as missing.
 /// </summary>
 public sealed partial class GeneratedLevelStorage(ISandboxFileStorage storage)
 {
@@ -22,14 +22,14 @@ public sealed partial class GeneratedLevelStorage(ISandboxFileStorage storage)
             var file = FileName(level);
             if (!storage.Exists(file)) return null;
             var data = RecordJson.Read<SaveData>(Decrypt(storage.ReadAllText(file)));
-            if (data?.rings is not { Count: > 0 } rings) return null;
-            return new SavedLevel(ToRingModels(rings), data.generationDps, data.generatorVersion);
+            if (data?.rings is { Count: > 0 } rings) return new SavedLevel(ToRingModels(rings), data.generationDps, data.generatorVersion);
         }
         catch (Exception e)
         {
             Log.Warning($"GeneratedLevelStorage: failed to load saved level {level}, will regenerate. {e.Message}");
-            return null;
         }
+        SetAside(level);
+        return null;
     }
 
     public void Save(int level, List<RingModel> rings, float generationDps, int generatorVersion)
@@ -62,6 +62,18 @@ public sealed partial class GeneratedLevelStorage(ISandboxFileStorage storage)
     public static string Encrypt(string text) => Convert.ToBase64String(Xor(Encoding.UTF8.GetBytes(text)));
 
     public static string Decrypt(string text) => Encoding.UTF8.GetString(Xor(Convert.FromBase64String(text)));
+
+    void SetAside(int level)
+    {
+        try
+        {
+            storage.SetAside(FileName(level));
+        }
+        catch (Exception e)
+        {
+            Log.Warning($"GeneratedLevelStorage: failed to keep saved level {level} aside. {e.Message}");
+        }
+    }
 
     /// <summary>Scrambles in place; done twice it undoes itself.</summary>
     static byte[] Xor(byte[] bytes)

@@ -1,0 +1,44 @@
+using System.Collections;
+using System.Text.Json;
+
+namespace Spindrift.Engine;
+
+/// <summary>Whether the list may have gaps is asked only when one is met: it takes long to find out.</summary>
+sealed class ListShape(bool isArray, Type element, Shape item, Lazy<bool> hasGaps) : Shape
+{
+    /// <summary>What takes the place of a word that cannot be read.</summary>
+    readonly object? _blank = item is not WordShape ? null : element == typeof(string) ? "" : Activator.CreateInstance(element);
+
+    internal override bool IsHollow => item.IsHollow;
+
+    internal override void Check(HashSet<Type> seen) => item.Check(seen);
+
+    internal override void Write(Utf8JsonWriter json, object? value, bool isItem)
+    {
+        json.WriteStartArray();
+        if (value is IList values)
+        {
+            if (item is RecordShape && !element.IsValueType && values.Contains(null) && !hasGaps.Value)
+                throw new InvalidOperationException($"A list of {element.Name} has a gap, and would count as damaged when it is read");
+            item.WriteAll(json, values);
+        }
+        json.WriteEndArray();
+    }
+
+    internal override object? Read(ref Utf8JsonReader json, object? before)
+    {
+        if (json.TokenType != JsonTokenType.StartArray) return PassOver(ref json);
+        var items = (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(element))!;
+        while (json.Read() && json.TokenType != JsonTokenType.EndArray)
+        {
+            var value = item.Read(ref json, null) ?? _blank;
+            if (value is null && !(json.TokenType == JsonTokenType.Null && hasGaps.Value))
+                throw new FormatException($"Item {items.Count} of a list is no {element.Name}.");
+            items.Add(value);
+        }
+        if (!isArray) return items;
+        var array = Array.CreateInstance(element, items.Count);
+        items.CopyTo(array, 0);
+        return array;
+    }
+}
