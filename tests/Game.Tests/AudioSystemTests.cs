@@ -10,7 +10,9 @@ public sealed class AudioSystemTests : IDisposable
     public AudioSystemTests()
     {
         _game = TestGame.Start(new Devices { Speakers = _speakers, Input = _input });
+        Resolver.D = new DIResolver();
         _audio = ObsidiaAudioSystem.Create();
+        Services.Add<IAudioSystem>(_audio);
     }
 
     public void Dispose() => _game.Dispose();
@@ -54,7 +56,7 @@ public sealed class AudioSystemTests : IDisposable
         Hear("Tap", Press);
         button.Interactable = false;
         Hear("DullTap", Press);
-        _audio.SoundOn = false;
+        AudioManager.Instance!.SoundController.mute = true;
         Hear("", () => _audio.PlaySFX(SoundNumber.Tap));
     }
 
@@ -67,7 +69,7 @@ public sealed class AudioSystemTests : IDisposable
         Assert.Equal("Lobby", _speakers.Told.Single());
         Assert.Equal(0.5f, _speakers.Volume, 0.05f);
         _game.Play(1.5f);
-        _audio.MusicVolume = 0.4f;
+        AudioManager.Instance!.MusicController.volume = 0.4f;
         _game.Step();
         Assert.Equal(0.4f, _speakers.Volume, 0.01f);
 

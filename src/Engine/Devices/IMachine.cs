@@ -42,6 +42,7 @@ public interface IMachine
 
     void OpenAddress(string address);
 
+    /// <summary>It takes the place of one that still goes on, so 0 ends that.</summary>
     void Vibrate(int milliseconds);
 }
 

@@ -18,6 +18,8 @@ sealed class Score(
 {
     readonly List<(float At, Part Part)> _parts = [];
 
+    internal float Seconds => seconds;
+
     public void Add(float at, Part part) => _parts.Add((at, part));
 
     public void Add(float at, IEnumerable<Part> chord)
