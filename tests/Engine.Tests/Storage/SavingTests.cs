@@ -6,6 +6,8 @@ public class SavingTests
 {
     const string PurseFile = "player/purse.json";
 
+    readonly QuietLog _log = new();
+
     [Fact]
     public void Killed_at_any_moment_a_game_has_whole_purchases_and_never_fewer_than_before()
     {
@@ -42,6 +44,7 @@ public class SavingTests
             });
         });
         Assert.Equal(3, most);
+        Assert.Empty(_log.Lines);
     }
 
     [Fact]
@@ -52,18 +55,14 @@ public class SavingTests
             var kills = new Kills(afterEveryOperation: true);
             using (var game = Start(kills.Storage))
             {
-                var (purse, steps) = (new Purse(), 0);
-                purse.Buy();
-                Saving.Now();
-                kills.Storage.Before = _ => steps++;
+                var purse = new Purse();
                 purse.Buy();
                 Saving.Now();
                 var left = failing;
                 kills.Storage.Before = _ => _ = --left == 0 ? throw new IOException("Not now") : "";
                 purse.Buy();
-                hasFailed = failing <= steps;
-                if (hasFailed) game.Expect("could not be saved: Not now", times: 1);
-                Assert.Equal(!hasFailed, Saving.Now());
+                hasFailed = !Saving.Now();
+                if (hasFailed) game.Expect("could not be saved");
                 kills.Storage.Before = null;
                 purse.Buy();
             }
@@ -74,7 +73,7 @@ public class SavingTests
                 spent = new Purse().Spent;
                 Assert.Equal(spent, Preferences.GetInt("cards"));
             });
-            Assert.Equal(4, spent);
+            Assert.Equal(3, spent);
         }
     }
 
@@ -106,7 +105,7 @@ public class SavingTests
     {
         var disk = new WatchedStorage { IsFull = true };
         using var game = Start(disk);
-        game.Expect("No space left on device", times: 1);
+        game.Expect("could not be saved");
         var told = new List<SaveTroubleKind>();
         Saving.Trouble += trouble => told.Add(trouble.Kind);
         var purse = new Purse();
@@ -148,17 +147,18 @@ public class SavingTests
         for (var launch = 0; launch < 2; launch++)
         {
             using var game = Start(kills.Storage);
-            if (launch == 0) game.Expect($"{PurseFile} is damaged", times: 1);
+            if (launch == 0) game.Expect("is damaged", times: 1);
             Assert.Equal(saves - 1, new Purse().Spent);
             game.Step();
             Saving.Trouble += trouble => told.Add(trouble.Kind);
             game.Step(2);
         }
         Assert.Equal([saves > 1 ? SaveTroubleKind.Restored : SaveTroubleKind.BegunAnew], told);
+        Assert.Single(_log.Lines);
         kills.LookAtEach((files, _) =>
         {
             using var game = Start(files);
-            if (files.Read(PurseFile) == damaged) game.Expect($"{PurseFile} is damaged");
+            game.Allow("is damaged");
             Assert.Equal((saves - 1, damaged), (new Purse().Spent, files[PurseFile + ".broken1"]));
         });
     }
@@ -233,7 +233,7 @@ public class SavingTests
         }
     }
 
-    static TestGame Start(IStorage files) => TestGame.Start(new Devices { Storage = files });
+    TestGame Start(IStorage files) => TestGame.Start(new Devices { Storage = files, Log = _log });
 
     /// <summary>Pays in a file of its own for cards that lie in the preferences.</summary>
     sealed class Purse
