@@ -3,6 +3,8 @@ namespace Spindrift.Framework;
 /// <summary>Sounds, music and vibration, as far as the settings allow them.</summary>
 public sealed class AudioFeature : Feature
 {
+    public override IEnumerable<(string, Func<SceneObject>)> Gallery => [("audio", AudioScene.Build)];
+
     public override void Preload()
     {
         var audio = ObsidiaAudioSystem.Create();
