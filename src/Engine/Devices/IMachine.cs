@@ -79,9 +79,11 @@ public sealed class PlainMachine : IMachine, IDisposable
 
     public List<string> Opened { get; } = [];
 
+    public Action<int>? Vibrated { get; set; }
+
     public void OpenAddress(string address) => Opened.Add(address);
 
-    public void Vibrate(int milliseconds) { }
+    public void Vibrate(int milliseconds) => Vibrated?.Invoke(milliseconds);
 
     public void Dispose()
     {

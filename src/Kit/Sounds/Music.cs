@@ -47,7 +47,7 @@ public static class Music
             (D2, [D3, A3, D4]), (C3, [C3, G3, D4]), (G2, [D3, G3, D4]), (A2, [C3, A3, C4]),
         ];
         var score = new Score(
-            changes.Length * barsOfChord * bar, loudness: -27, room: 0.3f, echo: 1.8f, loops: true, rate: Clip.StandardRate / 2);
+            changes.Length * barsOfChord * bar, loudness: -25, room: 0.3f, echo: 1.8f, loops: true, rate: Clip.StandardRate / 2);
         // Which note of the chord the harp takes at which eighth: three, three and two, and an answer that leaves a gap.
         (int At, int Note, float Volume)[] figure =
             [(0, 0, 1), (3, 1, 0.7f), (6, 2, 0.8f), (8, 0, 0.85f), (11, 2, 0.7f), (13, 1, 0.55f), (14, 0, 0.6f)];
@@ -60,20 +60,20 @@ public static class Music
             foreach (var note in chord) score.Add(early, Pad(note, 0.13f, (barsOfChord + 1.2f) * bar));
             foreach (var (at, volume) in steps) score.Add(start + at * eighth, Bass(bass, 0.6f * volume));
             foreach (var (at, note, volume) in figure)
-                score.Add(start + at * eighth, Harp(chord[note], 0.36f * volume, side: 0.45f * (note - 1)) with { Attack = 0.014f });
+                score.Add(start + at * eighth, Harp(chord[note], 0.5f * volume, side: 0.45f * (note - 1)) with { Attack = 0.014f });
             // Sand between the beats; the second time it runs on.
             for (var at = 0; at < 8 * barsOfChord; at++)
                 if (at % 4 == 2 || (isSecondTime && at % 2 == 1))
                     score.Add(start + at * eighth, new Noise(3200)
                     {
-                        Width = 0.6f, Volume = at % 2 == 0 ? 0.09f : 0.045f, Side = at % 4 == 3 ? -0.5f : 0.4f, Attack = 0.018f,
+                        Width = 0.6f, Volume = at % 2 == 0 ? 0.34f : 0.18f, Side = at % 4 == 3 ? -0.5f : 0.4f, Attack = 0.018f,
                         Fade = 0.2f, Seed = (uint)(16 * i + at + 1),
                     });
             // A wave runs up to each return to D.
             if (i % 4 == 3)
                 score.Add(start + 0.6f * bar, new Noise(300, 1100)
                 {
-                    Width = 1.4f, Volume = 0.4f, Side = isSecondTime ? 0.5f : -0.5f, Length = 2.4f * bar, Attack = 1.4f * bar,
+                    Width = 1.4f, Volume = 0.35f, Side = isSecondTime ? 0.5f : -0.5f, Length = 2.4f * bar, Attack = 1.4f * bar,
                     Release = bar, Fade = 1000, Seed = (uint)i,
                 });
         }

@@ -39,8 +39,8 @@ public sealed partial class SoundBook
     /// <summary>A glide through an octave as the circle narrows or widens, and a light where it ends.</summary>
     static Score WriteCircle(float note, float bend, Tone light) => new(1, loudness: -23, room: 0.22f, echo: 0.9f)
     {
-        { 0, Glass(note, 0.7f, fade: 1.3f) with { Bend = bend, BendTime = 0.25f, Attack = 0.12f, Length = 0.6f, Release = 0.3f } },
-        { 0, new Noise(3 * note, 3 * note * bend) { Volume = 0.9f, Width = 0.4f, Attack = 0.16f, Fade = 2, Length = 0.45f, Release = 0.25f } },
+        { 0, Glass(note, 0.7f, fade: 1.3f) with { Bend = bend, BendTime = 0.45f, Attack = 0.08f, Length = 0.6f, Release = 0.3f } },
+        { 0, new Noise(3 * note, 3 * note * bend) { Width = 0.4f, Attack = 0.16f, Fade = 2, Length = 0.45f, Release = 0.25f } },
         { 0.3f, light },
     };
 }
