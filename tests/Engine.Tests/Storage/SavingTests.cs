@@ -6,8 +6,6 @@ public class SavingTests
 {
     const string PurseFile = "player/purse.json";
 
-    readonly QuietLog _log = new();
-
     [Fact]
     public void Killed_at_any_moment_a_game_has_whole_purchases_and_never_fewer_than_before()
     {
@@ -44,7 +42,6 @@ public class SavingTests
             });
         });
         Assert.Equal(3, most);
-        Assert.Empty(_log.Lines);
     }
 
     [Fact]
@@ -55,14 +52,18 @@ public class SavingTests
             var kills = new Kills(afterEveryOperation: true);
             using (var game = Start(kills.Storage))
             {
-                var purse = new Purse();
+                var (purse, steps) = (new Purse(), 0);
+                purse.Buy();
+                Saving.Now();
+                kills.Storage.Before = _ => steps++;
                 purse.Buy();
                 Saving.Now();
                 var left = failing;
                 kills.Storage.Before = _ => _ = --left == 0 ? throw new IOException("Not now") : "";
                 purse.Buy();
-                hasFailed = !Saving.Now();
-                if (hasFailed) game.Expect("could not be saved");
+                hasFailed = failing <= steps;
+                if (hasFailed) game.Expect("could not be saved: Not now", times: 1);
+                Assert.Equal(!hasFailed, Saving.Now());
                 kills.Storage.Before = null;
                 purse.Buy();
             }
@@ -73,7 +74,7 @@ public class SavingTests
                 spent = new Purse().Spent;
                 Assert.Equal(spent, Preferences.GetInt("cards"));
             });
-            Assert.Equal(3, spent);
+            Assert.Equal(4, spent);
         }
     }
 
@@ -105,7 +106,7 @@ public class SavingTests
     {
         var disk = new WatchedStorage { IsFull = true };
         using var game = Start(disk);
-        game.Expect("could not be saved");
+        game.Expect("No space left on device", times: 1);
         var told = new List<SaveTroubleKind>();
         Saving.Trouble += trouble => told.Add(trouble.Kind);
         var purse = new Purse();
@@ -147,18 +148,17 @@ public class SavingTests
         for (var launch = 0; launch < 2; launch++)
         {
             using var game = Start(kills.Storage);
-            if (launch == 0) game.Expect("is damaged", times: 1);
+            if (launch == 0) game.Expect($"{PurseFile} is damaged", times: 1);
             Assert.Equal(saves - 1, new Purse().Spent);
             game.Step();
             Saving.Trouble += trouble => told.Add(trouble.Kind);
             game.Step(2);
         }
         Assert.Equal([saves > 1 ? SaveTroubleKind.Restored : SaveTroubleKind.BegunAnew], told);
-        Assert.Single(_log.Lines);
         kills.LookAtEach((files, _) =>
         {
             using var game = Start(files);
-            game.Allow("is damaged");
+            if (files.Read(PurseFile) == damaged) game.Expect($"{PurseFile} is damaged");
             Assert.Equal((saves - 1, damaged), (new Purse().Spent, files[PurseFile + ".broken1"]));
         });
     }
@@ -233,7 +233,7 @@ public class SavingTests
         }
     }
 
-    TestGame Start(IStorage files) => TestGame.Start(new Devices { Storage = files, Log = _log });
+    static TestGame Start(IStorage files) => TestGame.Start(new Devices { Storage = files });
 
     /// <summary>Pays in a file of its own for cards that lie in the preferences.</summary>
     sealed class Purse
