@@ -11,8 +11,10 @@ public static class FeatureList
         new FoundationFeature(),
         new SavingFeature(),
         new LoadingFeature(),
+        new BundlesFeature(),
         new AudioFeature(),
         new WindowsFeature(),
+        new PopupsFeature(),
         new ServerFeature(),
         new ProfileFeature(),
         new PlayerData.PlayerFeature(),
@@ -30,6 +32,7 @@ public static class FeatureList
         new Settings.SettingsFeature(),
         new Ads.AdsFeature(),
         new MotionFeature(),
+        new VideoFeature(),
         new Gallery.GalleryFeature(),
     ];
 }

@@ -7,7 +7,8 @@ namespace Spindrift.Level;
 sealed class LevelFeature : Feature
 {
     public override void Declare(Scenes scenes) =>
-        ScenesContainer.Instance.Add(new SceneDescription(InGameContext.Name, SceneType.InGame), InGameContext.Build);
+        ScenesContainer.Instance.Add(
+            new SceneDescription(InGameContext.Name, SceneType.InGame) { Bundle = Bundled.InGame }, InGameContext.Build);
 
     public override void Install()
     {
