@@ -76,6 +76,39 @@ public class CopyTests
         Assert.Equal((7f, false), (b.Get<Button>()!.m_seconds, b.Get<Button>()!.Enabled));
     }
 
+    [Theory]
+    [InlineData(typeof(FixedLabel), "_label would point at something outside")]
+    [InlineData(typeof(Builder), "would make Made a second time")]
+    [InlineData(typeof(Button), "told to follow would be lost")]
+    public void What_would_be_copied_wrongly_is_refused(Type type, string why)
+    {
+        using var game = TestGame.Start();
+        var part = (Component)Activator.CreateInstance(type)!;
+        if (part is Button) part.Follow(() => { });
+        var original = game.Add(new SceneObject("Row") { part, new SceneObject("Inner") });
+        Assert.Contains(why, Assert.Throws<InvalidOperationException>(original.Copy).Message);
+    }
+
+    [Fact]
+    public void What_builds_itself_when_it_wakes_can_be_copied_while_it_sleeps()
+    {
+        using var game = TestGame.Start();
+        var copy = game.Add(new SceneObject("Row") { new FixedLabel() }.Copy());
+        Assert.Single(copy.Children);
+    }
+
+    sealed class FixedLabel : Component
+    {
+        readonly Label _label = new();
+
+        protected override void Wake() => Object.Add(new SceneObject("Label") { _label });
+    }
+
+    sealed class Builder : Component
+    {
+        protected override void Wake() => Object.Children[0].Add(new SceneObject("Made"));
+    }
+
     sealed class Button : Component
     {
         public SceneObject[] m_icons = [];

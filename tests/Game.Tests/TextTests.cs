@@ -74,7 +74,7 @@ public sealed partial class TextTests
     {
         try
         {
-            return string.Format(CultureInfo.InvariantCulture, text, new object[10]) != "";
+            return string.Format(CultureInfo.InvariantCulture, text, [.. Enumerable.Repeat<object>(1, 10)]) != "";
         }
         catch (FormatException)
         {
@@ -92,6 +92,6 @@ public sealed partial class TextTests
     [GeneratedRegex(@"\{\d+")]
     private static partial Regex Place();
 
-    [GeneratedRegex(@"(?:\bLoc\.Get|\bLoc\.Format|\bLocalization\.Get|\.Key|\bnew LocalizedText)\(\s*""([^""]+)""")]
+    [GeneratedRegex(@"(?:\bLoc\.Get|\bLoc\.Format|\bLocalization\.Get|\.Key|\.NoteKey|\bnew LocalizedText)\(\s*""([^""]+)""")]
     private static partial Regex AskedKey();
 }

@@ -1,4 +1,4 @@
-using Spindrift.Engine;
+using Spindrift.Kit;
 
 namespace Spindrift.Core;
 
@@ -6,37 +6,17 @@ namespace Spindrift.Core;
 /// Base of everything that shows the text of a key. How the key becomes a text is up to an <see cref="ILocalizationAction"/> on the
 /// same object, if there is one.
 /// </summary>
-public abstract class BaseLocalize : Component
+public abstract class BaseLocalize : TextOfKey
 {
     protected static readonly ILocalizationAction defaultAction = new LocalizationGetAction();
 
-    public string key = "";
-
     ILocalizationAction? _localizationAction;
 
-    public string Key => key;
+    protected BaseLocalize() =>
+        Follows.Event(static show => LanguageService.LanguageChanged += show, static show => LanguageService.LanguageChanged -= show);
 
-    /// <summary>Shows a text.</summary>
-    protected abstract string value { set; }
-
-    /// <summary>Used while there is no other.</summary>
-    protected virtual string DefaultKey => "";
-
-    public void SetKey(string newKey)
-    {
-        key = newKey;
-        OnLocalize();
-    }
-
-    /// <summary>Reads the text anew. Before the start nothing happens.</summary>
-    public void OnLocalize()
-    {
-        if (_localizationAction is null) return;
-        if (string.IsNullOrEmpty(key)) key = DefaultKey;
-        if (key != "") value = _localizationAction.Localize(key);
-    }
-
-    protected override void Enable() => OnLocalize();
+    /// <summary>Nothing before the start, when the action beside it is awake too.</summary>
+    protected override string? Localize(string key) => _localizationAction?.Localize(key);
 
     protected override void Start()
     {

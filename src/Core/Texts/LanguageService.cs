@@ -42,7 +42,6 @@ public static class LanguageService
         Preferences.Set(Chosen, (int)language);
         Localization.language = language.ToString();
         Preferences.Save();
-        foreach (var text in Find.All<BaseLocalize>()) text.OnLocalize();
         Events.Tell(Game.Shared<Shared>().Changed);
     }
 

@@ -30,6 +30,7 @@ public abstract class Component : EngineObject
 
     internal bool IsAwake, IsWaking, IsStarted, HasRoutines;
     internal Hooks Hooks;
+    internal List<Follower>? Followers;
 
     /// <summary>Once, inside the call that first makes the object active, even when the component is disabled.</summary>
     protected internal virtual void Wake() { }

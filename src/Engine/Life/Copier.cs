@@ -9,7 +9,7 @@ namespace Spindrift.Engine;
 /// <see cref="StoredAttribute"/>. Private state starts fresh. References and bound methods that point into the copied tree
 /// point into the copy afterwards; what lies outside is shared.
 /// </summary>
-sealed class Copier
+sealed partial class Copier
 {
     static readonly ConcurrentDictionary<Type, bool> s_records = new(), s_values = new();
     static readonly MethodInfo s_clone = typeof(object).GetMethod("MemberwiseClone", BindingFlags.Instance | BindingFlags.NonPublic)!;
@@ -78,6 +78,7 @@ sealed class Copier
     void FillComponents()
     {
         foreach (var (from, to) in _components) Fill(from, to);
+        foreach (var (from, to) in _components) Check(from, to);
     }
 
     void Fill(object from, object to)

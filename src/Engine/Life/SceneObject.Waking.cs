@@ -3,6 +3,11 @@ namespace Spindrift.Engine;
 /// <summary>Waking, switching on and off, and the end.</summary>
 public sealed partial class SceneObject
 {
+    [ThreadStatic] static Component? s_waking;
+
+    /// <summary>The component during whose waking the object was made, if any.</summary>
+    internal Component? Maker { get; } = s_waking;
+
     /// <summary>
     /// Brings every component of the tree in line with what is active now. A hook may change the lists while this runs:
     /// then it begins again, and passes over whoever is in line already.
@@ -34,7 +39,9 @@ public sealed partial class SceneObject
         {
             c.IsAwake = c.IsWaking = true;
             c.Hooks = HooksOf.Type(c.GetType());
+            (var outer, s_waking) = (s_waking, c);
             game.Guard(c, static c => c.Wake());
+            s_waking = outer;
             c.IsWaking = false;
             active = Active && !IsLeaving(c);   // what dooms itself while waking is neither enabled nor started
         }
@@ -59,6 +66,7 @@ public sealed partial class SceneObject
             if ((c.Hooks & Hooks.LeftView) != 0) game.Sight.Remove(c);
             game.Guard(c, static c => c.Disable());
         }
+        if (c.Followers != null) game.Guard(c, static c => Followers.Switch(c));
     }
 
     bool IsLeaving(Component c)

@@ -8,7 +8,7 @@ static class Settings
 {
     const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    static readonly ConcurrentDictionary<Type, FieldInfo[]> s_stored = new(), s_copied = new();
+    static readonly ConcurrentDictionary<Type, FieldInfo[]> s_stored = new(), s_copied = new(), s_all = new();
 
     /// <summary>Public fields and those marked as stored, without read-only ones.</summary>
     internal static FieldInfo[] Stored(Type type) => s_stored.GetOrAdd(type, static t => Collect(t, IsStored));
@@ -16,6 +16,9 @@ static class Settings
     /// <summary>The same and, since a copy needs them too, what lies behind plain public properties.</summary>
     internal static FieldInfo[] Copied(Type type) =>
         s_copied.GetOrAdd(type, static t => Collect(t, static f => IsStored(f) || IsPlainProperty(f)));
+
+    /// <summary>Private state too.</summary>
+    internal static FieldInfo[] All(Type type) => s_all.GetOrAdd(type, static t => Collect(t, static _ => true));
 
     static FieldInfo[] Collect(Type type, Func<FieldInfo, bool> counts)
     {

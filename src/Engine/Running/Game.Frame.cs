@@ -1,8 +1,8 @@
 namespace Spindrift.Engine;
 
 /// <summary>
-/// The frame: start of new components, physics, updates, routines and tweens, late updates, destruction; then, once a drawn
-/// frame, layout, drawing, and the routines that wait for its end.
+/// The frame: start of new components, physics, updates, routines and tweens, followers, late updates, destruction; then,
+/// once a drawn frame, layout, drawing, and the routines that wait for its end.
 /// </summary>
 public sealed partial class Game
 {
@@ -18,6 +18,7 @@ public sealed partial class Game
 
     internal readonly Clock Clock = new();
     internal readonly Sight Sight = new();
+    internal readonly Followers Followers = new();
 
     /// <summary>
     /// One frame after so many real seconds. A long one is played as several whole logic frames.
@@ -56,6 +57,7 @@ public sealed partial class Game
         Each(_updated, Hooks.Update);
         Routines.Step();
         Tweens.Step(Clock);
+        Followers.Step();
         Each(_late, Hooks.LateUpdate);
         Bury();
         Scenes.Step();

@@ -22,7 +22,7 @@ public enum TextAnchor
 /// A text, in the user interface or in the world, with tags for colour, size, weight and pictures. In the user interface it
 /// is set inside its box; in the world it stands around its object's origin, its sizes counting in the object's own units.
 /// </summary>
-public sealed partial class Label : Drawable, IColored, IContent
+public sealed partial class Label : Drawable, IColored, IContent, IText
 {
     readonly Paragraph _paragraph = new();
     [Stored] Color? _color;

@@ -53,6 +53,20 @@ public sealed partial class Box
         AnchorMin = new(0, 1), AnchorMax = new(0, 1), Pivot = new(0, 1), Place = new(x, -y), SizeDelta = new(0, height), FitsWidth = true,
     };
 
+    /// <summary>
+    /// Grows from the parent's left edge. Without a width it is as wide as its content, without a height as high as the parent.
+    /// </summary>
+    public static Box FromLeft(float? width = null, float? height = null) => FromSide(0, width, height);
+
+    public static Box FromRight(float? width = null, float? height = null) => FromSide(1, width, height);
+
+    /// <summary>
+    /// Grows from the parent's top edge. Without a height it is as high as its content, without a width as wide as the parent.
+    /// </summary>
+    public static Box FromTop(float? height = null, float? width = null) => FromEnd(1, height, width);
+
+    public static Box FromBottom(float? height = null, float? width = null) => FromEnd(0, height, width);
+
     /// <summary>Corner of the parent that the bottom left corner is measured from, as a share of the parent's size.</summary>
     public Vector2 AnchorMin { get => _anchorMin; set => SetSize(ref _anchorMin, value); }
 
@@ -142,6 +156,18 @@ public sealed partial class Box
         PlaceChanged();
         foreach (var child in _object!.ChildList) child.Box?.Changed();
     }
+
+    static Box FromSide(float x, float? width, float? height) => new()
+    {
+        AnchorMin = new(x, height is null ? 0 : 0.5f), AnchorMax = new(x, height is null ? 1 : 0.5f), Pivot = new(x, 0.5f),
+        SizeDelta = new(width ?? 0, height ?? 0), FitsWidth = width is null,
+    };
+
+    static Box FromEnd(float y, float? height, float? width) => new()
+    {
+        AnchorMin = new(width is null ? 0 : 0.5f, y), AnchorMax = new(width is null ? 1 : 0.5f, y), Pivot = new(0.5f, y),
+        SizeDelta = new(width ?? 0, height ?? 0), FitsHeight = height is null,
+    };
 
     void SettleSize()
     {

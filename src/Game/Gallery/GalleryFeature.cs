@@ -23,6 +23,7 @@ sealed class GalleryFeature : Feature
         ("controls", Controls.Build),
         ("toasts", ToastScene.Build),
         ("tweens", TweenScene.Build),
+        ("views", ViewScene.Build),
         .. AbilityScenes.All,
     ];
 }

@@ -28,7 +28,7 @@ static class LobbyScene
         new Counter(Icons.Coin, "x 1.0") { Height = 100, TextSize = 58, IconGrowth = -30 }.At(266, 1526),
         new PushButton("×2") { Tones = Tones.Buy, TextSize = 48 }.At(542, 1528, 122, 90),
         new PushButton("×3") { Tones = Tones.Buy, TextSize = 48 }.At(690, 1528, 122, 90),
-        new TabBarFace().In(new Box { AnchorMin = new(0, 0), AnchorMax = new(1, 0), Pivot = new(0.5f, 0), SizeDelta = new(0, 196) }),
+        new TabBarFace().In(Box.FromBottom(196)),
         new SceneObject("Tabs", Box.On(0.5f, 0, 1080, 196, y: 98))
         {
             new TabButton(Icons.TabCards, "Cards") { Notice = "!" }.At(11, 0, 216, 196),

@@ -20,7 +20,6 @@ public sealed class CurrencyCounter : Component, IFieldCounter
     public int m_mostPieces = 11;
 
     IGlobalVariables _variables = null!;
-    long _amount;
     double _shown = -1, _countsFrom, _countsUntil;
     float _pulse, _sincePulse;
 
@@ -46,27 +45,15 @@ public sealed class CurrencyCounter : Component, IFieldCounter
 
     protected override void Wake() => _variables = Resolver.Need<IGlobalVariables>();
 
-    protected override void Enable()
-    {
-        _variables.OnCurrencyAddAction += ChangeCurrency;
-        _variables.OnCurrencySubtractAction += ChangeCurrency;
-        _variables.OnCurrencySetAction += ChangeCurrency;
-        Show(_amount = _variables.GetCurrency(m_currency));
-    }
-
-    protected override void Disable()
-    {
-        _variables.OnCurrencyAddAction -= ChangeCurrency;
-        _variables.OnCurrencySubtractAction -= ChangeCurrency;
-        _variables.OnCurrencySetAction -= ChangeCurrency;
-    }
+    protected override void Enable() => Show(_variables.GetCurrency(m_currency));
 
     protected override void Update()
     {
         if (_pulse > 0) Swell();
-        if (_shown == _amount || Time.UnscaledNow < _countsFrom) return;
+        var amount = _variables.GetCurrency(m_currency);
+        if (_shown == amount || Time.UnscaledNow < _countsFrom) return;
         var left = _countsUntil - Time.UnscaledNow;
-        Show(left > Time.UnscaledDelta ? _shown + (_amount - _shown) * (Time.UnscaledDelta / left) : _amount);
+        Show(left > Time.UnscaledDelta ? _shown + (amount - _shown) * (Time.UnscaledDelta / left) : amount);
     }
 
     void Swell()
@@ -75,11 +62,6 @@ public sealed class CurrencyCounter : Component, IFieldCounter
         var size = Motion.Pulse(_sincePulse, _pulse);
         Object.Scale = new Vector3(size, size, 1);
         if (_sincePulse >= Motion.PulseTime) _pulse = 0;
-    }
-
-    void ChangeCurrency(string key, long before, long now)
-    {
-        if (key == m_currency) _amount = now;
     }
 
     void Show(double amount)

@@ -27,13 +27,6 @@ public sealed class DPSCalculateSystem : Component, IDamageCounter
     {
         if (RunHud.DamageCounter != null) Game.Destroy(Object);
         else RunHud.DamageCounter = this;
+        this.Follow(UpdateCounterDPS).Language();
     }
-
-    protected override void Enable()
-    {
-        Loc.LanguageChanged += UpdateCounterDPS;
-        UpdateCounterDPS();
-    }
-
-    protected override void Disable() => Loc.LanguageChanged -= UpdateCounterDPS;
 }

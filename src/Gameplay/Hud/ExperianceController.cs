@@ -111,18 +111,19 @@ public sealed class ExperianceController : Component, IRunExperience
         RefreshLevelText();
     }
 
-    protected override void Wake() => RunHud.Experience = this;
+    protected override void Wake()
+    {
+        RunHud.Experience = this;
+        this.Follow(RefreshLevelText).Language();
+    }
 
     protected override void Enable()
     {
-        Loc.LanguageChanged += RefreshLevelText;
         if (Resolver.Find<IGlobalStatesController>() is { } states) states.OnBehaviourMenuElementsCalledAction += CheckBarVisibility;
-        RefreshLevelText();
     }
 
     protected override void Disable()
     {
-        Loc.LanguageChanged -= RefreshLevelText;
         if (Resolver.Find<IGlobalStatesController>() is { } states) states.OnBehaviourMenuElementsCalledAction -= CheckBarVisibility;
     }
 

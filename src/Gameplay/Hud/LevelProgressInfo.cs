@@ -64,11 +64,8 @@ public sealed class LevelProgressInfo : Component
     {
         if (Instance != null) Game.Destroy(Object);
         else Game.Shared<Shared>().Instance = this;
+        this.Follow(RefreshLanguage).Language();
     }
-
-    protected override void Enable() => Loc.LanguageChanged += RefreshLanguage;
-
-    protected override void Disable() => Loc.LanguageChanged -= RefreshLanguage;
 
     void Write(string text)
     {

@@ -1,42 +1,15 @@
-using Spindrift.Engine;
 using Spindrift.Kit;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>Gives the button or label on its object the text of a key, and again whenever the player changes the language.</summary>
-public sealed class LocalizedText(string key) : Component
+/// <summary>The text of a key from <see cref="Loc"/>, with values for its gaps.</summary>
+public sealed class LocalizedText : TextOfKey
 {
-    public LocalizedText() : this("") { }
+    public object[] Values = [];
 
-    public string Key
-    {
-        get;
-        set
-        {
-            field = value;
-            if (IsOn) Refresh();
-        }
-    } = key;
+    public LocalizedText() => Follows.Language();
 
-    protected override void Enable()
-    {
-        Loc.LanguageChanged += Refresh;
-        Refresh();
-    }
+    public LocalizedText(string key) : this() => this.key = key;
 
-    protected override void Disable() => Loc.LanguageChanged -= Refresh;
-
-    void Refresh()
-    {
-        if (Key == "") return;
-        var text = Loc.Get(Key);
-        if (Object.Get<PushButton>() is { } button) button.Text = text;
-        else if (Object.Get<Label>() is { } label) label.Text = text;
-    }
-}
-
-public static class LocalizedTexts
-{
-    /// <summary>What the button or label says, by key: <c>new PushButton().At(40, 300, 400, 110).Key("yes")</c>.</summary>
-    public static SceneObject Key(this SceneObject o, string key) => o.With(new LocalizedText(key));
+    protected override string Localize(string key) => Values.Length == 0 ? Loc.Get(key) : Loc.Format(key, Values);
 }

@@ -3,7 +3,7 @@ using Spindrift.Engine;
 namespace Spindrift.Kit;
 
 /// <summary>"!" or a number on the upper right corner of its parent: something waits here. Without a text it is hidden.</summary>
-public sealed class Badge : Component
+public sealed class Badge : Component, IText
 {
     [Stored] Label? _label;
     [Stored] BadgeFace? _face;

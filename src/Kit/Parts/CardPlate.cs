@@ -7,7 +7,7 @@ namespace Spindrift.Kit;
 /// A card to choose, 328 x 636: rarity, picture in a medallion, name, level and what it does. Call <see cref="Show"/>
 /// after changing a card that is shown already.
 /// </summary>
-public sealed class CardPlate : Button
+public sealed class CardPlate : Button, INoted
 {
     public Rarity Rarity = Rarity.New;
 
@@ -39,6 +39,10 @@ public sealed class CardPlate : Button
     public CardPlate(Rarity rarity, string icon, string name, Action? clicked = null) : base(clicked) =>
         (Rarity, Icon, Name) = (rarity, icon, name);
 
+    string IText.Text { get => Name; set => Set(ref Name, value); }
+
+    string INoted.Note { get => Line; set => Set(ref Line, value); }
+
     public void Show()
     {
         if (_face is null) return;
@@ -64,6 +68,13 @@ public sealed class CardPlate : Button
         }
         Object.Add(_content);
         _content.SiblingIndex = 0;
+    }
+
+    void Set(ref string text, string value)
+    {
+        if (text == value) return;
+        text = value;
+        Show();
     }
 
     IEnumerable<SceneObject> Words()

@@ -7,7 +7,7 @@ namespace Spindrift.Kit;
 /// An icon and a short text in a dark pill: currencies, timers, stats. Its box should fit its content (<see cref="Box.Fit"/>).
 /// The icon overhangs the pill's left end a little.
 /// </summary>
-public sealed class Counter : Component
+public sealed class Counter : Component, IText
 {
     /// <summary>Shown before the game goes on: settings like any other.</summary>
     public float Height = 68, TextSize = 44;

@@ -7,7 +7,7 @@ namespace Spindrift.Kit;
 /// A button with an icon, a word, and a quieter second line; any of them may be missing. What it holds shrinks to fit.
 /// Sizes that are left 0 follow from its height. The tones say what it is for; see <see cref="Tones"/>.
 /// </summary>
-public sealed class PushButton : Button
+public sealed class PushButton : Button, INoted
 {
     const float PressTime = 0.08f, ReleaseTime = 0.16f, BreathTime = 1.8f, Breath = 0.025f, Margin = 14, MarginOfWords = 0.2f;
 

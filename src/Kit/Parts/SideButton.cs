@@ -3,7 +3,7 @@ using Spindrift.Engine;
 namespace Spindrift.Kit;
 
 /// <summary>A button at the side of the lobby, 120 x 112: an icon, its name below and, while something runs, a timer.</summary>
-public sealed class SideButton : Component
+public sealed class SideButton : Component, INoted
 {
     public Action? Clicked;
 
@@ -25,6 +25,8 @@ public sealed class SideButton : Component
 
     /// <summary>"!" or a number; empty for none.</summary>
     public string Notice { get; set => Set(ref field, value); } = "";
+
+    string INoted.Note { get => Timer; set => Timer = value; }
 
     protected override void Wake()
     {

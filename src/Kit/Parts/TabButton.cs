@@ -4,7 +4,7 @@ using Spindrift.Engine;
 namespace Spindrift.Kit;
 
 /// <summary>A tab of the bar at the bottom, 216 x 196. The chosen one rises as a bright block; a locked one shows a lock.</summary>
-public sealed class TabButton : Button
+public sealed class TabButton : Button, IText
 {
     const float Rise = 36, RiseTime = 0.18f;
 

@@ -7,7 +7,7 @@ namespace Spindrift.Kit;
 /// A large button that raises a value for a price. While the player can pay it stands high and bright, else low and grey.
 /// Two sizes: 494 x 314 with the steps to the next milestone, for a run, and 488 x 388 without them.
 /// </summary>
-public sealed class UpgradeButton : Button
+public sealed class UpgradeButton : Button, INoted
 {
     const float Lip = 16;
 
@@ -69,6 +69,10 @@ public sealed class UpgradeButton : Button
 
     /// <summary>Off, it still takes clicks: the game then says what is missing.</summary>
     public bool CanPay = true;
+
+    string IText.Text { get => Title; set => Title = value; }
+
+    string INoted.Note { get => Level; set => Level = value; }
 
     protected override void Wake()
     {

@@ -22,9 +22,7 @@ public class PoolTests
     {
         using var game = TestGame.Start();
         SceneObject home = game.Add(new SceneObject("Home")), away = game.Add(new SceneObject("Away", at: new(5, 0, 0)));
-        var template = new Button();
-        _ = new SceneObject("Template") { template };
-        var pool = new ScriptletPool(template, home);
+        var pool = new ScriptletPool(() => new SceneObject("Template").AddNew<Button>(), home);
         var made = pool.GetObject()!;
         Assert.Equal((home, "Template"), (made.Object.Parent, made.Object.Name));
 
@@ -41,5 +39,6 @@ public class PoolTests
         pool.ReleaseObject(next);
         pool.Clear();
         Assert.NotSame(next, pool.GetObject());
+        Assert.Throws<InvalidOperationException>(() => new ScriptletPool(() => next, home).GetObject());
     }
 }

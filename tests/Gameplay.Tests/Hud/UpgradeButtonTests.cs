@@ -20,6 +20,7 @@ public class UpgradeButtonTests
         Assert.Equal((5, 7, false), (game.Cash, GameManager.SDamage, game.Damage.CanPay));
         Assert.Equal((1, true), (GameManager.SIncomeCash, game.Income.Price == "10"));
         game.Cash = 30;
+        game.Play.Game.Step();
         Assert.True(game.Damage.CanPay);
     }
 

@@ -10,16 +10,18 @@ public sealed class ScriptletPool(Func<SceneObject, Component>? factoryMethod, S
 {
     readonly Stack<Component> _stack = [];
 
-    /// <summary>Makes copies of a template.</summary>
-    public ScriptletPool(Component instance, SceneObject parentForInstantiation)
-        : this(parent => DefaultFactoryMethod(instance, parent), parentForInstantiation) { }
+    /// <summary>The template returns a fresh component each time, alone or in a fresh tree.</summary>
+    public ScriptletPool(Func<Component> template, SceneObject parentForInstantiation)
+        : this(parent => DefaultFactoryMethod(template, parent), parentForInstantiation) { }
 
-    /// <summary>A copy of the component with its whole object.</summary>
-    public static Component DefaultFactoryMethod(Component c, SceneObject p)
+    /// <summary>Puts what the template makes under a parent. A component without an object gets one.</summary>
+    public static Component DefaultFactoryMethod(Func<Component> template, SceneObject p)
     {
-        var copy = c.Object.Copy();
-        p.Add(copy);
-        return copy.Get(c.GetType())!;
+        var made = template();
+        if (made.Object?.Game != null)
+            throw new InvalidOperationException($"The template of a pool returned a {made.GetType().Name} that is in use, not a fresh one");
+        p.Add(made.Object?.Top ?? new SceneObject(made.GetType().Name) { made });
+        return made;
     }
 
     public Component? GetObject() => GetObject(parentForInstantiation);

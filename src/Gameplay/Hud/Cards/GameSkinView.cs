@@ -41,13 +41,7 @@ public sealed class GameSkinView : Component
         if (_offerCard is { } card) m_levelText.Text = Loc.Format("lvl_short_n", card.cardUpgradeCount);
     }
 
-    protected override void Enable()
-    {
-        Loc.LanguageChanged += UpdateInfo;
-        UpdateInfo();
-    }
-
-    protected override void Disable() => Loc.LanguageChanged -= UpdateInfo;
+    protected override void Wake() => this.Follow(UpdateInfo).Language();
 
     void Show(bool full)
     {

@@ -94,6 +94,7 @@ public sealed partial class BarLevelBoostsButton : Component
     /// <summary>Buys a level. A player who is far from being able to pay may get some for an ad instead.</summary>
     public void PressButton()
     {
+        CheckAccess();          // the other button may have spent the cash in this very frame
         if (_isMaxLevel) return;
         if (!_isAccess)
         {
@@ -126,29 +127,8 @@ public sealed partial class BarLevelBoostsButton : Component
         _config = Resolver.Need<IGlobalConfigsSettings>();
         m_button.Clicked += PressButton;
         m_button.CanPay = false;
-    }
-
-    protected override void Enable()
-    {
-        _variables.OnCurrencyAddAction += ChangeCurrency;
-        _variables.OnCurrencySubtractAction += ChangeCurrency;
-        _variables.OnCurrencySetAction += ChangeCurrency;
-        Loc.LanguageChanged += RefreshLocalizedTexts;
-        RefreshLocalizedTexts();
-        CheckAccess();
-    }
-
-    protected override void Disable()
-    {
-        _variables.OnCurrencyAddAction -= ChangeCurrency;
-        _variables.OnCurrencySubtractAction -= ChangeCurrency;
-        _variables.OnCurrencySetAction -= ChangeCurrency;
-        Loc.LanguageChanged -= RefreshLocalizedTexts;
-    }
-
-    void ChangeCurrency(string key, long before, long now)
-    {
-        if (key == Currency.Cash) CheckAccess();
+        this.Follow(RefreshLocalizedTexts).Language();
+        this.Follow(CheckAccess).Currency(Currency.Cash);
     }
 
     void CheckAccess()

@@ -1,0 +1,7 @@
+namespace Spindrift.Engine;
+
+/// <summary>Whatever shows a text.</summary>
+public interface IText
+{
+    string Text { get; set; }
+}

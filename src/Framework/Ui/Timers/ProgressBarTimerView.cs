@@ -1,0 +1,39 @@
+namespace Spindrift.Framework;
+
+/// <summary>The whole seconds that a timer has left, for a bar to follow.</summary>
+public sealed class ProgressBarTimerView : Component, IProgressBarObservable
+{
+    ITimer? _timer;
+    int _lastValue;
+    bool _inited;
+
+    public event Action<int>? OnValueChanged;
+
+    public int MaxValue => (int)(_timer?.Duration ?? 0);
+
+    public int Value => (int)(_timer?.TimeToStop ?? 0);
+
+    public void Init(ITimer t)
+    {
+        _timer?.TimeOutEvent -= TimedOut;
+        _timer = t;
+        _lastValue = Value;
+        t.TimeOutEvent += TimedOut;
+        _inited = true;
+    }
+
+    protected override void FixedStep()
+    {
+        if (!_inited) return;
+        (var before, _lastValue) = (_lastValue, Value);
+        if (_lastValue < before) Events.Tell(OnValueChanged, before);
+    }
+
+    protected override void Destroyed() => _timer?.TimeOutEvent -= TimedOut;
+
+    void TimedOut(ITimer timer)
+    {
+        timer.TimeOutEvent -= TimedOut;
+        _inited = false;
+    }
+}

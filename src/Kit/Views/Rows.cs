@@ -1,0 +1,96 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Kit;
+
+/// <summary>
+/// A child for each item, on an object with a <see cref="Column"/>, <see cref="Row"/> or <see cref="Grid"/>. Rows are made by a
+/// function and kept: when the items change the same rows show other ones, and those left over are hidden. So a row does not take
+/// its item while it is made; it follows its <see cref="Entry{T}"/>, or has a component that is an <see cref="IRow{T}"/>.
+/// </summary>
+public sealed class Rows<T>(Func<Entry<T>, SceneObject> make) : Component
+{
+    readonly List<(Entry<T> Entry, SceneObject Object)> _rows = [];
+    IReadOnlyList<T> _items = [];
+    int _shown;
+
+    /// <summary>The list is watched: whoever changes it need not tell.</summary>
+    public IReadOnlyList<T> Items
+    {
+        get => _items;
+        set
+        {
+            _items = value;
+            if (IsOn) Fill(all: true);
+        }
+    }
+
+    /// <summary>The row of an item, to scroll to or to fly from; null while it has none.</summary>
+    public SceneObject? RowOf(T item) =>
+        _rows.Take(_shown).FirstOrDefault(row => EqualityComparer<T>.Default.Equals(row.Entry.Item, item)).Object;
+
+    protected override void Enable() => Fill(all: true);
+
+    protected override void Update() => Fill(all: false);
+
+    void Fill(bool all)
+    {
+        for (var i = 0; i < _items.Count; i++)
+        {
+            if (i == _rows.Count) Make(i);
+            else if (all || i >= _shown || !EqualityComparer<T>.Default.Equals(_rows[i].Entry.Item, _items[i])) Show(i);
+        }
+        while (_shown > _items.Count) _rows[--_shown].Object.ActiveSelf = false;
+    }
+
+    void Make(int index)
+    {
+        var entry = new Entry<T>(index);
+        var row = make(entry);
+        row.ActiveSelf = false;
+        _rows.Add((entry, row));
+        Object.Add(row);
+        Show(index);
+    }
+
+    void Show(int index)
+    {
+        var (entry, row) = _rows[index];
+        entry.Item = _items[index];
+        _shown = Math.Max(_shown, index + 1);
+        row.ActiveSelf = true;
+        row.Get<IRow<T>>()?.Show(entry.Item);
+    }
+}
+
+/// <summary>The place of a row in its list, and the item that stands there now.</summary>
+public sealed class Entry<T>(int index)
+{
+    bool _isFilled;
+
+    public int Index => index;
+
+    public T Item
+    {
+        get => _isFilled ? field : throw new InvalidOperationException("A row is used for other items too: read its item in a function");
+        internal set => (field, _isFilled) = (value, true);
+    } = default!;
+}
+
+/// <summary>A component on the object of a row that is told of each item that the row is to show. It is awake by then.</summary>
+public interface IRow<in T>
+{
+    void Show(T item);
+}
+
+public static class RowLists
+{
+    /// <summary>
+    /// Rows for a list that stays the same object:
+    /// <c>new Column().In(Box.FromTop()).Rows(quests, row => new QuestRow().In(Box.Across(140)))</c>.
+    /// </summary>
+    public static SceneObject Rows<T>(this SceneObject o, IReadOnlyList<T> items, Func<Entry<T>, SceneObject> make) =>
+        o.With(new Rows<T>(make) { Items = items });
+
+    /// <summary>Puts the content into a view that scrolls it. The content's box is usually <see cref="Box.FromTop"/>.</summary>
+    public static SceneObject Scrolls(this SceneObject content, Box view) => new ScrollView { Content = content }.In(view, content);
+}
