@@ -12,7 +12,8 @@ const int Failed = 1, WrongUse = 2;
 
 if (!Options.TryRead(args, out var options, out var fault)) return Refuse(fault);
 // A photograph shows the game as a new player finds it, and a chosen scene leaves the player's own save alone.
-if (!DataFolder.TryOpen("Spindrift", options.Shot != null || options.Scene != null, out var folder, out fault)) return Refuse(fault, Failed);
+var isThrownAway = options.Shot != null || options.Scene != null;
+if (!DataFolder.TryOpen("Spindrift", isThrownAway, out var folder, out fault)) return Refuse(fault, Failed);
 using var data = folder;
 
 using var window = new DesktopWindow();

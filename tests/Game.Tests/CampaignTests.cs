@@ -78,7 +78,7 @@ public sealed class CampaignTests
     public void A_block_that_cannot_be_read_costs_no_other_one()
     {
         using var game = TestGame.Start();
-        game.Expect("GVDataGameable cannot be read");
+        game.Expect("GVDataGameable is damaged");
         new VornelGlobalVariables().SetUpgradeParameter("CoreUpPK0", 4);
         new VornelGlobalVariables().SetCurrentGameStoryPoint(1);
         Preferences.Set("GVDataGameable", "{ \"storyPoint\": ");

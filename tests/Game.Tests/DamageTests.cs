@@ -48,7 +48,8 @@ public class DamageTests
             if (launch == 0) game.Expect("is damaged and begins anew", times: 2);
             new SpindriftApp().BeginAndLoad();
             game.Step(2);
-            Assert.Equal(1 - launch, game.Game.Root.AllBelow<Label>(inactive: false).Count(label => label.Text == Localization.Get("save_begun_anew")));
+            var labels = game.Game.Root.AllBelow<Label>(inactive: false);
+            Assert.Equal(1 - launch, labels.Count(label => label.Text == Localization.Get("save_begun_anew")));
             game.Play(12);
             LevelManager.Instance!.PrematureExit();
             Shown.Await<RunEndScreen>(game).Continue();

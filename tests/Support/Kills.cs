@@ -37,7 +37,9 @@ sealed class Kills
 
     public void Play(TestGame game, float seconds) => Step(game, (int)MathF.Ceiling(seconds / TestGame.Frame));
 
-    /// <summary>In the order of time, each with the frame in which it came to be. Ending the played game first adds its last save.</summary>
+    /// <summary>
+    /// In the order of time, each with the frame in which it came to be. Ending the played game first adds its last save.
+    /// </summary>
     public void LookAtEach(Action<MemoryStorage, int> look)
     {
         Copy();

@@ -7,7 +7,9 @@ sealed class WatchedStorage(MemoryStorage? files = null) : IStorage
 
     public MemoryStorage Files { get; } = files ?? new MemoryStorage();
 
-    /// <summary>Called with the file's name before each write, move and deletion, on the thread that does it. It may wait or throw.</summary>
+    /// <summary>
+    /// Called with the file's name before each write, move and deletion, on the thread that does it. It may wait or throw.
+    /// </summary>
     public Action<string>? Before { get; set; }
 
     /// <summary>Called after each of them, before the next one.</summary>

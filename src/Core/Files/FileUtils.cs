@@ -146,7 +146,8 @@ public partial class FileUtils
     }
 
     /// <summary>What the storage calls a path; null for one outside of the sandbox.</summary>
-    static string? StoredName(string path) => Game.IsRunning ? PathTools.NameInside(PersistentDataPathProvider.persistentDataPath, path) : null;
+    static string? StoredName(string path) =>
+        Game.IsRunning ? PathTools.NameInside(PersistentDataPathProvider.persistentDataPath, path) : null;
 
     static string Need(string fileName, StorageType storageType) =>
         GetPathToFile(fileName, storageType) ?? throw new ArgumentException($"\"{fileName}\" leads out of the game's files", nameof(fileName));

@@ -14,7 +14,9 @@ public sealed class DataFolder : IDisposable
 
     public string Path { get; }
 
-    /// <summary>The folder in the player's home that belongs to a program, or a temporary one. False with one line about what is wrong.</summary>
+    /// <summary>
+    /// The folder in the player's home that belongs to a program, or a temporary one. False with one line about what is wrong.
+    /// </summary>
     public static bool TryOpen(string program, bool isTemporary, [NotNullWhen(true)] out DataFolder? folder, out string fault)
     {
         if (isTemporary) return Try(program, System.IO.Path.GetTempPath(), Temporary, out folder, out fault);
@@ -39,7 +41,8 @@ public sealed class DataFolder : IDisposable
     static DataFolder Take(string path)
     {
         path = Directory.CreateDirectory(path).FullName;
-        return new DataFolder(path, File.Open(System.IO.Path.Combine(path, LockName), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None));
+        var held = File.Open(System.IO.Path.Combine(path, LockName), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+        return new DataFolder(path, held);
     }
 
     static bool Try(string program, string home, Func<DataFolder> open, out DataFolder? folder, out string fault)
@@ -51,7 +54,8 @@ public sealed class DataFolder : IDisposable
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            (folder, fault) = (null, IsTaken(e) ? $"{program} is running already" : $"{program} cannot keep its files in {home}: {e.Message}");
+            folder = null;
+            fault = IsTaken(e) ? $"{program} is running already" : $"{program} cannot keep its files in {home}: {e.Message}";
             return false;
         }
     }

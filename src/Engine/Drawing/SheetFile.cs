@@ -41,7 +41,8 @@ public static class SheetFile
         }
         catch (AggregateException e)
         {
-            var fault = !File.Exists(file) ? "is missing" : e.InnerException is UnauthorizedAccessException ? "may not be read" : "is damaged";
+            var fault = !File.Exists(file) ? "is missing"
+                : e.InnerException is UnauthorizedAccessException ? "may not be read" : "is damaged";
             return $"The game cannot start: {file} {fault}. Install it again";
         }
     }
@@ -118,7 +119,8 @@ public static class SheetFile
     static byte[] ReadBlock(BinaryReader reader)
     {
         var length = reader.ReadInt32();
-        return length <= reader.BaseStream.Length - reader.BaseStream.Position ? reader.ReadBytes(length) : throw new EndOfStreamException();
+        if (length > reader.BaseStream.Length - reader.BaseStream.Position) throw new EndOfStreamException();
+        return reader.ReadBytes(length);
     }
 
     /// <summary>Only at its end is a block compared with its checksum.</summary>

@@ -8,6 +8,7 @@ public sealed class Scenes
 {
     readonly Game _game;
     readonly Dictionary<string, Func<SceneObject>> _known = [];
+    readonly Dictionary<string, string> _bundles = [];
     readonly Queue<SceneLoad> _waiting = [];
 
     internal Scenes(Game game) => _game = game;
@@ -26,6 +27,12 @@ public sealed class Scenes
     /// <summary>Makes a scene loadable. The function returns a fresh tree each time.</summary>
     public void Register(string name, Func<SceneObject> build) => _known[name] = build;
 
+    /// <summary>The same for a scene that can only be loaded while a bundle is open, in whichever variant.</summary>
+    public void Register(string name, Func<SceneObject> build, string bundle) => (_known[name], _bundles[name]) = (build, bundle);
+
+    /// <summary>Null for a scene that needs none.</summary>
+    public string? BundleOf(string name) => _bundles.GetValueOrDefault(name);
+
     public bool Knows(string name) => _known.ContainsKey(name);
 
     /// <summary>
@@ -36,6 +43,8 @@ public sealed class Scenes
     public SceneLoad Load(string name, bool isAdditional = false)
     {
         if (!_known.TryGetValue(name, out var build)) throw new ArgumentException($"No scene is named \"{name}\"", nameof(name));
+        if (BundleOf(name) is { } bundle && !Bundle.IsOpen(bundle))
+            throw new InvalidOperationException($"The scene \"{name}\" needs the bundle \"{bundle}\", which is not open");
         while (!isAdditional && _waiting.TryDequeue(out var earlier)) earlier.IsDone = true;
         var load = new SceneLoad(name, build, isAdditional);
         _waiting.Enqueue(load);

@@ -49,7 +49,9 @@ public static class Preferences
         store.Values.Clear();
     }
 
-    /// <summary>Asks for a pass of <see cref="Saving"/> at the end of this frame. Without it changes wait for whatever pass comes next.</summary>
+    /// <summary>
+    /// Asks for a pass of <see cref="Saving"/> at the end of this frame. Without it changes wait for whatever pass comes next.
+    /// </summary>
     public static void Save() => Saving.Soon();
 
     /// <summary>Moves a value that makes no sense to a key where it is not lost and not met again.</summary>

@@ -29,7 +29,8 @@ public sealed class FileStorage(string folder) : IStorage
     }
 
     public IEnumerable<string> Names() => !Directory.Exists(folder) ? []
-        : Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(path => Path.GetRelativePath(folder, path).Replace('\\', '/'));
+        : Directory.GetFiles(folder, "*", SearchOption.AllDirectories)
+            .Select(path => Path.GetRelativePath(folder, path).Replace('\\', '/'));
 
     string PathOf(string name) => Path.Combine(folder, Storage.Checked(name));
 

@@ -19,7 +19,9 @@ public static class Storage
         if (storage.Exists(name)) storage.Move(name, NameAside(name, storage.Exists));
     }
 
-    /// <summary>Whether the system refused a write for lack of room. Its messages differ by system and language; its codes do not.</summary>
+    /// <summary>
+    /// Whether the system refused a write for lack of room. Its messages differ by system and language; its codes do not.
+    /// </summary>
     public static bool IsDiskFull(Exception e) => e is IOException && (OperatingSystem.IsWindows()
         ? (e.HResult & 0xFFFF) is 39 or 112 or 1295
         : e.HResult == 28 || e.HResult == (OperatingSystem.IsLinux() ? 122 : 69));      // no space; over the quota

@@ -87,8 +87,8 @@ static class JsonForm
     static void WriteAsItIs(this Utf8JsonWriter json, ReadOnlySpan<byte> value, bool isItem)
     {
         if (isItem && json.Options.Indented)
-            json.WriteRawValue([(byte)'\n', .. Enumerable.Repeat((byte)' ', json.CurrentDepth * Indent), .. value], skipInputValidation: true);
-        else json.WriteRawValue(value, skipInputValidation: true);
+            value = (byte[])[(byte)'\n', .. Enumerable.Repeat((byte)' ', json.CurrentDepth * Indent), .. value];
+        json.WriteRawValue(value, skipInputValidation: true);
     }
 
     static string Quoted(string text)
@@ -105,7 +105,8 @@ static class JsonForm
         return quoted.Append('"').ToString();
     }
 
-    static string WithoutWords(string text) => !text.Contains("NaN", StringComparison.Ordinal) && !text.Contains("Infinity", StringComparison.Ordinal)
+    static string WithoutWords(string text) =>
+        !text.Contains("NaN", StringComparison.Ordinal) && !text.Contains("Infinity", StringComparison.Ordinal)
         ? text
         : Regex.Replace(text, """(?>"(?:[^"\\]+|\\.)*"?)|NaN|Infinity""", static found => found.Value switch
         {

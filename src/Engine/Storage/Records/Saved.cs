@@ -9,7 +9,9 @@ public sealed class Saved<T>(string key, bool indented = false) where T : class,
     /// <summary>Whoever changes or replaces it stores it.</summary>
     public T Data { get; set; } = Read(key);
 
-    /// <summary>The preferences have it at once. It is saved at the end of the frame or, if that is not wanted, with the next pass.</summary>
+    /// <summary>
+    /// The preferences have it at once. It is saved at the end of the frame or, if that is not wanted, with the next pass.
+    /// </summary>
     public void Store(bool save = true)
     {
         Preferences.Set(key, RecordJson.Write(Data, indented));

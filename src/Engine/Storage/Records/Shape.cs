@@ -84,6 +84,7 @@ abstract class Shape
 
     static bool IsRecord(Type type) =>
         (type.IsValueType || type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) != null)
-        && !type.IsAbstract && type != typeof(object) && !type.IsAssignableTo(typeof(EngineObject)) && !type.IsAssignableTo(typeof(Delegate))
-        && !typeof(IEnumerable).IsAssignableFrom(type) && type.Namespace?.StartsWith("System", StringComparison.Ordinal) != true;
+        && !type.IsAbstract && type != typeof(object) && !type.IsAssignableTo(typeof(EngineObject))
+        && !type.IsAssignableTo(typeof(Delegate)) && !type.IsAssignableTo(typeof(IEnumerable))
+        && type.Namespace?.StartsWith("System", StringComparison.Ordinal) != true;
 }

@@ -10,7 +10,9 @@ namespace Spindrift.Engine;
 abstract class WordShape : Shape
 {
     internal sealed override object? Read(ref Utf8JsonReader json, object? before) =>
-        json.TokenType is JsonTokenType.StartObject or JsonTokenType.StartArray or JsonTokenType.Null ? PassOver(ref json) : Parse(json.Word());
+        json.TokenType is JsonTokenType.StartObject or JsonTokenType.StartArray or JsonTokenType.Null
+            ? PassOver(ref json)
+            : Parse(json.Word());
 
     protected abstract object? Parse(string word);
 }
@@ -26,7 +28,8 @@ sealed class TruthShape : WordShape
 {
     internal override void Write(Utf8JsonWriter json, object? value, bool isItem) => json.WriteBooleanValue((bool)value!);
 
-    protected override object? Parse(string word) => bool.TryParse(word, out var truth) ? truth : word is "1" ? true : word is "0" ? false : null;
+    protected override object? Parse(string word) =>
+        bool.TryParse(word, out var truth) ? truth : word is "1" ? true : word is "0" ? false : null;
 }
 
 sealed class NumberShape<T> : WordShape where T : struct, INumber<T>
@@ -35,7 +38,8 @@ sealed class NumberShape<T> : WordShape where T : struct, INumber<T>
 
     internal override void WriteAll(Utf8JsonWriter json, IList values)
     {
-        foreach (var value in values is T[] array ? array : CollectionsMarshal.AsSpan((List<T>)values)) json.WriteNumber(value, isItem: true);
+        foreach (var value in values is T[] array ? array : CollectionsMarshal.AsSpan((List<T>)values))
+            json.WriteNumber(value, isItem: true);
     }
 
     protected override object? Parse(string word)

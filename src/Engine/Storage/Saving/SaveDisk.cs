@@ -55,7 +55,8 @@ sealed class SaveDisk(IStorage storage)
             if (found.Value != null) return (found.Value, null);
             var good = Try(name + LastGood, check);
             lock (_turn) Replace(name, found.Content, good.Value is null ? null : good.Content);
-            return (good.Value, new SaveTrouble(good.Value is null ? SaveTroubleKind.BegunAnew : SaveTroubleKind.Restored, name, found.Cause));
+            var kind = good.Value is null ? SaveTroubleKind.BegunAnew : SaveTroubleKind.Restored;
+            return (good.Value, new SaveTrouble(kind, name, found.Cause));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -121,7 +122,8 @@ sealed class SaveDisk(IStorage storage)
         try
         {
             content = storage.ReadBytes(name);
-            return content is { Length: > 0 } ? (check(Storage.TextOf(content)), content, "It is not ours.") : (null, content, "It is empty.");
+            if (content is null or []) return (null, content, "It is empty.");
+            return (check(Storage.TextOf(content)), content, "It is not ours.");
         }
         catch (Exception e)
         {
