@@ -13,6 +13,8 @@ public static class FeatureList
         new LoadingFeature(),
         new AudioFeature(),
         new WindowsFeature(),
+        new EntityModelFeature(),
+        new GameDataFeature(),
         new PlayerData.PlayerFeature(),
         new Upgrades.UpgradesFeature(),
         new Campaign.CampaignFeature(),

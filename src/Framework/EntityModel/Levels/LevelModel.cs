@@ -11,6 +11,7 @@ public sealed class LevelModel(int id, string name) : GEModel(id, name), IInGame
     {
         public string fg = "";
         public InGameDescription desc = new();
+        public AssetReference? inGameReference;
     }
 
     sealed class Shared
@@ -23,6 +24,9 @@ public sealed class LevelModel(int id, string name) : GEModel(id, name), IInGame
 
     /// <summary>Of the content that was made for it: no rings when there is none.</summary>
     public InGameDescription desc = new();
+
+    /// <summary>To that content, once it was asked for.</summary>
+    public AssetReference? inGameReference;
 
     public List<LevelByFg> fgs = [];
 

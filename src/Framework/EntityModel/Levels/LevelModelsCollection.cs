@@ -61,6 +61,13 @@ public sealed class LevelModelsCollection : SingletonDatasheet<LevelModelsCollec
     public FgCycleRule? GetFgRule(string? fg) =>
         fgRules.Find(rule => FgEquals(rule.fg, fg)) ?? (fg == DefaultFocusGroup ? fgRules.Find(rule => FgEquals(rule.fg, "")) : null);
 
+    /// <summary>Where the content of a level lies: its own, or that for a focus group.</summary>
+    public PathAndBundleNamePair AddressOf(int realLevelNumber, string? fg = null)
+    {
+        var name = realLevelNumber.ToString("D4", CultureInfo.InvariantCulture);
+        return new PathAndBundleNamePair(name, $"{pathPrefix}{(fg is null ? "" : fg + "/")}{name}.asset", assetBundle);
+    }
+
     /// <summary>Numbers the listed levels, and adds levels without content up to the total.</summary>
     public void Init()
     {
