@@ -24,7 +24,7 @@ public sealed class TimeTests : IDisposable
         DateTimeProvider.Now = soon;
         DateTimeProvider.Now = soon;
         Assert.Equal((3601, 1, timestamp + 3601), (DateTimeProvider.Fix, told, TimeUtils.GetUnixTimeStamp()));
-        Assert.Equal(DateTimeProvider.Now, DateTimeProvider.UtcNow.ToLocalTime());
+        Assert.Equal(DateTimeProvider.Now, DateTimeProvider.UtcNow);
 
         DateTimeProvider.Load();
         Assert.Equal(3601, DateTimeProvider.Fix);
@@ -63,6 +63,26 @@ public sealed class TimeTests : IDisposable
     }
 
     [Theory]
+    [InlineData(330)]
+    [InlineData(-600)]
+    public void Local_time_is_that_of_the_clock_device(int minutes)
+    {
+        using var game = TestGame.Start(new Devices { WallClock = new Abroad(minutes) });
+        var utc = DateTimeProvider.UtcNow;
+        var local = utc.AddMinutes(minutes);
+        Assert.Equal(local, DateTimeProvider.Now);
+        Assert.Equal(TimeSpanUtil.GetUtcOffset(utc), TimeSpanUtil.GetUtcOffset(DateTimeProvider.Now));
+        Assert.Equal(local, TimeUtils.TryParseDateTime($"{utc:O}"));
+        Assert.Equal(local, new JSONData($"{utc:O}").AsDateTime);
+        Assert.Equal(utc, new JSONData($"{utc:s}").AsDateTime);
+
+        DateTimeProvider.Now = local.AddHours(1);
+        Assert.Equal(3600, DateTimeProvider.Fix);
+        DateTimeProvider.UtcNow = utc.AddHours(2);
+        Assert.Equal(7200, DateTimeProvider.Fix);
+    }
+
+    [Theory]
     [InlineData(0, false, null)]
     [InlineData(59.9, false, "00:59")]
     [InlineData(3600, false, "1 hour_time")]
@@ -85,6 +105,8 @@ public sealed class TimeTests : IDisposable
 
     sealed class Abroad(int minutes) : TimeProvider
     {
+        public override DateTimeOffset GetUtcNow() => new(2026, 3, 2, 22, 0, 0, TimeSpan.Zero);
+
         public override TimeZoneInfo LocalTimeZone =>
             TimeZoneInfo.CreateCustomTimeZone("Abroad", TimeSpan.FromMinutes(minutes), null, null);
     }

@@ -42,14 +42,24 @@ public sealed class CampaignTests
         }
     }
 
-    [Fact]
-    public void Closing_the_game_during_a_run_keeps_what_was_earned()
+    [Theory]
+    [InlineData(null)]
+    [InlineData(0.2f)]
+    [InlineData(2f)]
+    public void Closing_the_game_during_a_run_keeps_what_was_earned(float? secondsAfterLoss)
     {
         using (Play())
         {
             var run = LevelManager.Instance!;
             for (var i = 0; i < 6; i++) run.HitFirstRing(1e9f, null);
             Resolver.Need<IGlobalVariables>().AddCurrency(Currency.Coins, 70, save: false);
+            if (secondsAfterLoss is { } seconds)
+            {
+                Resolver.Need<IGlobalVariables>().SetCommonWorldKeys("W1", "LVL4", 5, save: false);         // revives are offered
+                run.DestroyPlayer("crush");
+                _game.Play(seconds);
+                Assert.Equal((false, seconds > 1), (run.IsRunFinished, OpenPopups.Current.TopWindow is ReviveWindow));
+            }
         }
         using var later = Play();
         Assert.InRange(Resolver.Need<IGlobalVariables>().GetCurrency(Currency.Coins), 70, 200);

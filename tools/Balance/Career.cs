@@ -59,6 +59,7 @@ public sealed class Career : IDisposable
             Career = _seed, Level = run.LevelNumber + 1,
             Passed = run.RingsPassed, Rings = run.Rings.Length, IsWon = run.RingsPassed == run.Rings.Length,
             Seconds = run.GameTime, Cash = _earned.GetValueOrDefault(Currency.Cash), Coins = _earned.GetValueOrDefault(Currency.Coins),
+            Keys = _earned.GetValueOrDefault(Currency.Keys),
             Damage = damage, Income = income, MostHp = run.Rings.Max(static ring => ring.BakedHP), MostDamage = mostDamage,
             Offered = _offered, Taken = _taken,
         };
@@ -104,7 +105,8 @@ public sealed class Career : IDisposable
     void TakeCard()
     {
         var cards = Find.All<UpgradeOfferCard>().FindAll(static card => card.Offer != null);
-        if (cards.Count == 0) return;
+        // The player looks at all of them before choosing.
+        if (cards.Count == 0 || !cards.TrueForAll(static card => card.CanBePressed)) return;
         if (!_isOffered) _offered.AddRange(cards.Select(static card => card.Offer!.cardConfig.cardName));
         _isOffered = true;
         // One that cannot be had without an ad stays where it is.

@@ -14,7 +14,7 @@ public enum Purchases
 
 /// <summary>How somebody plays.</summary>
 /// <param name="Name">For the tables.</param>
-/// <param name="Card">The card that is taken whenever it is offered.</param>
+/// <param name="Card">The card that is taken first. Its upgrades have to compete with those of the others.</param>
 /// <param name="UsesWorkshop">Coins buy permanent levels between runs.</param>
 public sealed record Player(
     string Name, Purchases Purchases = Purchases.Sensible, bool ChoosesAtRandom = false, string? Card = null, bool UsesWorkshop = false)
@@ -62,7 +62,7 @@ public sealed record Player(
     public double Likes(OfferCard card, Random random)
     {
         var mood = random.NextDouble();
-        if (card.cardConfig.cardName == Card) return 100;
+        if (card.isNew && card.cardConfig.cardName == Card) return 100;
         return ChoosesAtRandom ? mood : mood + (card.isNew ? 10 : (int)card.rarity);
     }
 

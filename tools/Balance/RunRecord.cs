@@ -21,6 +21,8 @@ public sealed record RunRecord
 
     public required double Coins { get; init; }
 
+    public required double Keys { get; init; }
+
     /// <summary>Upgrade levels bought.</summary>
     public required int Damage { get; init; }
 

@@ -29,7 +29,7 @@ static class Tables
             ]);
         }
         Console.WriteLine("\nRuns");
-        Row("", "won %", "seconds", "10 %", "90 %", "passed %", "cash", "coins", "damage", "income", "ring hp", "hit");
+        Row("", "won %", "seconds", "10 %", "90 %", "passed %", "cash", "coins", "keys", "damage", "income", "ring hp", "hit");
         foreach (var (player, runs) in all)
         {
             var seconds = runs.Select(static run => run.Seconds).Order().ToArray();
@@ -38,6 +38,7 @@ static class Tables
                 $"{seconds[seconds.Length / 10]:0}", $"{seconds[seconds.Length * 9 / 10]:0}",
                 $"{100 * runs.Average(static run => (double)run.Passed / run.Rings):0}",
                 Short(runs.Average(static run => run.Cash)), Short(runs.Average(static run => run.Coins)),
+                $"{runs.Average(static run => run.Keys):0.0}",
                 $"{runs.Average(static run => run.Damage):0.0}", $"{runs.Average(static run => run.Income):0.0}",
                 Short(runs.Max(static run => run.MostHp)), Short(runs.Max(static run => run.MostDamage)));
         }
@@ -71,7 +72,7 @@ static class Tables
             {
                 var with = Passed(simulation.Try(new Player(card, Card: card), [card, .. others]));
                 Row(card, kind, Mean(runs, static run => run.Offered, card), Mean(runs, static run => run.Taken, card),
-                    $"{with - without:+0.0;-0.0}");
+                    $"{with - without:+0.0;-0.0;0.0}");
             }
         }
     }

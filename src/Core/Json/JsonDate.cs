@@ -16,7 +16,7 @@ static class JsonDate
         if (text.IsEmpty) return default;
         // With the year in front a date means the same everywhere, also where people count years differently.
         var isPlain = text.Length > 4 && text[4] == '-' && !text[..4].ContainsAnyExceptInRange('0', '9');
-        return !isPlain && DateTime.TryParse(text, out var local) ? local
-            : DateTime.TryParse(text, CultureInfo.InvariantCulture, out var date) ? date : default;
+        return !isPlain && DateTimeProvider.TryParse(text, CultureInfo.CurrentCulture, out var local) ? local
+            : DateTimeProvider.TryParse(text, CultureInfo.InvariantCulture, out var date) ? date : default;
     }
 }

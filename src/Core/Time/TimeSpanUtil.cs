@@ -44,7 +44,7 @@ public static class TimeSpanUtil
     public static DateTime FromMillisecondsSinceUnixEpoch(long milliseconds) => UnixEpoch.AddMilliseconds(milliseconds);
 
     /// <summary>Milliseconds since the epoch.</summary>
-    public static double GetUtcOffset(DateTime value) => (value.ToUniversalTime() - UnixEpoch).TotalMilliseconds;
+    public static double GetUtcOffset(DateTime value) => (DateTimeProvider.ToUniversal(value) - UnixEpoch).TotalMilliseconds;
 
     public static double ConvertMillisecondsToDays(double milliseconds) => TimeSpan.FromMilliseconds(milliseconds).TotalDays;
 

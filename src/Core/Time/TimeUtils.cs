@@ -1,5 +1,4 @@
 using System.Globalization;
-using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
@@ -38,12 +37,12 @@ public static class TimeUtils
     {
         if (text == NoDate) return DateTime.MinValue;
         return DateTime.TryParseExact(text, MySqlFormat, CultureInfo.InvariantCulture, DateTimeStyles.AssumeLocal, out var value)
-            || DateTime.TryParse(text, CultureInfo.CurrentCulture, out value)
+            || DateTimeProvider.TryParse(text, CultureInfo.CurrentCulture, out value)
             ? value
             : DateTime.MinValue;
     }
 
     /// <summary>Whole hours by which the player's time zone is ahead.</summary>
     public static int UTCOffset() =>
-        Math.Clamp(Game.Current.Devices.WallClock.LocalTimeZone.GetUtcOffset(DateTimeProvider.UtcNow).Hours, -MostHours, MostHours);
+        Math.Clamp(DateTimeProvider.Zone.GetUtcOffset(DateTimeProvider.UtcNow).Hours, -MostHours, MostHours);
 }

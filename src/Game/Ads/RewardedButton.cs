@@ -34,7 +34,7 @@ public sealed class RewardedButton
 
     public void Watch()
     {
-        if (IsWatching || RewardedManager.Instance is not { } ads) return;
+        if (!_isOffered || IsWatching || RewardedManager.Instance is not { } ads) return;
         Watching(true);
         Resolver.Find<IOfferAnalytics>()?.RewardAdsStarted(_placement);
         ads.ShowRewarded(_placement, _button.Object, Completed, () => Watching(false));

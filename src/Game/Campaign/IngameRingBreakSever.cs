@@ -26,10 +26,10 @@ public sealed class IngameRingBreakSever : AbstractIngameRingBreakSever
         _generator = Resolver.Need<AdaptiveLevelGenerator>();
     }
 
-    /// <summary>A run that the end of the game cuts short counts as far as it came, but not as an attempt.</summary>
+    /// <summary>A run that the end of the game cuts short, even at a revive, counts as far as it came, but not as an attempt.</summary>
     protected override void Quitting()
     {
-        if (LevelManager.Instance is not { IsActive: true, IsModeRun: false } run) return;
+        if (LevelManager.Instance is not { IsRunFinished: false, IsModeRun: false } run) return;
         var level = _levels.GetLevel(run.LevelNumber);
         if (run.CurrentRingID > level.BestRingsBroken(run.Rings.Length)) level.TryToComplete(run.CurrentRingID, run.Rings.Length);
     }

@@ -10,8 +10,11 @@ namespace Spindrift.Gameplay;
 /// </summary>
 public sealed class ExperianceController : Component, IRunExperience
 {
-    /// <summary>Experience a second, when the bar begins to move, and how much faster it gets with each frame.</summary>
-    const float FillSpeed = 5, FillGrowth = 1.02f;
+    /// <summary>Experience a second, when the bar begins to move and at the most.</summary>
+    const float FillSpeed = 5, MostSpeed = 1e6f;
+
+    /// <summary>How much faster it gets with each sixtieth of a second that is played.</summary>
+    const float FillGrowth = 1.02f;
 
     /// <summary>Colours a second, while a card is being chosen.</summary>
     const float GlowPace = 5;
@@ -154,7 +157,7 @@ public sealed class ExperianceController : Component, IRunExperience
         }
         var need = Needed;
         _currentEXP = MathF.Min(_currentEXP + Time.Delta * _speed, _targetEXP);
-        _speed *= FillGrowth;
+        _speed = MathF.Min(MostSpeed, _speed * MathF.Pow(FillGrowth, Time.Delta * 60));
         m_progressBar.Value = _currentEXP / need;
         if (_currentEXP >= need) LevelUp(need);
     }

@@ -39,6 +39,18 @@ public sealed class StepTests : IDisposable
     }
 
     [Fact]
+    public void A_step_whose_condition_throws_is_reported_and_passed_over()
+    {
+        _game.Expect("on purpose", times: 4);
+        var a = new Step("a", _told);
+        var queue = Queue(new Undecided(), a, new Undecided());
+        queue.ExecuteActionQueue();
+        a.End();
+        Assert.Equal(["a", "complete"], _told);
+        Assert.Equal([a], queue.GetActiveActions());
+    }
+
+    [Fact]
     public void A_queue_can_be_ended_after_a_step()
     {
         Step a = new("a", _told), b = new("b", _told);
@@ -132,6 +144,11 @@ public sealed class StepTests : IDisposable
         }
 
         public void End(ActionStatus status = ActionStatus.Success) => OnActionComplete(status);
+    }
+
+    sealed class Undecided : ConditionAction
+    {
+        public override bool CheckCondition() => throw new InvalidOperationException("on purpose");
     }
 
     sealed class SceneStep : MBConditionAction

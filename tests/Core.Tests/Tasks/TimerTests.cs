@@ -38,6 +38,18 @@ public sealed class TimerTests : IDisposable
         Assert.Equal(0, timer.TimeToStop);
     }
 
+    [Theory]
+    [InlineData(10, 7, 3)]
+    [InlineData(10, 500, 1)]
+    [InlineData(-1, 0, null)]
+    public void A_restored_count_goes_on_from_its_start(int duration, int secondsAgo, int? endsAfter)
+    {
+        var timer = Hear(new Restored(duration, TimeUtils.GetUnixTimeStamp() - secondsAgo));
+        Assert.Equal(endsAfter != null, timer.IsActive);
+        _game.Play(12);
+        Assert.Equal((endsAfter is null ? 0 : 1, endsAfter), (_ends, (int?)_ended));
+    }
+
     [Fact]
     public void A_count_goes_by_the_games_clock_and_can_be_ended()
     {
@@ -99,5 +111,14 @@ public sealed class TimerTests : IDisposable
         Assert.Equal(3, _ends);
         _game.Game.SetPaused(false);
         Assert.Equal(4, _ends);
+    }
+
+    sealed class Restored : NotScriptletTimer
+    {
+        public Restored(int seconds, int since)
+        {
+            (duration, startTime) = (seconds, since);
+            StartTicks();
+        }
     }
 }

@@ -155,6 +155,43 @@ public sealed class ModelTests : IDisposable
             Assert.Equal(value, StreamSerializer.DeserializeFromBase64(StreamSerializer.Serialize(value)));
     }
 
+    [Serializable]
+    sealed record Prize(string Name, int Count);
+
+    [Serializable]
+    sealed class Prizes : List<Prize>;
+
+    [Serializable]
+    sealed record Wrapped<T>(T Value);
+
+    [Fact]
+    public void What_is_written_can_be_read_back()
+    {
+        var prize = new Prize("gems", 3);
+        object[] values =
+        [
+            prize, new[] { prize, null }, new[] { "a", null, "a" }, new Prizes { prize }, new[] { DayOfWeek.Friday },
+            new List<int[]> { new[] { 1 } }, new Dictionary<string, Prize[]> { ["a"] = [prize] }, KeyValuePair.Create("a", prize),
+            1.5m, DateTime.UnixEpoch, TimeSpan.FromDays(1), 'x',
+        ];
+        Assert.All(values, value =>
+        {
+            var inside = ((Bonus)Again(new Bonus { Anything = value })).Anything!;
+            Assert.Equal((value.GetType(), value.GetType()), (Again(value).GetType(), inside.GetType()));
+            Assert.Equal(value, Again(value));
+            Assert.Equal(value, inside);
+        });
+
+        static object Again(object value) => StreamSerializer.DeserializeFromBase64(StreamSerializer.Serialize(value))!;
+    }
+
+    [Fact]
+    public void What_could_not_be_read_back_is_not_written()
+    {
+        object[] values = [new Wrapped<int>(1), new Stack<int>(), System.Net.HttpStatusCode.OK, (nint)1, new[] { new[] { 1 } }];
+        Assert.All(values, value => Assert.Throws<SerializationException>(() => StreamSerializer.Serialize(value)));
+    }
+
     [Fact]
     public void Only_marked_classes_are_stored()
     {

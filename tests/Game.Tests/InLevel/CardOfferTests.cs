@@ -23,6 +23,42 @@ public class CardOfferTests
         level.LevelUp();
     }
 
+    [Fact]
+    public void Cards_that_arrive_after_one_was_taken_cannot_be_taken_too()
+    {
+        using var level = new LevelPlay("Power", "Learning", "Saw");
+        level.LevelUp();
+        level.Button("Refresh").Click();
+        for (var frame = 0; frame < 120; frame++)
+        {
+            foreach (var card in level.Cards) card.PressButton();
+            level.Step();
+        }
+        Assert.Single(level.Offers.GetOwnedCards());
+    }
+
+    [Theory]
+    [InlineData("Take all")]
+    [InlineData("Refresh")]
+    [InlineData("Claim")]
+    public void Once_a_card_was_taken_no_ad_begins(string button)
+    {
+        using var level = new LevelPlay("Power", "Learning", "Saw");
+        level.LevelUp();
+        level.Cards[0].PressButton();
+        level.AssertReleased();
+        level.Offers.RefreshFreeCount = 0;
+        level.Offers.ForceBonusCardNextTime();
+        level.HasAds = false;
+        level.LevelUp();
+
+        level.Cards[0].PressButton();
+        level.HasAds = true;
+        Assert.False(level.Button(button).IsUsable);
+        level.Press(button);
+        Assert.False(level.IsAdShown);
+    }
+
     [Theory]
     [InlineData(UpgradeOfferCardRarityType.COMMON, 1)]
     [InlineData(UpgradeOfferCardRarityType.EPIC, 1.6f)]

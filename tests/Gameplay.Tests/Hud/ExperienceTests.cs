@@ -57,4 +57,20 @@ public class ExperienceTests
         game.Bar.SetPausedForDuel(true);
         Assert.False(game.Bar.AcceptsExperiance());
     }
+
+    [Fact]
+    public void After_a_long_pause_the_bar_goes_on_as_it_was()
+    {
+        using var game = new HudPlay();
+        game.Start();
+        game.Bar.AddExperiance(11);
+        game.Play.Game.Play(0.2f);
+        Time.Scale = 0;
+        game.Play.Game.Play(100);
+        Time.Scale = 1;
+        game.Play.Game.Play(0.2f);
+        Assert.InRange(game.Bar.m_progressBar.Value, 0.2f, 0.4f);
+        game.Play.Game.Play(5);
+        Assert.Equal(1, game.Bar.CurrentPlayerLevel);
+    }
 }

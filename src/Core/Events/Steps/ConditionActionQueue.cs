@@ -61,7 +61,7 @@ public class ConditionActionQueue : BaseDisposable, IConditionActionQueue
     {
         var active = new List<IConditionAction>();
         foreach (var action in _currentActions)
-            if (Life.Alive(action) && action.CheckCondition()) active.Add(action);
+            if (action != null && Applies(action)) active.Add(action);
         return active;
     }
 
@@ -105,13 +105,29 @@ public class ConditionActionQueue : BaseDisposable, IConditionActionQueue
 
     IConditionAction? GetNextAction(IConditionAction? previous)
     {
-        if (!CheckProgressCondition() || previous != null && previous == _lastActionToComplete) return null;
+        if (!Holds(CheckProgressCondition, this) || previous != null && previous == _lastActionToComplete) return null;
         while (_next < _currentActions.Count)
         {
             var action = _currentActions[_next++];
-            if (Life.Alive(action) && action.CheckCondition()) return action;
+            if (action != null && Applies(action)) return action;
         }
         return null;
+    }
+
+    static bool Applies(IConditionAction action) => Life.Alive(action) && Holds(action.CheckCondition, action);
+
+    /// <summary>A condition that throws does not hold.</summary>
+    static bool Holds(Func<bool> condition, object owner)
+    {
+        try
+        {
+            return condition();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, owner);
+            return false;
+        }
     }
 
     void OnActionComplete(IConditionAction action, ActionStatus status)

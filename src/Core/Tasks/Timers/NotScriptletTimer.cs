@@ -6,26 +6,30 @@ namespace Spindrift.Core;
 /// <summary>Counts whole seconds of the game's clock, whatever scene is shown. Moving the clock moves the end.</summary>
 public class NotScriptletTimer : ITimer
 {
-    int _startTime, _duration;
     Routine? _ticks;
 
     public event Action<ITimer>? TimeOutEvent;
 
     public bool IsActive { get; private set; }
 
-    public float Duration => _duration;
+    public float Duration => duration;
+
+    /// <summary>Unix seconds of the game's clock. With <see cref="duration"/>, all that a count needs to go on after a restart.</summary>
+    protected int startTime { get; set; }
+
+    /// <summary>Whole seconds.</summary>
+    protected int duration { get; set; }
 
     /// <summary>May fall below 0 before the tick that ends the count.</summary>
-    public float TimeToStop => IsActive ? _duration + _startTime - TimeUtils.GetUnixTimeStamp() : 0;
+    public float TimeToStop => IsActive ? (long)duration + startTime - TimeUtils.GetUnixTimeStamp() : 0;
 
     /// <summary>At least a second; halves go to the even neighbour.</summary>
     public virtual void BeginCount(float duration)
     {
         if (IsActive) onEndCount();
-        _duration = (int)MathF.Round(Math.Max(1, duration));
-        _startTime = TimeUtils.GetUnixTimeStamp();
-        IsActive = true;
-        _ticks = CoroutineRunner.ImmortalInstance?.RunCoroutine(Tick());
+        this.duration = (int)MathF.Round(Math.Max(1, duration));
+        startTime = TimeUtils.GetUnixTimeStamp();
+        StartTicks();
     }
 
     public void EndCount()
@@ -38,6 +42,15 @@ public class NotScriptletTimer : ITimer
     {
         onEndCount();
         Events.Tell(TimeOutEvent, this);
+    }
+
+    /// <summary>Counts on from <see cref="startTime"/>, if there is a duration. A count that is overdue ends with the first tick.</summary>
+    protected void StartTicks()
+    {
+        if (duration <= 0) return;
+        IsActive = true;
+        _ticks?.Stop();
+        _ticks = CoroutineRunner.ImmortalInstance?.RunCoroutine(Tick());
     }
 
     protected virtual void onEndCount()

@@ -1,11 +1,12 @@
 using System.Collections;
 using System.Formats.Nrbf;
+using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Runtime.Serialization;
 
 namespace Spindrift.Core;
 
-/// <summary>Makes objects again. Fields that the bytes do not name keep what the constructor gives them.</summary>
+/// <summary>Makes objects again. Fields that the bytes do not name keep what a constructor without arguments gives them.</summary>
 sealed class ObjectReader
 {
     readonly Dictionary<SerializationRecordId, object> _made = [];
@@ -35,7 +36,7 @@ sealed class ObjectReader
     {
         if (_made.TryGetValue(record.Id, out var known)) return (Array)known;
         if (record.Rank != 1 || (_room -= record.Lengths[0]) < 0) throw new SerializationException("An array is too large");
-        var element = type.IsSZArray ? type.GetElementType()! : StreamSerializer.Find(record.TypeName)?.GetElementType() ?? typeof(object);
+        var element = (StreamSerializer.Find(record.TypeName) ?? type).GetElementType() ?? typeof(object);
         var items = record switch
         {
             SZArrayRecord<SerializationRecord> objects => objects.GetArray(),
@@ -53,9 +54,11 @@ sealed class ObjectReader
     {
         var type = StreamSerializer.Find(record.TypeName) ?? throw Unknown(record);
         if (type.IsEnum) return Enum.ToObject(type, record.GetRawValue("value__")!);
-        var made = Activator.CreateInstance(type, nonPublic: true)!;
+        var made = type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) is { } plain
+            ? plain.Invoke(null)
+            : RuntimeHelpers.GetUninitializedObject(type);
         _made.Add(record.Id, made);
-        if (made is IDictionary map)
+        if (type.IsGenericType && made is IDictionary map)
         {
             var types = type.GetGenericArguments();
             if (record.GetArrayRecord(StreamSerializer.Pairs) is not SZArrayRecord<SerializationRecord> pairs) return made;
@@ -63,7 +66,7 @@ sealed class ObjectReader
             foreach (var pair in pairs.GetArray().OfType<ClassRecord>())
                 map[Make(pair.GetRawValue("key"), types[0])!] = Make(pair.GetRawValue("value"), types[1]);
         }
-        else if (made is IList list)
+        else if (type.IsGenericType && made is IList list)
         {
             var items = (Array)Make(record.GetRawValue("_items"), type.GetGenericArguments()[0].MakeArrayType())!;
             for (var i = 0; i < Math.Min(record.GetInt32("_size"), items.Length); i++) list.Add(items.GetValue(i));

@@ -14,8 +14,8 @@ sealed class ObjectWriter(BinaryWriter to)
 
     enum Record : byte
     {
-        Header = 0, SystemClass = 4, Class = 5, Text = 6, Value = 8, Reference = 9, Null = 10, End = 11, Library = 12,
-        Values = 15, Objects = 16,
+        Header = 0, SystemClass = 4, Class = 5, Text = 6, Typed = 7, Value = 8, Reference = 9, Null = 10, End = 11, Library = 12,
+        Values = 15, Objects = 16, Texts = 17,
     }
 
     /// <summary>The plain values in the order of their codes, which count from 1.</summary>
@@ -35,11 +35,12 @@ sealed class ObjectWriter(BinaryWriter to)
         foreach (var part in new[] { -1, 1, 0 }) writer.Write(part);        // no remote call, version 1.0
         objects.Begin(Record.Library, LibraryId);
         writer.Write(Library);
-        objects.Write(root);
+        objects.Write(root, typeof(object));
         writer.Write((byte)Record.End);
     }
 
-    void Write(object? o)
+    /// <param name="declared">The type of the place that holds it, which the reader knows too.</param>
+    void Write(object? o, Type declared)
     {
         RuntimeHelpers.EnsureSufficientExecutionStack();
         if (o is null)
@@ -53,7 +54,7 @@ sealed class ObjectWriter(BinaryWriter to)
             return;
         }
         var type = o.GetType();
-        if (!StreamSerializer.Knows(type)) throw new SerializationException($"{type.Name} is not marked as serializable");
+        if (!StreamSerializer.Knows(type)) throw new SerializationException($"{type.Name} is no class that may be stored");
         if (CodeOf(type) is > 0 and var code && _ids.Count > 0)
         {
             to.Write((byte)Record.Value);
@@ -69,13 +70,13 @@ sealed class ObjectWriter(BinaryWriter to)
         }
         else if (o is Array items)
         {
-            WriteItems(items, id);
+            WriteItems(items, id, isKnown: type == declared);
         }
-        else if (o is IDictionary map)
+        else if (type.IsGenericType && o is IDictionary map)
         {
             var pairs = Array.CreateInstance(typeof(KeyValuePair<,>).MakeGenericType(type.GetGenericArguments()), map.Count);
             map.CopyTo(pairs, 0);
-            WriteObject(type, id, [(StreamSerializer.Pairs, typeof(Array), pairs)]);
+            WriteObject(type, id, [(StreamSerializer.Pairs, pairs.GetType(), pairs)]);
         }
         else
         {
@@ -83,22 +84,44 @@ sealed class ObjectWriter(BinaryWriter to)
         }
     }
 
-    void WriteItems(Array items, int id)
+    void WriteItems(Array items, int id, bool isKnown)
     {
-        var code = CodeOf(items.GetType().GetElementType()!);
-        Begin(code > 0 ? Record.Values : Record.Objects, id);
-        to.Write(items.Length);
-        if (code > 0) to.Write(code);
+        var element = items.GetType().GetElementType()!;
+        var code = CodeOf(element);
+        if (code > 0 || isKnown || element == typeof(string))
+        {
+            Begin(code > 0 ? Record.Values : isKnown ? Record.Objects : Record.Texts, id);
+            to.Write(items.Length);
+            if (code > 0) to.Write(code);
+        }
+        else
+        {
+            BeginTyped(element, id, items.Length);
+        }
         foreach (var item in items)
         {
             if (code > 0) WriteValue(item);
-            else Write(item);
+            else Write(item, element);
         }
+    }
+
+    /// <summary>An array that names the class of its items, since its place does not.</summary>
+    void BeginTyped(Type element, int id, int length)
+    {
+        if (element.IsArray) throw new SerializationException($"An array of {element.Name} needs a field of its own type");
+        var isSystem = IsSystem(element);
+        Begin(Record.Typed, id);
+        to.Write((byte)0);              // plain, and of one dimension
+        to.Write(1);
+        to.Write(length);
+        to.Write(isSystem ? (byte)3 : (byte)4);
+        to.Write(NameOf(element));
+        if (!isSystem) to.Write(LibraryId);
     }
 
     void WriteObject(Type type, int id, List<(string Name, Type Type, object? Value)> members)
     {
-        var isSystem = type.Assembly == typeof(object).Assembly;
+        var isSystem = IsSystem(type);
         Begin(isSystem ? Record.SystemClass : Record.Class, id);
         to.Write(NameOf(type));
         to.Write(members.Count);
@@ -110,7 +133,7 @@ sealed class ObjectWriter(BinaryWriter to)
         foreach (var member in members)
         {
             if (CodeOf(member.Type) > 0) WriteValue(member.Value!);
-            else Write(member.Value);
+            else Write(member.Value, member.Type);
         }
     }
 
@@ -141,6 +164,8 @@ sealed class ObjectWriter(BinaryWriter to)
         to.Write((byte)record);
         to.Write(id);
     }
+
+    static bool IsSystem(Type type) => type.Assembly == typeof(object).Assembly;
 
     static byte CodeOf(Type type) => (byte)(Array.IndexOf(s_values, type) + 1);
 

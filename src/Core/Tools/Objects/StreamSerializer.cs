@@ -46,11 +46,14 @@ public static class StreamSerializer
 
     internal static bool Knows(Type type)
     {
-        if (type.IsPrimitive || type.IsEnum || Array.IndexOf(s_plain, type) >= 0) return true;
+        if (type.IsPrimitive) return type != typeof(nint) && type != typeof(nuint);
+        if (Array.IndexOf(s_plain, type) >= 0) return true;
         if (type.IsSZArray) return Knows(type.GetElementType()!);
-        if (type.IsGenericType && Array.IndexOf(s_collections, type.GetGenericTypeDefinition()) >= 0)
-            return Array.TrueForAll(type.GetGenericArguments(), Knows);
-        return type.Assembly != typeof(object).Assembly && type.IsDefined(typeof(SerializableAttribute), inherit: false);
+        if (type.IsGenericType)
+            return s_collections.Contains(type.GetGenericTypeDefinition()) && Array.TrueForAll(type.GetGenericArguments(), Knows);
+        // What is not found again by its name could be written, but never read.
+        if (Types.Find(Types.NameOf(type)) != type) return false;
+        return type.IsEnum || type.Assembly != typeof(object).Assembly && type.IsDefined(typeof(SerializableAttribute), inherit: false);
     }
 
     /// <summary>Null for one that must not be made.</summary>

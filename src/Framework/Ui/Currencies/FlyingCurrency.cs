@@ -11,6 +11,9 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem
 {
     const float BurstTime = 0.18f, BurstReach = 90, IconSize = 76, UsualCount = 2, ShortestCount = 0.3f;
 
+    /// <summary>Canvas units from the middle of the ball within which a piece is not seen, and from which it is seen whole.</summary>
+    const float HiddenWithin = 50, WholeFrom = 85;
+
     readonly List<Piece> _pieces = [];
     readonly List<IFieldCounter> _counters = [];
     Camera? _camera;
@@ -72,14 +75,24 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem
 
     protected override void Draw(Painter painter)
     {
+        if (_pieces.Count == 0) return;
+        var ball = Ball();
         foreach (var piece in _pieces)
         {
             if (piece.Age < 0 || Sheet.Current.Find(CurrencyIcons.Of(piece.Key)) is not { } sprite) continue;
             var size = sprite.Size * (IconSize / MathF.Max(sprite.Size.X, sprite.Size.Y) * MathF.Min(1, 0.5f + piece.Age / BurstTime));
-            var at = At(piece) - size / 2;
-            painter.Picture(sprite, new Rect(at.X, at.Y, size.X, size.Y), Ink.Pack(Color.White, painter.Alpha));
+            var middle = At(piece);
+            var shown = ball is { } near ? MathF.Min(1, (Vector2.Distance(middle, near) - HiddenWithin) / (WholeFrom - HiddenWithin)) : 1;
+            if (shown <= 0) continue;
+            var at = middle - size / 2;
+            painter.Picture(sprite, new Rect(at.X, at.Y, size.X, size.Y), Ink.Pack(Color.White, painter.Alpha * shown));
         }
     }
+
+    /// <summary>Where the ball is while it plays, in canvas units. Nothing may cover it.</summary>
+    Vector2? Ball() => LevelManager.Instance is { IsActive: true } run
+        ? Object.Box!.FromScreen(ConvertCoordinatesWorldToScreenPoint(run.m_player.Position))
+        : null;
 
     static void Arrive(Piece piece)
     {

@@ -31,12 +31,15 @@ public sealed partial class UpgradeOfferCard : Component
     readonly CanvasGroup _selfCG = new() { Alpha = 0, BlocksTouches = false }, m_overdrawCG = new() { Alpha = 0, BlocksTouches = false };
     IUpgradeOffersHost? _uow;
     OfferCard? _offerCard;
-    bool _isBonusCard;
+    bool _isBonusCard, _isLocked;
     int _id;
 
     public bool HasOffer => _offerCard != null;
 
     public OfferCard? Offer => _offerCard;
+
+    /// <summary>It has arrived at its place, and the choice is still open.</summary>
+    public bool CanBePressed => HasOffer && m_button.Interactable;
 
     public UpgradeOfferCardRarityType? CurrentOfferRarity => _offerCard?.rarity;
 
@@ -52,6 +55,7 @@ public sealed partial class UpgradeOfferCard : Component
     public void SetView(int maxCardCount, OfferCard offerCard)
     {
         _offerCard = offerCard;
+        _isLocked = false;
         _isBonusCard = offerCard.bonusCard;
         (offerCard.topTier, offerCard.bonusCard) = (false, false);
         _offeredUpgradeIndices = [];
@@ -77,7 +81,12 @@ public sealed partial class UpgradeOfferCard : Component
         _selfCG.BlocksTouches = false;
     }
 
-    public void Lock() => m_button.Interactable = m_claimButton.Interactable = false;
+    /// <summary>Until it shows another offer, also if it is still on its way or its ad ends later.</summary>
+    public void Lock()
+    {
+        _isLocked = true;
+        m_button.Interactable = m_claimButton.Interactable = false;
+    }
 
     /// <summary>Applies the card to the level and drops it: it is taken only once.</summary>
     public void GetCard()
@@ -103,7 +112,7 @@ public sealed partial class UpgradeOfferCard : Component
 
     public void PressButton()
     {
-        if (_offerCard is null || _uow is null || !m_button.Interactable) return;
+        if (!CanBePressed || _uow is null) return;
         if (!_isBonusCard)
         {
             Take();
@@ -124,6 +133,7 @@ public sealed partial class UpgradeOfferCard : Component
 
     void Take()
     {
+        if (_isLocked) return;
         _uow!.LockButtons();
         GetCard();
         _uow.CloseWindow();
@@ -134,7 +144,7 @@ public sealed partial class UpgradeOfferCard : Component
     {
         m_claimButton.Object.ActiveSelf = _isBonusCard;
         m_claimButton.Object.In(18, _offeredUpgradeIndices.Length > 1 ? 600 : 516, 292, 90);
-        if (!_isBonusCard || _offerCard is null) return;
+        if (!_isBonusCard || _isLocked || _offerCard is null) return;
         var isLimited = RewardedManager.IsVipLimited(AdPlacements.BonusCard);
         m_claimButton.ShowAd(isLimited || _uow!.IsBonusCardClaimReady(ShowClaim), Resolver.Find<IVipAutoRewards>()?.Active ?? false);
         if (isLimited) m_claimButton.Interactable = false;
@@ -159,7 +169,7 @@ public sealed partial class UpgradeOfferCard : Component
             _selfCG.Alpha = shown;
             yield return null;
         }
-        m_button.Interactable = true;
+        m_button.Interactable = !_isLocked;
     }
 
     /// <summary>Flashes, then leaves for its slot in the HUD.</summary>

@@ -34,7 +34,7 @@ public partial class UpgradeOffersWindow
     {
         if (Offers is not { } counters) return;
         var isFree = counters.RefreshFreeCount > 0;
-        m_refreshFreeButton.Object.ActiveSelf = isFree;
+        m_refreshFreeButton.Object.ActiveSelf = m_refreshFreeButton.Interactable = isFree;
         m_refreshAdsButton.Object.ActiveSelf = !isFree;
         m_refreshFreeButton.Note = Loc.Format("remaining_attempts_times", counters.RefreshFreeCount);
         m_refreshAdsButton.Note = Loc.Format("remaining_attempts", counters.RefreshAdsCount, AdRefreshesOfRun);
@@ -68,7 +68,6 @@ public partial class UpgradeOffersWindow
     {
         if (_closing || !isVisible) return;
         if (Offers is { } counters) counters.ObtainAllCount--;
-        LockButtons();
         foreach (var card in m_upgradeOfferCards) card.GetCard();
         CloseWindow();
         Resolver.Find<IEventBus>()?.Send(GameplayEvents.GetAll3CardsUsed);

@@ -44,12 +44,16 @@ public partial class UpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHost, 
     public void LockButtons()
     {
         foreach (var card in m_upgradeOfferCards) card.Lock();
+        m_refreshFreeButton.Interactable = false;
+        _refreshAds.Offer(false);
+        _obtainAds.Offer(false);
     }
 
     public void CloseWindow()
     {
         if (_closing || !isVisible) return;
         _closing = true;
+        LockButtons();
         Events.Tell(OnCloseWindow);
         m_feel.Play();
         Run(Close());
@@ -136,13 +140,14 @@ public partial class UpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHost, 
 
     void OnLevelStopped()
     {
-        if (isVisible && !_closing && !_dismissingOnLevelStop) Run(DismissOnLevelStop());
+        if (isVisible && !_closing) Run(DismissOnLevelStop());
     }
 
     /// <summary>The run is over before a card was taken.</summary>
     IEnumerator DismissOnLevelStop()
     {
-        _dismissingOnLevelStop = true;
+        _dismissingOnLevelStop = _closing = true;
+        LockButtons();
         yield return null;
         HideWindow();
     }
