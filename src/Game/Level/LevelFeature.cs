@@ -6,7 +6,8 @@ namespace Spindrift.Level;
 sealed class LevelFeature : Feature
 {
     public override void Declare(Scenes scenes) =>
-        ScenesContainer.Instance.Add(new SceneDescription(InGameContext.Name, SceneType.InGame), InGameContext.Build);
+        ScenesContainer.Instance.Add(
+            new SceneDescription(InGameContext.Name, SceneType.InGame) { Bundle = Bundled.InGame }, InGameContext.Build);
 
     public override void Install()
     {
@@ -16,6 +17,7 @@ sealed class LevelFeature : Feature
         var scenes = Services.Add(new PatchedScenesLoaderController(
             entry, Resolver.Need<ObsidiaGlobalVariables>(), Resolver.Need<IGlobalVariables>(), Resolver.Need<IGlobalStatesController>()));
         Services.Add<ILobbyToInGamePasser>(passer);
+        Resolver.Find<UserProfileSessionInfoController>()?.LevelInPlay = () => passer.InGameModel?.Name;
         Services.Add<IInGameEntry>(entry);
         Services.Add<IGameSceneLoader>(entry);
         Services.Add<ILevelScenarioEvents>(new VornelLevelScenarioEvents(Resolver.Need<IGameEventObserverble>(), passer));
