@@ -37,6 +37,7 @@ public class BundleLinkTests
             foreach (var file in Directory.GetFiles(folder).Where(static file => !file.EndsWith(".dll")))
                 File.Copy(file, Path.Combine(Directory.CreateDirectory(Path.Combine(copy, Path.GetFileName(folder))).FullName, Path.GetFileName(file)));
         }
+        File.Copy(Path.Combine(AppContext.BaseDirectory, "gems.json"), Path.Combine(copy, "gems.json"));
         foreach (var file in Directory.GetFiles(Path.Combine(copy, "bundles"), files))
         {
             var bytes = File.ReadAllBytes(file);
