@@ -15,6 +15,7 @@ public static class FeatureList
         new AudioFeature(),
         new WindowsFeature(),
         new PopupsFeature(),
+        new WidgetsFeature(),
         new ServerFeature(),
         new ProfileFeature(),
         new EntityModelFeature(),
