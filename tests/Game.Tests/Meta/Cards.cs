@@ -1,6 +1,5 @@
 using Spindrift.App;
 using Spindrift.Meta;
-using Spindrift.PlayerData;
 
 namespace Spindrift.Tests;
 
@@ -15,8 +14,7 @@ sealed class Cards : IDisposable, IEventBus
         _game = TestGame.Start(new Devices { Storage = files ?? new MemoryStorage() }, seed);
         var services = new DIResolver();
         Resolver.D = services;
-        services.Register<IPrefs>(new EnginePrefs());
-        services.Register<IGlobalVariables>(new VornelGlobalVariables());
+        PlayerAlone.Load(_game);
         services.Register<IGlobalStatesController>(States);
         services.Register<IEventBus>(this);
         Collection = new CardsManager { configCards = [.. kinds.Select((kind, i) => Config(i, kind, copies))], _useDeck = deck };
