@@ -6,6 +6,7 @@ using System.Text.Json.Nodes;
 // Objects of the same name become one; any other name that stands in two parts is an error. Comments are allowed, and left out.
 var reading = new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true, AllowDuplicateProperties = false };
 var writing = new JsonSerializerOptions { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+var laidOut = new JsonSerializerOptions(writing) { WriteIndented = true };
 
 foreach (var parts in File.ReadLines(args[0]).Select(line => line.Split('|')).GroupBy(line => line[0], line => line[1]))
 {
@@ -24,7 +25,8 @@ foreach (var parts in File.ReadLines(args[0]).Select(line => line.Split('|')).Gr
         }
     }
     Directory.CreateDirectory(Path.GetDirectoryName(parts.Key)!);
-    File.WriteAllText(parts.Key, document.ToJsonString(writing));
+    var isForServer = Path.GetFileName(Path.GetDirectoryName(parts.Key)) == "server";      // where people edit it
+    File.WriteAllText(parts.Key, document.ToJsonString(isForServer ? laidOut : writing));
 }
 return 0;
 

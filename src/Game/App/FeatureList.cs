@@ -16,6 +16,7 @@ public static class FeatureList
         new WindowsFeature(),
         new ServerFeature(),
         new ProfileFeature(),
+        new ParametersFeature(),
         new EntityModelFeature(),
         new GameDataFeature(),
         new PlayerData.PlayerFeature(),
@@ -33,6 +34,7 @@ public static class FeatureList
         new Settings.SettingsFeature(),
         new Ads.AdsFeature(),
         new MotionFeature(),
+        new Engagement.FocusGroupsFeature(),
         new Gallery.GalleryFeature(),
     ];
 }

@@ -35,7 +35,7 @@ public class GameParametersCollection(JSONNode? data)
 
     public GameParametersCollection this[string key] => Over(Child(Node, key));
 
-    public GameParametersCollection this[int index] => Over(Item(index));
+    public GameParametersCollection this[int index] => Over(Element(index));
 
     public static implicit operator string(GameParametersCollection collection) => collection.AsString("");
 
@@ -48,7 +48,7 @@ public class GameParametersCollection(JSONNode? data)
     /// <summary>An empty text counts as missing. It does not for an index or a path.</summary>
     public string GetString(string key, string defaultValue) => Child(Node, key)?.Value is { Length: > 0 } text ? text : defaultValue;
 
-    public string GetString(int index, string defaultValue) => Item(index)?.Value ?? defaultValue;
+    public string GetString(int index, string defaultValue) => Element(index)?.Value ?? defaultValue;
 
     public string GetString(IEnumerable<string> path, string defaultValue) => path.Aggregate(Node, Child)?.Value ?? defaultValue;
 
@@ -102,7 +102,7 @@ public class GameParametersCollection(JSONNode? data)
         return parent.ContainsKey(key) ? Note(parent[key]) : null;
     }
 
-    JSONNode? Item(int index) => Node is JSONArray items && index >= 0 && index < items.Count ? Note(items[index]) : null;
+    JSONNode? Element(int index) => Node is JSONArray items && index >= 0 && index < items.Count ? Note(items[index]) : null;
 
     JSONNode? Note(JSONNode? node)
     {
@@ -115,7 +115,7 @@ public class GameParametersCollection(JSONNode? data)
         switch (Note(node))
         {
             case JSONData value:
-                return value.quote ? new JSONData(value.Value) : new JSONData(0) { Value = value.Value };
+                return new JSONData(value.Value);
             case JSONClass members:
                 var copy = new JSONClass();
                 foreach (var (key, member) in members) copy[key] = member is null ? null! : Copy(member);

@@ -33,6 +33,7 @@ static class SessionRoutes
         var answer = AccountRoutes.Info(player);
         answer["token"] = players.BeginSession(device, account, player);
         answer["rank"] = player.Rank;
+        FocusGroupRoutes.Describe(player, answer);
         return answer;
     }
 }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Spindrift.Framework;
 
 /// <summary>
@@ -41,11 +43,14 @@ public sealed class RemoteConfigPatcher(IRemoteConfig remote, IGameParametersCol
     /// <summary>A truth stays a truth and a number a number. Objects and lists cannot be written as a text.</summary>
     static bool Fits(JSONNode? present, string value) => present switch
     {
-        null or JSONData { quote: true } => true,
+        JSONClass or JSONArray => false,
         JSONData when bool.TryParse(present.Value, out _) => bool.TryParse(value, out _) || value is "0" or "1",
-        JSONData => StringTools.FloatTryParse(value, out var number) && float.IsFinite(number),
-        _ => false,
+        JSONData when IsNumber(present.Value) => IsNumber(value),
+        _ => true,
     };
+
+    /// <summary>Written with a point: "2,5" may as well be a list.</summary>
+    static bool IsNumber(string text) => float.TryParse(text, NumberStyles.Float, StringTools.culture, out var number) && float.IsFinite(number);
 
     (string, string)[] For(string type)
     {
