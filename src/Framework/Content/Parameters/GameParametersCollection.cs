@@ -112,20 +112,11 @@ public class GameParametersCollection(JSONNode? data)
 
     JSONNode Copy(JSONNode? node)
     {
-        switch (Note(node))
-        {
-            case JSONData value:
-                return new JSONData(value.Value);
-            case JSONClass members:
-                var copy = new JSONClass();
-                foreach (var (key, member) in members) copy[key] = member is null ? null! : Copy(member);
-                return copy;
-            case JSONArray items:
-                var list = new JSONArray();
-                foreach (var item in items) list.Add(item is null ? null! : Copy(item));
-                return list;
-            default:
-                return new JSONNode();
-        }
+        Note(node);
+        if (node is JSONData value) return value.quote ? new JSONData(value.Value) : new JSONData(0) { Value = value.Value };
+        JSONNode copy = node is JSONClass ? new JSONClass() : node is JSONArray ? new JSONArray() : new JSONNode();
+        foreach (var (key, member) in node as JSONClass ?? []) copy[key] = Copy(member);
+        foreach (var item in node as JSONArray ?? []) copy.Add(Copy(item));
+        return copy;
     }
 }
