@@ -55,8 +55,10 @@ sealed class SaveMainThread() : Figure("save.main_thread", "ratio")
         var purse = Resolver.Need<BaseResourcesController>();
         foreach (var resource in purse.Resources) purse.IncreaseResourceValue(resource.Name, 12345);
         foreach (var level in Resolver.Need<SimpleLevelManager>().Levels.Take(Levels)) level.Complete();
-        var rows = Enumerable.Range(10, RowsOfAState).Select(day => $$"""{"day":"2026-04-{{day}}","best":{{day * 731}},"place":{{day}},"claimed":true}""");
-        for (var i = 0; i < States; i++) PersistentPrefsManager.Instance!.Set($"state_{i}", $$"""{"results":[{{string.Join(',', rows)}}]}""");
+        var rows = Enumerable.Range(10, RowsOfAState)
+            .Select(day => $$"""{"day":"2026-04-{{day}}","best":{{day * 731}},"place":{{day}},"claimed":true}""");
+        var state = $$"""{"results":[{{string.Join(',', rows)}}]}""";
+        for (var i = 0; i < States; i++) PersistentPrefsManager.Instance!.Set($"state_{i}", state);
         while (Saving.IsBusy) Saving.Now();
     }
 }

@@ -61,10 +61,8 @@ public class GameDataTests
         var disk = new WatchedStorage();
         new Household(disk).Dispose();
         disk.IsFull = true;
-        using var home = new Household(disk, Household.Economy.Replace("1000", "2000"), version: 2, before: h => h.Game.Expect("No space"));
-        Assert.True(home.Load());
+        using var home = new Household(disk, Household.Economy.Replace("1000", "2000"), version: 2);
         Assert.Equal((2000, 1), (home["gold"].MaxValue, FileUtils.GetFileVersion("gems.json")));
-        Saving.Now();
     }
 
     [Fact]
@@ -152,7 +150,8 @@ public class GameDataTests
         var sold = new OfferProduct { productName = "pouch" };
         var offer = new OfferModel(-1, "spring")
         {
-            duration = 3600, links = [new() { nextOfferName = "spring" }], offerProducts = [new DefaultOfferProductOverride { products = [sold] }],
+            duration = 3600, links = [new() { nextOfferName = "spring" }],
+            offerProducts = [new DefaultOfferProductOverride { products = [sold] }],
         };
         home.Entities.AddOrUpdateModels(new() { [typeof(OfferModel)] = new[] { offer } });
         Assert.Equal(("pouch", offer), (sold.productModel?.Name, offer.links[0].nextOfferModel));

@@ -31,7 +31,7 @@ public class PersistentPrefsTests
         home.Prefs.Set("key", "first");
         home.Now -= 100;
         home.Prefs.Set("key", "second");
-        foreach (var (name, time) in new[] { ("key", Household.Start - 1), ("new", 5) })
+        foreach (var (name, time) in new[] { ("key", Household.Morning - 1), ("new", 5) })
         {
             var news = UDModification.createStringUDModification(typeof(PersistentPrefModel), null, name, "data", "theirs");
             (news.applyTime, news.doNotSync) = (time, true);

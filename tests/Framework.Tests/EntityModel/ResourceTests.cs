@@ -102,7 +102,7 @@ public class ResourceTests
             home.Wait(1);
             Assert.Equal([1], steps);
         }
-        using var later = new Household(files, now: Start + 1234 + 1900);
+        using var later = new Household(files, now: Morning + 1234 + 1900);
         Assert.Equal((4, 500), (later["life"].Value, later["life"].TimeToRestore));
         later.Wait(100_000);
         Assert.Equal(5, later["life"].Value);
@@ -123,13 +123,13 @@ public class ResourceTests
     public void A_clock_that_was_set_forward_and_back_does_not_stop_the_refilling()
     {
         var files = new MemoryStorage();
-        using (var ahead = new Household(files, now: Start + 1_000_000))
+        using (var ahead = new Household(files, now: Morning + 1_000_000))
         {
             ahead.Wait(5);
             ahead.Purse.IncreaseResourceValue("life", -2);
         }
         using var home = new Household(files);
-        Assert.Equal(Start, home["life"].LastChangeValueTime);
+        Assert.Equal(Morning, home["life"].LastChangeValueTime);
         home.Wait(600);
         Assert.Equal(4, home["life"].Value);
     }
@@ -140,7 +140,7 @@ public class ResourceTests
         using var home = new Household();
         home.Player.applayUDModifications(home["gold"].CreateModificationInfiniteFor(100));
         home.Player.applayUDModifications(home["gold"].CreateModificationInfiniteFor(3600));
-        Assert.Equal($"gold infinite_until ={Start + 3700}", home.Logged[^1]);
+        Assert.Equal($"gold infinite_until ={Morning + 3700}", home.Logged[^1]);
         Assert.True(home.Player.checkUDModificationApplaying(Add("gold", -1)));
         home.Player.applayUDModifications([Add("gold", 1500), Add("gold", -200)]);
         home.Wait(3699);

@@ -31,7 +31,8 @@ sealed class Cards : IDisposable, IEventBus
     /// <summary>The last event with its payload.</summary>
     public string Told { get; private set; } = "";
 
-    public IReadOnlyList<LogLine> Log => _game.Log;
+    /// <summary>Warnings and worse.</summary>
+    public IReadOnlyList<LogLine> Log => [.. _game.Log.Where(line => line.Level != LogLevel.Log)];
 
     /// <inheritdoc cref="TestGame.Expect"/>
     public void Expect(string fault) => _game.Expect(fault);

@@ -17,6 +17,7 @@ public class LevelContentTests
     {
         using var game = TestGame.Start();
         Assert.True(new SpindriftApp { Loaded = Author }.Connect<IFocusGroupProvider>(new Group(group)).BeginAndLoad());
+        while (S.DI<Level.LevelLoader>()!.IsBusy) game.Finish();
         var rings = LevelManager.Instance!.Rings;
         Assert.Equal(hp, rings.Length == 1 ? (int)rings[0].BakedHP : null);
 
