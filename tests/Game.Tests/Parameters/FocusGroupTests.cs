@@ -66,6 +66,7 @@ public sealed class FocusGroupTests : IDisposable
         Publish(StudioRemoteConfig.FileName, $$"""{"focusGroup":"{{named}}"}""");
         var app = Begin(isOnline: true);
         CustomBuildSettings.Instance.forcedFocusGroupId = forced;
+        if (named == "77") _game!.Expect("/focus-group/77/info");
         var heard = new Heard();
         FirebaseProvider.Instance.OnDependenciesReady(heard);
         Assert.Equal((group, freeDraws), Played(app));

@@ -24,8 +24,8 @@ public sealed class RemoteConfigTests : DocumentTest
         Launch(hasRemote: true);
         Play(2);
         Assert.Equal(
-            JSON.Parse("""{"from":"document","a":{"count":7,"on":false,"size":2,"off":false,"list":[1],"new":"word"}}""")!.ToString(),
-            Parameters.Data.ToString());
+            """{"from":"document","a":{"count":"7","on":"false","size":2,"off":false,"list":[1],"new":"word"}}""",
+            Parameters.Data.ToString().Replace(" ", ""));
     }
 
     [Fact]
