@@ -21,6 +21,8 @@ public sealed class Devices
 
     public ILogDevice Log { get; init; } = new QuietLog();
 
+    public INetwork Network { get; init; } = new NoNetwork();
+
     public IMachine Machine { get; init; } = new PlainMachine();
 
     /// <summary>Date and time of day, and the player's time zone.</summary>

@@ -11,7 +11,7 @@ public sealed class CrashReporterTests : IDisposable
 
     public CrashReporterTests()
     {
-        CustomBuildSettings.Instance.releaseServers.serverUrl = "https://studio.test";
+        CustomBuildSettings.Instance.GoOnline(new ServerAddresses { serverUrl = "https://studio.test" });
         ComponentProvider.RegisterComponent(typeof(ICrashCollector), _collector);
     }
 
@@ -144,6 +144,8 @@ public sealed class CrashReporterTests : IDisposable
     [Fact]
     public void A_server_that_cannot_be_reached_is_no_failure()
     {
+        using var network = new HttpNetwork();
+        using var game = TestGame.Start(new Devices { Network = network });
         foreach (var url in new[] { "/crash-reporter/report", "http://127.0.0.1:1/x", "no address" })
             Assert.Equal(0, new CrashServer().Post(url, [1]));
     }

@@ -1,0 +1,34 @@
+using Spindrift.Engine;
+using StbImageSharp;
+
+namespace Spindrift.Core;
+
+/// <summary>Makes textures of picture files: PNG, JPEG and a few rarer kinds. Any thread may call.</summary>
+public static class PictureDecoder
+{
+    /// <summary>A few bytes can claim to be a picture that fills the memory.</summary>
+    const int LongestSide = 4096;
+
+    /// <summary>Null for what is no picture, is damaged or is too large.</summary>
+    public static Texture? Decode(byte[] file)
+    {
+        try
+        {
+            using var stream = new MemoryStream(file);
+            if (ImageInfo.FromStream(stream) is not { Width: > 0 and <= LongestSide, Height: > 0 and <= LongestSide }) return null;
+            var image = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
+            Premultiply(image.Data);
+            return new Texture(image.Width, image.Height, image.Data);
+        }
+        catch (Exception)
+        {
+            return null;        // the decoder has no exception of its own for a damaged file
+        }
+    }
+
+    static void Premultiply(byte[] pixels)
+    {
+        for (var at = 0; at < pixels.Length; at += 4)
+            for (var channel = at; channel < at + 3; channel++) pixels[channel] = (byte)((pixels[channel] * pixels[at + 3] + 127) / 255);
+    }
+}

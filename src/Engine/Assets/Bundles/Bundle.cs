@@ -1,0 +1,143 @@
+namespace Spindrift.Engine;
+
+/// <summary>
+/// Assets that travel in one file: pictures, records and raw bytes. What is code cannot travel; it is entered under the bundle's
+/// name in the <see cref="Resources"/> or the <see cref="Engine.Scenes"/>, and is handed out only while the bundle is open.
+/// Bundles whose names differ only behind the last dot are variants of each other, and share that code.
+/// </summary>
+public sealed class Bundle : EngineObject
+{
+    sealed class Shared
+    {
+        public readonly List<string> Open = [];
+    }
+
+    readonly Dictionary<string, BundleEntry> _entries = [];
+    readonly Dictionary<(string Path, bool IsRecord), object> _loaded = [];
+
+    Bundle(string name, List<BundleEntry> entries)
+    {
+        Name = name;
+        foreach (var entry in entries) _entries[entry.Path] = entry;
+        Game.Shared<Shared>().Open.Add(BaseName(name));
+    }
+
+    public string Name { get; }
+
+    /// <summary>Of what came in its file.</summary>
+    public IEnumerable<string> Paths => _entries.Keys;
+
+    public IEnumerable<string> Scenes =>
+        Game.Current.Scenes.Names.Where(scene => Game.Current.Scenes.BundleOf(scene) is { } bundle && BaseName(bundle) == BaseName(Name));
+
+    /// <summary>Null, and a warning, for a file that is missing, cut, altered or no bundle.</summary>
+    public static Bundle? Open(string path, long offset = 0) => Read(path, offset) is { } file ? new Bundle(file.Name, file.Entries) : null;
+
+    /// <summary>Reads the file on a worker.</summary>
+    public static ResourceLoad<Bundle> OpenLater(string path, long offset = 0)
+    {
+        var load = new ResourceLoad<Bundle>();
+        Game.Current.MainThread.Work(() => Read(path, offset), read =>
+        {
+            if (read is { } file) load.Asset = new Bundle(file.Name, file.Entries);
+            load.IsDone = true;
+        });
+        return load;
+    }
+
+    /// <summary>One that has nothing but its code.</summary>
+    public static Bundle WithoutFile(string name) => new(name, []);
+
+    /// <summary>Without the variant.</summary>
+    public static string BaseName(string name) => name.LastIndexOf('.') is >= 0 and var dot ? name[..dot] : name;
+
+    /// <summary>In whichever variant.</summary>
+    public static bool IsOpen(string name) => Game.Shared<Shared>().Open.Contains(BaseName(name));
+
+    /// <summary>Lets something made in code count as an asset of a bundle. Trees are made afresh each time.</summary>
+    public static void Register<T>(string bundle, string path, Func<T> make) where T : class =>
+        Resources.Register(ShelfName(bundle, path), make);
+
+    public T? Load<T>(string path) where T : class => Load(path, typeof(T)) as T;
+
+    /// <summary>Null when it has nothing of that path and type, or is closed. Without a type, a picture comes as a sprite.</summary>
+    public object? Load(string path, Type? type = null)
+    {
+        type ??= typeof(object);
+        if (IsDestroyed) return null;
+        if (EntryOf(path, type) is not { } entry) return Resources.Load(ShelfName(Name, path), type);
+        return Keep(entry, type, Loaded(entry, type) ?? Unpack(entry, type));
+    }
+
+    /// <summary>Unpacks on a worker; it is done at once when there is nothing to unpack.</summary>
+    public ResourceLoad<object> LoadLater(string path, Type? type = null)
+    {
+        type ??= typeof(object);
+        if (EntryOf(path, type) is not { } entry || Loaded(entry, type) != null)
+            return new ResourceLoad<object> { Asset = Load(path, type), IsDone = true };
+        var load = new ResourceLoad<object>();
+        Game.Current.MainThread.Work(() => Unpack(entry, type), asset =>
+        {
+            if (!IsDestroyed) load.Asset = Keep(entry, type, Loaded(entry, type) ?? asset);
+            load.IsDone = true;
+        });
+        return load;
+    }
+
+    /// <param name="destroyLoaded">Pictures and settings that came out of its file go too. Trees belong to whoever asked for them.</param>
+    public void Close(bool destroyLoaded)
+    {
+        if (IsDestroyed) return;
+        IsDestroyed = true;
+        Game.Shared<Shared>().Open.Remove(BaseName(Name));
+        foreach (var asset in destroyLoaded ? _loaded.Values.OfType<EngineObject>() : [])
+        {
+            asset.IsDestroyed = true;
+            if (asset is Sprite { Texture: { } texture }) texture.IsDestroyed = true;
+        }
+        _loaded.Clear();
+        _entries.Clear();
+    }
+
+    public override string ToString() => Name;
+
+    static string ShelfName(string bundle, string path) => $"{BaseName(bundle)}:{path}";
+
+    static (string, bool) KeyOf(BundleEntry entry, Type type) => (entry.Path, type.Name == entry.TypeName);
+
+    BundleEntry? EntryOf(string path, Type type) => _entries.GetValueOrDefault(path) is { } entry && entry.Gives(type) ? entry : null;
+
+    object? Loaded(BundleEntry entry, Type type) => _loaded.GetValueOrDefault(KeyOf(entry, type)).Live();
+
+    object? Keep(BundleEntry entry, Type type, object? asset)
+    {
+        if (asset != null) _loaded[KeyOf(entry, type)] = asset;
+        return asset is Sprite sprite && type == typeof(Texture) ? sprite.Texture : asset;
+    }
+
+    object? Unpack(BundleEntry entry, Type type)
+    {
+        try
+        {
+            return entry.Unpack(type);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"{entry.Path} of the bundle {Name} cannot be read: {e.Message}");
+            return null;
+        }
+    }
+
+    static (string Name, List<BundleEntry> Entries)? Read(string path, long offset)
+    {
+        try
+        {
+            return BundleFile.Read(path, offset);
+        }
+        catch (Exception e)
+        {
+            Log.Warning($"The bundle {path} cannot be opened: {e.Message}");
+            return null;
+        }
+    }
+}

@@ -1,0 +1,14 @@
+namespace Spindrift.Framework;
+
+/// <summary>Where pictures lie, by their short names.</summary>
+public sealed class PicturesList : LoadableDatasheet<PicturesList>
+{
+    public List<PathAndBundleNamePair> picturesList = [];
+
+    public PathAndBundleNamePair? GetPictureInfo(string name)
+    {
+        var found = picturesList.Find(picture => picture.shortName == name);
+        if (found is null) Log.Info("This picture does not exist");
+        return found;
+    }
+}

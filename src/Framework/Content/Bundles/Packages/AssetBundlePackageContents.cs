@@ -1,0 +1,16 @@
+namespace Spindrift.Framework;
+
+/// <summary>Which bundles the build joins into one package.</summary>
+public sealed class AssetBundlePackageContents
+{
+    public string packageName = "";
+
+    public List<string> bundleNames = [];
+
+    public bool ContainsBundle(string bundleName) => bundleNames.Contains(bundleName);
+}
+
+public sealed class AssetBundlePackageContentsContainer : SettingsAsset
+{
+    public List<AssetBundlePackageContents> packages = [];
+}

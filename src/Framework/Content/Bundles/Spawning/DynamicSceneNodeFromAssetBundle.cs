@@ -1,0 +1,28 @@
+namespace Spindrift.Framework;
+
+/// <summary>Has a tree out of a bundle in the scene for as long as it is enabled.</summary>
+public sealed class DynamicSceneNodeFromAssetBundle : Component
+{
+    public AssetReference asset = new();
+
+    /// <summary>Null: its own object.</summary>
+    public SceneObject? spawnParent;
+
+    SceneObject? _loadedObject;
+    Routine? _loading;
+
+    protected override void Enable() => _loading = Run(LoadAndSpawn());
+
+    protected override void Disable()
+    {
+        _loading?.Stop();
+        _loadedObject?.Destroy();
+        _loadedObject = null;
+    }
+
+    IEnumerator LoadAndSpawn()
+    {
+        if (!asset.IsLoaded) yield return asset.LoadAssetAsyncCoroutine();
+        if (asset.IsLoaded && asset.Instantiate() is { } tree) (spawnParent.Live() ?? Object).Add(_loadedObject = tree);
+    }
+}

@@ -1,0 +1,72 @@
+namespace Spindrift.Framework;
+
+/// <summary>
+/// Every bundle that the build has written: where a server has it, and by what it is known to be whole. To ask anything about a
+/// name that <see cref="HasBundle"/> denies is a mistake, and throws.
+/// </summary>
+public sealed class BundlesSources : SingletonDatasheet<BundlesSources>
+{
+    /// <summary>What the build does not include comes in the asset packs of a store, not from the studio's servers.</summary>
+    public bool playAssetDelivery;
+
+    public AssetBundlesMap bundlesSources = new();
+
+    public AssetBundlesPackConfig bundlesPacks = new();
+
+    /// <summary>What a build includes that downloads the rest.</summary>
+    public string[] startBundles = [];
+
+    readonly Dictionary<string, string?> _bundleToPackageCache = [];
+
+    /// <summary>The built-in ones, or those that lie among the packaged bundles.</summary>
+    public static new BundlesSources Instance
+    {
+        get
+        {
+            if (SingletonDatasheet<BundlesSources>.Instance is { } known) return known;
+            var sources = AssetBundleLocalStorage.ReadList<BundlesSources>() ?? OfCodeAlone();
+            Resources.Register(ResourcePath, sources);
+            return sources;
+        }
+    }
+
+    /// <summary>Without packages and the manifest.</summary>
+    public IEnumerable<string> BundleNames => bundlesSources.bundles
+        .Where(static b => !b.IsBundlePackage && !AssetBundles.Utility.Desktops.Contains(b.bundleName)).Select(static b => b.bundleName);
+
+    public bool HasBundle(string? bundleName) => bundlesSources.GetFirst(bundleName) != null;
+
+    public string GetBundleSource(string bundleName) => Get(bundleName).serverUrlPath;
+
+    public string GetBundleHash(string bundleName) => Get(bundleName).hash;
+
+    public string GetBundleCrc(string bundleName) => Get(bundleName).crc;
+
+    public int GetBundleSize(string bundleName) => Get(bundleName).length;
+
+    public bool IsBundlePackage(string bundleName) => Get(bundleName).IsBundlePackage;
+
+    public string[] GetPackedBundlesNames(string bundleName) => Get(bundleName).packedBundles;
+
+    /// <summary>The first package that holds it; null for none, and for a name that is not listed.</summary>
+    public string? GetPackageName(string bundleName)
+    {
+        if (_bundleToPackageCache.TryGetValue(bundleName, out var known)) return known;
+        foreach (var package in bundlesSources.bundles)
+            if (package.packedBundles.Contains(bundleName)) return _bundleToPackageCache[bundleName] = package.bundleName;
+        return _bundleToPackageCache[bundleName] = null;
+    }
+
+    internal AssetBundlesMap.BundleDescr Get(string bundleName) =>
+        bundlesSources.GetFirst(bundleName) ?? throw new KeyNotFoundException($"No bundle descr for :: {bundleName}");
+
+    /// <summary>For a damaged installation: scenes and windows are in the program, and still open.</summary>
+    static BundlesSources OfCodeAlone()
+    {
+        var scenes = Game.Current.Scenes;
+        var named = Bundled.Links.Select(static link => link.assetBundleName).Concat(scenes.Names.Select(scenes.BundleOf).OfType<string>());
+        var sources = new BundlesSources { startBundles = [.. named.Distinct()] };
+        foreach (var name in sources.startBundles) sources.bundlesSources.bundles.Add(new() { bundleName = name });
+        return sources;
+    }
+}

@@ -1,0 +1,16 @@
+namespace Spindrift.Outside;
+
+/// <summary>What the game server consists of, a line for each feature.</summary>
+static class RouteList
+{
+    internal static void AddAll(Routes routes)
+    {
+        SessionRoutes.AddTo(routes);
+        AccountRoutes.AddTo(routes);
+        StorageRoutes.AddTo(routes);
+        SocialRoutes.AddTo(routes);
+        GameDataRoutes.AddTo(routes);
+        CrashRoutes.AddTo(routes);
+        EchoRoutes.AddTo(routes);
+    }
+}

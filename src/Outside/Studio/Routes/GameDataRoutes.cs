@@ -1,0 +1,26 @@
+using System.Text.Json.Nodes;
+
+namespace Spindrift.Outside;
+
+/// <summary>What is the same for all players. It is whatever the studio has put into the shared parts of these names.</summary>
+static class GameDataRoutes
+{
+    internal static void AddTo(Routes routes)
+    {
+        routes.Add("GET", "/karma/constants", static (call, _) => call.Players.Shared("karma"));
+        routes.AddOpen("GET", "/gems.meta", static call => call.Players.Shared("gems.meta"));
+        routes.AddOpen("GET", "/webgl/models", static call => call.Players.Shared("models"));
+        routes.AddOpen("GET", "/webgl/level", static call => ById(call, "levels"));
+        routes.AddOpen("GET", "/webgl/adaptation", static call => ById(call, "adaptations"));
+        routes.AddOpen("PUT", "/webgl/id", static call =>
+        {
+            call.Players.Shared("webIds")[call.Text] = true;
+            return null;
+        });
+        routes.Add("POST", "/focus-group/choose", static (_, player) =>
+            new JsonObject { ["focusGroup"] = (int?)player.Record["focusGroup"] ?? 1 });
+    }
+
+    static JsonNode ById(StudioCall call, string part) =>
+        call.Players.Shared(part)[call.Query["id"] ?? ""] ?? throw new Refusal(200, "not found", $"There is none among the {part}");
+}

@@ -1,0 +1,183 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
+using System.Net.WebSockets;
+using System.Text;
+using Spindrift.Core;
+
+namespace Spindrift.Outside;
+
+/// <summary>
+/// The studio's servers in small, on this machine alone: the game server at <see cref="Url"/>, and the content of a folder at two
+/// more addresses. It knows nothing of the running game and works on threads of its own.
+/// </summary>
+public sealed class StudioServer : IDisposable
+{
+    const int Ports = 3, Tries = 20;
+
+    readonly Delivery _delivery = new();
+    readonly ConcurrentDictionary<Task, bool> _busy = [];
+    int[] _ports = [];
+    HttpListener? _listener;
+    CancellationTokenSource _stop = new();
+    Task _accepting = Task.CompletedTask;
+
+    /// <param name="folder">Where it keeps what it is sent.</param>
+    public StudioServer(string folder)
+    {
+        Players = new Players(folder);
+        ContentFolder = Path.Combine(folder, "content");
+        RouteList.AddAll(Routes);
+    }
+
+    public Routes Routes { get; } = new();
+
+    /// <summary>To be locked by whoever reads or changes it while the server runs.</summary>
+    public Players Players { get; }
+
+    public Faults Faults => _delivery.Faults;
+
+    public string ContentFolder { get; set; }
+
+    /// <summary>For all downloads of content together; 0: as fast as it goes.</summary>
+    public int KilobytesPerSecond
+    {
+        get => _delivery.KilobytesPerSecond;
+        set => _delivery.KilobytesPerSecond = value;
+    }
+
+    /// <summary>Tells of every request before it is answered, on the server's threads.</summary>
+    public event Action<StudioCall>? Heard;
+
+    public string Url => Address(_ports[0]);
+
+    /// <summary>For the settings of a build that is to play against it.</summary>
+    public ServerAddresses Addresses => new()
+    {
+        serverUrl = Url,
+        assetServerUrl = Address(_ports[1]),
+        assetBundleServers =
+        [
+            new() { cdn = AssetBundleServer.CDN.Cloudflare, baseUrl = Address(_ports[1]) },
+            new() { cdn = AssetBundleServer.CDN.Amazon, baseUrl = Address(_ports[2]) },
+        ],
+    };
+
+    /// <summary>On free ports; after <see cref="Stop"/> on the same ones again.</summary>
+    public StudioServer Start()
+    {
+        for (var left = Tries; _listener is null; left--)
+        {
+            var ports = _ports.Length > 0 ? _ports : FreePorts();
+            var listener = new HttpListener();
+            try
+            {
+                foreach (var port in ports) listener.Prefixes.Add(Address(port) + "/");
+                listener.Start();
+                (_listener, _ports) = (listener, ports);
+            }
+            catch (HttpListenerException) when (left > 1)
+            {
+                Thread.Sleep(Tries - left);     // somebody else has taken a port meanwhile
+            }
+        }
+        _stop = new CancellationTokenSource();
+        using (ExecutionContext.SuppressFlow()) _accepting = Task.Run(() => Accept(_listener, _stop.Token));
+        return this;
+    }
+
+    /// <summary>Breaks off what is under way and forgets the sessions, as a server does that goes down.</summary>
+    public void Stop()
+    {
+        if (_listener is null) return;
+        _stop.Cancel();
+        _accepting.Wait();
+        Task.WaitAll(_busy.Keys);
+        _listener.Close();
+        _listener = null;
+        _stop.Dispose();
+        lock (Players) Players.EndSessions();
+    }
+
+    public void Dispose() => Stop();
+
+    static string Address(int port) => $"http://127.0.0.1:{port}";
+
+    static int[] FreePorts()
+    {
+        var probes = Enumerable.Range(0, Ports).Select(static _ => new Socket(AddressFamily.InterNetwork, SocketType.Stream, 0)).ToList();
+        probes.ForEach(static probe => probe.Bind(new IPEndPoint(IPAddress.Loopback, 0)));
+        int[] ports = [.. probes.Select(static probe => ((IPEndPoint)probe.LocalEndPoint!).Port)];
+        probes.ForEach(static probe => probe.Dispose());
+        return ports;
+    }
+
+    async Task Accept(HttpListener listener, CancellationToken stop)
+    {
+        try
+        {
+            while (true)
+            {
+                var context = await listener.GetContextAsync().WaitAsync(stop);
+                var serving = Task.Run(() => Serve(context, stop), default);
+                _busy[serving] = true;
+                _ = serving.ContinueWith(done => _busy.TryRemove(done, out _), TaskScheduler.Default);
+            }
+        }
+        catch (OperationCanceledException)
+        {
+            // Stopped.
+        }
+    }
+
+    async Task Serve(HttpListenerContext context, CancellationToken stop)
+    {
+        try
+        {
+            var call = await StudioCall.Read(context.Request, Players).WaitAsync(stop);
+            Heard?.Invoke(call);
+            var fault = Faults.Take(call);
+            var isContent = context.Request.LocalEndPoint.Port != _ports[0];
+            if (!isContent && fault is null && context.Request.IsWebSocketRequest && Routes.FindSocket(call) is { } talk)
+            {
+                using var socket = (await context.AcceptWebSocketAsync(null)).WebSocket;
+                await talk(socket, stop);
+                return;
+            }
+            var reply = Reply.InPlaceOfAnswer(fault) ?? (isContent ? Content(call) : Answer(call));
+            await _delivery.Send(call, context.Response, reply, fault, isContent, stop);
+        }
+        catch (Exception e) when (e is IOException or HttpListenerException or WebSocketException or OperationCanceledException
+            or ObjectDisposedException)
+        {
+            // The caller has gone, or the server goes.
+        }
+        finally
+        {
+            context.Response.Abort();
+        }
+    }
+
+    Reply Content(StudioCall call) =>
+        PathTools.Inside(ContentFolder, call.Path.TrimStart('/')) is { } file && File.Exists(file)
+            ? new Reply(200, File.ReadAllBytes(file), "application/octet-stream")
+            : Reply.NotFound;
+
+    Reply Answer(StudioCall call)
+    {
+        lock (Players)
+        {
+            try
+            {
+                var answer = Routes.Answer(call);
+                Players.Save();         // what is confirmed is on the disk
+                return new Reply(200, Encoding.UTF8.GetBytes(answer));
+            }
+            catch (Exception e)
+            {
+                Players.Undo();
+                return e is Refusal refusal ? Reply.Error(refusal.Status, refusal.Kind, e.Message) : Reply.Error(500, "fault", e.Message);
+            }
+        }
+    }
+}
