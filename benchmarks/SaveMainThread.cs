@@ -23,7 +23,7 @@ sealed class SaveMainThread() : Figure("save.main_thread", "ratio")
         PlayAMonth();
         var purse = Resolver.Need<BaseResourcesController>();
         var document = JsonNode.Parse(game.Devices.Storage.Read(GEModulesFactory.PlayerFileName)!)!;
-        JsonParse.Visit(document);
+        Use(document);
 
         // A frame with a save against one without: no time passes in either, so the run stands still.
         double saving = 0, idle = 0, other = 0;
@@ -49,14 +49,22 @@ sealed class SaveMainThread() : Figure("save.main_thread", "ratio")
         }
     }
 
+    /// <summary>Until then the runtime's model only points into the text that it was read from.</summary>
+    static void Use(JsonNode? node)
+    {
+        foreach (var (_, member) in node as JsonObject ?? []) Use(member);
+    }
+
     /// <summary>Half of the campaign, something of every resource, and the states of all modes and events: about 33 KB.</summary>
     static void PlayAMonth()
     {
         var purse = Resolver.Need<BaseResourcesController>();
         foreach (var resource in purse.Resources) purse.IncreaseResourceValue(resource.Name, 12345);
         foreach (var level in Resolver.Need<SimpleLevelManager>().Levels.Take(Levels)) level.Complete();
-        var rows = Enumerable.Range(10, RowsOfAState).Select(day => $$"""{"day":"2026-04-{{day}}","best":{{day * 731}},"place":{{day}},"claimed":true}""");
-        for (var i = 0; i < States; i++) PersistentPrefsManager.Instance!.Set($"state_{i}", $$"""{"results":[{{string.Join(',', rows)}}]}""");
+        var rows = Enumerable.Range(10, RowsOfAState)
+            .Select(day => $$"""{"day":"2026-04-{{day}}","best":{{day * 731}},"place":{{day}},"claimed":true}""");
+        var state = $$"""{"results":[{{string.Join(',', rows)}}]}""";
+        for (var i = 0; i < States; i++) PersistentPrefsManager.Instance!.Set($"state_{i}", state);
         while (Saving.IsBusy) Saving.Now();
     }
 }

@@ -9,7 +9,8 @@ static class PlayerAlone
     public static IGlobalVariables Load(TestGame game)
     {
         Resolver.D ??= new DIResolver();
-        Features.Declare(FeatureList.All().Where(feature => feature.GetType().Name is "EntityModelFeature" or "GameDataFeature" or "PlayerFeature"));
+        string[] needed = ["EntityModelFeature", "GameDataFeature", "PlayerFeature"];
+        Features.Declare(FeatureList.All().Where(feature => needed.Contains(feature.GetType().Name)));
         var loader = Services.Add(new Loader());
         var start = loader.Run(Start());
         while (!start.IsDone) game.Finish();

@@ -4,7 +4,10 @@ using System.Text.Json.Nodes;
 
 // Joins JSON objects into documents. Its argument is a list with a line for each part: the document, a bar, the part.
 // Objects of the same name become one; any other name that stands in two parts is an error. Comments are allowed, and left out.
-var reading = new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true, AllowDuplicateProperties = false };
+var reading = new JsonDocumentOptions
+{
+    CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true, AllowDuplicateProperties = false,
+};
 var writing = new JsonSerializerOptions { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
 foreach (var parts in File.ReadLines(args[0]).Select(line => line.Split('|')).GroupBy(line => line[0], line => line[1]))

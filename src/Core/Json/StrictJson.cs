@@ -7,7 +7,7 @@ namespace Spindrift.Core;
 /// <summary>For documents that must be whole: <see cref="JSON.Parse"/> makes the best of a cut one, and says nothing.</summary>
 public static class StrictJson
 {
-    /// <summary>Null for anything but one well-formed object. Numbers stay numbers; members that are null are left out. Any thread.</summary>
+    /// <summary>Null for anything but one well-formed object. Numbers stay numbers; null members are left out. Any thread.</summary>
     public static JSONClass? ReadObject(string text)
     {
         try

@@ -2,7 +2,7 @@ using Spindrift.Level;
 
 namespace Spindrift.App;
 
-/// <summary>What this game tells the entity model: the versions of its data files, its campaign, and how old saves are carried over.</summary>
+/// <summary>What this game tells the entity model: the versions of its data files, its campaign, and its migrations.</summary>
 sealed class GameDataFeature : Feature
 {
     const int Levels = 300, DefaultGroup = 1;

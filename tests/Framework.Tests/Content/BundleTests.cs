@@ -184,6 +184,19 @@ public class BundleTests
         Assert.Equal((1, true, true), (calls, patient.Loaded, BundleWorld.Manager.IsBundleLoaded("race")));
     }
 
+    [Fact]
+    public void A_splash_leads_to_the_preloader_and_that_to_a_scene_in_a_bundle()
+    {
+        using var world = new BundleWorld();
+        var (scenes, splash) = (world.Game.Game.Scenes, new SplashScreen { levelName = "Preloader" });
+        scenes.Register("Preloader", static () => new SceneObject("Preloader") { new PreloaderLoader { sceneLink = Bundled.Link("levels", "Sea") } });
+        scenes.Register("Sea", static () => new SceneObject("Sea"), "levels");
+        world.Game.Add(new SceneObject("Splash") { splash });
+        splash.onAnimComplete();
+        world.Until(() => scenes.Active == "Sea");
+        Assert.True(world.Game.Game.Devices.Window.StaysAwake);
+    }
+
     sealed class Guest : Component, ISceneNodeFromAssetBundle, IInjectableOf<string>
     {
         public List<string> Heard { get; } = [];

@@ -150,7 +150,8 @@ public class GameDataTests
         var sold = new OfferProduct { productName = "pouch" };
         var offer = new OfferModel(-1, "spring")
         {
-            duration = 3600, links = [new() { nextOfferName = "spring" }], offerProducts = [new DefaultOfferProductOverride { products = [sold] }],
+            duration = 3600, links = [new() { nextOfferName = "spring" }],
+            offerProducts = [new DefaultOfferProductOverride { products = [sold] }],
         };
         home.Entities.AddOrUpdateModels(new() { [typeof(OfferModel)] = new[] { offer } });
         Assert.Equal(("pouch", offer), (sold.productModel?.Name, offer.links[0].nextOfferModel));

@@ -1,6 +1,6 @@
 namespace Spindrift.Tests;
 
-/// <summary>A game with nothing but the entity model, over a small economy, a clock that the test sets and a server that only listens.</summary>
+/// <summary>A game with nothing but the entity model: a small economy, a clock that the test sets, and a pretended server.</summary>
 sealed class Household : FakeModificationsSyncController, IDisposable
 {
     public const int Morning = 1_800_000_000;
@@ -22,14 +22,16 @@ sealed class Household : FakeModificationsSyncController, IDisposable
     readonly Loader _loader;
 
     /// <param name="before">Called in the game, before anything is read. With it the test loads by itself.</param>
-    public Household(IStorage? files = null, string? economy = Economy, int version = 1, int now = Morning, Action<Household>? before = null)
+    public Household(
+        IStorage? files = null, string? economy = Economy, int version = 1, int now = Morning, Action<Household>? before = null)
     {
         Now = now;
         Directory.CreateDirectory(_package.WritableFolder);
         if (economy != null) Ship(economy);
         Game = TestGame.Start(new Devices
         {
-            Storage = files ?? new MemoryStorage(), WallClock = _clock, Machine = new PlainMachine { PackagedFolder = _package.WritableFolder },
+            Storage = files ?? new MemoryStorage(), WallClock = _clock,
+            Machine = new PlainMachine { PackagedFolder = _package.WritableFolder },
         });
         Resolver.D = new DIResolver();
         Resources.Register(DatabaseVersions.ResourcePath, new DatabaseVersions { GemsVersion = version });

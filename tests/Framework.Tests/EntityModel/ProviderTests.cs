@@ -75,7 +75,8 @@ public class ProviderTests
         var heard = new List<object?>();
         ModelsByType Both() => new()
         {
-            [typeof(ResourceModel)] = new[] { new ResourceModel(1, "gold") }, [typeof(ProductModel)] = new[] { new ProductModel(1, "boat") },
+            [typeof(ResourceModel)] = new[] { new ResourceModel(1, "gold") },
+            [typeof(ProductModel)] = new[] { new ProductModel(1, "boat") },
         };
         provider.Load(s_both, answer => heard.Add(answer.models));
         provider.Save(Both(), answer => heard.Add(answer.IsSuccess));

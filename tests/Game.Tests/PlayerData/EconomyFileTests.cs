@@ -22,7 +22,8 @@ public partial class EconomyFileTests
     {
         using var game = TestGame.Start();
         PlayerAlone.Load(game);
-        var (models, player) = (Resolver.Need<AbstractGEManager>().getModelManager(), Resolver.Need<AbstractGEManager>().getUserDataManager());
+        var entities = Resolver.Need<AbstractGEManager>();
+        var (models, player) = (entities.getModelManager(), entities.getUserDataManager());
         foreach (var resource in models.All<ResourceModel>())
         {
             Assert.True(resource.DefaultMaxValue >= Math.Max(1, resource.DefaultIncrementalMaxValue), $"{resource.Name} would be cut");
@@ -31,7 +32,8 @@ public partial class EconomyFileTests
         // The ids of resources are their places in the joined file, which any new file may move.
         foreach (var change in models.All<UDModification>())
         {
-            Assert.True(change is { modelType: not null, model_id: null } && (change.field_value ?? change.field_delta) != null, change.Name);
+            Assert.True(change is { modelType: not null, model_id: null }, change.Name);
+            Assert.True((change.field_value ?? change.field_delta) != null, change.Name);
             if (change.modelType != typeof(ResourceModel)) continue;
             var fields = models.Named<ResourceModel>(change.model_name_id)?.userData!.fields;
             Assert.True(fields?.ContainsKey(change.field_name), $"{change.Name}: no {change.field_name} of {change.model_name_id}");

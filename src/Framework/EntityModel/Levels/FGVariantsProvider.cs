@@ -41,7 +41,7 @@ public sealed class FGVariantsProvider : IInGameVariantProvider
 
         var number = _collection.ResolveFallbackLevelNumber(model.levelNumber, Group);
         if ((_entities.getLevelManager() as SimpleLevelManager)?.GetLevelByNumber(number) is { } other) return Real(other);
-        Log.Error($"FGVariantsProvider: no fallback level found for {model.levelNumber}");
+        DebugConsole.Log($"FGVariantsProvider: no fallback level found for {model.levelNumber}");
         return AtOnce(new(null, WasGenerated: false, model.levelNumber));
     }
 

@@ -90,8 +90,8 @@ public partial class BaseGEUserDataManger
 
     UDModification? Create(UDModification modification)
     {
-        var model = CreateModel(modification.modelType, [modification.model_id ?? -1, modification.model_name_id, modification.string_value]);
-        if (model is null) return null;
+        object?[] args = [modification.model_id ?? -1, modification.model_name_id, modification.string_value];
+        if (CreateModel(modification.modelType, args) is not { } model) return null;
         modification.model_name_id = model.Name;
         return modification;
     }
@@ -127,8 +127,8 @@ public partial class BaseGEUserDataManger
     {
         var time = overwrite ? TimeUtils.GetUnixTimeStamp() : modification.applyTime;
         // What the player does now is the latest, also on a clock that was set back.
-        if (!serverSync && data.fields.GetValueOrDefault(modification.field_name) is GEUDFieldString text && text.LastModificationTime > time)
-            modification.applyTime = time = text.LastModificationTime;
+        var last = (data.fields.GetValueOrDefault(modification.field_name) as GEUDFieldString)?.LastModificationTime ?? time;
+        if (!serverSync && last > time) modification.applyTime = time = last;
         data.SetStringValue(modification.field_name, modification.string_value, time);
         return modification;
     }

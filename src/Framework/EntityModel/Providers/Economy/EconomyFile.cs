@@ -62,7 +62,10 @@ sealed class EconomyFile
             title = Text(json, "title") ?? "", description = Text(json, "description") ?? "", image = Text(json, "image") ?? "",
         });
         if (json["price"] is JSONClass price)
-            _prices.Add(new(NextLinkId, "") { product_id = id, currency = Text(price, "currency") ?? "", price = Text(price, "price") ?? "" });
+        {
+            var (currency, amount) = (Text(price, "currency") ?? "", Text(price, "price") ?? "");
+            _prices.Add(new(NextLinkId, "") { product_id = id, currency = currency, price = amount });
+        }
         foreach (var (key, granted) in Members(json, "modifications"))
             _grants.Add(new(NextLinkId, "") { Product = id, Modification = AddModification(key, granted) });
         foreach (var (key, cost) in Members(json, "inGameCurrencyModifications"))

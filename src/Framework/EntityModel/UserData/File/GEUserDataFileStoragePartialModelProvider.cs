@@ -1,8 +1,8 @@
 namespace Spindrift.Framework;
 
 /// <summary>Makes a model of each name in a section of the player's file: for models that exist only because the player has them.</summary>
-public sealed class GEUserDataFileStoragePartialModelProvider(GEUserDataFileStorage fileStorage, System.Type[] modelTypes, string[] jsonKeys)
-    : AbstractModelProvider
+public sealed class GEUserDataFileStoragePartialModelProvider(
+    GEUserDataFileStorage fileStorage, System.Type[] modelTypes, string[] jsonKeys) : AbstractModelProvider
 {
     public override List<System.Type> SupportedTypes => [.. modelTypes];
 

@@ -10,5 +10,6 @@ public sealed class GEUserDataFileStorageUDProvider(GEUserDataFileStorage fileSt
     protected override void ProcessLoadRequest(ModelProviderLoadingRequest loadingRequest) =>
         fileStorage.Load(loadingRequest.modelTypesAndFilters, FinishLoad);
 
-    protected override void ProcessSaveRequest(ModelProviderSavingRequest savingRequest) => fileStorage.Save(savingRequest.models, FinishSave);
+    protected override void ProcessSaveRequest(ModelProviderSavingRequest savingRequest) =>
+        fileStorage.Save(savingRequest.models, FinishSave);
 }
