@@ -23,7 +23,7 @@ sealed class SaveMainThread() : Figure("save.main_thread", "ratio")
         PlayAMonth();
         var purse = Resolver.Need<BaseResourcesController>();
         var document = JsonNode.Parse(game.Devices.Storage.Read(GEModulesFactory.PlayerFileName)!)!;
-        JsonParse.Visit(document);
+        Use(document);
 
         // A frame with a save against one without: no time passes in either, so the run stands still.
         double saving = 0, idle = 0, other = 0;
@@ -47,6 +47,12 @@ sealed class SaveMainThread() : Figure("save.main_thread", "ratio")
             game.Step(0);
             game.EndFrame(isSeen: false);
         }
+    }
+
+    /// <summary>Until then the runtime's model only points into the text that it was read from.</summary>
+    static void Use(JsonNode? node)
+    {
+        foreach (var (_, member) in node as JsonObject ?? []) Use(member);
     }
 
     /// <summary>Half of the campaign, something of every resource, and the states of all modes and events: about 33 KB.</summary>

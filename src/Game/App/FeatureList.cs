@@ -19,6 +19,7 @@ public static class FeatureList
         new ParametersFeature(),
         new EntityModelFeature(),
         new GameDataFeature(),
+        new SyncFeature(),
         new PlayerData.PlayerFeature(),
         new Upgrades.UpgradesFeature(),
         new Campaign.CampaignFeature(),

@@ -83,12 +83,19 @@ public sealed class StudioRemoteConfig : IFirebaseRemoteConfig, IConfigInfo
     static WebTransfer Request() => new($"{CustomBuildSettings.Instance.AssetServerUrl}/{FileName}");
 
     /// <summary>Objects and lists are values too, as their JSON.</summary>
-    static Dictionary<string, string> Stored(string key) => (Preferences.Has(key) ? StrictJson.ReadObject(Preferences.GetText(key)) : null)
-        ?.ToDictionary(static pair => pair.Key, static pair => pair.Value is JSONData ? pair.Value.Value : pair.Value?.ToString() ?? "") ?? [];
+    static Dictionary<string, string> Stored(string key)
+    {
+        Dictionary<string, string> values = [];
+        foreach (var (name, value) in (Preferences.Has(key) ? StrictJson.ReadObject(Preferences.GetText(key)) : null) ?? [])
+            values[name] = value is JSONData ? value.Value : value.ToString();
+        return values;
+    }
+
+    static string TextOf(WebTransfer answer) => answer.Text.TrimStart('\uFEFF');
 
     bool Take(WebTransfer answer)
     {
-        var text = answer.Text.TrimStart('\uFEFF');
+        var text = TextOf(answer);
         if (!answer.IsSuccess || StrictJson.ReadObject(text) is null) return false;
         Preferences.Set(FetchedKey, text);
         Preferences.Set(FetchTimeKey, TimeUtils.GetUnixTimeStamp());
@@ -111,10 +118,10 @@ public sealed class StudioRemoteConfig : IFirebaseRemoteConfig, IConfigInfo
             var look = Request().Send();
             yield return look;
             var hadFailed = LastFetchStatus == LastFetchStatus.Failure;
-            if (!hadFailed && look.Text.TrimStart('\uFEFF') == Preferences.GetText(FetchedKey) || !Take(look)) continue;
+            if (!hadFailed && TextOf(look) == Preferences.GetText(FetchedKey) || !Take(look)) continue;
             var fetched = Stored(FetchedKey);
-            Events.Tell<IReadOnlyList<string>>(
-                ConfigUpdated, [.. fetched.Keys.Union(Active.Keys).Where(key => fetched.GetValueOrDefault(key) != Active.GetValueOrDefault(key))]);
+            var changed = fetched.Keys.Union(Active.Keys).Where(key => fetched.GetValueOrDefault(key) != Active.GetValueOrDefault(key));
+            Events.Tell<IReadOnlyList<string>>(ConfigUpdated, [.. changed]);
         }
     }
 

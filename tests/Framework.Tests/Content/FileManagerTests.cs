@@ -18,7 +18,8 @@ public sealed class FileManagerTests : DocumentTest
         Assert.Equal(FileStatus.Loading, files.GetCurrentFileStatus("file4.txt"));
         Play();
         Assert.Equal([2, 4], Enumerable.Range(1, 6).Where(i => files.GetCurrentFileStatus($"file{i}.txt") == FileStatus.Available));
-        Assert.Equal(("", "three", 1), (Device.Read("file2.txt"), Device.Read(files.GetFileOpArgs("file4.txt").sandBoxFileName), client.Uses));
+        Assert.Equal(("", "three"), (Device.Read("file2.txt"), Device.Read(files.GetFileOpArgs("file4.txt").sandBoxFileName)));
+        Assert.Equal(1, client.Uses);
         Assert.Null(files.GetFileOpArgs("nobody").fileName);
     }
 
@@ -42,7 +43,8 @@ public sealed class FileManagerTests : DocumentTest
     [InlineData(true, 5, Fault.Cut, "package", 4)]
     [InlineData(false, 1, null, "web", 1)]
     [InlineData(false, 1, Fault.NotFound, null, -1)]
-    public void Only_a_newer_file_that_arrives_whole_replaces_the_copy(bool isPacked, int? onServer, Fault? fault, string? expected, int version)
+    public void Only_a_newer_file_that_arrives_whole_replaces_the_copy(
+        bool isPacked, int? onServer, Fault? fault, string? expected, int version)
     {
         if (isPacked) Pack("package", "packed.txt");
         var metafile = new JsonObject { ["fileVersion"] = onServer, ["fileUrl"] = Publish("web", "news.txt") };

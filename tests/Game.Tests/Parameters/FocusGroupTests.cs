@@ -79,7 +79,8 @@ public sealed class FocusGroupTests : IDisposable
         Played(Begin(isOnline: true));
         _studio.With(UserId, static player => player.Record["nextFocusGroup"] = 2);
         Assert.Equal(("2", 2), Played(Begin(isOnline: true)));
-        _studio.With(UserId, static player => Assert.Equal((2, null), ((int)player.Record["focusGroup"]!, player.Record["nextFocusGroup"])));
+        _studio.With(UserId, static player =>
+            Assert.Equal((2, null), ((int)player.Record["focusGroup"]!, player.Record["nextFocusGroup"])));
     }
 
     [Fact]

@@ -4,7 +4,8 @@ namespace Spindrift.Framework;
 /// Asks the game server for a newer file whenever the package has not found the copy current. It asks once, and not at all in a build
 /// without a server.
 /// </summary>
-public sealed class WebFileProvider(string srcFileName, string dstFileName, FileUtils.FileContentType fileContentType, int bundleFileVersion)
+public sealed class WebFileProvider(
+    string srcFileName, string dstFileName, FileUtils.FileContentType fileContentType, int bundleFileVersion)
     : BundleToSandboxFileProvider(srcFileName, dstFileName, fileContentType, bundleFileVersion)
 {
     /// <summary>It would have asked, had there been a server.</summary>

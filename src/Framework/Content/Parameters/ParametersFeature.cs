@@ -9,7 +9,8 @@ public sealed class ParametersFeature : Feature
     /// <summary>Of the packaged "parameters". Raise it with a change that must also reach players who cannot reach the server.</summary>
     const int Version = 1;
 
-    public override void Declare(Scenes scenes) => ServerJsonParametersSettingsCollection.Instance.Add(ServerParameterTypes.Parameters, Version);
+    public override void Declare(Scenes scenes) =>
+        ServerJsonParametersSettingsCollection.Instance.Add(ServerParameterTypes.Parameters, Version);
 
     public override void Init()
     {

@@ -2,7 +2,7 @@ using Spindrift.App;
 
 namespace Spindrift.Engagement;
 
-/// <summary>Lets a tester name the group of this launch, or begin as a new player. Players never see it, so it speaks English only.</summary>
+/// <summary>Lets a tester name the group, or begin as a new player. Players never see it, so it speaks English only.</summary>
 public sealed class ChooseFocusGroupSceneView : Component
 {
     readonly Label _currentFG = Type.Number(64, Palette.Saffron).Says(align: TextAlign.Right);

@@ -21,8 +21,8 @@ sealed class FocusGroupsFeature : Feature
 
     public override void Init()
     {
-        if (D.I<BaseServerApiManager>() is { } clients)
-            clients.RegistrateServerApi(new CommonFocusGroupsServerApi(BaseServerApiManager.Find<IAuthorizationServerApi>()!, clients.HostUrl));
+        if (D.I<BaseServerApiManager>() is { } clients && BaseServerApiManager.Find<IAuthorizationServerApi>() is { } session)
+            clients.RegistrateServerApi(new CommonFocusGroupsServerApi(session, clients.HostUrl));
         Services.Add<IFocusGroupController>(Services.Add(new FocusGroupController()));
     }
 

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Spindrift.Outside;
 
-/// <summary>Test cohorts. The studio moves a player by writing "nextFocusGroup" into the record; all groups have the same products.</summary>
+/// <summary>Test cohorts. "nextFocusGroup" in a record moves that player. All groups have the same products.</summary>
 static class FocusGroupRoutes
 {
     const int Groups = 9;

@@ -20,7 +20,8 @@ public sealed class CollectionTests : IDisposable
     public void A_value_is_read_as_far_as_it_can_be(string json, string text, int whole, float number, bool truth)
     {
         var data = Of($$"""{"x":{{json}}}""");
-        Assert.Equal((text, whole, number, truth), (data.GetString("x", "none"), data.GetInt("x", 9), data.GetFloat("x", 9), data.GetBool("x", true)));
+        Assert.Equal((text, whole), (data.GetString("x", "none"), data.GetInt("x", 9)));
+        Assert.Equal((number, truth), (data.GetFloat("x", 9), data.GetBool("x", true)));
     }
 
     [Fact]

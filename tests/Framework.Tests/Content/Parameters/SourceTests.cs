@@ -140,7 +140,8 @@ public sealed class SourceTests : DocumentTest
     {
         Publish("""
             {"more":{"a":1,"b":2}, "overrides":{
-                "2":{"more#a":5,"new#deep#c":7}, "3":"third.json", "4":{"more#a":8,"more#b#x":1,"new#deep#c":7}, "5":"../third.json", "6":null}}
+                "2":{"more#a":5,"new#deep#c":7}, "3":"third.json", "4":{"more#a":8,"more#b#x":1,"new#deep#c":7},
+                "5":"../third.json", "6":null}}
             """);
         Publish("""{"more#b":6, "overrides":{"3":"third.json"}}""", "third.json");
         MoveTo(group);
@@ -175,9 +176,10 @@ public sealed class SourceTests : DocumentTest
         {
             defautType = "parameters", focusGroupProvider = this, factory = new ServerJsonParametersFactory(),
         };
-        ServerJsonParametersSettings off = new() { type = "parameters", filename = Name, isActive = false }, ads = new() { type = "ads", filename = Name };
+        ServerJsonParametersSettings off = new() { type = "parameters", filename = Name, isActive = false },
+            ads = new() { type = "ads", filename = Name };
         var manager = new ServerJsonParametersManager(settings, [off, ads]);
-        Assert.All([manager["parameters"], manager["other"], manager[null]], static source => Assert.IsType<EmptyServerJsonParameters>(source));
+        Assert.All([manager["parameters"], manager["other"], manager[null]], static one => Assert.IsType<EmptyServerJsonParameters>(one));
         Until(() => manager.IsLoaded);
         Assert.Equal("package", manager["ads"].Data["from"]);
         Assert.Throws<ArgumentException>(() => new ServerJsonParametersManager(settings, [ads, ads]));

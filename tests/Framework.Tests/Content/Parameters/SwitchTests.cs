@@ -24,7 +24,8 @@ public sealed class SwitchTests : DocumentTest
         Launch(isOnline: false);
         var saver = new TransformStateSaver { states = [new() { name = "first" }, new() { name = "second" }, new() { name = "third" }] };
         var selector = new UIStateSelector { states = [saver] };
-        SceneObject target = new("Target"), elsewhere = new("Elsewhere") { new DisableOnPlatform { platformsToDisableOn = [RuntimePlatform.Linux] } };
+        SceneObject target = new("Target"),
+            elsewhere = new("Elsewhere") { new DisableOnPlatform { platformsToDisableOn = [RuntimePlatform.Linux] } };
         Game.Add(new SceneObject("Screen")
         {
             saver, selector, target, elsewhere, new StateSelectorByGameParameter { key = "look" },

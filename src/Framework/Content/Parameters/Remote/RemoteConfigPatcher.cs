@@ -50,7 +50,8 @@ public sealed class RemoteConfigPatcher(IRemoteConfig remote, IGameParametersCol
     };
 
     /// <summary>Written with a point: "2,5" may as well be a list.</summary>
-    static bool IsNumber(string text) => float.TryParse(text, NumberStyles.Float, StringTools.culture, out var number) && float.IsFinite(number);
+    static bool IsNumber(string text) =>
+        float.TryParse(text, NumberStyles.Float, StringTools.culture, out var number) && float.IsFinite(number);
 
     (string, string)[] For(string type)
     {

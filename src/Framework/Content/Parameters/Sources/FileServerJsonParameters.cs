@@ -27,7 +27,8 @@ public sealed class FileServerJsonParameters : ServerJsonParameters, IHoldProvid
         _delayed = new HolderProviderDelayedEvent(this, Patience);
         _delayed.Event += () => _isLoaded = true;
         // Without a server no copy can be newer than the package.
-        _loader = new GameParametersLoader(settings.filename, settings.overridesKey, settings.version, settings.forceFromBundle || isOffline);
+        var isFromPackage = settings.forceFromBundle || isOffline;
+        _loader = new GameParametersLoader(settings.filename, settings.overridesKey, settings.version, isFromPackage);
         if (settings.updateFromServer && !isOffline) _downloader = new GameParametersDownloader(settings.filename, settings.overridesKey);
     }
 
