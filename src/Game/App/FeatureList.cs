@@ -20,8 +20,10 @@ public static class FeatureList
         new ServerFeature(),
         new ProfileFeature(),
         new SignInFeature(),
+        new ParametersFeature(),
         new EntityModelFeature(),
         new GameDataFeature(),
+        new SyncFeature(),
         new PlayerData.PlayerFeature(),
         new Upgrades.UpgradesFeature(),
         new Campaign.CampaignFeature(),
@@ -38,6 +40,7 @@ public static class FeatureList
         new Ads.AdsFeature(),
         new MotionFeature(),
         new VideoFeature(),
+        new Engagement.FocusGroupsFeature(),
         new Gallery.GalleryFeature(),
     ];
 }

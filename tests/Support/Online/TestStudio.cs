@@ -59,6 +59,12 @@ sealed class TestStudio : IDisposable
         return $"{Server.Addresses.assetServerUrl}/{name}";
     }
 
+    public void PublishAll(string folder)
+    {
+        foreach (var file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
+            Publish(Path.GetRelativePath(folder, file), File.ReadAllBytes(file));
+    }
+
     /// <summary>Another server over the same folder, at new addresses: for the games that start from now on.</summary>
     public void Replace()
     {
