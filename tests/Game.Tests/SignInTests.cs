@@ -77,5 +77,6 @@ public sealed class SignInTests : IDisposable
     static void Press(PlatformLoginPopup popup, string key) =>
         popup.Object.AllBelow<PushButton>(inactive: false).Single(button => button.Text == Loc.Get(key)).Click();
 
-    static List<string> Words(PlatformLoginPopup popup) => popup.Object.AllBelow<Label>(inactive: false).ConvertAll(static label => label.Text);
+    static List<string> Words(PlatformLoginPopup popup) =>
+        popup.Object.AllBelow<Label>(inactive: false).ConvertAll(static label => label.Text);
 }

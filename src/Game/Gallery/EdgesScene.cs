@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Spindrift.Gallery;
 
-/// <summary>The lobby's edges slide away while a chest opens, and its prize calls one counter back. Quests show a tutorial's black-out.</summary>
+/// <summary>
+/// The lobby's edges slide away while a chest opens, and its prize calls one counter back. Quests show a tutorial's black-out.
+/// </summary>
 sealed class EdgesScene : Component, IHoldProvider
 {
     readonly UIPanelItemsController _panel = new();
@@ -44,6 +46,7 @@ sealed class EdgesScene : Component, IHoldProvider
         chest.Name = Icons.OpenRare;
         shown.PopIn();
         _panel.TemporaryShow(Icons.Coin, this);
+        dark.Spare(_panel.GetTutorialObject(Icons.Coin)!.SceneNode);
         yield return Wait.Seconds(1.4f);
         shown.ScaleTo(0, Motion.FadeTime);
         dark.PlayReverse();

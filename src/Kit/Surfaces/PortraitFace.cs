@@ -7,7 +7,8 @@ public sealed class PortraitFace : Drawable
 {
     static readonly (float At, Color Color)[] s_halo =
     [
-        (0, Palette.SaffronHi), (0.45f, Palette.SaffronLo.Fade(0.6f)), (0.75f, Palette.SaffronLo.Fade(0.2f)), (1, Palette.SaffronLo.Fade(0)),
+        (0, Palette.SaffronHi), (0.45f, Palette.SaffronLo.Fade(0.6f)), (0.75f, Palette.SaffronLo.Fade(0.2f)),
+        (1, Palette.SaffronLo.Fade(0)),
     ];
 
     /// <summary>Saffron for the player, the colour of the place on a podium.</summary>

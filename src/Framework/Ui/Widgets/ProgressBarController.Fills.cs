@@ -33,7 +33,8 @@ public partial class ProgressBarController
     /// <summary>A box that plays its default animation when a fill passes it.</summary>
     /// <param name="callback">When that animation has ended.</param>
     public void AddRewardBox(
-        float progress, AbstractAnimatableBehaviour animatable, Action? callback = null, Action? beforeAnimatable = null, bool reparent = true)
+        float progress, AbstractAnimatableBehaviour animatable, Action? callback = null, Action? beforeAnimatable = null,
+        bool reparent = true)
     {
         if (reparent) AddDecorator(progress, animatable.Object);
         if (callback != null) animatable.AddAnimationCallback(callback, "");
@@ -54,7 +55,8 @@ public partial class ProgressBarController
         float from, float to, bool playAnimation, IReadOnlyDictionary<float, Action>? progressAnimations = null)
     {
         Init();
-        if ((slider.Live()?.Object ?? face.Live()?.Object) is not { ActiveSelf: true } || CoroutineRunner.Instance is not { } runner) return;
+        if ((slider.Live()?.Object ?? face.Live()?.Object) is not { ActiveSelf: true }) return;
+        if (CoroutineRunner.Instance is not { } runner) return;
         var duration = playAnimation ? animationTime : 0;
         if (duration > 0 && to > from && progressAnimations != null)
             foreach (var (point, passed) in progressAnimations)

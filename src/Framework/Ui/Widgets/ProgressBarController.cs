@@ -84,7 +84,8 @@ public partial class ProgressBarController : Component
             var area = slider?.Bar?.Parent ?? face?.Object;
             if (area?.Box is not { } box) return default;
             var rect = box.Rect.Grown(area == face?.Object ? -face.Inset : 0);
-            for (var o = area; o != null && o != Object; o = o.Parent) rect = rect with { X = rect.X + o.Position.X, Y = rect.Y + o.Position.Y };
+            for (var o = area; o != null && o != Object; o = o.Parent)
+                rect = rect with { X = rect.X + o.Position.X, Y = rect.Y + o.Position.Y };
             return rect;
         }
     }

@@ -37,7 +37,8 @@ sealed class WidgetsScene
             new WellFace { Radius = 44 }.At(40, 810, 1000, 680,
                 _own.Object,
                 Type.Body(40, Palette.Foam).Says("Choose a portrait", TextAlign.Left).At(300, 110, 600, 60),
-                new Grid { Columns = 6, Cell = new(0, 160), Spacing = new(10, 30) }.At(30, 290, 940, 360, [.. SeaPortraits.Names.Select(Choice)])),
+                new Grid { Columns = 6, Cell = new(0, 160), Spacing = new(10, 30) }.At(30, 290, 940, 360,
+                    [.. SeaPortraits.Names.Select(Choice)])),
             _picker.At(40, 1560, 640, 120,
                 new WellFace().In(Box.Fill(130, 10, 130, 10), ((Label)_picker.valueText).In(Box.Fill())),
                 new PushButton("", _picker.PickPrevValue) { Tones = Tones.Neutral, Icon = Icons.ArrowL }.At(0, 0, 112, 112),
@@ -70,7 +71,8 @@ sealed class WidgetsScene
 
     void Chest(float at, string closed, string open)
     {
-        var (icon, pop) = (new Icon(closed), new NamedAnimations { [""] = static o => o.ScaleTo(1.25f, Motion.PopTime).Ease(Ease.BackOut) });
+        var icon = new Icon(closed);
+        var pop = new NamedAnimations { [""] = static o => o.ScaleTo(1.25f, Motion.PopTime).Ease(Ease.BackOut) };
         icon.In(Box.Of(118, 118)).With(pop).Named(closed);
         _chests.Add(icon);
         _points.AddRewardBox(at, pop, beforeAnimatable: () => icon.Name = open);

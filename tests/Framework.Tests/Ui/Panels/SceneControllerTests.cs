@@ -17,7 +17,8 @@ public sealed class SceneControllerTests
         var o = adjuster.In(Box.On(1, 1, 300, 200, 5, 6));
         adjuster.SaveCurrentTransform(ScreenType.Phone);
         o.In(-50, -50, 100, 100);
-        var (manager, lists) = (new UIScreenTypeManager(), new VisibilityByScreenTypeObjects { mobileObjects = [mobile], tabletObjects = [tablet] });
+        var manager = new UIScreenTypeManager();
+        var lists = new VisibilityByScreenTypeObjects { mobileObjects = [mobile], tabletObjects = [tablet] };
         game.Add(new SceneObject("Scene", Box.Of(500, 500)) { lists, mobile, tablet, o, manager.In(Box.Fill()) });
         game.Step();
         Assert.Equal(isPhone ? (new(300, 200), new(5, 6)) : (new Vector2(100), Vector2.Zero), (o.Box!.Size, o.Box.Place));

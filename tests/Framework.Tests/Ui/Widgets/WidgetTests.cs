@@ -46,7 +46,8 @@ public sealed class WidgetTests : IDisposable
         var picture = Picture("shell");
         new GlyphsetFontSettings
         {
-            defaultFont = new(picture), fallbackFonts = [new(fresh), new(picture)], defaultSpriteAsset = new(new TextPictures { pictures = [picture] }),
+            defaultFont = new(picture), fallbackFonts = [new(fresh), new(picture)],
+            defaultSpriteAsset = new(new TextPictures { pictures = [picture] }),
         }.Setup();
         Assert.Equal((null, fresh, picture), (settings.DefaultFont, settings.Fallbacks.Single(), settings.NamedPictures["shell"]));
     }
@@ -107,7 +108,12 @@ public sealed class WidgetTests : IDisposable
         var picker = new Picker { valueText = new Label() };
         picker.Setup([1, 2, 3]);
         foreach (var move in moves)
-            (move switch { '>' => picker.PickNextValue, '<' => picker.PickPrevValue, 'x' => picker.Disable, _ => (Action)(() => picker.Setup([])) })();
+        {
+            if (move == '>') picker.PickNextValue();
+            else if (move == '<') picker.PickPrevValue();
+            else if (move == 'x') picker.Disable();
+            else picker.Setup([]);
+        }
         Assert.Equal((shown, refusals), (picker.valueText.Text, picker.Refusals));
     }
 
@@ -144,7 +150,8 @@ public sealed class WidgetTests : IDisposable
     [InlineData(2, 4, 200, 0.8f)]
     [InlineData(4, 2, 400, 0.8f)]
     [InlineData(1, 0, 50, 1)]
-    public void A_column_takes_its_size_from_its_own_count_and_its_scale_from_the_fuller_side(int own, int opposite, float height, float scale)
+    public void A_column_takes_its_size_from_its_own_count_and_its_scale_from_the_fuller_side(
+        int own, int opposite, float height, float scale)
     {
         var (left, right) = (Column(), Column());
         left.oppositePanel = right;
@@ -156,9 +163,13 @@ public sealed class WidgetTests : IDisposable
         ChildViewsAdjuster Column() => _game.Add(new ChildViewsAdjuster
         {
             defaultSize = new(100, 50),
-            settings = [new() { amount = 2, size = new(200) }, new() { amount = 3, size = new(300) }, new() { amount = 4, size = new(400), scale = new(0.8f) }],
+            settings =
+            [
+                new() { amount = 2, size = new(200) }, new() { amount = 3, size = new(300) },
+                new() { amount = 4, size = new(400), scale = new(0.8f) },
+            ],
             settingsIfOpposite = [new() { amountThis = 3, amountOpposite = 4, sizeIfOppositeChange = new(340) }],
-        }.In(Box.Of(1, 1), new SceneObject("a"), new SceneObject("b"), new SceneObject("c"), new SceneObject("d"))).Get<ChildViewsAdjuster>()!;
+        }.In(Box.Of(1, 1), new("a"), new("b"), new("c"), new("d"))).Get<ChildViewsAdjuster>()!;
     }
 
     [Theory]
