@@ -48,6 +48,9 @@ sealed partial class TestGame : IDisposable
     /// <summary>Errors and exceptions that contain the text must come, so many times or at least once. Say so before the frame.</summary>
     public void Expect(string text, int? times = null) => _faults.Expect(text, times);
 
+    /// <summary>For a test that cannot know whether they come, such as one that looks at the files after every kill.</summary>
+    public void Allow(string text) => _faults.Allow(text);
+
     public SceneObject Add(SceneObject o)
     {
         Game.Root.Add(o);

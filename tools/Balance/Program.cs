@@ -1,5 +1,7 @@
 using Spindrift.Tools;
 
+if (args.Contains("--robot")) return RobotRun.Run([.. args.Where(static word => word != "--robot")]);
+
 const int WrongUse = 2;
 var (levels, careers) = (100, 3);
 for (var i = 0; i < args.Length; i += 2)

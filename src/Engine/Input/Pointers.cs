@@ -28,6 +28,14 @@ public sealed class Pointers
     /// <summary>Everything touchable under a pixel, from top to bottom.</summary>
     public static void Hits(Vector2 pixel, List<SceneObject> found) => HitTest.All(Game.Current, pixel, found);
 
+    /// <summary>The object whose handler of that kind a touch at this pixel would go to.</summary>
+    public static SceneObject? Receiver<T>(Vector2 pixel) where T : class
+    {
+        var game = Game.Current;
+        game.View.FitCanvases();
+        return Above<T>(HitTest.Top(game, pixel));
+    }
+
     void Follow(Game game, IInput input)
     {
         foreach (var finger in _fingers) finger.IsSeen = false;

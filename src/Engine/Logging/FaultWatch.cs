@@ -7,7 +7,7 @@ namespace Spindrift.Engine;
 public sealed class FaultWatch
 {
     readonly List<LogLine> _faults = [];
-    readonly List<(string Text, int? Times)> _expected = [];
+    readonly List<(string Text, int Least, int Most)> _expected = [];
 
     public FaultWatch() => Log.Faulted += line =>
     {
@@ -29,11 +29,10 @@ public sealed class FaultWatch
     }
 
     /// <summary>Faults that contain the text are meant to happen: so many times, or at least once.</summary>
-    public void Expect(string text, int? times = null)
-    {
-        ArgumentException.ThrowIfNullOrEmpty(text);
-        lock (_faults) _expected.Add((text, times));
-    }
+    public void Expect(string text, int? times = null) => Add(text, times ?? 1, times ?? int.MaxValue);
+
+    /// <summary>Faults that contain the text may happen or not.</summary>
+    public void Allow(string text) => Add(text, 0, int.MaxValue);
 
     /// <summary>Throws when there was a fault that nobody expected.</summary>
     public void Check()
@@ -47,18 +46,24 @@ public sealed class FaultWatch
         Check();
         lock (_faults)
         {
-            foreach (var (text, times) in _expected)
+            foreach (var (text, least, most) in _expected)
             {
                 var count = _faults.Count(fault => fault.Text.Contains(text));
-                if (times is null ? count == 0 : count != times)
-                    throw new FaultException($"The fault \"{text}\" came {count} times, not {times?.ToString() ?? "once or more"}");
+                if (count < least || count > most)
+                    throw new FaultException($"The fault \"{text}\" came {count} times, not {(least == most ? least : "once or more")}");
             }
         }
     }
 
+    void Add(string text, int least, int most)
+    {
+        ArgumentException.ThrowIfNullOrEmpty(text);
+        lock (_faults) _expected.Add((text, least, most));
+    }
+
     bool IsExpected(string fault)
     {
-        foreach (var (text, _) in _expected)
+        foreach (var (text, _, _) in _expected)
             if (fault.Contains(text)) return true;
         return false;
     }

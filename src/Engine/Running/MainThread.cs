@@ -95,7 +95,7 @@ public sealed class MainThread
     }
 
     /// <summary>Lets the workers finish what they have begun, such as a file half written.</summary>
-    internal void Finish()
+    public void Finish()
     {
         var begun = Environment.TickCount64;
         while (IsAwaited && Environment.TickCount64 - begun < s_patience.TotalMilliseconds)

@@ -20,6 +20,7 @@ public sealed class StepTests : IDisposable
     [Fact]
     public void A_queue_passes_over_steps_whose_condition_does_not_hold_when_they_come_up()
     {
+        _game.Expect("on purpose");
         _game.Expect("ConditionActionQueue");
         Step a = new("a", _told), b = new("b", _told) { Applies = false }, c = new("c", _told);
         var broken = new Step("broken", _told) { Fails = true };

@@ -45,6 +45,7 @@ public class CollectionTests
     public void Lists_of_anything_are_converted_and_compared()
     {
         using var game = TestGame.Start();
+        game.Expect("cannot be null");
         game.Expect("same key");
         var map = CollectionUtils.CreateMap(new[] { "a", "a", null, "b" }, new[] { 1, 2, 3, 4, 5 });
         Assert.Equal([new("a", 1), new("b", 4)], map);

@@ -75,6 +75,7 @@ public class CampaignRunTests
     public void Hit_points_can_be_written_in_the_scene()
     {
         using var play = new Play();
+        play.Game.Expect("hit points for 1 only");
         play.Game.Expect("Parsing HP error");
         play.Run.m_textRingHp = "100\n\n250\r\nabc";
         play.Build(Play.Rings(3));

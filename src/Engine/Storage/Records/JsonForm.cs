@@ -18,12 +18,18 @@ static class JsonForm
     /// <summary>The reader knows no such words, so they reach it as numbers that nobody writes.</summary>
     const string NotANumber = "0e999", Endless = "1e999";
 
+    [ThreadStatic] static ArrayBufferWriter<byte>? t_bytes;
+
     internal delegate T Reading<out T>(ref Utf8JsonReader json);
 
-    /// <summary>Throws <see cref="InvalidOperationException"/> for what nests too deep, such as a record that holds itself.</summary>
+    /// <summary>
+    /// The bytes hold until this thread writes again. Throws <see cref="InvalidOperationException"/> for what nests too deep, such as
+    /// a record that holds itself.
+    /// </summary>
     internal static ReadOnlySpan<byte> Write(Action<Utf8JsonWriter> write, bool indented = false)
     {
-        var bytes = new ArrayBufferWriter<byte>();
+        var bytes = t_bytes ??= new ArrayBufferWriter<byte>();
+        bytes.ResetWrittenCount();
         var options = new JsonWriterOptions
         {
             Indented = indented, IndentSize = Indent, NewLine = "\n", MaxDepth = MostDepth,

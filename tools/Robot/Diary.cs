@@ -1,0 +1,35 @@
+namespace Spindrift.Tools;
+
+/// <summary>What a robot has done and seen, over all launches.</summary>
+public sealed class Diary
+{
+    const int Remembered = 25;
+
+    readonly Queue<string> _lastDeeds = new();
+
+    /// <summary>Of play; time away does not count.</summary>
+    public double Seconds { get; internal set; }
+
+    public int Launches { get; internal set; }
+
+    /// <summary>Taps, drags and keys.</summary>
+    public int Presses { get; internal set; }
+
+    public SortedSet<string> Scenes { get; } = [];
+
+    /// <summary>By the names of their types.</summary>
+    public SortedSet<string> Windows { get; } = [];
+
+    /// <summary>By <see cref="Target.Path"/>.</summary>
+    public SortedSet<string> Pressed { get; } = [];
+
+    public IReadOnlyCollection<string> LastDeeds => _lastDeeds;
+
+    internal string Time => FormattableString.Invariant($"{(int)(Seconds / 3600)}:{(int)(Seconds / 60) % 60:00}:{Seconds % 60:00.00}");
+
+    internal void Note(string deed)
+    {
+        if (_lastDeeds.Count == Remembered) _lastDeeds.Dequeue();
+        _lastDeeds.Enqueue($"{Time} {deed}");
+    }
+}

@@ -1,0 +1,81 @@
+using Spindrift.App;
+using Spindrift.Outside;
+
+namespace Spindrift.Tools;
+
+/// <summary>
+/// A robot's time with the game, from a fresh installation on: launch after launch on the same files, each until the robot leaves
+/// or the game quits. The same seed plays the same again.
+/// </summary>
+public sealed class Playthrough(int seed)
+{
+    /// <summary>Seconds after which the robot leaves at the latest.</summary>
+    const int LongestVisit = 1800;
+
+    /// <summary>So many launches in a row that end before the first press are a dead end.</summary>
+    const int MostEmptyLaunches = 10;
+
+    static readonly (int Width, int Height)[] s_windows = [(1080, 1920), (540, 960), (1920, 1080)];
+
+    readonly Random _random = new(seed);
+    readonly MemoryStorage _files = new();
+    readonly QuietClock _clock = new();
+    readonly Sheet _sheet = new();
+
+    /// <summary>Makes the application of each launch, inside its game.</summary>
+    public Func<SpindriftApp> App { get; init; } = static () => Connected(new SpindriftApp());
+
+    /// <summary>A player's, so that there are no developer's tools to press. Errors count in every mode.</summary>
+    public DebugModel.Settings Mode { get; init; } = DebugModel.Settings.release;
+
+    public Diary Diary { get; } = new();
+
+    /// <summary>With the stand-ins for what lives outside.</summary>
+    public static SpindriftApp Connected(SpindriftApp app) => app.Connect<IRewardedManager>(new HouseAds());
+
+    /// <summary>Plays for so long, or until it finds something.</summary>
+    public Finding? Play(TimeSpan time)
+    {
+        using var machine = new PlainMachine();
+        SheetFile.ReadTable(Path.Combine(machine.PackagedFolder, SheetFile.Name), _sheet);
+        try
+        {
+            for (var empty = 0; Diary.Seconds < time.TotalSeconds;)
+            {
+                var presses = Diary.Presses;
+                Visit(machine, time.TotalSeconds);
+                empty = Diary.Presses == presses ? empty + 1 : 0;
+                if (empty == MostEmptyLaunches) throw new FaultException("A dead end: the game quits whenever it is launched");
+            }
+            return null;
+        }
+        catch (Exception e)
+        {
+            return new Finding(e is FaultException ? e.Message : e.ToString(), seed, Diary);
+        }
+    }
+
+    void Visit(IMachine machine, double end)
+    {
+        var (width, height) = Mood.Any(_random, s_windows);
+        var window = new QuietWindow { Width = width, Height = height };
+        var devices = new Devices { Window = window, Storage = _files, Machine = machine, WallClock = _clock, Sheet = _sheet };
+        Diary.Launches++;
+        Diary.Note($"launches the game at {width} x {height}");
+        FaultWatch faults;
+        using (new Game(devices, _random.Next()))
+        {
+            faults = new FaultWatch();
+            CustomBuildSettings.Instance.DebugModelSettings = Mode;
+            var app = App();
+            var robot = new Robot(_random, faults, Diary);
+            // The loading screen is played like any other.
+            app.Begin();
+            var leaves = Diary.Seconds + _random.Next(LongestVisit);
+            while (!robot.IsOver && Diary.Seconds < end && (Diary.Seconds < leaves || robot.HasDoubts)) robot.Act();
+            Diary.Note(robot.IsOver ? "sees the game quit" : "closes the game");
+            _clock.Begin = _clock.GetUtcNow().AddSeconds(Robot.TimeAway(_random));
+        }
+        faults.Check();
+    }
+}

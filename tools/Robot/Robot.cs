@@ -1,0 +1,183 @@
+using System.Numerics;
+
+namespace Spindrift.Tools;
+
+/// <summary>
+/// Plays the running game through its pointer and its back key, knowing nothing of it but what takes a touch. It throws a
+/// <see cref="FaultException"/> at the first error, and at a dead end.
+/// </summary>
+public sealed class Robot
+{
+    const string Back = "the back key";
+
+    /// <summary>Seconds: between two looks while it waits, between two drawn frames, and the longest time away.</summary>
+    const float LooksEvery = 0.5f, DrawsEvery = 1, LongestAway = 3 * 24 * 3600;
+
+    /// <summary>Frames that pass no quicker than life before a dead end counts: a thread may just not have had its turn.</summary>
+    const int FramesOfGrace = 100;
+
+    static readonly string[] s_writings = ["a", "Robot", "0", "-1", "  ", "<b>", "{0}", "Ёжик ü", new('W', 80)];
+
+    readonly Game _game = Game.Current;
+    readonly HashSet<string> _gallery = [.. Features.All.SelectMany(static f => f.Gallery).Select(static scene => scene.Name)];
+    readonly DeadEnds _deadEnds = new();
+    readonly Painter _painter = new();
+    readonly Random _random;
+    readonly FaultWatch _faults;
+    readonly Diary _diary;
+    readonly Hand _hand;
+    Mood _mood;
+    double _moodBegan, _drawn;
+
+    public Robot(Random random, FaultWatch faults, Diary diary)
+    {
+        (_random, _faults, _diary) = (random, faults, diary);
+        _mood = new Mood(random);
+        _hand = new Hand(Frame);
+    }
+
+    /// <summary>The game has ended by itself.</summary>
+    public bool IsOver => _game.IsQuitting || _game.Devices.Window is QuietWindow { IsClosed: true };
+
+    /// <summary>It may be in a dead end: leaving now would hide that.</summary>
+    public bool HasDoubts => _deadEnds.Doubt > 20;
+
+    /// <summary>Looks, does one thing, and waits a little.</summary>
+    public void Act()
+    {
+        if (Time.UnscaledNow - _moodBegan > _mood.Lasts) (_mood, _moodBegan) = (new Mood(_random), Time.UnscaledNow);
+        var targets = Look();
+        if (IsOver) return;
+        switch (_random.Next(200))
+        {
+            case 0:
+                StayAway();
+                break;
+            case < 5:
+                Tap("anywhere", Anywhere());
+                break;
+            default:
+                UseOne(targets);
+                break;
+        }
+        Wait(_mood.Pause());
+    }
+
+    /// <summary>Seconds, short ones as likely as minutes, hours or days.</summary>
+    internal static double TimeAway(Random random) => Math.Pow(LongestAway, random.NextDouble());
+
+    void UseOne(List<Target> targets)
+    {
+        var chosen = _mood.Choose([.. targets.Select(static target => target.Path), Back]);
+        // What it does not care for it still presses when the game seems to wait for that.
+        if (chosen < 0 && (Time.Scale == 0 || HasDoubts || _random.Next(30) == 0)) chosen = _random.Next(targets.Count + 1);
+        if (chosen < 0) Frame();
+        else if (chosen < targets.Count) Use(targets[chosen]);
+        else Do($"presses {Back}", () => _hand.Press(Key.Escape));
+    }
+
+    void Use(Target target)
+    {
+        _diary.Pressed.Add(target.Path);
+        if (!target.IsDragged)
+        {
+            var name = target.ToString();
+            Tap(name, target.At);
+            while (_random.Next(5) == 0 && !IsOver) Tap($"again where it found {name}", target.At);
+            if (!IsOver && target.Object.Get<InputField>() is { IsFocused: true }) Write();
+        }
+        else if (target.Object.Get<IWheelHandler>() != null && _random.Next(3) == 0)
+        {
+            Do($"turns the wheel over {target}", () => _hand.TurnWheel(target.At, _random.Next(-8, 9)));
+        }
+        else
+        {
+            Do($"drags {target}", () => _hand.Drag(target.At, Anywhere(), _random.Next(2, 20)));
+        }
+    }
+
+    void Tap(string what, Vector2 at) => Do($"taps {what} at {at.X:0}, {at.Y:0}", () => _hand.Tap(at, _random.Next(4)));
+
+    void Write()
+    {
+        var text = Mood.Any(_random, s_writings);
+        Do($"types \"{text}\"", () => _hand.Write(text));
+        if (_random.Next(2) == 0) Do("presses Enter", () => _hand.Press(Key.Enter));
+    }
+
+    void Do(string deed, Action act)
+    {
+        _diary.Presses++;
+        _diary.Note(deed);
+        act();
+    }
+
+    /// <summary>As on a desktop: nothing is stepped meanwhile, and the first frame after it is as long as the time away.</summary>
+    void StayAway()
+    {
+        var seconds = TimeAway(_random);
+        _diary.Note($"is away for {seconds:0} s");
+        _game.SetFocus(false);
+        _game.SetPaused(true);
+        _game.SetFocus(true);
+        _game.SetPaused(false);
+        Frame(seconds);
+    }
+
+    Vector2 Anywhere() => new(Screen.Width * _random.NextSingle(), Screen.Height * _random.NextSingle());
+
+    void Wait(float seconds)
+    {
+        for (float waited = 0, looked = 0; waited < seconds && !IsOver; waited += _mood.Frame)
+        {
+            if (waited - looked >= LooksEvery)
+            {
+                looked = waited;
+                Look();
+            }
+            Frame();
+        }
+    }
+
+    List<Target> Look()
+    {
+        var targets = See();
+        for (var i = 0; _deadEnds.Verdict is { } verdict; i++)
+        {
+            if (i == FramesOfGrace) throw new FaultException($"A dead end in the scene {_game.Scenes.Active}: {verdict}");
+            Thread.Sleep(TimeSpan.FromSeconds(Game.LongestStep));
+            Frame();
+            if (IsOver) return [];
+            targets = See();
+        }
+        return targets;
+    }
+
+    List<Target> See()
+    {
+        var (targets, scene) = (Eyes.Targets(), _game.Scenes.Active);
+        _diary.Scenes.Add(scene);
+        if (OpenPopups.Current.TopWindow is { } window) _diary.Windows.Add(window.GetType().Name);
+        // A scene of the gallery is there to be looked at.
+        if (_gallery.Contains(scene)) _deadEnds.Excuse();
+        else _deadEnds.Look(targets);
+        return targets;
+    }
+
+    void Frame() => Frame(_mood.Frame);
+
+    void Frame(double seconds)
+    {
+        if (IsOver) return;
+        _diary.Seconds += Math.Min(seconds, Game.LongestFrame);
+        _game.Advance(seconds, isSeen: false);
+        // Workers take no time here, or the same seed would not play the same again.
+        _game.MainThread.Finish();
+        if (!IsOver && Time.UnscaledNow - _drawn >= DrawsEvery)
+        {
+            _drawn = Time.UnscaledNow;
+            _game.View.Fill(_painter);
+        }
+        _faults.Check();
+    }
+}

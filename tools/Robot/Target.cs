@@ -1,0 +1,24 @@
+using System.Numerics;
+
+namespace Spindrift.Tools;
+
+/// <summary>Something that would take a touch now, and a pixel at which it does.</summary>
+/// <param name="IsDragged">It is there to be dragged, like a list or a slider, and not to be tapped.</param>
+public sealed record Target(SceneObject Object, Vector2 At, bool IsDragged)
+{
+    /// <summary>Its place in the scene: the same whatever it says, and each time its window opens.</summary>
+    public string Path { get; } = PathOf(Object);
+
+    public override string ToString()
+    {
+        var words = Object.AllBelow<Label>(inactive: false).Select(static label => label.Text).Where(static text => text != "").Take(2);
+        return $"{Path} \"{string.Join(' ', words).ReplaceLineEndings(" ")}\"";
+    }
+
+    static string PathOf(SceneObject o)
+    {
+        if (o.Parent is not { Parent: not null } parent) return o.Name;
+        var namesakesBefore = parent.Children.TakeWhile(other => other != o).Count(other => other.Name == o.Name);
+        return $"{PathOf(parent)}/{o.Name}{(namesakesBefore > 0 ? namesakesBefore + 1 : "")}";
+    }
+}
