@@ -30,6 +30,7 @@ public static class FeatureList
         new Meta.InLevelFeature(),
         new Settings.SettingsFeature(),
         new Ads.AdsFeature(),
+        new MotionFeature(),
         new Gallery.GalleryFeature(),
     ];
 }
