@@ -38,7 +38,8 @@ public class BundleLinkTests
             foreach (var file in Directory.GetFiles(folder).Where(static file => !file.EndsWith(".dll")))
                 File.Copy(file, Path.Combine(Directory.CreateDirectory(Path.Combine(copy, Path.GetFileName(folder))).FullName, Path.GetFileName(file)));
         }
-        File.Copy(Path.Combine(AppContext.BaseDirectory, "gems.json"), Path.Combine(copy, "gems.json"));
+        foreach (var file in Directory.GetFiles(AppContext.BaseDirectory, "*.json"))
+            File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
         foreach (var file in Directory.GetFiles(Path.Combine(copy, "bundles"), files))
         {
             var bytes = File.ReadAllBytes(file);
