@@ -5,8 +5,6 @@ namespace Spindrift.Tests;
 /// <summary>What content/parameters holds, as the build has joined it.</summary>
 public sealed class DocumentFileTests
 {
-    static readonly string s_server = Path.Combine(AppContext.BaseDirectory, "server");
-
     [Fact]
     public void Every_document_is_listed_is_whole_and_overrides_only_what_it_has()
     {
@@ -15,7 +13,7 @@ public sealed class DocumentFileTests
         var listed = ServerJsonParametersSettingsCollection.Instance.settings;
         Assert.Equal(
             listed.Select(static file => file.filename).Append(Outside.StudioRemoteConfig.FileName).Order(),
-            Directory.GetFiles(s_server, "*.json").Select(Path.GetFileName).Order());
+            Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "server"), "*.json").Select(Path.GetFileName).Order());
         foreach (var file in listed)
         {
             var document = StrictJson.ReadObject(File.ReadAllText(FileUtils.GetBundlePathToFile(file.filename)));
@@ -35,7 +33,6 @@ public sealed class DocumentFileTests
     public void Every_key_is_asked_for_by_somebody()
     {
         using var studio = new TestStudio();
-        studio.PublishAll(s_server);
         using var game = studio.Start();
         var documents = new Noting();
         var app = new SpindriftApp().Connect<IGameParametersCollectionFactory>(documents);

@@ -13,8 +13,6 @@ public sealed class FocusGroupTests : IDisposable
     readonly MemoryStorage _device = new();
     TestGame? _game;
 
-    public FocusGroupTests() => _studio.PublishAll(Path.Combine(AppContext.BaseDirectory, "server"));
-
     static string Group => Resolver.Need<IFocusGroupProvider>().FocusGroupId;
 
     static string? UserId => BaseServerApiManager.Find<IAuthorizationServerApi>()!.UserId;

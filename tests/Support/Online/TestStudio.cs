@@ -22,6 +22,10 @@ sealed class TestStudio : IDisposable
     {
         _network = new PatientNetwork(this);
         Server = Open();
+        // The documents that an online start asks for, where the tests have the whole game.
+        var shipped = Path.Combine(AppContext.BaseDirectory, "server");
+        foreach (var file in Directory.Exists(shipped) ? Directory.GetFiles(shipped, "*.json") : [])
+            Publish(Path.GetFileName(file), File.ReadAllBytes(file));
     }
 
     public StudioServer Server { get; private set; }
@@ -57,12 +61,6 @@ sealed class TestStudio : IDisposable
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllBytes(file, content);
         return $"{Server.Addresses.assetServerUrl}/{name}";
-    }
-
-    public void PublishAll(string folder)
-    {
-        foreach (var file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
-            Publish(Path.GetRelativePath(folder, file), File.ReadAllBytes(file));
     }
 
     /// <summary>Another server over the same folder, at new addresses: for the games that start from now on.</summary>
