@@ -9,14 +9,18 @@ public sealed class AnimatorTests : IDisposable
     readonly List<string> _told = [];
     readonly SceneObject _wing = new("Wing", at: new Vector3(0, 5, 0));
 
-    static AnimationClip Rise => new AnimationClip("rise", 1).Moves("Wing", Channel.Y, Curve.Line(0, 10)).Moves("Nobody", Channel.X, (0, 1));
+    static AnimationClip Rise =>
+        new AnimationClip("rise", 1).Moves("Wing", Channel.Y, Curve.Line(0, 10)).Moves("Nobody", Channel.X, (0, 1));
 
     public void Dispose() => _game.Dispose();
 
     [Fact]
     public void A_trigger_plays_its_state_once_and_what_it_moved_goes_back_to_rest()
     {
-        var animator = Add(new Animator { States = [new("idle"), new("rise", Rise, Spy())], Transitions = [On("rise"), After("rise", "idle")] });
+        var animator = Add(new Animator
+        {
+            States = [new("idle"), new("rise", Rise, Spy())], Transitions = [On("rise"), After("rise", "idle")],
+        });
         animator.SetTrigger("rise");
         _game.Step(6, 0.1f);
         Assert.Equal(10, _wing.Position.Y, 0.01f);
@@ -74,7 +78,10 @@ public sealed class AnimatorTests : IDisposable
                 animator.Play("last");
             },
         };
-        animator = Add(new Animator { States = [new("first", Rise, again), new("idle"), new("last", null, Spy())], Transitions = [After("first", "idle")] });
+        animator = Add(new Animator
+        {
+            States = [new("first", Rise, again), new("idle"), new("last", null, Spy())], Transitions = [After("first", "idle")],
+        });
         _game.Play(2);
         Assert.Equal(["enter first", "exit first", "enter last"], _told);
         Assert.Equal(5, _wing.Position.Y);

@@ -56,7 +56,10 @@ public sealed class CuttingTests : IDisposable
     {
         var told = "";
         var spot = new SceneObject("Spot", Box.Of(200, 200)) { new Button(() => told += "spot") };
-        Canvas(spot, new SceneObject("Dark", Box.Fill()) { new Button(() => told += "dark"), new Hole { Shape = spot, LetsTouchesThrough = true } });
+        Canvas(spot, new SceneObject("Dark", Box.Fill())
+        {
+            new Button(() => told += "dark"), new Hole { Shape = spot, LetsTouchesThrough = true },
+        });
         foreach (var phase in new[] { TouchPhase.Began, TouchPhase.Ended })
         {
             _input.Touch(spot.Box!.ToScreen(new Vector2(offset)), phase);

@@ -30,13 +30,15 @@ public class BundleLinkTests
     [InlineData("*", "missing")]
     public void A_damaged_file_of_the_installation_is_logged_and_does_not_stop_the_start(string files, string damage)
     {
+        using var installed = new PlainMachine();
         var machine = new PlainMachine();
-        var copy = machine.PackagedFolder = Path.Combine(machine.WritableFolder, "game");
+        var copy = machine.PackagedFolder = installed.WritableFolder;
         foreach (var folder in Directory.GetDirectories(AppContext.BaseDirectory))
         {
             foreach (var file in Directory.GetFiles(folder).Where(static file => !file.EndsWith(".dll")))
                 File.Copy(file, Path.Combine(Directory.CreateDirectory(Path.Combine(copy, Path.GetFileName(folder))).FullName, Path.GetFileName(file)));
         }
+        File.Copy(Path.Combine(AppContext.BaseDirectory, "gems.json"), Path.Combine(copy, "gems.json"));
         foreach (var file in Directory.GetFiles(Path.Combine(copy, "bundles"), files))
         {
             var bytes = File.ReadAllBytes(file);

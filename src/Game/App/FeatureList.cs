@@ -17,6 +17,8 @@ public static class FeatureList
         new PopupsFeature(),
         new ServerFeature(),
         new ProfileFeature(),
+        new EntityModelFeature(),
+        new GameDataFeature(),
         new PlayerData.PlayerFeature(),
         new Upgrades.UpgradesFeature(),
         new Campaign.CampaignFeature(),

@@ -81,7 +81,10 @@ public sealed class DraggingTests : IDisposable
         DraggableAction Action(float x)
         {
             var element = new DraggableUIObject();
-            var action = new DraggableAction { clickable = element, target = goal, allowableDistance = 0.5f, needReturn = true, destroyAfterComplete = true };
+            var action = new DraggableAction
+            {
+                clickable = element, target = goal, allowableDistance = 0.5f, needReturn = true, destroyAfterComplete = true,
+            };
             Put(element, action).Box!.Place = new Vector2(x, 0);
             queue.EnqueueAction(action);
             return action;

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Hands each request for a time scale to the manager of the active scope. A duel runs at normal speed whatever is asked.</summary>
+/// <summary>Hands each request to the manager of the active scope. A duel runs at normal speed whatever is asked.</summary>
 public sealed class SceneScopedTimeScaleManager : ITimeScaleManager
 {
     public const string DuelScope = "Duel";

@@ -22,8 +22,9 @@ static class MotionScenes
         var photograph = new Image { KeepsAspect = true, Color = Color.Clear };
         var camera = new Camera { Order = 1, Layers = 1 << 5, CanvasUnits = 100 };
         var stage = GalleryStage.Showing(
-            Shelf(60, 440, "Round masks", Porthole(60, float.MaxValue, 0), Porthole(360, 50, 0), Porthole(660, 24, 12)),
-            Shelf(530, 480, "A hole", Treasures(), new Image { Color = Palette.Dim }.At(20, 90, 960, 370, spot).With(new Hole { Shape = spot })),
+            Shelf(60, 440, "Round masks", Porthole(50, float.MaxValue, 0), Porthole(355, 50, 0), Porthole(675, 24, 8)),
+            Shelf(530, 480, "A hole", Treasures(),
+                new Image { Color = Palette.Dim }.At(20, 90, 960, 370, spot).With(new Hole { Shape = spot })),
             Shelf(1040, 340, "A camera in front of the canvas"),
             Shelf(1410, 450, "Its photograph, blurred", photograph.At(20, 90, 960, 340)));
         stage.GetBelow<Canvas>(inactive: true)!.Camera = camera;
@@ -39,7 +40,10 @@ static class MotionScenes
         stage.Add([new SceneObject("Front", at: new Vector3(0, 0, -10)) { camera }, sparks]);
         stage.Add(GalleryStage.Does(() => spot.Box.SlideTo(new(330, 0), 1.6f).From(new Vector2(-330, 0)).PingPong()));
         stage.Add(GalleryStage.Does(after: 1, what: () =>
-            (photograph.Sprite, photograph.Color) = (UITools.CreateSprite(UITools.BlurTexture(UITools.MakeScreenShot(sparks), 12)), Color.White)));
+        {
+            photograph.Sprite = UITools.CreateSprite(UITools.BlurTexture(UITools.MakeScreenShot(sparks), 12));
+            photograph.Color = Color.White;
+        }));
         return stage;
     }
 
@@ -101,7 +105,8 @@ static class MotionScenes
         opened.onHotSpotDragCompleted += () => target.ScaleTo(0, Motion.PopTime).Ease(Ease.QuadIn);
         var action = new DraggableAction
         {
-            clickable = key, target = target, allowableDistance = 1, needReturn = true, positiveReaction = opened, destroyAfterComplete = true,
+            clickable = key, target = target, allowableDistance = 1, needReturn = true,
+            positiveReaction = opened, destroyAfterComplete = true,
         };
         return [target.With(opened), new Icon(Icons.Key).At(140, 100, 160, 160).With(key).With(action)];
     }
@@ -132,7 +137,7 @@ static class MotionScenes
         var porthole = new RoundMask { Radius = radius }.At(x, 110, 280, 280,
             new Image { Color = Palette.Violet }.In(Box.Fill()),
             new Icon(Icons.ChestRare).At(-40, -10, 300, 300),
-            Type.Display(90).Lifted().Says("Cut at the edge").At(-160, 170, 600, 110));
+            Type.Display(90).Lifted().Says("Porthole").At(-160, 170, 600, 110));
         porthole.Angle = angle;
         return porthole;
     }

@@ -12,7 +12,8 @@ public sealed class ImmortalUI : Component
     Sprite? _cachedDefaultSprite, _background;
     WeakReference<Texture>? _lastTexture;
 
-    public Sprite? DefaultSprite => defaultBackGroundLink.IsEmpty ? null : _cachedDefaultSprite = _cachedDefaultSprite.Live() ?? LoadDefault();
+    public Sprite? DefaultSprite =>
+        defaultBackGroundLink.IsEmpty ? null : _cachedDefaultSprite = _cachedDefaultSprite.Live() ?? LoadDefault();
 
     /// <summary>Only the processed picture is kept, so this is the same as <see cref="ModifiedBackground"/>.</summary>
     public Sprite? Background => _background ?? DefaultSprite;

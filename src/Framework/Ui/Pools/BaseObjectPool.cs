@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Knows which of its objects are parked and which are handed out, and forgets those that are destroyed. Main thread only.</summary>
+/// <summary>Knows which of its objects are parked and which are handed out, and forgets those that are destroyed.</summary>
 public class BaseObjectPool : IObjectPool
 {
     readonly Func<IPoolableObject?> _factoryMethod;

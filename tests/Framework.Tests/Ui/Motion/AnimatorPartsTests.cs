@@ -15,14 +15,17 @@ public sealed class AnimatorPartsTests : IDisposable
         var sprite = new SpriteRenderer();
         var figure = _game.Add(new SceneObject
         {
-            sprite, new SpriteRendererSet { _spriteRendereres = [sprite, null] }, new ItselfDestroyer { DestroyHandler = () => destroyed++ },
+            sprite, new SpriteRendererSet { _spriteRendereres = [sprite, null] },
+            new ItselfDestroyer { DestroyHandler = () => destroyed++ },
         });
         var other = Add(new Animator { States = [new("idle"), new("wave")], Transitions = [Transition.On("wave")] });
-        var clip = new AnimationClip("leave", 1).Calls(0, "setSortingLayer", "Front").Calls(0, "onSomeAnimEvent", new AnimationEvent("wave", 0))
+        var clip = new AnimationClip("leave", 1).Calls(0, "setSortingLayer", "Front")
+            .Calls(0, "onSomeAnimEvent", new AnimationEvent("wave", 0))
             .Calls(0.5f, "setDefaultSortingLayer").Calls(1, "destroySelf").Calls(1, "destroySelf");
         _game.Add(new SceneObject
         {
-            new Animator { States = [new("leave", clip)] }, new AnimationEventProxy { target = figure }, new AnimationStarter { dstAnimators = [other] },
+            new Animator { States = [new("leave", clip)] }, new AnimationEventProxy { target = figure },
+            new AnimationStarter { dstAnimators = [other] },
         });
         _game.Step(2);
         Assert.Equal((SortingLayer.Front, "wave"), (sprite.Sorting, other.Current?.State.Name));
@@ -79,7 +82,10 @@ public sealed class AnimatorPartsTests : IDisposable
     public void A_view_state_scales_all_axes_by_one_throw_and_an_unknown_one_is_a_warning()
     {
         var root = _game.Add(new SceneObject());
-        var model = new ViewStateModel { _name = "hit", _setRandomScale = true, _minScale = new(2, 20, 1), _maxScale = new(3, 30, 1), _scaleRoot = root };
+        var model = new ViewStateModel
+        {
+            _name = "hit", _setRandomScale = true, _minScale = new(2, 20, 1), _maxScale = new(3, 30, 1), _scaleRoot = root,
+        };
         var states = Add(new ViewStateController { _stateModels = [model] });
         states.activateState("hit");
         states.activateState("miss");
@@ -115,7 +121,10 @@ public sealed class AnimatorPartsTests : IDisposable
         {
             var toggle = new Toggle { Value = x == 0 };
             var icon = new SceneObject("Icon", Box.Of(50, 50));
-            var animator = new Animator { States = [new("Normal"), new("Selected")], Transitions = [Transition.On("Normal"), Transition.On("Selected")] };
+            var animator = new Animator
+            {
+                States = [new("Normal"), new("Selected")], Transitions = [Transition.On("Normal"), Transition.On("Selected")],
+            };
             return new SceneObject("Tab", Box.At(x, 0, width, 100))
             {
                 toggle, animator, icon, new ToggleIconTextTween { toggle = toggle, iconTransform = icon },

@@ -65,7 +65,8 @@ public sealed class TweenerTests : IDisposable
     public void A_fade_without_a_group_says_so_and_completes()
     {
         _game.Expect("There is no tweenTarget Bare");
-        new CoroutinePlinthUIAlphaTweenDescr(new SceneObject("Bare"), 0, 1, 0, 9, Curve.Line(0, 1), false).SetOnComplete(() => _told = "done");
+        new CoroutinePlinthUIAlphaTweenDescr(new SceneObject("Bare"), 0, 1, 0, 9, Curve.Line(0, 1), false)
+            .SetOnComplete(() => _told = "done");
         _game.Step();
         Assert.Equal("done", _told);
     }

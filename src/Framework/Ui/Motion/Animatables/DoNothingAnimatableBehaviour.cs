@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Stands where an animation must be named and none is wanted. It never calls back: whoever waits, waits out their limit.</summary>
+/// <summary>For where no animation is wanted. It never calls back: whoever waits, waits out their limit.</summary>
 public sealed class DoNothingAnimatableBehaviour : AbstractAnimatableBehaviour
 {
     public override bool IsAnimationRunned => false;

@@ -39,7 +39,7 @@ public sealed class NamedAnimations : AbstractAnimatableBehaviour
     /// <summary>Over when the last of them is.</summary>
     public static IEnumerator Together(params Tween[] tweens) => new Group(tweens);
 
-    /// <summary>Begins anew if it plays already; animations of other names play on. On an object that is off, tweens go to their end.</summary>
+    /// <summary>Begins anew if it plays already; other names play on. On an object that is off, tweens go to their end.</summary>
     public override void StartAnimation(string animationName)
     {
         Halt(animationName, toTheEnd: false);
