@@ -17,10 +17,11 @@ sealed class LocalStudio(string dataFolder, int kilobytesPerSecond) : IDisposabl
 
     public INetwork Network => _network;
 
-    /// <summary>Starts the server, and makes the running game an online build of it.</summary>
+    /// <summary>Starts the server, and makes the running game an online build of it, which waits for the sharp pictures.</summary>
     public void Join()
     {
         CustomBuildSettings.Instance.GoOnline(_server.Start().Addresses);
+        CustomBuildSettings.Instance.forceHDBundlesDownload = true;
         Log.Info($"The studio's server listens at {_server.Url}");
     }
 

@@ -7,6 +7,9 @@ public interface IGameParameters
 
     bool IsLoaded { get; }
 
+    /// <summary>A value that stands in no block.</summary>
+    string GetString(string key, string defaultValue);
+
     bool GetBool(string block, string key, bool defaultValue);
 
     int GetInt(string block, string key, int defaultValue);

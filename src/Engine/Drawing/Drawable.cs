@@ -39,6 +39,30 @@ public abstract class Drawable : Component
 
     /// <summary>The painter already stands at the object: draw in its local coordinates.</summary>
     protected internal abstract void Draw(Painter painter);
+
+    /// <summary>Draws it at a place, through the effect of its object. What it throws is logged, and the frame goes on.</summary>
+    internal void DrawAt(Painter painter, in Matrix3x2 place, float alpha)
+    {
+        painter.Use(null);
+        painter.Place = place;
+        painter.Alpha = alpha;
+        try
+        {
+            if (Object.Effect is not { IsOn: true } effect)
+            {
+                Draw(painter);
+                return;
+            }
+            effect.Prepare(painter);
+            var mark = painter.MarkHere();
+            Draw(painter);
+            painter.Rewrite(mark, effect);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, this);
+        }
+    }
 }
 
 /// <summary>The layers of the world, from back to front.</summary>

@@ -16,6 +16,10 @@ public struct Vertex(Vector2 place, Vector2 texture, uint color, uint style = In
     public Vector2 Texture = texture;
     public uint Color = color;
     public uint Style = style;
+
+    /// <summary>A share of the way along an edge of a triangle.</summary>
+    public static Vertex Between(in Vertex a, in Vertex b, float share) => new(
+        a.Place + (b.Place - a.Place) * share, a.Texture + (b.Texture - a.Texture) * share, Ink.Mix(a.Color, b.Color, share), a.Style);
 }
 
 /// <summary>Packs colours and drawing styles into the four bytes that a <see cref="Vertex"/> has for each.</summary>

@@ -47,9 +47,14 @@ public sealed class View
         painter.Begin();
         SortWorld();
         Sort(_cameras, static (a, b) => a.Order > b.Order);
-        foreach (var camera in _cameras) Draw(camera, painter);
         FitCanvases();
-        foreach (var canvas in _canvases) canvas.Draw(painter);
+        foreach (var camera in _cameras)
+            if (TopCanvasOf(camera) is null) Draw(camera, painter);
+        foreach (var canvas in _canvases)
+        {
+            canvas.Draw(painter);
+            if (canvas.Camera is { IsOn: true } camera && TopCanvasOf(camera) == canvas) Draw(camera, painter);
+        }
         painter.End();
     }
 
@@ -57,7 +62,13 @@ public sealed class View
     public Texture Photograph(Camera camera)
     {
         SortWorld();
-        return Paint(Screen.Width, Screen.Height, painter => Draw(camera, painter));
+        FitCanvases();
+        return Paint(Screen.Width, Screen.Height, painter =>
+        {
+            foreach (var canvas in _canvases)
+                if (canvas.Camera == camera) canvas.Draw(painter);
+            Draw(camera, painter);
+        });
     }
 
     /// <summary>Draws something once on black, for a picture to keep. Coordinates are pixels from the lower left corner.</summary>
@@ -86,6 +97,13 @@ public sealed class View
         for (var i = 0; i < _canvases.Count; i++) _canvases[i].Fit();
     }
 
+    Canvas? TopCanvasOf(Camera camera)
+    {
+        for (var i = _canvases.Count - 1; i >= 0; i--)
+            if (_canvases[i].Camera == camera) return _canvases[i];
+        return null;
+    }
+
     void Draw(Camera camera, Painter painter)
     {
         for (var i = 0; i < _world.Count; i++)
@@ -94,17 +112,7 @@ public sealed class View
             var o = drawable.Object;
             if (!camera.Sees(o)) continue;
             var world = o.World;
-            painter.Alpha = 1;
-            painter.Use(null);
-            painter.Place = Flat(world) * camera.ToPixels(world.M43);
-            try
-            {
-                drawable.Draw(painter);
-            }
-            catch (Exception e)
-            {
-                Log.Exception(e, drawable);
-            }
+            drawable.DrawAt(painter, Flat(world) * camera.ToPixels(world.M43), alpha: 1);
         }
     }
 

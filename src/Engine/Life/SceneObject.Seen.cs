@@ -14,6 +14,8 @@ public sealed partial class SceneObject
 
     internal Mask? Mask { get; private set; }
 
+    internal MeshEffect? Effect { get; private set; }
+
     /// <summary>The newest of the tweens that move this object or its components; each knows the next.</summary>
     internal Tween? FirstTween;
 
@@ -23,6 +25,7 @@ public sealed partial class SceneObject
         else if (c is CanvasGroup group) Group ??= group;
         else if (c is Canvas canvas) Canvas ??= canvas;
         else if (c is Mask mask) Mask ??= mask;
+        else if (c is MeshEffect effect) Effect ??= effect;
         if (Box is null) return;
         if (c is Arrangement arrangement) Box.Arrangement = arrangement;
         else if (c is IContent content) Box.Content ??= content;
@@ -35,6 +38,7 @@ public sealed partial class SceneObject
         if (Group == c) Group = Get<CanvasGroup>();
         if (Canvas == c) Canvas = Get<Canvas>();
         if (Mask == c) Mask = Get<Mask>();
+        if (Effect == c) Effect = Get<MeshEffect>();
         if (Box is null) return;
         if (Box.Arrangement == c) Box.Arrangement = Get<Arrangement>();
         if (Box.Content == c) Box.Content = Get<IContent>();

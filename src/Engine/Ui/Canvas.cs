@@ -15,6 +15,12 @@ public sealed class Canvas : Component
     /// <summary>Canvases are drawn, and get touches, in this order; higher ones lie on top.</summary>
     public int Order;
 
+    /// <summary>
+    /// A camera for effects in front of the user interface: what it sees of the world is drawn over this canvas, below the higher
+    /// ones, and its photographs show both. The canvas itself stays in pixels.
+    /// </summary>
+    public Camera? Camera;
+
     /// <summary>Pixels of a canvas unit.</summary>
     public float ScaleFactor => Screen.Scale;
 
@@ -55,7 +61,7 @@ public sealed class Canvas : Component
 
         var drawables = o.Drawables;
         for (var i = 0; i < drawables.Count; i++)
-            if (drawables[i].IsOn) Draw(drawables[i], painter, alpha);
+            if (drawables[i].IsOn) drawables[i].DrawAt(painter, View.Flat(o.World), alpha);
 
         var children = o.ChildList;
         if (children.Count == 0) return;
@@ -65,23 +71,11 @@ public sealed class Canvas : Component
             if (inside.Width <= 0 || inside.Height <= 0) return;
             painter.Clip = inside;
         }
+        var round = o.Mask is RoundMask { Cuts: true } mask ? mask : null;
+        var mark = round is null ? default : painter.MarkHere();
         for (var i = 0; i < children.Count; i++) Draw(children[i], painter, alpha);
+        round?.Cut(painter, mark);
         painter.Clip = clip;
-    }
-
-    static void Draw(Drawable drawable, Painter painter, float alpha)
-    {
-        painter.Use(null);
-        painter.Place = View.Flat(drawable.Object.World);
-        painter.Alpha = alpha;
-        try
-        {
-            drawable.Draw(painter);
-        }
-        catch (Exception e)
-        {
-            Log.Exception(e, drawable);
-        }
     }
 
     /// <summary>What the groups around a nested canvas leave of it.</summary>

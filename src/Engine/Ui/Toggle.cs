@@ -8,7 +8,15 @@ public class Toggle : Control, IClickHandler
     /// <summary>Told after every change that was not quiet.</summary>
     public Action<bool>? Changed;
 
-    public ToggleGroup? Group;
+    public ToggleGroup? Group
+    {
+        get;
+        set
+        {
+            field = value;
+            if (IsAwake && _value) value?.Follow(this, quietly: false);
+        }
+    }
 
     public bool Value
     {

@@ -31,6 +31,7 @@ public static class FeatureList
         new Settings.SettingsFeature(),
         new Ads.AdsFeature(),
         new VideoFeature(),
+        new MotionFeature(),
         new Gallery.GalleryFeature(),
     ];
 }

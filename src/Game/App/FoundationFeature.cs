@@ -18,10 +18,17 @@ sealed class FoundationFeature : Feature
         Services.Add(new DeviceStatus());
         Services.Add<GameSettings>(new SimpleGameSettings());
         Services.Add<IAppPauseEvents>(new VornelAppPauseEvents(Services.Add(new AppStateListener())));
-        Services.Add<ITimeScale>(new TimeScales(Services.Add<ITimeScaleManager>(new SimpleTimeScaleManager())));
+        Services.Add<ITimeScale>(new TimeScales(Services.Add<ITimeScaleManager>(Services.Add(TimeScaleManager()))));
         Services.Add(new VornelEventBus(Services.Add<IGameEventObserverble>(Services.Add(new GameEventManager()))));
         Services.Add(new EventAnalyticsLevelAdder());
         Services.Add<IDialoguesModule>(new DummyDialoguesModule());
+    }
+
+    static SceneScopedTimeScaleManager TimeScaleManager()
+    {
+        var manager = new SceneScopedTimeScaleManager(new SimpleTimeScaleManager());
+        manager.RegisterOverride(SceneScopedTimeScaleManager.DuelScope, new NullTimeScaleManager());
+        return manager;
     }
 
     static void ReadTexts(string folder)

@@ -36,6 +36,8 @@ public sealed class HangTests : IDisposable
             OnChanged?.Invoke();
         }
 
+        public string GetString(string key, string defaultValue) => defaultValue;
+
         public bool GetBool(string block, string key, bool defaultValue) => Values.ContainsKey(key) || defaultValue;
 
         public int GetInt(string block, string key, int defaultValue) => Values.GetValueOrDefault(key, defaultValue);

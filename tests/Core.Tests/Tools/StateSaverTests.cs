@@ -63,6 +63,19 @@ public sealed class StateSaverTests : IDisposable
     }
 
     [Fact]
+    public void A_state_switches_an_animator_and_its_kind_of_time()
+    {
+        var animator = new Animator();
+        var saver = new StateSaver
+        {
+            states = ["frozen"], elements = [animator], datas = [new() { jsons = ["{\"enabled\":false,\"unscaled\":true}"] }],
+        };
+        _game.Add(new SceneObject { animator, saver });
+        saver.SetState("frozen");
+        Assert.Equal((false, true), (animator.Enabled, animator.IsUnscaled));
+    }
+
+    [Fact]
     public void A_state_is_applied_once_and_kept_from_before_waking()
     {
         var heard = new Counter();

@@ -8,6 +8,7 @@ public sealed class StateElementProviderFactory
     readonly Dictionary<Type, IInternalStateElementProvider> _providers = new()
     {
         [typeof(Box)] = new RectTransformStateProvider(),
+        [typeof(Animator)] = new AnimatorStateProvider(),
         [typeof(SceneObject)] = new TransformStateProvider(),
         [typeof(BaseLocalize)] = new LocalizeStateProvider(),
         [typeof(BoxCollider)] = new BoxCollider2DStateProvider(),

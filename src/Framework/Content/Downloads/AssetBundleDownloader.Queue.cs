@@ -118,9 +118,11 @@ public sealed partial class AssetBundleDownloader
     {
         if (IsUrgent()) yield break;
         foreach (var pauser in pausers) yield return pauser.PauseInProcess(index, info);
-        while (!IsUrgent() && (_isPaused || !(D.I<ILevelManager>()?.GetUserLevel() > info.softDownloadAt))) yield return null;
+        while (!IsUrgent() && (_isPaused || !IsReached())) yield return null;
 
         bool IsUrgent() => index <= DownloadForcedUpToIndex || _shouldRestart;
+
+        bool IsReached() => D.I<ILevelManager>() is { IsLoaded: true } levels && levels.GetUserLevel() > info.softDownloadAt;
     }
 
     void QueueSwaps(string name)

@@ -1,0 +1,42 @@
+namespace Spindrift.Engine;
+
+/// <summary>
+/// Curves for an object and what is below it, and calls on the way. Times run from 0 to 1. Many animators may share a clip:
+/// <c>new AnimationClip("hop", 0.4f).Moves(Channel.Y, (0, 0), (0.5f, 60), (1, 0)).Calls(1, "Landed")</c>.
+/// </summary>
+public sealed class AnimationClip(string name, float seconds, bool loops = false) : EngineObject
+{
+    internal readonly List<(string Path, Channel Channel, Curve Curve)> Tracks = [];
+    internal readonly List<(float Time, string Method, object? Argument)> Messages = [];
+
+    public string Name => name;
+
+    public float Seconds => seconds;
+
+    public bool Loops => loops;
+
+    /// <summary>The animator's own object, through these points.</summary>
+    public AnimationClip Moves(Channel channel, params (float Time, float Value)[] points) => Moves("", channel, points);
+
+    /// <summary>The object at a path below the animator, such as "Body/Wing"; nothing moves where there is none.</summary>
+    public AnimationClip Moves(string path, Channel channel, params (float Time, float Value)[] points) =>
+        Moves(path, channel, Curve.Through(points));
+
+    public AnimationClip Moves(string path, Channel channel, Curve curve)
+    {
+        Tracks.Add((path, channel, curve));
+        return this;
+    }
+
+    /// <summary>Sends a message to the animator's object, with nothing, a text, a number or an <see cref="AnimationEvent"/>.</summary>
+    public AnimationClip Calls(float time, string method, object? argument = null)
+    {
+        Messages.Add((time, method, argument));
+        return this;
+    }
+
+    public override string ToString() => name;
+}
+
+/// <summary>For receivers that need both a text and a number.</summary>
+public sealed record AnimationEvent(string Text, int Number);

@@ -1,0 +1,18 @@
+namespace Spindrift.Engine;
+
+/// <summary>
+/// Code that goes with a state or a sub-machine of one animator. In a cross-fade the new state is entered at the beginning, the old
+/// one is left at the end, and both are updated between. An animator that is rebound or deactivated leaves nothing.
+/// </summary>
+public abstract class StateBehaviour
+{
+    public virtual void OnStateEnter(Animator animator, StateInfo info) { }
+
+    public virtual void OnStateUpdate(Animator animator, StateInfo info) { }
+
+    public virtual void OnStateExit(Animator animator, StateInfo info) { }
+
+    public virtual void OnStateMachineEnter(Animator animator, SubMachine machine) { }
+
+    public virtual void OnStateMachineExit(Animator animator, SubMachine machine) { }
+}

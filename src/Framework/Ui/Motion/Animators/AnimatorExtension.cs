@@ -1,0 +1,6 @@
+namespace Spindrift.Framework;
+
+public static class AnimatorExtension
+{
+    public static bool ContainsParameter(this Animator anim, string name) => anim.HasParameter(name);
+}

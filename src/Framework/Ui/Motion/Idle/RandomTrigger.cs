@@ -1,0 +1,34 @@
+namespace Spindrift.Framework;
+
+/// <summary>Sets one of the triggers "rand0", "rand1", … when its state has played long enough, and avoids the last one.</summary>
+public sealed class RandomTrigger : StateBehaviour
+{
+    public int maxRandomNumber;
+
+    /// <summary>The play of the state at whose beginning it chooses; 0 chooses as the state is entered.</summary>
+    public int idlePeriod = 1;
+
+    string?[]? _triggers;
+    bool _triggerIsSet;
+    int _lastUsedRandom = -1;
+
+    public override void OnStateEnter(Animator animator, StateInfo info)
+    {
+        _triggerIsSet = false;
+        if (idlePeriod == 0) Choose(animator);
+    }
+
+    public override void OnStateUpdate(Animator animator, StateInfo info)
+    {
+        if (!_triggerIsSet && MathF.Ceiling(info.NormalizedTime) >= idlePeriod) Choose(animator);
+    }
+
+    void Choose(Animator animator)
+    {
+        var number = IdleDice.Below(maxRandomNumber + 1);
+        if (number == _lastUsedRandom) number = number < maxRandomNumber ? number + 1 : Math.Max(0, number - 1);
+        (_lastUsedRandom, _triggerIsSet) = (number, true);
+        _triggers ??= new string[maxRandomNumber + 1];
+        animator.SetTrigger(_triggers[number] ??= $"rand{number}");
+    }
+}

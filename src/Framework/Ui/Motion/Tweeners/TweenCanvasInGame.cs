@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Spindrift.Framework;
+
+/// <summary>Scales its object evenly; a curve may swing it beyond both ends.</summary>
+public sealed class TweenCanvasInGame : Tweener
+{
+    public float from, to = 1;
+
+    public float value
+    {
+        get => Object.Scale.X;
+        set => Object.Scale = new Vector3(value);
+    }
+
+    public static TweenCanvasInGame Begin(SceneObject o, float duration, float to)
+    {
+        (o.Get<TweenCanvasInGame>() ?? o.AddNew<TweenCanvasInGame>()).to = to;
+        return Begin<TweenCanvasInGame>(o, duration);
+    }
+
+    public override void StartFromCurrent() => from = value;
+
+    public override void EndAtCurrent() => to = value;
+
+    protected override void Show(float factor, bool finished) => value = float.Lerp(from, to, factor);
+}
