@@ -30,8 +30,9 @@ public class BundleLinkTests
     [InlineData("*", "missing")]
     public void A_damaged_file_of_the_installation_is_logged_and_does_not_stop_the_start(string files, string damage)
     {
+        using var installed = new PlainMachine();
         var machine = new PlainMachine();
-        var copy = machine.PackagedFolder = Path.Combine(machine.WritableFolder, "game");
+        var copy = machine.PackagedFolder = installed.WritableFolder;
         foreach (var file in Directory.GetFiles(AppContext.BaseDirectory, "*", SearchOption.AllDirectories))
         {
             var name = Path.GetRelativePath(AppContext.BaseDirectory, file);

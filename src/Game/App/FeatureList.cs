@@ -16,6 +16,8 @@ public static class FeatureList
         new WindowsFeature(),
         new ServerFeature(),
         new ProfileFeature(),
+        new EntityModelFeature(),
+        new GameDataFeature(),
         new PlayerData.PlayerFeature(),
         new Upgrades.UpgradesFeature(),
         new Campaign.CampaignFeature(),

@@ -1,4 +1,3 @@
-using Spindrift.Campaign;
 using Spindrift.PlayerData;
 
 namespace Spindrift.Level;
@@ -13,7 +12,8 @@ sealed class LevelFeature : Feature
     public override void Install()
     {
         var passer = Services.Add(new LobbyToInGamePasser());
-        var entry = Services.Add(new ObsidiaInGameEntry(Resolver.Need<CampaignLevels>(), passer, Resolver.Need<SceneLoaderManager>()));
+        var entry = Services.Add(new ObsidiaInGameEntry(
+            Resolver.Need<SimpleLevelManager>(), passer, Resolver.Need<SceneLoaderManager>()));
         var scenes = Services.Add(new PatchedScenesLoaderController(
             entry, Resolver.Need<ObsidiaGlobalVariables>(), Resolver.Need<IGlobalVariables>(), Resolver.Need<IGlobalStatesController>()));
         Services.Add<ILobbyToInGamePasser>(passer);
