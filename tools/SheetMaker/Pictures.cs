@@ -42,7 +42,8 @@ static class Pictures
         Add("streak", Draw(128, 32, p => Math.Clamp(0.5f + (0.8f - Rod(p)) * 16, 0, 1)), 696, EffectsTop + 140);
 
         const int columns = 9, step = Icons.FlatSize + 4;
-        foreach (var (i, (name, icon)) in s_flat.Select(name => (name + "Flat", icons.DrawFlat(name))).Concat(drawn[Icons.FlatSize]).Index())
+        var small = s_flat.Select(name => (name + "Flat", icons.DrawFlat(name))).Concat(drawn[Icons.FlatSize]);
+        foreach (var (i, (name, icon)) in small.Index())
         {
             var top = EffectsTop + i / columns * step;
             if (top + Icons.FlatSize > Sheet.Size) throw new InvalidOperationException("The small icons do not fit on their sheet");

@@ -38,9 +38,9 @@ public static class FeatureList
         new Meta.InLevelFeature(),
         new Settings.SettingsFeature(),
         new Ads.AdsFeature(),
-        new MotionFeature(),
         new VideoFeature(),
         new Engagement.FocusGroupsFeature(),
+        new MotionFeature(),
         new Gallery.GalleryFeature(),
     ];
 }
