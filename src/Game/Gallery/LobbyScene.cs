@@ -10,6 +10,19 @@ static class LobbyScene
         new Canvas(),
         new Backdrop { Arcs = 9 }.In(Box.On(0.5f, 1, 0, 0, y: -690)),
         new RaysFace().In(Box.On(0.5f, 1, 0, 0, y: -690)),
+        Column(),
+        new TabBarFace().In(Box.FromBottom(196), new SceneObject("Tabs", Box.Of(1080, 196))
+        {
+            new TabButton(Icons.TabCards, "Cards") { Notice = "!" }.At(11, 0, 216, 196),
+            new TabButton(Icons.TabWorkshop, "Workshop").At(221, 0, 216, 196),
+            new TabButton(Icons.TabModes, "Modes").At(643, 0, 216, 196),
+            new TabButton(Icons.TabStore, "Store") { IsLocked = true }.At(853, 0, 216, 196),
+            new TabButton(Icons.TabHome, "Home") { IsChosen = true }.At(432, 0, 216, 196),
+        }).OnPanel(Bottom),
+    };
+
+    static SceneObject Column() => new("Column", Edges.Upper())
+    {
         new Counter(Icons.Coin, "8420").At(36, 30).OnPanel(Top, Icons.Coin),
         new Counter(Icons.Gem, "348").At(240, 30).OnPanel(Top, Icons.Gem),
         new Counter(Icons.Key, "x14").At(426, 30).OnPanel(Top, Icons.Key),
@@ -30,14 +43,6 @@ static class LobbyScene
         new Counter(Icons.Coin, "x 1.0") { Height = 100, TextSize = 58, IconGrowth = -30 }.At(266, 1526),
         new PushButton("×2") { Tones = Tones.Buy, TextSize = 48 }.At(542, 1528, 122, 90),
         new PushButton("×3") { Tones = Tones.Buy, TextSize = 48 }.At(690, 1528, 122, 90),
-        new TabBarFace().In(Box.FromBottom(196), new SceneObject("Tabs", Box.Of(1080, 196))
-        {
-            new TabButton(Icons.TabCards, "Cards") { Notice = "!" }.At(11, 0, 216, 196),
-            new TabButton(Icons.TabWorkshop, "Workshop").At(221, 0, 216, 196),
-            new TabButton(Icons.TabModes, "Modes").At(643, 0, 216, 196),
-            new TabButton(Icons.TabStore, "Store") { IsLocked = true }.At(853, 0, 216, 196),
-            new TabButton(Icons.TabHome, "Home") { IsChosen = true }.At(432, 0, 216, 196),
-        }).OnPanel(Bottom),
     };
 
     /// <summary>Rings in the colours of the house: coral, magenta, orange.</summary>
