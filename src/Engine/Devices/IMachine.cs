@@ -47,6 +47,7 @@ public interface IMachine
 
     void OpenAddress(string address);
 
+    /// <summary>It takes the place of one that still goes on, so 0 ends that.</summary>
     void Vibrate(int milliseconds);
 }
 
@@ -94,9 +95,11 @@ public sealed class PlainMachine : IMachine, IDisposable
 
     public List<string> Opened { get; } = [];
 
+    public Action<int>? Vibrated { get; set; }
+
     public void OpenAddress(string address) => Opened.Add(address);
 
-    public void Vibrate(int milliseconds) { }
+    public void Vibrate(int milliseconds) => Vibrated?.Invoke(milliseconds);
 
     public void Dispose()
     {
