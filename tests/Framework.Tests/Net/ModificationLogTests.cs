@@ -102,7 +102,8 @@ public sealed class ModificationLogTests : IDisposable
             "field_delta":"","apply_time":12,"is_string":true}
             """.ReplaceLineEndings(""), sent);
         var back = ModificationInfo.FromJSON($$"""{"modifications":[{{sent}}]}""")!.Single().ToUDModification()!;
-        Assert.Equal((null, "note", "hello", 12, true), (back.model_id, back.model_name_id, back.string_value, back.applyTime, back.doNotSync));
+        Assert.Equal(
+            (null, "note", "hello", 12, true), (back.model_id, back.model_name_id, back.string_value, back.applyTime, back.doNotSync));
     }
 
     public void Dispose() => _game?.Dispose();
@@ -122,7 +123,6 @@ public sealed class ModificationLogTests : IDisposable
         _game = TestGame.Start(new Devices { Storage = device ?? _device });
         before?.Invoke();
         _log = new FileModificationsStorage(
-            "here", [new UnknownModificationCompactificator(), new IsStringModificationCompactificator(), new SumValuesModificationCompactificator()],
-            _batches.Add, deleteCallback: null);
+            "here", [new IsStringModificationCompactificator(), new SumValuesModificationCompactificator()], _batches.Add, deleteCallback: null);
     }
 }

@@ -54,7 +54,7 @@ public sealed class FetchingTests : SyncTest
     [InlineData("{}")]
     [InlineData("""{"modifications":[]}""")]
     [InlineData("""{"modifications":[7,{"id":"x"}]}""")]
-    [InlineData("""{"merges":0,"modifications":[{"device_id":"x","id":1,"model_type":"Resources","model_name":"exp","field_delta":"1"}]}""")]
+    [InlineData("""{"merges":0,"modifications":[{"device_id":"x","id":1,"model_type":"Resources","field_delta":"1"}]}""")]
     public void A_server_that_has_lost_the_history_does_not_wipe_the_device(string answer)
     {
         Visit(Phone, static () => Earn(100));

@@ -79,7 +79,8 @@ public sealed class SendingTests : SyncTest
     {
         Visit(Phone);
         var record = new ModificationInfo(UDModification.createUDModification(typeof(ResourceModel), Currency.Coins, "count", null, 5), 99);
-        var request = BaseServerApiManager.Find<ModificationsSyncServerApi>()!.SendModificationsToServerAsync($"[{record.ToJson("other")}]");
+        var api = BaseServerApiManager.Find<ModificationsSyncServerApi>()!;
+        var request = api.SendModificationsToServerAsync($"[{record.ToJson("other")}]");
         Studio.Until(Game, () => !request.MoveNext());
         Assert.Equal((true, 0), (request.HasError, CoinsOnServer()));
     }

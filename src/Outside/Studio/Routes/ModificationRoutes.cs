@@ -53,7 +53,7 @@ static class ModificationRoutes
         return new JsonObject { [History] = new JsonArray([.. news.Select(static record => record.DeepClone())]), [Merges] = merges };
     }
 
-    /// <summary>A device's text takes the place of its earlier one, and is never older than that: the clock may have been set back.</summary>
+    /// <summary>A device's text replaces its earlier one, and is never older than that: the clock may have been set back.</summary>
     static void Overtake(JsonArray history, JsonNode text)
     {
         if (history.FirstOrDefault(other => s_textKeys.All(key => JsonNode.DeepEquals(other![key], text[key]))) is not { } earlier) return;
