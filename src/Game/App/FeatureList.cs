@@ -18,6 +18,7 @@ public static class FeatureList
         new ProfileFeature(),
         new EntityModelFeature(),
         new GameDataFeature(),
+        new SyncFeature(),
         new PlayerData.PlayerFeature(),
         new Upgrades.UpgradesFeature(),
         new Campaign.CampaignFeature(),

@@ -6,6 +6,7 @@ static class RouteList
     internal static void AddAll(Routes routes)
     {
         SessionRoutes.AddTo(routes);
+        ModificationRoutes.AddTo(routes);
         AccountRoutes.AddTo(routes);
         StorageRoutes.AddTo(routes);
         SocialRoutes.AddTo(routes);
