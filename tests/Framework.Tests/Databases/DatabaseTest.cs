@@ -17,7 +17,8 @@ public abstract class DatabaseTest : IDisposable
 
     protected static ISqliteDatabase Db => SqliteDatabaseManager.Instance.GetDatabase(Name);
 
-    protected string[] Files => [.. Directory.GetFiles(_player.WritableFolder, "*.sqlite*").Select(static f => Path.GetFileName(f)).Order()];
+    protected string[] Files =>
+        [.. Directory.GetFiles(_player.WritableFolder, "*.sqlite*").Select(static f => Path.GetFileName(f)).Order()];
 
     /// <summary>The rows as "1|gold", with blanks between them.</summary>
     protected static string Rows(string query) =>

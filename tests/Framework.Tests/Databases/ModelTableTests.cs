@@ -64,7 +64,8 @@ public sealed class ModelTableTests : DatabaseTest
         foreach (var (version, count) in new[] { (1, 1), (2, 0) })
         {
             Launch();
-            Assert.Equal(count, Load(GEModulesFactory.CreateModelSQLiteProvider(Name, null, version), s_resources)![typeof(ResourceModel)].Count);
+            source = GEModulesFactory.CreateModelSQLiteProvider(Name, null, version);
+            Assert.Equal(count, Load(source, s_resources)![typeof(ResourceModel)].Count);
         }
     }
 
@@ -121,7 +122,8 @@ public sealed class ModelTableTests : DatabaseTest
 
         public override bool StartAction()
         {
-            Db.BeginExecuteNonQuery("INSERT INTO resources VALUES (random(), 'a', 0, 0, 0, 0)", _ => OnActionComplete(ActionStatus.Success));
+            Db.BeginExecuteNonQuery(
+                "INSERT INTO resources VALUES (random(), 'a', 0, 0, 0, 0)", _ => OnActionComplete(ActionStatus.Success));
             return true;
         }
     }

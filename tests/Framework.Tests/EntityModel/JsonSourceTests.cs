@@ -68,7 +68,8 @@ public sealed class JsonSourceTests : IDisposable
             startProviderStrategies = [new SimpleJsonGridObjectModelProviderStrategy(), new ReflectionJsonModelProviderStrategy()],
             startJsonPathes = ["board.cells", "board.rules"], startJsonIsArray = [true, false],
         });
-        source.Save(new() { [typeof(Cell)] = new[] { new Cell { Id = 4 } }, [typeof(Rules)] = new[] { new Rules { Moves = 9 } } }, _ => { });
+        source.Save(
+            new() { [typeof(Cell)] = new[] { new Cell { Id = 4 } }, [typeof(Rules)] = new[] { new Rules { Moves = 9 } } }, _ => { });
         var loaded = Load(source, new(source.SupportedTypes))!;
         Assert.Equal("""{"board":{"cells":[{"id":4}],"rules":{"moves":9}}}""", _files[FileName].Replace(" ", "", StringComparison.Ordinal));
         Assert.Equal((4, new Rules { Moves = 9 }), (((Cell)loaded[typeof(Cell)][0]!).Id, loaded[typeof(Rules)][0]));

@@ -15,7 +15,8 @@ static class SampleEconomy
         [typeof(ProductModel)] = new[] { new ProductModel(3, "pouch") { title = Title } },
         [typeof(ProductPriceModel)] = new[] { new ProductPriceModel(4, "") { product_id = 3, currency = "USD", price = "0.90" } },
         [typeof(ProductModificationLinkModel)] = new[] { new ProductModificationLinkModel(5, "") { Product = 3, Modification = 1 } },
-        [typeof(ProductInGameCurrencyLinkModel)] = new[] { new ProductInGameCurrencyLinkModel(6, "cost") { Product = 3, Modification = 2 } },
+        [typeof(ProductInGameCurrencyLinkModel)] =
+            new[] { new ProductInGameCurrencyLinkModel(6, "cost") { Product = 3, Modification = 2 } },
         [typeof(ResourceModel)] = new[] { new ResourceModel(7, "gold") { DefaultMaxValue = long.MaxValue, DefaultRestorePeriod = 60 } },
     };
 

@@ -17,7 +17,8 @@ public sealed class ServerDriverTests : OnlineTest, ServerStorageApi.IFocusGroup
         Game.Allow("500");
         var driver = new AllGEModels_Server_StorageDriver(new ServerStorageApi(Studio.Server.Url, this), retries);
         List<bool> heard = [];
-        new GEModulesFactory().CreateJsonModelProvider(driver).Load(new([typeof(ResourceModel)]), answer => heard.Add(answer.models != null));
+        var source = new GEModulesFactory().CreateJsonModelProvider(driver);
+        source.Load(new([typeof(ResourceModel)]), answer => heard.Add(answer.models != null));
         Until(() => heard.Count > 0);
         Assert.Equal((retries, calls), (Assert.Single(heard), Studio.Calls(Models).Count));
     }

@@ -25,15 +25,17 @@ public partial class GEModulesFactory
 
     public static AbstractModelProvider CreateSQLiteProvider(
         string db, System.Type[] types, string[] tables, bool shouldUpdate, ConditionActionQueue? migrations,
-        AbstractModelProviderStrategy strategy, AbstractModelProviderStrategy? udModificationStrategy, int version) => new BaseModelProvider(
-        SQLiteDriver(db, version, shouldUpdate, migrations), SQLiteWrapper(types, tables, strategy, udModificationStrategy, null));
+        AbstractModelProviderStrategy strategy, AbstractModelProviderStrategy? udModificationStrategy, int version) =>
+        new BaseModelProvider(
+            SQLiteDriver(db, version, shouldUpdate, migrations), SQLiteWrapper(types, tables, strategy, udModificationStrategy, null));
 
     public static AbstractModelProvider CreatePartialSavingSQLiteProvider(
         string db, System.Type[] types, string[] tables, bool shouldUpdate, ConditionActionQueue? migrations,
         AbstractModelProviderStrategy strategy, AbstractModelProviderStrategy? udModificationStrategy, int version,
-        IReadOnlyList<System.Type> notSavingTypes, AbstractModelProviderStrategy? lvlModelStrategy) => new SaveFiltratingModelProvider(
-        SQLiteDriver(db, version, shouldUpdate, migrations),
-        SQLiteWrapper(types, tables, strategy, udModificationStrategy, lvlModelStrategy), notSavingTypes);
+        IReadOnlyList<System.Type> notSavingTypes, AbstractModelProviderStrategy? lvlModelStrategy) =>
+        new SaveFiltratingModelProvider(
+            SQLiteDriver(db, version, shouldUpdate, migrations),
+            SQLiteWrapper(types, tables, strategy, udModificationStrategy, lvlModelStrategy), notSavingTypes);
 
     /// <summary>Null: here a level's selector is no model, but the <see cref="FGVariantsProvider"/>.</summary>
     public static AbstractModelProvider? CreateSelectorModelProvider(int fileVersion) => null;
@@ -68,6 +70,8 @@ public partial class GEModulesFactory
         return new() { startModelTypes = types, startTableNames = tables, startProviderStrategies = [.. types.Select(StrategyOf)] };
 
         AbstractModelProviderStrategy StrategyOf(System.Type type) =>
-            (type == typeof(UDModification) ? modifications : type == typeof(LevelModel) ? levels : null) is { } own ? OnWorker(own) : shared;
+            (type == typeof(UDModification) ? modifications : type == typeof(LevelModel) ? levels : null) is { } own
+                ? OnWorker(own)
+                : shared;
     }
 }

@@ -44,7 +44,8 @@ public sealed class SQLiteModificationsStorage : BaseModificationsStorage
     public override void StoreModifications(IReadOnlyList<UDModification> modifications, bool flush)
     {
         foreach (var modification in modifications)
-            if (ModificationInfo.Target.Of(modification).ModelType != UNKNOWN_MODEL_TYPE) _pending.Add(new(modification, NextModificationID));
+            if (ModificationInfo.Target.Of(modification).ModelType != UNKNOWN_MODEL_TYPE)
+                _pending.Add(new ModificationInfo(modification, NextModificationID));
         PerformDelayedOperations();
     }
 

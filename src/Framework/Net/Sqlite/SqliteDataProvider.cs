@@ -63,7 +63,8 @@ public static class SqliteDataProvider
             try
             {
                 foreach (var (column, value) in row)
-                    if (properties.TryGetValue(column, out var property)) ReflectionHelper.SetPropertyValueFromString(model, property, value);
+                    if (properties.TryGetValue(column, out var property))
+                        ReflectionHelper.SetPropertyValueFromString(model, property, value);
                 models.Add(model);
             }
             catch (InvalidCastException)

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>A database that begins as a copy of the packaged one. It loads as the database itself, and saves a list of statements.</summary>
+/// <summary>A database that begins as a copy of the packaged one. It loads as itself, and saves a list of statements.</summary>
 public class SQLiteModelProviderStorageDriver : FileModelProviderStorageDriver
 {
     const string TableNames = "select tbl_name from sqlite_master where type = 'table'";

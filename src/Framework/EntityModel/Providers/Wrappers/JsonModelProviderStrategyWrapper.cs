@@ -44,7 +44,8 @@ public sealed class JsonModelProviderStrategyWrapper(bool returnJson = false) : 
     /// <param name="makes">What is missing on the way is made.</param>
     JSONNode? NodeOf(JSONNode root, System.Type type, bool makes)
     {
-        if (!Paths.TryGetValue(type, out var path)) return makes ? Failure.Error<JSONNode>($"can not find jsonPath for {type.Name}!") : null;
+        if (!Paths.TryGetValue(type, out var path))
+            return makes ? Failure.Error<JSONNode>($"can not find jsonPath for {type.Name}!") : null;
         if (!IsArray.TryGetValue(type, out var isArray)) return Failure.Error<JSONNode>($"can not find jsonIsArray for {type.Name}!");
         if (makes && isArray && path == "") return Failure.Error<JSONNode>("root can not to be array!");
         var (node, keys) = (root, path == "" ? [] : path.Split('.'));

@@ -31,7 +31,8 @@ public abstract class ModelTypeQueue(
     void Next()
     {
         if (!_waiting.TryDequeue(out var type)) End(_results);
-        else if (strategies.TryGetValue(type, out var strategy) && dataPointers.TryGetValue(type, out var at)) Run(type, strategy, at, Take);
+        else if (strategies.TryGetValue(type, out var strategy) && dataPointers.TryGetValue(type, out var pointer))
+            Run(type, strategy, pointer, Take);
         else Take(Missing(type));
 
         void Take(IList? result)

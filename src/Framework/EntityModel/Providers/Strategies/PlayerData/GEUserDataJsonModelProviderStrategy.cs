@@ -26,7 +26,8 @@ public class GEUserDataJsonModelProviderStrategy : GEUserDataModelProviderStrate
     }
 
     protected virtual bool parseJson(
-        JSONNode udJson, string geModelIdFieldName, string geModelNameFieldName, out GEUserData? ud, Dictionary<string, GEModel> geModelsByName)
+        JSONNode udJson, string geModelIdFieldName, string geModelNameFieldName, out GEUserData? ud,
+        Dictionary<string, GEModel> geModelsByName)
     {
         ud = null;
         if (JSON.IsNull(udJson, geModelNameFieldName))

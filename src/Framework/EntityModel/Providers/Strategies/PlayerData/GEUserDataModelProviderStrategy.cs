@@ -35,7 +35,8 @@ public class GEUserDataModelProviderStrategy<T> : AbstractModelProviderStrategy 
     protected virtual T? CastDataPointer(object? dataPointer) => (T?)dataPointer;
 
     protected virtual IList? DeserializeModel(
-        T data, Dictionary<string, GEModel> geModelsByName, string geModelIdFieldName, string geModelNameFieldName) => new List<GEUserData>();
+        T data, Dictionary<string, GEModel> geModelsByName, string geModelIdFieldName, string geModelNameFieldName) =>
+        new List<GEUserData>();
 
     protected virtual IList? SerializeModel(
         T dataPointer, string geModelIdFieldName, string geModelNameFieldName, List<GEUserData> models) => new List<object>();

@@ -26,7 +26,8 @@ public class GEUserDataSQLiteModelProviderStrategy : GEUserDataModelProviderStra
         }
         foreach (var (name, model) in geModelsByName)
         {
-            if (data.Query(new SqlStatement($"{all} WHERE {SqlStatement.Name(geModelNameFieldName)} = $1", name)) is not { } table) return null;
+            var query = new SqlStatement($"{all} WHERE {SqlStatement.Name(geModelNameFieldName)} = $1", name);
+            if (data.Query(query) is not { } table) return null;
             if (table.Rows.Count == 0) continue;
             if (parseSQLiteRow(table[0], model) is not { } ud) return null;
             filled.Add(ud);
@@ -35,8 +36,8 @@ public class GEUserDataSQLiteModelProviderStrategy : GEUserDataModelProviderStra
     }
 
     protected override IList SerializeModel(
-        SQLiteModelProviderStrategyInputData dataPointer, string geModelIdFieldName, string geModelNameFieldName, List<GEUserData> models) =>
-        models.ConvertAll(data => getModelQuery(data, dataPointer.tableName, geModelNameFieldName));
+        SQLiteModelProviderStrategyInputData dataPointer, string geModelIdFieldName, string geModelNameFieldName,
+        List<GEUserData> models) => models.ConvertAll(data => getModelQuery(data, dataPointer.tableName, geModelNameFieldName));
 
     /// <summary>A row that is refused changes nothing.</summary>
     protected virtual GEUserData? parseSQLiteRow(DataRow row, GEModel geModel)
@@ -62,8 +63,9 @@ public class GEUserDataSQLiteModelProviderStrategy : GEUserDataModelProviderStra
         List<(string, object?)> row = [(geModelNameFieldName, geUserData.Model.Name)];
         foreach (var field in geUserData.Fields)
         {
-            if (field is GEUDFieldNumeric number) row.AddRange((field.Name, number.Value), (TimePrefix + field.Name, 0));
-            else if (field is GEUDFieldString text) row.AddRange((field.Name, text.Value), (TimePrefix + field.Name, text.LastModificationTime));
+            var time = TimePrefix + field.Name;
+            if (field is GEUDFieldNumeric number) row.AddRange((field.Name, number.Value), (time, 0));
+            else if (field is GEUDFieldString text) row.AddRange((field.Name, text.Value), (time, text.LastModificationTime));
             else Log.Error("Unknown type of GEUDField");
         }
         return SqlStatement.InsertOrReplace(tblName, row);

@@ -13,7 +13,8 @@ public class SQLiteDecoratorModelProviderStrategy : AbstractModelProviderStrateg
         var models = new List<object?>();
         foreach (var row in table.Rows)
         {
-            if (StrictJson.Read(row.Text(dataFieldName) ?? "") is not { } json) return Failure.Error<IList>($"{input.tableName} has a cut row");
+            if (StrictJson.Read(row.Text(dataFieldName) ?? "") is not { } json)
+                return Failure.Error<IList>($"A row of {input.tableName} is no whole JSON");
             if (decoratedJsonStrategy.LoadModels(modelType, new JSONArray { json }, arg) is not [var model, ..]) return null;
             models.Add(model);
         }

@@ -43,8 +43,8 @@ public class SQLiteModelProviderStrategy : AbstractModelProviderStrategy
         ]));
     }
 
-    internal static SQLiteModelProviderStrategyInputData InputOf(object? given) =>
-        given as SQLiteModelProviderStrategyInputData ?? throw new ArgumentException("SQLiteModelProviderStrategy fed with wrong inputData");
+    internal static SQLiteModelProviderStrategyInputData InputOf(object? given) => given as SQLiteModelProviderStrategyInputData
+        ?? throw new ArgumentException("SQLiteModelProviderStrategy fed with wrong inputData");
 
     /// <summary>Columns that are no properties.</summary>
     protected virtual string[] GetAdditionalColumns() => [];
