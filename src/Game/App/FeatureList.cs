@@ -15,6 +15,7 @@ public static class FeatureList
         new BundlesFeature(),
         new AudioFeature(),
         new WindowsFeature(),
+        new PopupsFeature(),
         new ServerFeature(),
         new ProfileFeature(),
         new EntityModelFeature(),
@@ -34,6 +35,7 @@ public static class FeatureList
         new Meta.InLevelFeature(),
         new Settings.SettingsFeature(),
         new Ads.AdsFeature(),
+        new VideoFeature(),
         new MotionFeature(),
         new Gallery.GalleryFeature(),
     ];
