@@ -21,7 +21,7 @@ public sealed class SettingsWindowTests
         Assert.Equal(0, Time.Scale);
         Find.First<Switch>()!.Value = false;
         Assert.Equal(0, Preferences.GetInt("sound", 1));
-        Assert.False(Find.First<ObsidiaAudioSystem>()!.SoundOn);
+        Assert.True(AudioManager.Instance!.SoundController.mute);
 
         Find.All<PushButton>().Find(button => button.Text == "Deutsch")!.Click();
         Assert.Equal(SystemLanguage.German, LanguageService.Current);

@@ -33,6 +33,7 @@ public static class FeatureList
         new Meta.InLevelFeature(),
         new Settings.SettingsFeature(),
         new Ads.AdsFeature(),
+        new VideoFeature(),
         new MotionFeature(),
         new Gallery.GalleryFeature(),
     ];
