@@ -140,11 +140,12 @@ public partial class BaseGEUserDataManger
         return done;
     }
 
-    /// <summary>Spending stops at nothing, and some fields only grow. The log must say the same: other devices take it as it stands.</summary>
+    /// <summary>Spending stops at nothing, and some fields only grow. Other devices take the log as it is, so it says the same.</summary>
     static UDModification AsItTakesEffect(GEUserData data, UDModification modification)
     {
         var (value, delta) = (modification.field_value, modification.field_delta);
-        if (value is { } set) value = (data.fields.GetValueOrDefault(modification.field_name) as GEUDFieldNumeric)?.Merged(set, false) ?? set;
+        if (data.fields.GetValueOrDefault(modification.field_name) is not GEUDFieldNumeric field) return modification;
+        if (value is { } set) value = field.Merged(set, serverSync: false);
         else if (delta is { } added) delta = data.EffectOf(modification.field_name, added);
         if (value == modification.field_value && delta == modification.field_delta) return modification;
         var done = modification.WithDelta(delta);

@@ -130,7 +130,8 @@ public partial class BaseGEUserDataManger
     void BeginAnewWith(WholeHistory history)
     {
         GEUserData[] replaced = [.. AllUserData().Where(static data => ModificationInfo.Travels(data.Model))];
-        var before = replaced.SelectMany(static data => data.Fields).OfType<GEUDFieldNumeric>().Select(static one => (one, one.Value)).ToList();
+        var before = replaced.SelectMany(static data => data.Fields).OfType<GEUDFieldNumeric>()
+            .Select(static number => (number, number.Value)).ToList();
         OnApplyUDModificationStarted();     // nothing refills in between
         try
         {

@@ -38,7 +38,8 @@ public sealed partial class ModificationsSyncController
 
     public void UpdateMaxAppliedIDs(Dictionary<string, int> maxIDs) => _storage.SetLatestAppliedIDs(maxIDs);
 
-    public void ResetOthersMaxIDs() => UpdateMaxAppliedIDs(_storage.GetLastestAppliedIDs().Keys.ToDictionary(static id => id, static _ => 0));
+    public void ResetOthersMaxIDs() =>
+        UpdateMaxAppliedIDs(_storage.GetLastestAppliedIDs().Keys.ToDictionary(static id => id, static _ => 0));
 
     string ReceivedIDs() => ListOf(_storage.GetLastestAppliedIDs().Select(static known => new JSONClass
     {
@@ -55,7 +56,8 @@ public sealed partial class ModificationsSyncController
         // From here to the changed data no frame passes, so the log is what it will be then.
         _isFetching = false;
         if (answer is not null && DebugConsole.enableLogs) DebugConsole.Log($"Trying to apply received modifications: \n\n{answer}");
-        if (answer is not null && ServerNews.Read(answer, fullReload, _deviceID, _storage) is { } news) success(news.Modifications, news.MaxIDs);
-        else failure();
+        var news = answer is null ? null : ServerNews.Read(answer, fullReload, _deviceID, _storage);
+        if (news is null) failure();
+        else success(news.Modifications, news.MaxIDs);
     }
 }

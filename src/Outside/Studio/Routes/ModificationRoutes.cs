@@ -11,6 +11,8 @@ static class ModificationRoutes
 {
     const string Path = "/mobile/modifications", History = "modifications", Merges = "merges";
 
+    static readonly string[] s_textKeys = ["device_id", "model_type", "model_name", "field_name"];
+
     internal static void AddTo(Routes routes)
     {
         routes.Add("PUT", Path, Take);
@@ -34,7 +36,7 @@ static class ModificationRoutes
             if (DeviceOf(record) != device) throw new Refusal(403, "forbidden", "A device sends only its own modifications");
             if (IdOf(record) <= last) continue;
             last = IdOf(record);
-            if ((bool?)record["is_string"] == true) history.RemoveAll(earlier => IsOvertaken(earlier!, record));
+            if ((bool?)record["is_string"] == true) Overtake(history, record);
             history.Add(record.DeepClone());
             if (RankIn(record) > player.Rank) player.Rank = RankIn(record);
         }
@@ -51,13 +53,12 @@ static class ModificationRoutes
         return new JsonObject { [History] = new JsonArray([.. news.Select(static record => record.DeepClone())]), [Merges] = merges };
     }
 
-    /// <summary>A text that its own device has written anew is of no use to anybody.</summary>
-    static bool IsOvertaken(JsonNode earlier, JsonNode text)
+    /// <summary>A device's text replaces its earlier one, and is never older than that: the clock may have been set back.</summary>
+    static void Overtake(JsonArray history, JsonNode text)
     {
-        return Same("device_id") && Same("model_type") && Same("model_name") && Same("field_name")
-            && Number(earlier["apply_time"]) <= Number(text["apply_time"]);
-
-        bool Same(string key) => JsonNode.DeepEquals(earlier[key], text[key]);
+        if (history.FirstOrDefault(other => s_textKeys.All(key => JsonNode.DeepEquals(other![key], text[key]))) is not { } earlier) return;
+        text["apply_time"] = Math.Max(Number(text["apply_time"]), Number(earlier["apply_time"]));
+        history.Remove(earlier);
     }
 
     static List<JsonNode> ListIn(StudioCall call) =>

@@ -95,7 +95,7 @@ public class PersistentJsonData
 
     static Form<T>? FormOf<T>() => s_forms.GetValueOrDefault(typeof(T)) as Form<T>;
 
-    /// <summary>The text may be loaded late, or come from another device. The next change here must not write the old state over it.</summary>
+    /// <summary>The text may be loaded late, or come from another device: the next change must not write an old state over it.</summary>
     void Follow(PersistentPrefUserData changed, string previous)
     {
         if (changed.Model.Name != _prefsKey) return;

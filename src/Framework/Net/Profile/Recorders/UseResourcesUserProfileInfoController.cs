@@ -11,7 +11,8 @@ public sealed class UseResourcesUserProfileInfoController(BaseResourcesControlle
             if (resource.ResourceUserData is not { } data) continue;
             data.ValueChangedEvent += (previous, type) =>
             {
-                if (type != GEUDFieldNumeric.ValueChangeType.Sync && data.Value < previous) UpdateLastModel(resource, previous - data.Value);
+                if (type != GEUDFieldNumeric.ValueChangeType.Sync && data.Value < previous)
+                    UpdateLastModel(resource, previous - data.Value);
             };
         }
     }
