@@ -17,6 +17,7 @@ public static class FeatureList
         new PopupsFeature(),
         new ServerFeature(),
         new ProfileFeature(),
+        new ParametersFeature(),
         new EntityModelFeature(),
         new GameDataFeature(),
         new SyncFeature(),
@@ -36,6 +37,7 @@ public static class FeatureList
         new Ads.AdsFeature(),
         new VideoFeature(),
         new MotionFeature(),
+        new Engagement.FocusGroupsFeature(),
         new Gallery.GalleryFeature(),
     ];
 }

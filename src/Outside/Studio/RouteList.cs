@@ -11,6 +11,7 @@ static class RouteList
         StorageRoutes.AddTo(routes);
         SocialRoutes.AddTo(routes);
         GameDataRoutes.AddTo(routes);
+        FocusGroupRoutes.AddTo(routes);
         CrashRoutes.AddTo(routes);
         EchoRoutes.AddTo(routes);
     }

@@ -31,7 +31,7 @@ public sealed class TwoDevicesTests : SyncTest
         for (var launch = 0; launch < 16; launch++)
         {
             var which = dice.Next(2);
-            if (dice.Next(3) == 0) Studio.Faults.Add(dice.Next(4) == 0 ? "/" : Route, s_faults[dice.Next(s_faults.Length)]);
+            if (dice.Next(3) == 0) Studio.Faults.Add(dice.Next(4) == 0 ? "/mobile" : Route, s_faults[dice.Next(s_faults.Length)]);
             Launch(devices[which]);
             for (var deeds = dice.Next(14); deeds > 0; deeds--) Do(dice.Next(13));
             Game.Step(dice.Next(4));

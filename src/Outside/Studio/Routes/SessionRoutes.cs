@@ -36,6 +36,7 @@ static class SessionRoutes
         var answer = AccountRoutes.Info(player);
         answer["token"] = players.BeginSession(device, account, player);
         answer["rank"] = ModificationRoutes.RankOn(player, device);
+        FocusGroupRoutes.Describe(player, answer);
         return answer;
     }
 }
