@@ -16,6 +16,7 @@ Figure[] figures =
     new JsonParse(),
     new JsonParseBytes(),
     new JsonWrite(),
+    new SaveMainThread(),
     new FirstFrame(args),
 ];
 

@@ -6,7 +6,7 @@ namespace Spindrift;
 /// <summary>What the command line asks for.</summary>
 sealed record Options
 {
-    const string Usage = "options: --scene NAME, --seconds N, --shot FILE.png, --size WxH, --seed N, --mode NAME";
+    const string Usage = "options: --scene NAME, --seconds N, --shot FILE.png, --size WxH, --seed N, --mode NAME, --server [KB/s]";
 
     public string? Scene { get; private set; }
 
@@ -23,6 +23,9 @@ sealed record Options
     /// <summary>The build mode, in place of the one that was built in.</summary>
     public DebugModel.Settings? Mode { get; private set; }
 
+    /// <summary>Plays against the studio's server, which lets so many KB of downloads through a second; 0: any number.</summary>
+    public int? Server { get; private set; }
+
     /// <summary>False with one line about what is wrong.</summary>
     public static bool TryRead(string[] arguments, out Options options, out string fault)
     {
@@ -30,7 +33,9 @@ sealed record Options
         for (var i = 0; i < arguments.Length; i += 2)
         {
             var value = i + 1 < arguments.Length ? arguments[i + 1] : "";
-            fault = options.Take(arguments[i], value);
+            var isBare = arguments[i] == "--server" && (value == "" || value.StartsWith("--", StringComparison.Ordinal));
+            fault = options.Take(arguments[i], isBare ? "0" : value);
+            if (isBare) i--;
             if (fault != "") return false;
         }
         fault = "";
@@ -60,6 +65,9 @@ sealed record Options
                 var modes = Enum.GetNames<DebugModel.Settings>();
                 Mode = modes.Contains(value) ? Enum.Parse<DebugModel.Settings>(value) : null;
                 return Mode != null ? "" : $"--mode needs one of {string.Join(", ", modes)}, not \"{value}\"";
+            case "--server":
+                Server = int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var speed) ? speed : null;
+                return Server != null ? "" : $"--server takes a whole number of KB a second, not \"{value}\"";
             default:
                 return $"unknown option \"{name}\"; {Usage}";
         }

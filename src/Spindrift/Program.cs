@@ -13,7 +13,8 @@ const int Failed = 1, WrongUse = 2;
 if (!Options.TryRead(args, out var options, out var fault)) return Refuse(fault);
 // A photograph shows the game as a new player finds it, and a chosen scene leaves the player's own save alone.
 var isThrownAway = options.Shot != null || options.Scene != null;
-if (!DataFolder.TryOpen("Spindrift", isThrownAway, out var folder, out fault)) return Refuse(fault, Failed);
+var folderName = options.Server is null ? "Spindrift" : "Spindrift-online";
+if (!DataFolder.TryOpen(folderName, isThrownAway, out var folder, out fault)) return Refuse(fault, Failed);
 using var data = folder;
 
 using var window = new DesktopWindow();
@@ -21,6 +22,7 @@ var sheet = new Sheet();
 var graphics = new DesktopGraphics(window, sheet);
 var log = new ConsoleLog();
 using var speakers = new DesktopSpeakers();
+using var studio = options.Server is { } speed ? new LocalStudio(data.Path, speed) : null;
 var devices = new Devices
 {
     Window = window,
@@ -29,6 +31,7 @@ var devices = new Devices
     Speakers = speakers,
     Storage = new FileStorage(data.Path),
     Machine = new DesktopMachine(data.Path),
+    Network = studio?.Network ?? new NoNetwork(),
     WallClock = TimeProvider.System,
     Log = log,
     Sheet = sheet,
@@ -36,6 +39,7 @@ var devices = new Devices
 using var game = new Game(devices, options.Seed);
 using var strays = Strays.GoTo(game);
 if (options.Mode is { } mode) CustomBuildSettings.Instance.DebugModelSettings = mode;
+studio?.Join();
 var scene = options.Scene ?? InGameContext.Name;
 var app = new SpindriftApp { Scene = scene }.Connect<IRewardedManager>(new HouseAds());
 if (!game.Scenes.Knows(scene)) return Refuse($"no scene is named \"{scene}\"; there are {string.Join(", ", game.Scenes.Names.Order())}");

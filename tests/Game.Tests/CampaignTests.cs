@@ -1,5 +1,4 @@
 using Spindrift.App;
-using Spindrift.Campaign;
 using Spindrift.Meta;
 using Spindrift.PlayerData;
 
@@ -25,7 +24,7 @@ public sealed class CampaignTests
         }
         using var later = Play();
         Expect(level: 1, runs: 2);
-        Assert.True(Resolver.Need<CampaignLevels>().GetLevel(0).IsCompleted);
+        Assert.True(Resolver.Need<SimpleLevelManager>().GetLevel(0).IsCompleted);
 
         void Finish(bool won)
         {
@@ -64,7 +63,7 @@ public sealed class CampaignTests
         }
         using var later = Play();
         Assert.InRange(Resolver.Need<IGlobalVariables>().GetCurrency(Currency.Coins), 70, 200);
-        Assert.Equal(6, Resolver.Need<CampaignLevels>().GetLevel(0).BestRingsBroken(LevelManager.Instance!.Rings.Length));
+        Assert.Equal(6, Resolver.Need<SimpleLevelManager>().GetLevel(0).BestRingsBroken(LevelManager.Instance!.Rings.Length));
     }
 
     [Fact]
@@ -89,12 +88,13 @@ public sealed class CampaignTests
     {
         using var game = TestGame.Start();
         game.Expect("GVDataGameable is damaged");
-        new VornelGlobalVariables().SetUpgradeParameter("CoreUpPK0", 4);
-        new VornelGlobalVariables().SetCurrentGameStoryPoint(1);
+        var before = PlayerAlone.Load(game);
+        before.SetUpgradeParameter("CoreUpPK0", 4);
+        before.SetCurrentGameStoryPoint(1);
         Preferences.Set("GVDataGameable", "{ \"storyPoint\": ");
-        var variables = new VornelGlobalVariables();
+        var variables = new VornelGlobalVariables(new ObsidiaGlobalVariables(), Resolver.Need<BaseResourcesController>());
         Assert.Equal((4, 0), (variables.GetUpgradeParameter("CoreUpPK0"), variables.GetCurrentGameStoryPoint()));
-        Assert.Contains("GVDataGameable", Assert.Single(game.Log).Text);
+        Assert.Contains("GVDataGameable", Assert.Single(game.Log, line => line.Level != LogLevel.Log).Text);
     }
 
     [Fact]

@@ -1,5 +1,4 @@
 using Spindrift.App;
-using Spindrift.PlayerData;
 using Spindrift.Upgrades;
 
 namespace Spindrift.Tests;
@@ -13,7 +12,7 @@ public class EconomyTests
     {
         using var game = TestGame.Start();
         game.Expect("GOLD");
-        var economy = new VornelGlobalVariables();
+        var economy = PlayerAlone.Load(game);
         var told = new List<string>();
         economy.OnCurrencyAddAction += (code, old, now) => told.Add($"+{code} {old} {now}");
         economy.OnCurrencySubtractAction += (code, old, now) => told.Add($"-{code} {old} {now}");
@@ -30,7 +29,7 @@ public class EconomyTests
 
         economy.AddCurrency("GOLD", 9, save: true);
         Assert.Equal(0, economy.GetCurrency("GOLD"));
-        Assert.Equal("Can't find resource by the name GOLD", Assert.Single(game.Log).Text);
+        Assert.Equal("Can't find resource by the name GOLD", game.Log[^1].Text);
     }
 
     [Theory]

@@ -1,6 +1,5 @@
 using Spindrift.App;
 using Spindrift.Meta;
-using Spindrift.PlayerData;
 
 namespace Spindrift.Tests;
 
@@ -35,7 +34,8 @@ public class InGameContextTests
             Assert.Equal(1, run.LevelNumber);
         }
         using var later = TestGame.Start(new Devices { Storage = files });
-        Assert.InRange(new VornelGlobalVariables().GetCurrency(Currency.Coins), coins, coins + 100);
-        Assert.Equal(2, new VornelGlobalVariables().GetCampaignRunsCount());
+        var variables = PlayerAlone.Load(later);
+        Assert.InRange(variables.GetCurrency(Currency.Coins), coins, coins + 100);
+        Assert.Equal(2, variables.GetCampaignRunsCount());
     }
 }

@@ -15,7 +15,7 @@ public sealed class CustomBuildSettings : SingletonDatasheet<CustomBuildSettings
     public string crashReporterAccessToken = "";
 
     /// <summary>There is no game server: nothing is synchronised, and crashes are not reported.</summary>
-    public bool offlineBuild;
+    public bool offlineBuild = true;
 
     /// <summary>Whether the log is written to a file, by build mode; the last one counts for release and playtest.</summary>
     public bool writeInDebug, writeInDebugWithoutLogs, writeInRelease;
@@ -28,9 +28,9 @@ public sealed class CustomBuildSettings : SingletonDatasheet<CustomBuildSettings
     public bool forceHDBundlesDownload, forceMDBundlesDownload;
 
     /// <summary>For players whom the server has put into no other group.</summary>
-    public int defaultFocusGroupId, defaultLevelsFocusGroupId, defaultQuestsFocusGroupId, defaultQuestStarsFocusGroupId;
+    public int defaultFocusGroupId = 1, defaultLevelsFocusGroupId = 1, defaultQuestsFocusGroupId = 1, defaultQuestStarsFocusGroupId = 1;
 
-    public int defaultLevelsAvailable;
+    public int defaultLevelsAvailable = 300;
 
     /// <summary>-1: none.</summary>
     public int forcedFocusGroupId = -1;
@@ -70,6 +70,9 @@ public sealed class CustomBuildSettings : SingletonDatasheet<CustomBuildSettings
     /// <summary>The bundles that lie inside the build.</summary>
     public IReadOnlyList<string> IncludedBundles =>
         _includedBundles ??= DebugModel.ShowDebugUI ? [.. includedBundles, .. additionalDebugBundles] : includedBundles;
+
+    /// <summary>Makes this an online build that plays against those servers, whatever its mode. Before the start.</summary>
+    public void GoOnline(ServerAddresses servers) => (offlineBuild, releaseServers, debugServers) = (false, servers, servers);
 
     /// <summary>Where bundles can be had, the preferred network first.</summary>
     public List<string> GetAssetBundleServerUrls(AssetBundleServer.CDN preferred) =>

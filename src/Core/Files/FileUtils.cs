@@ -152,5 +152,5 @@ public partial class FileUtils
     static string Need(string fileName, StorageType storageType) =>
         GetPathToFile(fileName, storageType) ?? throw new ArgumentException($"\"{fileName}\" leads out of the game's files", nameof(fileName));
 
-    static string VersionKey(string fileName) => $"{fileName}_version";
+    internal static string VersionKey(string fileName) => $"{fileName}_version";
 }

@@ -23,6 +23,8 @@ public sealed class JSONData : JSONNode
 
     public JSONData(bool value) => AsBool = value;
 
+    internal JSONData(string text, bool quoted) => Set(text, quoted);
+
     internal JSONData(string document, int begin, int length)
     {
         _text = document;

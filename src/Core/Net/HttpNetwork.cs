@@ -22,7 +22,8 @@ public class HttpNetwork : INetwork, IDisposable
         var headers = answer.Headers.Concat(answer.Content.Headers)
             .ToDictionary(static header => header.Key, static header => string.Join(", ", header.Value), StringComparer.OrdinalIgnoreCase);
         var length = answer.Content.Headers.ContentLength ?? 0;
-        return new WebAnswer((int)answer.StatusCode, answer.ReasonPhrase ?? "", headers, length, await answer.Content.ReadAsStreamAsync(stop));
+        var body = await answer.Content.ReadAsStreamAsync(stop);
+        return new WebAnswer((int)answer.StatusCode, answer.ReasonPhrase ?? "", headers, length, body);
     }
 
     public async Task<WebSocket> OpenSocket(Uri address, IReadOnlyDictionary<string, string> headers, CancellationToken stop)

@@ -12,6 +12,8 @@ sealed class TransferWatch : Component
 
     readonly List<WebTransfer> _transfers = [];
 
+    internal static bool IsBusy => Game.Shared<State>().Watch?._transfers.Count > 0;
+
     internal static void Add(WebTransfer transfer)
     {
         if (Game.Current.IsQuitting)

@@ -26,6 +26,9 @@ public sealed class WebTransfer(string url) : WaitWhile
     long _sent, _received, _length, _seen;
     double _seenAt;
 
+    /// <summary>For whoever plays faster than the clock and must not run away from the server.</summary>
+    public static bool IsAnyUnderWay => TransferWatch.IsBusy;
+
     public string Url => url;
 
     public string Verb { get; init; } = "GET";

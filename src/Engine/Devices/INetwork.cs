@@ -6,7 +6,7 @@ namespace Spindrift.Engine;
 /// <summary>The only way out to servers. Any thread may call; what goes wrong is thrown.</summary>
 public interface INetwork
 {
-    /// <summary>Seconds as they pass for those at the other end, however fast the game is played and whether or not it stands still.</summary>
+    /// <summary>Seconds as they pass for those at the other end, however fast the game is played.</summary>
     double Now { get; }
 
     /// <summary>Ends when the head of the answer is there.</summary>

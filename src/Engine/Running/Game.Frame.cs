@@ -30,7 +30,8 @@ public sealed partial class Game
         var played = (float)Math.Clamp(seconds, 0, LongestFrame);
         var steps = Math.Max(1, (int)MathF.Ceiling(played * Math.Max(1, Clock.Scale) / LongestStep - 1e-3f));
         Devices.Input.Poll();
-        for (var i = 0; i < steps && !IsQuitting; i++) Step(played / steps);
+        // Workers are heard once: what comes of a long frame must not depend on how quick they were during it.
+        for (var i = 0; i < steps && !IsQuitting; i++) Step(played / steps, hearsWorkers: i == 0);
         Clock.Real = real;
         if (IsQuitting) return;
         EndFrame(isSeen);
@@ -45,12 +46,12 @@ public sealed partial class Game
     }
 
     /// <summary>One logic frame, without drawing.</summary>
-    public void Step(float seconds)
+    public void Step(float seconds, bool hearsWorkers = true)
     {
         MainThread.Enter();
         Clock.Step(seconds);
         Pointers.Update(this);
-        MainThread.Deliver();
+        if (hearsWorkers) MainThread.Deliver();
         StartNew();
         Each(_fixed, Hooks.FixedStep);
         if (Clock.Delta > 0) Physics.Step(Clock.Delta);

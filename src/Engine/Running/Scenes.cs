@@ -8,7 +8,7 @@ public sealed class Scenes
 {
     readonly Game _game;
     readonly Dictionary<string, Func<SceneObject>> _known = [];
-    readonly Dictionary<string, string> _bundles = [];
+    readonly Dictionary<string, string?> _bundles = [];
     readonly Queue<SceneLoad> _waiting = [];
 
     internal Scenes(Game game) => _game = game;
@@ -25,10 +25,8 @@ public sealed class Scenes
     public IEnumerable<string> Names => _known.Keys;
 
     /// <summary>Makes a scene loadable. The function returns a fresh tree each time.</summary>
-    public void Register(string name, Func<SceneObject> build) => _known[name] = build;
-
-    /// <summary>The same for a scene that can only be loaded while a bundle is open, in whichever variant.</summary>
-    public void Register(string name, Func<SceneObject> build, string bundle) => (_known[name], _bundles[name]) = (build, bundle);
+    /// <param name="bundle">It can only be loaded while this one is open, in whichever variant.</param>
+    public void Register(string name, Func<SceneObject> build, string? bundle = null) => (_known[name], _bundles[name]) = (build, bundle);
 
     /// <summary>Null for a scene that needs none.</summary>
     public string? BundleOf(string name) => _bundles.GetValueOrDefault(name);

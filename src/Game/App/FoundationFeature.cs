@@ -40,9 +40,6 @@ sealed class FoundationFeature : Feature
         if (gone.Length > 0 && Directory.Exists(folder)) Log.Error($"The texts of {string.Join(", ", gone)} are missing in {folder}");
     }
 
-    static CrashReporter Reporter()
-    {
-        var version = typeof(FoundationFeature).Assembly.GetName().Version;
-        return new CrashReporter(CustomBuildSettings.Instance.crashReporterAccessToken, DebugModel.CrashReporterEnvironment, $"{version}");
-    }
+    static CrashReporter Reporter() =>
+        new(CustomBuildSettings.Instance.crashReporterAccessToken, DebugModel.CrashReporterEnvironment, ApplicationHelper.Version);
 }

@@ -7,8 +7,10 @@ sealed class CampaignFeature : Feature
 {
     public override void Install()
     {
-        Services.Add<ILevelDataProvider>(Services.Add(new CampaignLevels()));
-        Services.Add(new AdaptiveLevelGenerator(new GeneratedLevelStorage(new SandboxFiles()), Resolver.Need<IPrefs>()));
+        Services.Add<ILevelDataProvider>(new LevelDataProvider(Resolver.Need<SimpleLevelManager>()));
+        var generator = Services.Add(new AdaptiveLevelGenerator(new GeneratedLevelStorage(new SandboxFiles()), Resolver.Need<IPrefs>()));
+        Services.Add<IInGameVariantProvider>(
+            new FGVariantsProvider(Resolver.Need<AbstractGEManager>(), Resolver.Find<IFocusGroupProvider>(), generator));
     }
 
     public override void AddTo(LevelLayers level) =>

@@ -5,7 +5,7 @@ namespace Spindrift.Campaign;
 /// <summary>Keeps how far the player has come in each campaign level; the generator learns from levels that it made.</summary>
 public sealed class IngameRingBreakSever : AbstractIngameRingBreakSever
 {
-    CampaignLevels _levels = null!;
+    SimpleLevelManager _levels = null!;
     AdaptiveLevelGenerator _generator = null!;
 
     public override int TrySaveMaxRingBreak(int level, int currentRing, int totalRings, bool wasGenerated)
@@ -22,7 +22,7 @@ public sealed class IngameRingBreakSever : AbstractIngameRingBreakSever
 
     protected override void Wake()
     {
-        _levels = Resolver.Need<CampaignLevels>();
+        _levels = Resolver.Need<SimpleLevelManager>();
         _generator = Resolver.Need<AdaptiveLevelGenerator>();
     }
 

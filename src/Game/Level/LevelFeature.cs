@@ -1,4 +1,3 @@
-using Spindrift.Campaign;
 using Spindrift.PlayerData;
 
 namespace Spindrift.Level;
@@ -7,15 +6,18 @@ namespace Spindrift.Level;
 sealed class LevelFeature : Feature
 {
     public override void Declare(Scenes scenes) =>
-        ScenesContainer.Instance.Add(new SceneDescription(InGameContext.Name, SceneType.InGame), InGameContext.Build);
+        ScenesContainer.Instance.Add(
+            new SceneDescription(InGameContext.Name, SceneType.InGame) { Bundle = Bundled.InGame }, InGameContext.Build);
 
     public override void Install()
     {
         var passer = Services.Add(new LobbyToInGamePasser());
-        var entry = Services.Add(new ObsidiaInGameEntry(Resolver.Need<CampaignLevels>(), passer, Resolver.Need<SceneLoaderManager>()));
+        var entry = Services.Add(new ObsidiaInGameEntry(
+            Resolver.Need<SimpleLevelManager>(), passer, Resolver.Need<SceneLoaderManager>()));
         var scenes = Services.Add(new PatchedScenesLoaderController(
             entry, Resolver.Need<ObsidiaGlobalVariables>(), Resolver.Need<IGlobalVariables>(), Resolver.Need<IGlobalStatesController>()));
         Services.Add<ILobbyToInGamePasser>(passer);
+        Resolver.Find<UserProfileSessionInfoController>()?.LevelInPlay = () => passer.InGameModel?.Name;
         Services.Add<IInGameEntry>(entry);
         Services.Add<IGameSceneLoader>(entry);
         Services.Add<ILevelScenarioEvents>(new VornelLevelScenarioEvents(Resolver.Need<IGameEventObserverble>(), passer));

@@ -18,12 +18,17 @@ public sealed class LevelLoader : Component, ISceneComponent
     /// <summary>The scene is still waiting for its first level.</summary>
     public bool IsBusy { get; internal set; } = true;
 
-    /// <summary>The level that <see cref="IInGameEntry"/> tells, made to the player's measure.</summary>
+    /// <summary>The level that <see cref="IInGameEntry"/> tells. One without content is made to the player's measure.</summary>
     public IEnumerator LoadCampaign()
     {
-        var level = Resolver.Need<AdaptiveLevelGenerator>().Generate(_tuning, Resolver.Need<IInGameEntry>().CurrentLevelNumber);
-        Build(level, _tuning.lineMaterial, _tuning.slowEffectMaterial, infinite: null, dungeon: null);
-        yield break;
+        var number = Resolver.Need<IInGameEntry>().CurrentLevelNumber;
+        var model = Resolver.Need<SimpleLevelManager>().GetLevelByNumber(number);
+        var content = model?.selector?.GetContent(model);
+        if (content is { isFinished: false }) yield return content;
+        var (level, wasGenerated) = content?.Result is { Model: { rings.Count: > 0 } found } result
+            ? (found, result.WasGenerated)
+            : (Resolver.Need<AdaptiveLevelGenerator>().Generate(_tuning, number), true);
+        Build(level, _tuning.lineMaterial, _tuning.slowEffectMaterial, infinite: null, dungeon: null, wasGenerated);
     }
 
     /// <summary>The beginning of an endless run, of at most so many rings.</summary>
@@ -62,7 +67,8 @@ public sealed class LevelLoader : Component, ISceneComponent
     protected override void Start() => Run(Resolver.Need<PatchedScenesLoaderController>().Build(this));
 
     void Build(
-        LevelRingsModel level, Material? line, Material? slow, IInfiniteRunSession? infinite, IDungeonStageSession? dungeon)
+        LevelRingsModel level, Material? line, Material? slow, IInfiniteRunSession? infinite, IDungeonStageSession? dungeon,
+        bool wasGenerated = false)
     {
         if (level.rings.Count == 0) return;
         _isLoading = true;
@@ -72,7 +78,7 @@ public sealed class LevelLoader : Component, ISceneComponent
             _builder ??= new LevelBuilder(LevelShell);
             _builder.Build(level, line, slow, infinite is null ? _tuning.pictureMaterial : null);
             var run = _builder.LevelManager!;
-            run.SetWasGenerated(infinite is null && dungeon is null);
+            run.SetWasGenerated(wasGenerated);
             run.SetInfiniteSession(infinite);
             run.SetDungeonSession(dungeon);
             run.ResetForLevel();

@@ -1,5 +1,3 @@
-using Spindrift.Campaign;
-
 namespace Spindrift.Level;
 
 /// <summary>What kind of run is to be played next.</summary>

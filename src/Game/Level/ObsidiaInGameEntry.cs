@@ -1,10 +1,9 @@
 using System.Globalization;
-using Spindrift.Campaign;
 
 namespace Spindrift.Level;
 
 /// <summary>Leads into a level. Keys are the level's index from 0 as text; "-1", or anything else, is the player's own level.</summary>
-public sealed class ObsidiaInGameEntry(CampaignLevels levels, LobbyToInGamePasser passer, SceneLoaderManager scenes)
+public sealed class ObsidiaInGameEntry(SimpleLevelManager levels, LobbyToInGamePasser passer, SceneLoaderManager scenes)
     : IInGameEntry, IGameSceneLoader
 {
     /// <summary>The modes that take part; without an entry a run is one of the campaign.</summary>
@@ -13,7 +12,10 @@ public sealed class ObsidiaInGameEntry(CampaignLevels levels, LobbyToInGamePasse
     public bool CanEnterInGame => !scenes.sceneLoading;
 
     /// <summary>Of the level that was entered, or the one that the player has come to.</summary>
-    public int CurrentLevelNumber => (passer.InGameModel ?? levels.GetLevel(-1)).LevelNumber;
+    public int CurrentLevelNumber => (passer.InGameModel ?? OwnLevel).LevelNumber;
+
+    /// <summary>Whoever has completed them all plays the last one again.</summary>
+    LevelModel OwnLevel => levels.GetLastAvailableLevel() ?? levels.Levels[^1];
 
     public bool EnterInGame(string levelKey)
     {
@@ -33,7 +35,9 @@ public sealed class ObsidiaInGameEntry(CampaignLevels levels, LobbyToInGamePasse
     void IGameSceneLoader.AddGoBackAction(Func<IEnumerator> action) { }
 
     internal void ChooseLevel(string levelKey) => passer.InGameModel =
-        levels.GetLevel(int.TryParse(levelKey, NumberStyles.None, CultureInfo.InvariantCulture, out var index) ? index : -1);
+        int.TryParse(levelKey, NumberStyles.None, CultureInfo.InvariantCulture, out var index) && index < levels.Levels.Count
+            ? levels.GetLevel(index)
+            : OwnLevel;
 
     internal IModeLaunch? TakeLaunch() => Modes.GetValueOrDefault(passer.TakeScenario());
 

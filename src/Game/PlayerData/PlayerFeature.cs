@@ -7,7 +7,7 @@ sealed class PlayerFeature : Feature
     {
         var stored = Services.Add(new ObsidiaGlobalVariables());
         Services.Add<IPrefs>(new EnginePrefs());
-        Services.Add<IGlobalVariables>(new VornelGlobalVariables(stored));
+        Services.Add<IGlobalVariables>(new VornelGlobalVariables(stored, Resolver.Need<BaseResourcesController>()));
         Services.Add<IUserEngagementInfo>(new UserEngagement(stored)).Initialize();
     }
 }

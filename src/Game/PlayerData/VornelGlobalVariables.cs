@@ -1,18 +1,12 @@
-using System.Globalization;
-
 namespace Spindrift.PlayerData;
 
 /// <summary>
-/// The player's currencies, upgrades and campaign progress. Run cash lives in memory, everything else in the preferences.
+/// The player's currencies, upgrades and campaign progress. Run cash lives in memory, the other currencies are resources, and the
+/// rest lies in the preferences. Its events tell only of what was changed through it: not of purchases, for one.
 /// </summary>
-public sealed class VornelGlobalVariables(ObsidiaGlobalVariables stored) : IGlobalVariables
+public sealed class VornelGlobalVariables(ObsidiaGlobalVariables stored, BaseResourcesController resources) : IGlobalVariables
 {
-    static readonly string[] s_resources =
-        [Currency.Coins, Currency.Gems, Currency.Keys, "infTicket", "taTicket", "dungeonTicket", "duelTicket"];
-
-    readonly Dictionary<string, long> _purse = ReadPurse();
-
-    public VornelGlobalVariables() : this(new ObsidiaGlobalVariables()) { }
+    long _cash;
 
     public event Action<string, long, long>? OnCurrencyAddAction;
 
@@ -20,26 +14,27 @@ public sealed class VornelGlobalVariables(ObsidiaGlobalVariables stored) : IGlob
 
     public event Action<string, long, long>? OnCurrencySetAction;
 
-    public long GetCurrency(string code) => _purse.GetValueOrDefault(code);
+    public long GetCurrency(string code) => code == Currency.Cash ? _cash : resources.GetResourceByName(code)?.ResourceUserData?.Value ?? 0;
 
+    /// <summary>A balance never falls below nothing.</summary>
     public void AddCurrency(string code, long amount, bool save)
     {
-        if (Change(code, GetCurrency(code) + amount) && save) Preferences.Save();
+        if (amount == 0) return;
+        var old = GetCurrency(code);
+        if (code == Currency.Cash) _cash = Math.Max(0, GEUDFieldNumeric.Sum(old, amount));
+        else if (!resources.IncreaseResourceValue(code, amount, save)) LogUnknown(code);
+        var now = GetCurrency(code);
+        if (now != old) (now > old ? OnCurrencyAddAction : OnCurrencySubtractAction)?.Invoke(code, old, now);
     }
 
     public void SubtractCurrency(string code, long amount, bool save) => AddCurrency(code, -amount, save);
 
     public void SetCurrency(string code, long amount)
     {
-        if (code == Currency.Cash)
-        {
-            Change(code, amount);
-            return;
-        }
         var old = GetCurrency(code);
-        if (!Store(code, amount)) return;
-        Preferences.Save();
-        OnCurrencySetAction?.Invoke(code, old, amount);
+        if (code == Currency.Cash) AddCurrency(code, amount - old, save: false);
+        else if (resources.SetResourceValue(code, amount)) OnCurrencySetAction?.Invoke(code, old, GetCurrency(code));
+        else LogUnknown(code);
     }
 
     /// <summary>The highest level number that any world has come to. It rises with every campaign run, won or lost.</summary>
@@ -89,37 +84,5 @@ public sealed class VornelGlobalVariables(ObsidiaGlobalVariables stored) : IGlob
         stored.StoreGame(save: false);
     }
 
-    static Dictionary<string, long> ReadPurse()
-    {
-        var purse = new Dictionary<string, long> { [Currency.Cash] = 0 };
-        foreach (var code in s_resources)
-        {
-            var isKnown = long.TryParse(Preferences.GetText(code), NumberStyles.Integer, CultureInfo.InvariantCulture, out var amount);
-            purse[code] = isKnown ? amount : 0;
-        }
-        return purse;
-    }
-
-    bool Change(string code, long amount)
-    {
-        var old = GetCurrency(code);
-        if (amount == old || !Store(code, amount)) return false;
-        var now = GetCurrency(code);
-        if (now != old) (now > old ? OnCurrencyAddAction : OnCurrencySubtractAction)?.Invoke(code, old, now);
-        return true;
-    }
-
-    /// <summary>A balance never falls below nothing.</summary>
-    bool Store(string code, long amount)
-    {
-        if (!_purse.ContainsKey(code))
-        {
-            Log.Error("Can't find resource by the name " + code);
-            return false;
-        }
-        amount = Math.Max(0, amount);
-        _purse[code] = amount;
-        if (code != Currency.Cash) Preferences.Set(code, amount.ToString(CultureInfo.InvariantCulture));
-        return true;
-    }
+    static void LogUnknown(string code) => Log.Error("Can't find resource by the name " + code);
 }

@@ -14,7 +14,8 @@ sealed class Delivery
 
     internal int KilobytesPerSecond { get; set; }
 
-    internal async Task Send(HttpListenerResponse response, Reply reply, Fault? fault, bool isDownload, CancellationToken stop)
+    internal async Task Send(
+        StudioCall call, HttpListenerResponse response, Reply reply, Fault? fault, bool isDownload, CancellationToken stop)
     {
         response.StatusCode = reply.Status;
         response.ContentType = reply.ContentType;
@@ -23,10 +24,10 @@ sealed class Delivery
         var half = reply.Body.Length / 2;
         if (fault is Fault.WrongByte && reply.Body.Length > 0) reply.Body[half] ^= 0xff;
         if (fault is Fault.AnswerLost) return;
-        if (fault is Fault.Silence) await Faults.Hold(stop);
+        if (fault is Fault.Silence) await Faults.Hold(call, stop);
         await Write(reply.Body.AsMemory(0, half));
         if (fault is Fault.Cut) return;
-        if (fault is Fault.Stall) await Faults.Hold(stop);
+        if (fault is Fault.Stall) await Faults.Hold(call, stop);
         await Write(reply.Body.AsMemory(half));
         response.Close();
 

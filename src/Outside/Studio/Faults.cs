@@ -37,10 +37,10 @@ public sealed class Faults
 
     readonly List<(string Start, Fault Fault, int Left)> _planned = [];
     TaskCompletionSource _healed = new(TaskCreationOptions.RunContinuationsAsynchronously);
-    int _held;
+    volatile bool _isHolding;
 
     /// <summary>Whether a silent or stalled answer is being held back.</summary>
-    public bool IsHolding => Volatile.Read(ref _held) > 0;
+    public bool IsHolding => _isHolding;
 
     /// <param name="start">How the path begins, or the whole address; "/" is everything.</param>
     public void Add(string start, Fault fault, int times = 1)
@@ -54,6 +54,7 @@ public sealed class Faults
         lock (_planned)
         {
             _planned.Clear();
+            _isHolding = false;
             _healed.SetResult();
             _healed = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         }
@@ -64,24 +65,19 @@ public sealed class Faults
         lock (_planned)
         {
             var at = _planned.FindIndex(plan => plan.Left > 0
-                && (call.Path.StartsWith(plan.Start, StringComparison.Ordinal) || call.Url.StartsWith(plan.Start, StringComparison.Ordinal)));
+                && (call.Path.StartsWith(plan.Start, StringComparison.Ordinal)
+                    || call.Url.StartsWith(plan.Start, StringComparison.Ordinal)));
             if (at < 0) return null;
+            call.Healed = _healed.Task;
             _planned[at] = _planned[at] with { Left = _planned[at].Left - 1 };
             return _planned[at].Fault;
         }
     }
 
-    internal async Task Hold(CancellationToken stop)
+    /// <summary>Until the next healing; not at all when there has been one since the fault was taken.</summary>
+    internal Task Hold(StudioCall call, CancellationToken stop)
     {
-        var healed = _healed.Task;
-        Interlocked.Increment(ref _held);
-        try
-        {
-            await healed.WaitAsync(stop);
-        }
-        finally
-        {
-            Interlocked.Decrement(ref _held);
-        }
+        lock (_planned) _isHolding |= !call.Healed.IsCompleted;
+        return call.Healed.WaitAsync(stop);
     }
 }

@@ -57,6 +57,9 @@ public sealed class StudioCall
     /// <summary>Whose token it carries. Asking for it refuses a request without a good one.</summary>
     public StudioPlayer Player => Players.OfToken(Token) ?? throw new Refusal(401, "not auth", "Log in first");
 
+    /// <summary>What its answer waits for when a fault holds it back.</summary>
+    internal Task Healed { get; set; } = Task.CompletedTask;
+
     internal static async Task<StudioCall> Read(HttpListenerRequest request, Players players)
     {
         using var body = new StreamReader(request.InputStream);

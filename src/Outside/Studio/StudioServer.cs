@@ -145,7 +145,7 @@ public sealed class StudioServer : IDisposable
                 return;
             }
             var reply = Reply.InPlaceOfAnswer(fault) ?? (isContent ? Content(call) : Answer(call));
-            await _delivery.Send(context.Response, reply, fault, isContent, stop);
+            await _delivery.Send(call, context.Response, reply, fault, isContent, stop);
         }
         catch (Exception e) when (e is IOException or HttpListenerException or WebSocketException or OperationCanceledException
             or ObjectDisposedException)

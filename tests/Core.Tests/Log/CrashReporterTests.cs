@@ -11,7 +11,7 @@ public sealed class CrashReporterTests : IDisposable
 
     public CrashReporterTests()
     {
-        CustomBuildSettings.Instance.releaseServers.serverUrl = "https://studio.test";
+        CustomBuildSettings.Instance.GoOnline(new ServerAddresses { serverUrl = "https://studio.test" });
         ComponentProvider.RegisterComponent(typeof(ICrashCollector), _collector);
     }
 

@@ -1,6 +1,5 @@
 using Spindrift.App;
 using Spindrift.Meta;
-using Spindrift.PlayerData;
 
 namespace Spindrift.Tests;
 
@@ -15,8 +14,7 @@ sealed class Cards : IDisposable, IEventBus
         _game = TestGame.Start(new Devices { Storage = files ?? new MemoryStorage() }, seed);
         var services = new DIResolver();
         Resolver.D = services;
-        services.Register<IPrefs>(new EnginePrefs());
-        services.Register<IGlobalVariables>(new VornelGlobalVariables());
+        PlayerAlone.Load(_game);
         services.Register<IGlobalStatesController>(States);
         services.Register<IEventBus>(this);
         Collection = new CardsManager { configCards = [.. kinds.Select((kind, i) => Config(i, kind, copies))], _useDeck = deck };
@@ -33,7 +31,8 @@ sealed class Cards : IDisposable, IEventBus
     /// <summary>The last event with its payload.</summary>
     public string Told { get; private set; } = "";
 
-    public IReadOnlyList<LogLine> Log => _game.Log;
+    /// <summary>Warnings and worse.</summary>
+    public IReadOnlyList<LogLine> Log => [.. _game.Log.Where(line => line.Level != LogLevel.Log)];
 
     /// <inheritdoc cref="TestGame.Expect"/>
     public void Expect(string fault) => _game.Expect(fault);

@@ -79,6 +79,7 @@ abstract class Shape
         if (type == typeof(Quaternion)) return new VectorShape<Quaternion>("x", "y", "z", "w");
         if (type == typeof(Color)) return new VectorShape<Color>("r", "g", "b", "a");
         if (type == typeof(Rect)) return new VectorShape<Rect>("x", "y", "width", "height");
+        if (type == typeof(Gradient)) return new GradientShape();
         return IsRecord(type) ? new RecordShape(type) : null;
     }
 

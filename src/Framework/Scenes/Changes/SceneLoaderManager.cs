@@ -11,7 +11,9 @@ public sealed class SceneLoaderManager : Component
     const string Between = "Transitional";
 
     /// <summary>Brings the scene of a name, unless a load comes with a way of its own.</summary>
-    public Func<string, IEnumerator> DefaultLoader = static scene => SceneManagerExtended.LoadSceneAsync(scene);
+    public Func<string, IEnumerator> DefaultLoader = static scene => Game.Current.Scenes.BundleOf(scene) is { } bundle
+        ? CommonAssetBundleManager.LoadLevelAsync(bundle, scene)
+        : SceneManagerExtended.LoadSceneAsync(scene);
 
     readonly HashSet<SceneType> _visited = [];
     SceneDescription _current = Describe(Game.Current.Scenes.Active);

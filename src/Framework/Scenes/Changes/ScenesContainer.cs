@@ -17,6 +17,9 @@ public sealed record SceneDescription(string Scene, SceneType Type)
 {
     /// <summary>As events and features call it.</summary>
     public string Name { get; init; } = Scene;
+
+    /// <summary>Which is opened for it; null for a scene that needs none.</summary>
+    public string? Bundle { get; init; }
 }
 
 /// <summary>What the main scenes are. Gallery scenes have no description.</summary>
@@ -30,7 +33,7 @@ public sealed class ScenesContainer : SettingsAsset
     public void Add(SceneDescription description, Func<SceneObject> build)
     {
         _scenes.Add(description);
-        Game.Current.Scenes.Register(description.Scene, build);
+        Game.Current.Scenes.Register(description.Scene, build, description.Bundle);
     }
 
     public SceneDescription? GetSceneDescription(SceneType type) => _scenes.Find(scene => scene.Type == type);

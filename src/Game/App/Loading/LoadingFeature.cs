@@ -6,6 +6,8 @@ sealed class LoadingFeature : Feature
     public override IEnumerable<(string, Func<SceneObject>)> Gallery =>
     [
         ("loading", static () => Stopped(cause: null)),
+        ("loading-download", static () => Downloading(standsStill: false)),
+        ("loading-stalled", static () => Downloading(standsStill: true)),
         ("loading-failed", static () => Stopped(LoadingStage.NoConnection)),
     ];
 
@@ -19,6 +21,16 @@ sealed class LoadingFeature : Feature
         var view = new LoaderView { Blocks = () => [[], [], [], [new Endless(cause)]] };
         var screen = LoadingScreen.Build(view);
         screen.OutlivesScenes = false;
+        return screen;
+    }
+
+    static SceneObject Downloading(bool standsStill)
+    {
+        var screen = Stopped(cause: null);
+        screen.Get<LoaderView>()!.Stages.Add(DownloadingSceneView.Build(out var view));
+        view.OnInternet();
+        view.UpdateProgressBar(2, 3, 0.7f);
+        if (standsStill) view.OnNoInternet();
         return screen;
     }
 

@@ -15,8 +15,8 @@ static class AccountRoutes
         });
         routes.Add("POST", "/mobile/users", static (call, _) => new JsonObject
         {
-            ["users"] = new JsonArray(
-                [.. call.Data["ids"]!.AsArray().Select(id => call.Players.Find($"{id}")).OfType<StudioPlayer>().Select(p => Card(p, call))]),
+            ["users"] = new JsonArray([.. call.Data["ids"]!.AsArray()
+                .Select(id => call.Players.Find($"{id}")).OfType<StudioPlayer>().Select(player => Card(player, call))]),
         });
         routes.Add("POST", "/user/find-by-uid", static (call, _) =>
             Card(call.Players.Find((string?)call.Data["uid"]) ?? throw new Refusal(200, "not found", "There is no such player"), call));

@@ -50,7 +50,8 @@ static class SocialRoutes
             ["referral"] = Ids(asked.Where(id => (bool)Asked(player)[id]!)),
         };
 
-        static JsonArray Ids(IEnumerable<string> ids) => [.. ids.Select(static id => (JsonNode)int.Parse(id, CultureInfo.InvariantCulture))];
+        static JsonArray Ids(IEnumerable<string> ids) =>
+            [.. ids.Select(static id => (JsonNode)int.Parse(id, CultureInfo.InvariantCulture))];
     }
 
     static JsonObject Requests(StudioPlayer player) => new() { ["requests"] = player.List("requests").DeepClone() };

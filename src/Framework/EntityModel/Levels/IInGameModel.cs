@@ -1,4 +1,4 @@
-namespace Spindrift.Campaign;
+namespace Spindrift.Framework;
 
 /// <summary>A level as those see it who only want to know what is played.</summary>
 public interface IInGameModel

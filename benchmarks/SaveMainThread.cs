@@ -1,0 +1,64 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Spindrift.Engine;
+using Spindrift.Framework;
+using Spindrift.Gameplay;
+
+namespace Spindrift.Bench;
+
+/// <summary>
+/// What one save of a month-old player costs the main thread, from the change to the word that it is stored, as a share of what the
+/// runtime's own model needs to write that player's file to a text.
+/// </summary>
+sealed class SaveMainThread() : Figure("save.main_thread", "ratio")
+{
+    const int Times = 200, Levels = 150, States = 30, RowsOfAState = 14;
+
+    static readonly JsonSerializerOptions s_plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    protected override double Round()
+    {
+        using var game = BusyRun.Headless();
+        PlayAMonth();
+        var purse = Resolver.Need<BaseResourcesController>();
+        var document = JsonNode.Parse(game.Devices.Storage.Read(GEModulesFactory.PlayerFileName)!)!;
+        JsonParse.Visit(document);
+
+        // A frame with a save against one without: no time passes in either, so the run stands still.
+        double saving = 0, idle = 0, other = 0;
+        for (var i = 0; i < Times; i++)
+        {
+            idle += Time(2, _ => Frame());
+            saving += Time(1, _ =>
+            {
+                purse.IncreaseResourceValue(Currency.Coins);
+                Frame();
+            });
+            game.MainThread.AwaitWorkers(TimeSpan.FromSeconds(10));
+            saving += Time(1, _ => Frame());
+            if (Saving.IsBusy) throw new InvalidOperationException("the save took more than its two frames");
+            other += Time(1, _ => document.ToJsonString(s_plain));
+        }
+        return (saving - idle) / other;
+
+        void Frame()
+        {
+            game.Step(0);
+            game.EndFrame(isSeen: false);
+        }
+    }
+
+    /// <summary>Half of the campaign, something of every resource, and the states of all modes and events: about 33 KB.</summary>
+    static void PlayAMonth()
+    {
+        var purse = Resolver.Need<BaseResourcesController>();
+        foreach (var resource in purse.Resources) purse.IncreaseResourceValue(resource.Name, 12345);
+        foreach (var level in Resolver.Need<SimpleLevelManager>().Levels.Take(Levels)) level.Complete();
+        var rows = Enumerable.Range(10, RowsOfAState)
+            .Select(day => $$"""{"day":"2026-04-{{day}}","best":{{day * 731}},"place":{{day}},"claimed":true}""");
+        var state = $$"""{"results":[{{string.Join(',', rows)}}]}""";
+        for (var i = 0; i < States; i++) PersistentPrefsManager.Instance!.Set($"state_{i}", state);
+        while (Saving.IsBusy) Saving.Now();
+    }
+}

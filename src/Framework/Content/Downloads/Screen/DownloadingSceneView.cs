@@ -1,0 +1,122 @@
+namespace Spindrift.Framework;
+
+/// <summary>The bar of a download that the player waits for, with its line. It says so when nothing moves, and never gives up itself.</summary>
+public sealed class DownloadingSceneView : Component, ISceneComponent
+{
+    /// <summary>Real seconds without movement until it says "no internet", and between two looks.</summary>
+    public const float HANG_TIME = 20, CHECK_SECONDS = 1;
+
+    public required Label progressLabel;
+    public required BarFace progressBar;
+
+    /// <summary>One of them shows at a time. Without both, a download that stands still is not told of.</summary>
+    public Label? downloadingLabel, noInternetLabel;
+
+    /// <summary>A tree among the <see cref="Resources"/>. It shows the first time that nothing moves.</summary>
+    public string noInternetPopup = NoInternetNotice.Name;
+
+    public bool initOnStart = true;
+
+    /// <summary>At both ends of a download no bytes are counted: there the bar creeps over this share in so many seconds.</summary>
+    public float progressBarStartPercent = 0.3f, progressBarStartTime = 7, progressBarFinishPercent = 0.3f, progressBarFinishTime = 7;
+
+    AssetBundleDownloader? _downloader;
+    DownloadingSceneController? _controller;
+    SceneObject? _openedPopup;
+    (int Operation, int Of, int Percent) _shown;
+    int _totalOperations, _lastTotalOperations, _currentOperation;
+    float _lastProgress;
+    double _lastTime, _startedAt, _finishingSince;
+    bool _popupOpened;
+
+    /// <summary>Real seconds since something was last seen to move.</summary>
+    public double StillFor => Time.Real - _lastTime;
+
+    /// <summary>Of all the downloads that it waits for, 0 to 1. It never goes back.</summary>
+    public float Share { get; private set; }
+
+    /// <summary>For the reference canvas. It waits for <see cref="Init"/>.</summary>
+    public static SceneObject Build(out DownloadingSceneView view)
+    {
+        var line = Type.Body(38, Palette.Foam).Says().Shrinks(26);
+        var offline = Type.Body(38, Palette.CoralHi).Says().Shrinks(26);
+        view = new DownloadingSceneView
+        {
+            progressBar = new BarFace(), progressLabel = line, downloadingLabel = line, noInternetLabel = offline, initOnStart = false,
+        };
+        return view.In(Box.Fill(),
+            view.progressBar.At(140, 1476, 800, 64), line.At(60, 1576, 960, 60), offline.At(60, 1576, 960, 60).Key("no_internet"));
+    }
+
+    public void Init()
+    {
+        OnInternet();
+        (_downloader, _controller) = (AssetBundleDownloader.Instance!, DownloadingSceneController.Instance!);
+        _totalOperations = _lastTotalOperations = Math.Max(1, _downloader.NumOperationsUpTo(_controller.currentBundle));
+        (_lastProgress, _lastTime, _popupOpened, _currentOperation, Share) = (0, Time.Real, false, -1, 0);
+        UpdateProgressBar(1, _totalOperations, 0);
+    }
+
+    public void OnInternet()
+    {
+        if (downloadingLabel is null || noInternetLabel is null) return;
+        (noInternetLabel.Enabled, downloadingLabel.Enabled) = (false, true);
+        _openedPopup?.Destroy();
+        _openedPopup = null;
+    }
+
+    public void OnNoInternet()
+    {
+        if (downloadingLabel is null || noInternetLabel is null) return;
+        (noInternetLabel.Enabled, downloadingLabel.Enabled) = (true, false);
+        if (_popupOpened) return;
+        _popupOpened = true;
+        _openedPopup = Resources.Load<SceneObject>(noInternetPopup);
+        if (_openedPopup != null) Object.Add(_openedPopup);
+    }
+
+    /// <summary>The bar fills once for each download, while the line counts them.</summary>
+    /// <param name="percent">Of the running one, 0 to 1.</param>
+    public void UpdateProgressBar(int currentOperation, int totalOperations, float percent)
+    {
+        if (currentOperation != _currentOperation) (_currentOperation, _startedAt, _finishingSince) = (currentOperation, Time.Real, Time.Real);
+        if (percent <= 0.99f) _finishingSince = Time.Real;
+        var fill = progressBar.Value = percent switch
+        {
+            < 0.01f => progressBarStartPercent * Creep(_startedAt, progressBarStartTime),
+            > 0.99f => 1 - progressBarFinishPercent + progressBarFinishPercent * Creep(_finishingSince, progressBarFinishTime),
+            _ => progressBarStartPercent + (1 - progressBarFinishPercent - progressBarStartPercent) * percent,
+        };
+        Share = Math.Max(Share, (currentOperation - 1 + percent) / totalOperations);
+
+        var line = (currentOperation, totalOperations, Percent: (int)MathF.Round(fill * 100));
+        if (line == _shown) return;
+        _shown = line;
+        progressLabel.Text = $"{Loc.Get("downloading")}... ({currentOperation}/{totalOperations}) {line.Percent}%";
+
+        static float Creep(double since, float seconds) => Math.Min(1, (float)(Time.Real - since) / seconds);
+    }
+
+    protected override void Start()
+    {
+        if (initOnStart) Init();
+    }
+
+    protected override void Update()
+    {
+        if (_downloader is null || _controller!.Completed) return;
+        var (left, progress) = (_downloader.NumOperationsUpTo(_controller.currentBundle), _downloader.CurrentOperationProgress);
+        if (StillFor > CHECK_SECONDS && (left < _lastTotalOperations || progress != _lastProgress))
+        {
+            OnInternet();
+            (_lastTime, _lastTotalOperations, _lastProgress) = (Time.Real, left, progress);
+        }
+        else if (StillFor > HANG_TIME)
+        {
+            OnNoInternet();
+            return;
+        }
+        if (_downloader.CurrentOperationTotal is > 0 and var total)
+            UpdateProgressBar(Math.Clamp(_totalOperations - left + 1, 1, _totalOperations), _totalOperations, progress / total);
+    }
+}

@@ -1,0 +1,71 @@
+namespace Spindrift.Framework;
+
+/// <summary>
+/// Gives each level of the campaign its rings: those made for the player's focus group, its own, another level's, or new ones made
+/// to the player's measure, as the rules of the <see cref="LevelModelsCollection"/> say.
+/// </summary>
+public sealed class FGVariantsProvider : IInGameVariantProvider
+{
+    readonly AbstractGEManager _entities;
+    readonly IFocusGroupProvider? _focusGroups;
+    readonly AdaptiveLevelGenerator _generator;
+    readonly LevelModelsCollection _collection = LevelModelsCollection.Instance!;
+
+    /// <summary>Becomes the selector of every level.</summary>
+    /// <param name="provider">Without one every player is in the default group.</param>
+    public FGVariantsProvider(AbstractGEManager geManager, IFocusGroupProvider? provider, AdaptiveLevelGenerator generator)
+    {
+        (_entities, _focusGroups, _generator) = (geManager, provider, generator);
+        foreach (var level in geManager.getModelManager().All<LevelModel>()) level.selector = this;
+    }
+
+    string Group => _focusGroups?.FocusGroupId ?? LevelModelsCollection.DefaultFocusGroup;
+
+    public InGameDescription? Description(IInGameModel model) => model is LevelModel level ? FindOverride(level)?.desc ?? level.desc : null;
+
+    /// <summary>A generated level is there at once: the task is finished already.</summary>
+    public CoroutineTask<LevelContentResult> GetContent(LevelModel model)
+    {
+        if (FindOverride(model) is { desc.rings: > 0 }) return Real(model);
+        if (_collection.GetFgRule(Group) is { cycle: false } rule)
+        {
+            var isListed = LevelModelsCollection.ParseLevelNumbersList(rule.cycleLevels)?.Contains(model.levelNumber) == true;
+            if (isListed && model.desc.rings > 0) return Loaded(model, DefaultReference(model));
+            if (_collection.adaptiveGenerationConfig is { } config)
+                return AtOnce(new(_generator.Generate(config, model.levelNumber), WasGenerated: true, model.levelNumber));
+        }
+        else if (model.HasRealAssetForCurrentVariant)
+        {
+            return Real(model);
+        }
+
+        var number = _collection.ResolveFallbackLevelNumber(model.levelNumber, Group);
+        if ((_entities.getLevelManager() as SimpleLevelManager)?.GetLevelByNumber(number) is { } other) return Real(other);
+        DebugConsole.Log($"FGVariantsProvider: no fallback level found for {model.levelNumber}");
+        return AtOnce(new(null, WasGenerated: false, model.levelNumber));
+    }
+
+    static CoroutineTask<LevelContentResult> AtOnce(LevelContentResult result) => CoroutineTask<LevelContentResult>.FromResult(result);
+
+    static CoroutineTask<LevelContentResult> Loaded(LevelModel source, AssetReference content)
+    {
+        return new(Load);
+
+        IEnumerator Load()
+        {
+            yield return content.LoadAssetAsyncCoroutine();
+            var rings = content.IsLoaded ? content.Asset as LevelRingsModel : null;
+            yield return new LevelContentResult(rings, WasGenerated: false, source.realLevelNumber);
+        }
+    }
+
+    CoroutineTask<LevelContentResult> Real(LevelModel level) =>
+        Loaded(level, FindOverride(level) is { } own ? own.inGameReference ??= Reference(level, own.fg) : DefaultReference(level));
+
+    AssetReference DefaultReference(LevelModel level) => level.inGameReference ??= Reference(level, null);
+
+    AssetReference Reference(LevelModel level, string? group) =>
+        new(_collection.AddressOf(level.realLevelNumber, group)) { TypeHint = typeof(LevelRingsModel) };
+
+    LevelModel.LevelByFg? FindOverride(LevelModel level) => level.fgs.Find(other => other.fg == Group);
+}

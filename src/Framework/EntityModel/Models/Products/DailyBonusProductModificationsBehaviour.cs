@@ -1,0 +1,17 @@
+namespace Spindrift.Framework;
+
+/// <summary>Factors by which rewards grow, by the name of a resource.</summary>
+public interface IMultiplier
+{
+    int GetByName(string name);
+}
+
+/// <summary>Grants more gold while there is a multiplier.</summary>
+public sealed class DailyBonusProductModificationsBehaviour : SimpleProductModificationsBehaviour
+{
+    const string Gold = GEM.Resources.GoldResourceName;
+
+    public override List<UDModification> ApplicableModifications => D.I<IMultiplier>() is { } multiplier
+        ? Modifications.ConvertAll(m => m.model_name_id == Gold ? m.WithDelta(m.field_delta * multiplier.GetByName(Gold)) : m)
+        : Modifications;
+}

@@ -1,0 +1,46 @@
+namespace Spindrift.Framework;
+
+/// <summary>A record that belongs to a product, and goes when the product is replaced.</summary>
+public interface IProductLinkModel
+{
+    int GetProductID();
+}
+
+/// <summary>Ties a modification to a product, by their ids.</summary>
+public abstract class ProductLinkModel(int id, string name) : GEModel(id, name), IProductLinkModel
+{
+    [ModelField("modification_id")]
+    public int Modification { get; set; }
+
+    [ModelField("product_id")]
+    public int Product { get; set; }
+
+    public int GetProductID() => Product;
+}
+
+/// <summary>The product grants the modification.</summary>
+public sealed class ProductModificationLinkModel(int id, string name) : ProductLinkModel(id, name)
+{
+    public override bool HasNameField() => false;
+}
+
+/// <summary>The modification is a part of the product's price.</summary>
+public sealed class ProductInGameCurrencyLinkModel(int id, string name) : ProductLinkModel(id, name);
+
+/// <summary>Ties a modification to a level, by their ids.</summary>
+public abstract class LvlModificationLinkModel(int id, string name) : GEModel(id, name)
+{
+    [ModelField("level_id")]
+    public int Lvl { get; set; }
+
+    [ModelField("modification_id")]
+    public int Modification { get; set; }
+
+    public override bool HasIdField() => false;
+
+    public override bool HasNameField() => false;
+}
+
+public sealed class StartLvlModificationLinkModel(int id, string name) : LvlModificationLinkModel(id, name);
+
+public sealed class WinLvlModificationLinkModel(int id, string name) : LvlModificationLinkModel(id, name);

@@ -1,0 +1,34 @@
+using System.Globalization;
+
+namespace Spindrift.Framework;
+
+/// <summary>Reads rewards as the parameters write them: "SOF2=100, life=infinite_until:3600". What it cannot read throws.</summary>
+public static class SimpleModificationsStringParser
+{
+    public static List<UDModification> ParseString(string modificationsString)
+    {
+        var all = new List<UDModification>();
+        foreach (var entry in modificationsString.Split(',', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (entry.Split('=', StringSplitOptions.RemoveEmptyEntries) is not [var resource, var value])
+                throw new FormatException("This is not a valid modification string: " + entry);
+            all.AddRange(CreateResourceModification(resource.Trim(), value.Trim()));
+        }
+        return all;
+    }
+
+    public static List<UDModification> CreateResourceModification(string resourceName, string value)
+    {
+        var resource = D.I<AbstractGEManager>()?.getModelManager()?.Named<ResourceModel>(resourceName)?.ResourceUserData
+            ?? throw new NotSupportedException("Failed to get resource: " + resourceName);
+        return value.Split(':', StringSplitOptions.TrimEntries) switch
+        {
+            [var amount] => resource.CreateModificationByValue(Number(amount)),
+            [ResourceUserData.infiniteUntilFieldName, var seconds] => resource.CreateModificationInfiniteFor(Number(seconds)),
+            [var prefix, _] => throw new NotSupportedException("Unknown prefix: " + prefix),
+            _ => throw new FormatException("Invalid value string: " + value),
+        };
+    }
+
+    static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+}

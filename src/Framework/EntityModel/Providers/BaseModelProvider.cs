@@ -1,0 +1,52 @@
+namespace Spindrift.Framework;
+
+/// <summary>A source made of two halves: a driver that knows where the data lies, and a wrapper that knows its form.</summary>
+public class BaseModelProvider(AbstractModelProviderStorageDriver storageDriver, AbstractModelProviderStrategyWrapper strategyWrapper)
+    : AbstractModelProvider
+{
+    public override List<System.Type> SupportedTypes => [.. strategyWrapper.ModelTypes];
+
+    public override AbstractModelProviderStrategy? GetStrategyForType(System.Type type) => strategyWrapper.GetStrategyForType(type);
+
+    protected override void ProcessLoadRequest(ModelProviderLoadingRequest loadingRequest) =>
+        storageDriver.Load(loadingRequest.modelTypesAndFilters, data => Attempt(() =>
+        {
+            if (data is null) FinishLoad(null);
+            else strategyWrapper.Load(loadingRequest.modelTypesAndFilters, data, FinishLoad);
+        }));
+
+    protected override void ProcessSaveRequest(ModelProviderSavingRequest savingRequest) =>
+        strategyWrapper.Prepare(savingRequest.models, prepared => Store(prepared, FinishSave));
+
+    protected override void ProcessDeleteRequest(ModelProviderDeletingRequest deletingRequest) =>
+        strategyWrapper.PrepareDeletion(deletingRequest.models, prepared => Store(prepared, FinishDelete));
+
+    void Store(object? prepared, Action<bool> finish) => Attempt(() =>
+    {
+        if (prepared is null) finish(false);
+        else storageDriver.Save(prepared, finish);
+    });
+}
+
+/// <summary>Loads, and refuses to save or delete any model.</summary>
+public sealed class ReadOnlyModelProvider(
+    AbstractModelProviderStorageDriver storageDriver, AbstractModelProviderStrategyWrapper strategyWrapper)
+    : BaseModelProvider(storageDriver, strategyWrapper)
+{
+    protected override void ProcessSaveRequest(ModelProviderSavingRequest savingRequest) => FinishSave(savingRequest.models.IsEmpty);
+
+    protected override void ProcessDeleteRequest(ModelProviderDeletingRequest deletingRequest) =>
+        FinishDelete(deletingRequest.models.IsEmpty);
+}
+
+/// <summary>Never saves some classes: it takes them out of the caller's own map.</summary>
+public sealed class SaveFiltratingModelProvider(
+    AbstractModelProviderStorageDriver storageDriver, AbstractModelProviderStrategyWrapper strategyWrapper,
+    IReadOnlyList<System.Type> notSavingTypes) : BaseModelProvider(storageDriver, strategyWrapper)
+{
+    protected override void ProcessSaveRequest(ModelProviderSavingRequest savingRequest)
+    {
+        foreach (var type in notSavingTypes) savingRequest.models.Remove(type);
+        base.ProcessSaveRequest(savingRequest);
+    }
+}

@@ -1,0 +1,98 @@
+namespace Spindrift.Framework;
+
+/// <summary>One file, which begins as a copy of the packaged one. Its jobs run one after the other, the copying first.</summary>
+/// <param name="failOnAbsense">A file that cannot be copied or read is an error.</param>
+/// <param name="skipBundledFile">There is no packaged one: the first save makes the file.</param>
+public class FileModelProviderStorageDriver(bool failOnAbsense = true, bool skipBundledFile = false) : AbstractModelProviderStorageDriver
+{
+    const float ToastSeconds = 10;
+
+    readonly Queue<Action> _jobs = [];
+    string _fileName = "";
+    PackagedFile _file = null!;
+
+    public virtual string FileName => _fileName;
+
+    public override void init(string fileName, int fileVersion, bool shouldUpdate)
+    {
+        _fileName = fileName;
+        _file = new PackagedFile(FileName, fileVersion);
+        RegistrateRequest(PrepareFile);
+    }
+
+    public override void beginLoadData(object? arg) => RegistrateRequest(ReadFile);
+
+    public override void beginSaveData(object data) => RegistrateRequest(() => WriteInFile(data));
+
+    /// <summary>Has a damaged copy replaced before the next job. False when there is nothing to replace it with.</summary>
+    public bool Renew()
+    {
+        if (skipBundledFile) return false;
+        _file.MarkOutdated();
+        RegistrateRequest(PrepareFile);
+        return true;
+    }
+
+    /// <summary>Before a copy is replaced. The file itself is written over in one step; this is for what lies beside it.</summary>
+    protected virtual void DeleteOldFile(string dstFile) { }
+
+    protected virtual void ReadFile() => _file.Read(text =>
+    {
+        if (text is null && failOnAbsense) Log.Error($"ReadFile({_file.Path}): EXCEPTION:neither it nor the packaged file can be read");
+        OnDataLoaded(text);
+        OnRequestComplete();
+    });
+
+    protected virtual void WriteInFile(object content) => Game.Current.MainThread.Work(() => TryWrite(content), isWritten =>
+    {
+        OnDataSaved(isWritten);
+        OnRequestComplete();
+    });
+
+    /// <summary>Every job ends with <see cref="OnRequestComplete"/>, however it went.</summary>
+    protected void RegistrateRequest(Action job)
+    {
+        _jobs.Enqueue(job);
+        if (_jobs.Count == 1) job();
+    }
+
+    protected void OnRequestComplete()
+    {
+        _jobs.Dequeue();
+        if (_jobs.TryPeek(out var next)) next();
+    }
+
+    void PrepareFile()
+    {
+        if (skipBundledFile) _file.MarkCurrent();
+        if (skipBundledFile || _file.IsCurrent)
+        {
+            OnRequestComplete();
+            return;
+        }
+        DeleteOldFile(_file.Path);
+        _file.Update(fault =>
+        {
+            if (fault != null && failOnAbsense)
+            {
+                Log.Warning($"PrepareFile({_file.Path}): EXCEPTION:{fault.Message}");
+                if (Storage.IsDiskFull(fault)) Toast.Log(Localization.Get("no_room_on_device"), Toast.LogLevel.Error, ToastSeconds);
+            }
+            OnRequestComplete();
+        });
+    }
+
+    bool TryWrite(object content)
+    {
+        try
+        {
+            if (!ProgressWipeGuard.IsWiping) FileUtils.Instance.WriteAllText(_file.Path, (string)content);
+            return true;
+        }
+        catch (Exception e)
+        {
+            Log.Error($"WriteInFile({_file.Path}): EXCEPTION:{e.Message}");
+            return false;
+        }
+    }
+}

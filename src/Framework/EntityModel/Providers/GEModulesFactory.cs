@@ -1,0 +1,81 @@
+namespace Spindrift.Framework;
+
+/// <summary>Says which classes of models and of player data a game has.</summary>
+public interface IGEModulesFactory
+{
+    System.Type[] AllModelTypes { get; }
+
+    /// <summary>Those that have player data.</summary>
+    System.Type[] ModelTypes { get; }
+
+    /// <summary>The class of that data, place by place.</summary>
+    System.Type[] UdTypes { get; }
+
+    AbstractModelProvider CreateJsonModelProvider(AbstractModelProviderStorageDriver driver);
+}
+
+/// <summary>The classes of this game, and the sources that serve them.</summary>
+public partial class GEModulesFactory : IGEModulesFactory
+{
+    public const string EconomyFileName = "gems.json", PlayerFileName = "ud.json";
+
+    /// <summary>The classes of the economy.</summary>
+    public static readonly IReadOnlyList<System.Type> StartModelTypes =
+    [
+        typeof(UDModification), typeof(ProductModel), typeof(ProductPriceModel), typeof(ProductModificationLinkModel),
+        typeof(ProductInGameCurrencyLinkModel), typeof(ResourceModel),
+    ];
+
+    public System.Type[] AllModelTypes => [.. StartModelTypes.Except(ModelTypes), .. ModelTypes];
+
+    public System.Type[] ModelTypes => [typeof(LevelModel), typeof(ResourceModel), typeof(OfferModel), typeof(PersistentPrefModel)];
+
+    public System.Type[] UdTypes =>
+        [typeof(LevelModelUserData), typeof(ResourceUserData), typeof(OfferUserData), typeof(PersistentPrefUserData)];
+
+    public virtual AbstractModelProvider CreateJsonModelProvider(AbstractModelProviderStorageDriver driver) =>
+        new GemsJsonModelProvider(driver);
+
+    public static AbstractModelProvider CreateGemsJsonModelProvider(int version) => new GemsJsonModelProvider(EconomyFileName, version);
+
+    public static AbstractModelProvider CreateOfferModelsProvider() => new OfferModelProvider();
+
+    public static AbstractModelProvider CreateLevelModelProvider() => new LevelModelProvider();
+
+    public static CompositeModelProvider CreateCompositeModelProvider(IReadOnlyDictionary<System.Type, AbstractModelProvider> providers)
+    {
+        var composite = new CompositeModelProvider();
+        composite.Init(providers);
+        return composite;
+    }
+
+    /// <summary>For a game without levels.</summary>
+    public static GEUserDataFileStorage CreateUDFileStorage() => new(
+        PlayerFileName, [typeof(ResourceUserData), typeof(OfferUserData), typeof(PersistentPrefUserData)],
+        ["resources", "offers", PersistentPrefUserData.UD_TABLE_NAME]);
+}
+
+public sealed class SimpleGEModulesFactory : GEModulesFactory
+{
+    public static new GEUserDataFileStorage CreateUDFileStorage() => new(
+        PlayerFileName, [typeof(ResourceUserData), typeof(LevelModelUserData), typeof(OfferUserData), typeof(PersistentPrefUserData)],
+        ["resources", "lvls", "offers", PersistentPrefUserData.UD_TABLE_NAME]);
+}
+
+/// <summary>For a game without any data.</summary>
+public sealed class EmptyGEModulesFactory : IGEModulesFactory
+{
+    public System.Type[] AllModelTypes => [];
+
+    public System.Type[] ModelTypes => [];
+
+    public System.Type[] UdTypes => [];
+
+    public AbstractModelProvider CreateJsonModelProvider(AbstractModelProviderStorageDriver driver) => new CompositeModelProvider();
+}
+
+/// <summary>Base of components that add models of their own making.</summary>
+public abstract class AbstractVirtualModelCreator : Component
+{
+    public virtual void CreateModels(AbstractGEModelManager geManager) { }
+}

@@ -1,0 +1,23 @@
+namespace Spindrift.Framework;
+
+/// <summary>Turns the stored form of one class of models into objects, and back. Null stands for failure.</summary>
+public abstract class AbstractModelProviderStrategy
+{
+    /// <summary>Looked up when it is first needed, which must be on the main thread.</summary>
+    public ModelFactoryProvider? ModelFactoryProvider => field ??= D.I<ModelFactoryProvider>();
+
+    /// <param name="inputData">Where the class lies in the stored data.</param>
+    /// <param name="arg">Its filter in the request.</param>
+    public abstract IList? LoadModels(System.Type modelType, object? inputData, object? arg);
+
+    /// <summary>Writes into the <paramref name="dataPointer"/>, or returns what the driver has to carry out.</summary>
+    public abstract IList? PrepareModels(System.Type modelType, IList models, object? dataPointer, bool isDeletion);
+
+    /// <summary>Of two with one name the first counts.</summary>
+    public static Dictionary<string, GEModel> PackGEModelsByName(IEnumerable<GEModel> models)
+    {
+        var byName = new Dictionary<string, GEModel>();
+        foreach (var model in models) byName.TryAdd(model.Name, model);
+        return byName;
+    }
+}

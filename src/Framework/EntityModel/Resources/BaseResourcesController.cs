@@ -1,0 +1,182 @@
+using ValueChangeType = Spindrift.Framework.GEUDFieldNumeric.ValueChangeType;
+
+namespace Spindrift.Framework;
+
+/// <summary>
+/// Through it the game reads and changes currencies and stocks, by name. It keeps them refilling, and cuts what lies beyond their
+/// limits by a change of its own, which is logged like any other.
+/// </summary>
+public class BaseResourcesController
+{
+    protected readonly AbstractGEModelManager modelManager;
+    protected readonly Dictionary<string, bool> skillAvailabilityOverrides = [];
+
+    readonly List<ResourceTimer> _timers = [];
+    readonly AppStateListener? _appState = D.I<AppStateListener>();
+    AbstractGEUserDataManager _userData = null!;
+
+    /// <summary>The data that it listens to. After a reload the models have others.</summary>
+    ResourceUserData[] _watched = [];
+    Routine? _infiniteWatch;
+
+    /// <summary>How many lists are being applied, one inside the other.</summary>
+    int _applying;
+    bool _isClamping;
+
+    public BaseResourcesController(AbstractGEManager geManager)
+    {
+        modelManager = geManager.getModelManager();
+        geManager.setUserDataManagerEventHandler += (_, next) =>
+        {
+            Unbind();
+            Bind(next);
+        };
+        Bind(geManager.getUserDataManager());
+    }
+
+    /// <summary>The timers are new ones.</summary>
+    public event Action? OnTimersChanged;
+
+    /// <summary>Empty until the player's data has loaded.</summary>
+    public ResourceModel[] Resources { get; private set; } = [];
+
+    public List<ResourceTimer> ResourceTimers => [.. _timers];
+
+    public ResourceModel? GetResourceByName(string resourceName) => modelManager.Named<ResourceModel>(resourceName);
+
+    /// <summary>False when the delta is 0 or there is no such resource. Spending stops at nothing.</summary>
+    /// <param name="sync">Asks for a save.</param>
+    public bool IncreaseResourceValue(string resourceName, long delta = 1, bool sync = true) =>
+        delta != 0 && GetResourceByName(resourceName)?.ResourceUserData is { } data && Change(data, delta, sync);
+
+    public bool SetResourceValue(string resourceName, long value, bool sync = true) =>
+        GetResourceByName(resourceName)?.ResourceUserData is { } data && Change(data, GEUDFieldNumeric.Sum(value, -data.Value), sync);
+
+    public ResourceTimer? GetTimer(ResourceModel? resourceModel) =>
+        _timers.Find(timer => ReferenceEquals(timer.ResourceUserData.Model, resourceModel));
+
+    public ResourceTimer? GetTimer(string resourceName) => GetTimer(GetResourceByName(resourceName));
+
+    public void UpdateResourceTimers()
+    {
+        foreach (var timer in _timers) timer.EndCount();
+        _timers.Clear();
+        foreach (var resource in modelManager.All<ResourceModel>())
+        {
+            if (resource.ResourceUserData is not { } data) continue;
+            if (data.CheckForTimeTravel() is { } correction) _userData.applayUDModification(correction);
+            var timer = new ResourceTimer(_userData, data, new NotScriptletTimer(), _appState);
+            _timers.Add(timer);
+            timer.BeginCount();
+        }
+        Events.Tell(OnTimersChanged);
+    }
+
+    public void SetSkillAvailabilityOverride(string resourceName, bool value) => skillAvailabilityOverrides[resourceName] = value;
+
+    public void RemoveSkillAvailabilityOverride(string resourceName) => skillAvailabilityOverrides.Remove(resourceName);
+
+    public virtual bool IsSkillAvailable(ResourceModel resource) => skillAvailabilityOverrides.GetValueOrDefault(resource.Name, true);
+
+    public bool IsSkillAvailable(string resourceName) => GetResourceByName(resourceName) is { } resource && IsSkillAvailable(resource);
+
+    public virtual bool CanResourceBeDoubled(string name) => false;
+
+    bool Change(ResourceUserData data, long delta, bool sync)
+    {
+        _userData.applayUDModifications(data.CreateModificationByValue(delta), sync);
+        return true;
+    }
+
+    void Bind(AbstractGEUserDataManager manager)
+    {
+        (_userData, _applying) = (manager, 0);
+        manager.ApplyModificationsStarted += OnApplyStarted;
+        manager.ApplyModificationsEnded += OnApplyEnded;
+        manager.loadingEventHandler += OnLoading;
+        if (manager.IsLoaded) OnLoaded();
+    }
+
+    void Unbind()
+    {
+        _userData.ApplyModificationsStarted -= OnApplyStarted;
+        _userData.ApplyModificationsEnded -= OnApplyEnded;
+        _userData.loadingEventHandler -= OnLoading;
+    }
+
+    void OnLoading(object? sender, GEUserDataManagerLoadingEventArgs e)
+    {
+        if (e.State == LoadingState.complete) OnLoaded();
+    }
+
+    void OnLoaded()
+    {
+        foreach (var data in _watched)
+        {
+            data.ValueChangedEvent -= OnChanged;
+            data.MaxValueChangedEvent -= OnChanged;
+        }
+        Resources = [.. modelManager.All<ResourceModel>()];
+        _watched = [.. Resources.Select(resource => resource.ResourceUserData).OfType<ResourceUserData>()];
+        foreach (var data in _watched)
+        {
+            data.ValueChangedEvent += OnChanged;
+            data.MaxValueChangedEvent += OnChanged;
+        }
+        UpdateResourceTimers();
+        _infiniteWatch?.Stop();
+        _infiniteWatch = CoroutineRunner.ImmortalInstance?.RunCoroutine(TrackInfinitedChanges(_watched));
+    }
+
+    void OnChanged(long previous, ValueChangeType type) => TryClampResources();
+
+    void OnApplyStarted()
+    {
+        if (_applying++ > 0) return;
+        foreach (var timer in _timers) timer.Pause();
+    }
+
+    void OnApplyEnded()
+    {
+        _applying = Math.Max(0, _applying - 1);
+        if (_applying > 0) return;
+        for (var i = 0; i < _timers.Count; i++) _timers[i].Resume();
+        TryClampResources();
+    }
+
+    void TryClampResources()
+    {
+        // A correction that a preprocessor swallows must not be tried again and again.
+        if (_applying > 0 || _isClamping || !_userData.IsLoaded || _userData.IsServerSyncInProgress) return;
+        _isClamping = true;
+        try
+        {
+            foreach (var data in _watched)
+            {
+                var allowed = GEUDFieldNumeric.Clamp(data.Value, data.MinValue, data.MaxValue);
+                if (allowed != data.Value && !data.IsInfinited) Change(data, allowed - data.Value, sync: true);
+            }
+        }
+        finally
+        {
+            _isClamping = false;
+        }
+    }
+
+    /// <summary>Nothing is written when an unlimited period ends, so somebody has to look.</summary>
+    IEnumerator TrackInfinitedChanges(ResourceUserData[] watched)
+    {
+        var wasInfinite = Array.ConvertAll(watched, data => data.IsInfinited);
+        var second = Wait.RealSeconds(1);
+        while (true)
+        {
+            yield return second;
+            for (var i = 0; i < watched.Length; i++)
+            {
+                if (watched[i].IsInfinited == wasInfinite[i]) continue;
+                wasInfinite[i] = !wasInfinite[i];
+                TryClampResources();
+            }
+        }
+    }
+}

@@ -1,0 +1,34 @@
+namespace Spindrift.Framework;
+
+/// <summary>A currency, or a stock that refills. Its name is its currency code.</summary>
+[GEModel("resource")]
+public class ResourceModel(int id, string name, bool isNonSynced) : GEModel(id, name)
+{
+    public ResourceModel(int id, string name) : this(id, name, isNonSynced: false) { }
+
+    /// <summary>What lies above it is cut off: a resource without one holds nothing.</summary>
+    [ModelField("max")]
+    public long DefaultMaxValue { get; set; }
+
+    /// <summary>Seconds.</summary>
+    [ModelField("increment_seconds")]
+    public int DefaultRestorePeriod { get; set; }
+
+    [ModelField("increment")]
+    public int DefaultRestoreDeltaValue { get; set; }
+
+    /// <summary>Up to where it refills.</summary>
+    [ModelField("incremental_max")]
+    public long DefaultIncrementalMaxValue { get; set; }
+
+    /// <summary>Stocks that shrink with whatever is spent of this one. Null stands for a name that no resource has.</summary>
+    public IReadOnlyList<ResourceModel?> BonusResourcesModels { get; private set; } = [];
+
+    public ResourceUserData? ResourceUserData => userData as ResourceUserData;
+
+    public override bool IsNonSynced => isNonSynced;
+
+    public virtual bool IsAvailable => ResourceUserData is { } data && (data.Value > 0 || data.IsInfinited);
+
+    public void SetBonusResourcesModels(ResourceModel?[] models) => BonusResourcesModels = models;
+}

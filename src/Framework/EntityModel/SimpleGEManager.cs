@@ -1,0 +1,38 @@
+namespace Spindrift.Framework;
+
+/// <summary>The game's own: the economy from "gems.json", the levels from their collection, the player from "ud.json".</summary>
+public sealed class SimpleGEManager : CommonGEManager
+{
+    public override string WebGLServerUrl => CustomBuildSettings.Instance.Servers.serverUrl;
+
+    public GEUserDataFileStorage udFileStorage { get; private set; } = null!;
+
+    protected override AbstractModelProvider CreateAllModelProvider()
+    {
+        udFileStorage = SimpleGEModulesFactory.CreateUDFileStorage();
+        AbstractModelProvider[] sources =
+        [
+            GEModulesFactory.CreateGemsJsonModelProvider(DatabaseVersions.Instance!.GemsVersion),
+            GEModulesFactory.CreateOfferModelsProvider(),
+            GEModulesFactory.CreateLevelModelProvider(),
+            udFileStorage.GetPartialModelProvider([typeof(PersistentPrefModel)], [PersistentPrefUserData.UD_TABLE_NAME]),
+        ];
+        var byType = new Dictionary<System.Type, AbstractModelProvider>();
+        foreach (var source in sources)
+            foreach (var type in source.SupportedTypes) byType[type] = source;
+        return GEModulesFactory.CreateCompositeModelProvider(byType);
+    }
+
+    protected override AbstractGEModelManager CreateModelManager(AbstractModelProvider localModelProvider) =>
+        new SimpleGEModelManager(geModulesFactory.AllModelTypes, isBuildModelsMap: true, localModelProvider);
+
+    protected override AbstractGEUserDataManager CreateUserDataManager()
+    {
+        var manager = base.CreateUserDataManager();
+        manager.LocalModelProvider = udFileStorage.GetUDProvider();
+        return manager;
+    }
+
+    protected override ILevelManager CreateLevelManager(AbstractGEModelManager mm, AbstractGEUserDataManager ud) =>
+        new SimpleLevelManager(mm, ud);
+}

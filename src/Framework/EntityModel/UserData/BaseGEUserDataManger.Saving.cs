@@ -1,0 +1,137 @@
+namespace Spindrift.Framework;
+
+/// <summary>To the player's file, to the server, and back from there.</summary>
+public partial class BaseGEUserDataManger
+{
+    readonly IModificationsSyncController _syncController;
+
+    /// <summary>Since the last save began.</summary>
+    readonly HashSet<GEUserData> _changed = [];
+
+    /// <summary>Stands for the save that is under way. Those asked for meanwhile become one that follows it.</summary>
+    object? _saving;
+    bool _isSaveWanted;
+    AppStateListener? _appState;
+
+    public override void StartAutoSync()
+    {
+        ReadyToSink(true);
+        _syncController.Start();
+        if (_appState is null && (_appState = D.I<AppStateListener>()) != null) _appState.onApplicationPauseEvent += OnPause;
+        PutSyncRequest();       // what the start itself has changed
+    }
+
+    public void deinit()
+    {
+        _syncController.ModificationsSyncStarted -= TellSyncStarted;
+        _syncController.ModificationsSyncCompleted -= TellSyncCompleted;
+        _syncController.Stop();
+        _appState?.onApplicationPauseEvent -= OnPause;
+        _appState = null;
+    }
+
+    public override void ReadyToSink(bool isReady) => _syncController.IsReadyToSink = isReady;
+
+    public override void ShowSyncWarning(string? overrideMessage = null) => _syncController.ShowSyncWarning(overrideMessage);
+
+    public override void StopSyncWarning() => _syncController.StopSyncWarning();
+
+    public void MarkAsChanged(GEUserData data)
+    {
+        if (_changed.Add(data)) (LocalModelProvider as IUserDataKeeper)?.Keep(data);
+    }
+
+    public override void SaveAllUserDatas()
+    {
+        foreach (var data in AllUserData()) MarkAsChanged(data);
+        PutSyncRequest();
+    }
+
+    /// <summary>Asks for a save: now, or as soon as there can be one.</summary>
+    public void PutSyncRequest()
+    {
+        _isSaveWanted = true;
+        Sync();
+    }
+
+    public void Sync()
+    {
+        if (_saving != null || !IsLoaded || !_syncController.IsReadyToSink) return;
+        var saving = _saving = new object();
+        _isSaveWanted = false;
+        _syncController.SendToServer();
+        SaveChanged(() =>
+        {
+            if (saving != _saving) return;
+            _saving = null;
+            DebugConsole.Log("SYNC COMPLETE");
+            if (_isSaveWanted) Sync();
+        });
+    }
+
+    public override void DoModificationsSyncFromServer(bool fullReload)
+    {
+        IsServerSyncInProgress = true;
+        _syncController.GetFromServer(OnFetched, () => TellFetched(isAnswered: false), fullReload);
+    }
+
+    /// <summary>The one that the game has registered; without one nothing is logged or sent.</summary>
+    protected virtual IModificationsSyncController CreateSyncController() =>
+        D.I<IModificationsSyncController>() ?? new FakeModificationsSyncController { IsReadyToSink = false };
+
+    void OnPause(bool isPaused)
+    {
+        if (isPaused) PutSyncRequest();
+    }
+
+    void OnFetched(List<UDModification>? modifications, Dictionary<string, int>? newMaxIDs)
+    {
+        if (_loading != null)
+        {
+            _afterLoad.Enqueue(() => OnFetched(modifications, newMaxIDs));
+            return;
+        }
+        if (modifications is { Count: > 0 } && newMaxIDs is { Count: > 0 })
+        {
+            applayUDModifications(modifications, sync: false, serverSync: true);
+            // In the same frame, and so in the same save: data without its ids would be fetched and added again.
+            _syncController.UpdateMaxAppliedIDs(newMaxIDs);
+        }
+        SaveChanged(() =>
+        {
+            DebugConsole.Log("MODIFICATION SYNC COMPLETE");
+            TellFetched(isAnswered: true);
+        });
+    }
+
+    void SaveChanged(Action ended)
+    {
+        GEUserData[] changed = [.. _changed];
+        _changed.Clear();
+        var byType = new ModelsByType();
+        foreach (var data in changed)
+        {
+            if (!byType.TryGetValue(data.GetType(), out var ofType)) byType[data.GetType()] = ofType = new List<GEUserData>();
+            ofType.Add(data);
+        }
+        Provider.Save(byType, answer =>
+        {
+            if (answer.IsSuccess)
+            {
+                foreach (var data in changed) data.MarkAsSaved();
+            }
+            else
+            {
+                _changed.UnionWith(changed);
+                OnRuntimeError(GEUserDataManagerRuntimeErrorEventArgs.ErrorLevel.warning);
+            }
+            ended();
+        });
+    }
+}
+
+/// <summary>A provider that may write when others save, too, and so must know of new player data from its first change on.</summary>
+interface IUserDataKeeper
+{
+    void Keep(GEUserData data);
+}

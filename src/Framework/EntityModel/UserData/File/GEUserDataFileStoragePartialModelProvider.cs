@@ -1,0 +1,26 @@
+namespace Spindrift.Framework;
+
+/// <summary>Makes a model of each name in a section of the player's file: for models that exist only because the player has them.</summary>
+public sealed class GEUserDataFileStoragePartialModelProvider(
+    GEUserDataFileStorage fileStorage, System.Type[] modelTypes, string[] jsonKeys) : AbstractModelProvider
+{
+    public override List<System.Type> SupportedTypes => [.. modelTypes];
+
+    protected override void ProcessLoadRequest(ModelProviderLoadingRequest loadingRequest) => fileStorage.WhenRead(() =>
+        Attempt(() => FinishLoad(fileStorage.Data is { } document ? ModelsOf(document, loadingRequest.modelTypesAndFilters) : null)));
+
+    /// <summary>There is nothing to write: they are saved with their player data.</summary>
+    protected override void ProcessSaveRequest(ModelProviderSavingRequest savingRequest) => FinishSave(isSuccess: true);
+
+    ModelsByType ModelsOf(JSONClass document, TypesAndFilters asked)
+    {
+        var models = new ModelsByType();
+        foreach (var (type, key) in modelTypes.Zip(jsonKeys))
+        {
+            if (!asked.ContainsKey(type) || document[key] is not JSONClass section) continue;
+            var factory = Resolver.Need<ModelFactoryProvider>().GetModelFactory(type);
+            models[type] = section.getKeys.Select(name => factory.CreateModel(type, [-1, name])).OfType<GEModel>().ToList();
+        }
+        return models;
+    }
+}

@@ -1,0 +1,15 @@
+namespace Spindrift.Framework;
+
+/// <summary>Loads and saves player data in the player's file.</summary>
+public sealed class GEUserDataFileStorageUDProvider(GEUserDataFileStorage fileStorage) : AbstractModelProvider, IUserDataKeeper
+{
+    public override List<System.Type> SupportedTypes => [.. fileStorage.KnownTypes];
+
+    void IUserDataKeeper.Keep(GEUserData data) => fileStorage.Keep(data);
+
+    protected override void ProcessLoadRequest(ModelProviderLoadingRequest loadingRequest) =>
+        fileStorage.Load(loadingRequest.modelTypesAndFilters, FinishLoad);
+
+    protected override void ProcessSaveRequest(ModelProviderSavingRequest savingRequest) =>
+        fileStorage.Save(savingRequest.models, FinishSave);
+}

@@ -1,0 +1,52 @@
+namespace Spindrift.Framework;
+
+/// <summary>Knows the section of the player's file for each class of player data.</summary>
+public sealed class GEUserDataJsonParser
+{
+    readonly Dictionary<System.Type, string> _keyForType = [];
+    readonly GEUserDataThinJsonStrategy _strategy = new();
+
+    public GEUserDataJsonParser(System.Type[] types, string[] jsonKeys)
+    {
+        for (var i = 0; i < types.Length; i++) _keyForType[types[i]] = jsonKeys[i];
+    }
+
+    /// <summary>Null unless the text is whole and ours: some of the sections are there, and hold records. Any thread.</summary>
+    public JSONClass? Parse(string text)
+    {
+        if (StrictJson.ReadObject(text) is not { } document) return null;
+        var found = _keyForType.Values.Where(document.ContainsKey).Select(key => document[key]).ToList();
+        return found.Count > 0 && found.TrueForAll(section => section is JSONClass && section.Childs.All(record => record is JSONClass))
+            ? document
+            : null;
+    }
+
+    public void AddMissingSections(JSONClass document)
+    {
+        foreach (var key in _keyForType.Values)
+            if (!document.ContainsKey(key)) document[key] = new JSONClass();
+    }
+
+    /// <summary>Fills the player data of the models that the request lists by the class of that data.</summary>
+    public ModelsByType? DeserializeModels(JSONClass document, TypesAndFilters request)
+    {
+        try
+        {
+            var filled = new ModelsByType();
+            foreach (var (type, models) in request) filled[type] = _strategy.LoadModels(type, document[_keyForType[type]], models);
+            return filled;
+        }
+        catch (Exception e)
+        {
+            Log.Error("Failed to deserialize models: " + e.Message);
+            return null;
+        }
+    }
+
+    /// <summary>Puts their records into the document. All others stay as they are.</summary>
+    public void SerializeModels(JSONClass document, IEnumerable<GEUserData> changed)
+    {
+        foreach (var data in changed)
+            _strategy.PrepareModels(data.GetType(), new[] { data }, document[_keyForType[data.GetType()]], isDeletion: false);
+    }
+}

@@ -1,0 +1,110 @@
+using System.Collections.Concurrent;
+
+namespace Spindrift.Framework;
+
+/// <summary>A feature's state as one JSON object in one persistent preference. Each change of a value writes all of it.</summary>
+public class PersistentJsonData
+{
+    sealed record Form<T>(Func<JSONNode, T> Get, Action<JSONNode, T> Set);
+
+    /// <summary>How a type is read and written is the same in every game.</summary>
+    static readonly ConcurrentDictionary<System.Type, object> s_forms = new()
+    {
+        [typeof(int)] = new Form<int>(node => node.AsInt, (node, value) => node.AsInt = value),
+        [typeof(uint)] = new Form<uint>(node => node.AsUInt, (node, value) => node.AsUInt = value),
+        [typeof(string)] = new Form<string>(node => node.Value, (node, value) => node.Value = value),
+        [typeof(float)] = new Form<float>(node => node.AsFloat, (node, value) => node.AsFloat = value),
+        [typeof(double)] = new Form<double>(node => node.AsDouble, (node, value) => node.AsDouble = value),
+        [typeof(bool)] = new Form<bool>(node => node.AsBool, (node, value) => node.AsBool = value),
+        [typeof(DateTime)] = new Form<DateTime>(node => node.AsDateTime, (node, value) => node.AsDateTime = value),
+    };
+
+    readonly PersistentPrefsManager _manager;
+    readonly string _prefsKey;
+    readonly JSONClass _node = [];
+    readonly Dictionary<string, IValueChangeble> _wrappers = [];
+
+    public PersistentJsonData(PersistentPrefsManager manager, string prefsKey)
+    {
+        (_manager, _prefsKey) = (manager, prefsKey);
+        if (manager.Get(prefsKey, "{}") is { } text) Read(text);
+        else PersistentPrefUserData.ValueChanged += ReadWhenLoaded;     // made too early, it would write emptiness over what is stored
+    }
+
+    /// <summary>Null for a type that has no form, and for a key that was asked for as another type before.</summary>
+    public JSONValueWrapper<T>? Get<T>(string keyName) =>
+        FormOf<T>() is { } form ? Get(keyName, form.Get, form.Set) : _wrappers.GetValueOrDefault(keyName) as JSONValueWrapper<T>;
+
+    public JSONValueWrapper<T>? Get<T>(string keyName, Func<JSONNode, T> getter, Action<JSONNode, T> setter)
+    {
+        if (_wrappers.TryGetValue(keyName, out var known)) return known as JSONValueWrapper<T>;
+        var isList = typeof(T) != typeof(string) && typeof(T).IsAssignableTo(typeof(IEnumerable));
+        if (isList && _node[keyName] is not JSONArray) _node[keyName] = new JSONArray();
+        if (!isList && _node[keyName] is JSONArray) _node.Remove(keyName);
+
+        var wrapper = new JSONValueWrapper<T>(_node, keyName, getter, setter);
+        wrapper.SetValueEvent += SavePref;
+        _wrappers[keyName] = wrapper;
+        return wrapper;
+    }
+
+    /// <summary>Reading it gives a new list each time; to change it, write one.</summary>
+    public JSONValueWrapper<List<T>?>? GetList<T>(string keyName) => FormOf<T>() is { } form
+        ? GetList(keyName, form.Get, form.Set)
+        : _wrappers.GetValueOrDefault(keyName) as JSONValueWrapper<List<T>?>;
+
+    public JSONValueWrapper<List<T>?>? GetList<T>(string keyName, Func<JSONNode, T> getter, Action<JSONNode, T> setter)
+    {
+        return Get<List<T>?>(keyName, array => [.. array.Childs.Select(getter)], Write)?
+            .SetComparator(static (a, b) => a is null || b is null ? a == b : a.SequenceEqual(b));
+
+        void Write(JSONNode old, List<T>? list)
+        {
+            var array = new JSONArray();
+            foreach (var item in list ?? [])
+            {
+                var element = new JSONData("");
+                setter(element, item);
+                array.Add(element);
+            }
+            _node[keyName] = array;
+        }
+    }
+
+    public void Set<T>(string keyName, T data) => Get<T>(keyName)?.Value = data;
+
+    public bool Has(string keyName) => _node.ContainsKey(keyName);
+
+    /// <summary>Wrappers that were handed out save nothing from here on.</summary>
+    public void Clear()
+    {
+        _node.Clear();
+        foreach (var wrapper in _wrappers.Values) wrapper.ValueChangedEvent -= SavePref;
+        _wrappers.Clear();
+        SavePref();
+    }
+
+    /// <summary>Once for each type, from a static constructor.</summary>
+    protected static void AddParsers<T>(Func<JSONNode, T> getter, Action<JSONNode, T> setter)
+    {
+        if (!s_forms.TryAdd(typeof(T), new Form<T>(getter, setter))) throw new ArgumentException($"{typeof(T).Name} has its parsers");
+    }
+
+    static Form<T>? FormOf<T>() => s_forms.GetValueOrDefault(typeof(T)) as Form<T>;
+
+    void ReadWhenLoaded(PersistentPrefUserData loaded, string previous)
+    {
+        if (loaded.Model.Name != _prefsKey) return;
+        PersistentPrefUserData.ValueChanged -= ReadWhenLoaded;
+        if (loaded.data.Length > 0) Read(loaded.data);
+    }
+
+    /// <summary>What cannot be read counts as empty, and stays stored until the first change.</summary>
+    void Read(string text)
+    {
+        if (StrictJson.ReadObject(text) is { } stored) _node.include(stored);
+        else Log.Warning($"The preference \"{_prefsKey}\" holds no JSON object and counts as empty");
+    }
+
+    void SavePref() => _manager.Set(_prefsKey, StrictJson.Write(_node));
+}

@@ -1,0 +1,30 @@
+namespace Spindrift.Framework;
+
+/// <summary>Moves the files of the network log up by one number. The oldest goes.</summary>
+public sealed class NetworLogCleaner : Component
+{
+    public const int maxCount = 10;
+
+    public void CreateOrRenameLogsFile()
+    {
+        var files = FileUtils.Instance;
+        files.SafeDelete(Numbered(maxCount));
+        for (var i = maxCount - 1; i >= 0; i--)
+        {
+            try
+            {
+                if (files.FileExists(Numbered(i))) files.MoveFile(Numbered(i), Numbered(i + 1));
+            }
+            catch (IOException e)
+            {
+                Log.Info(e.Message);
+            }
+        }
+    }
+
+    static string Numbered(int number)
+    {
+        var path = NetworkRequest.logFileName;
+        return number == 0 ? path : $"{Path.ChangeExtension(path, null)}{number}{Path.GetExtension(path)}";
+    }
+}

@@ -1,0 +1,44 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Spindrift.Framework;
+
+/// <summary>The lines that requests and answers leave in the log. None of them shows the token.</summary>
+static partial class NetworkLog
+{
+    const string Mask = "***";
+    const int Longest = 2000;
+
+    static string Now => DateTimeProvider.Now.ToString("yyyy-MM-dd HH:mm:ss.fff", CultureInfo.InvariantCulture);
+
+    internal static string Request(string url, Dictionary<string, string> headers, Dictionary<string, string>? form)
+    {
+        var shown = headers.Select(static h => $"{h.Key}: {(h.Key == NetworkRequestManager.Authorization ? Mask : h.Value)} ");
+        var fields =
+            form is { Count: > 0 } ? " postParams: " + string.Concat(form.Select(static f => $" [{f.Key}] => {Short(f.Value)}")) : "";
+        return $"{Now}  request url: {url} headers: {string.Concat(shown)}{fields}";
+    }
+
+    internal static void Write(string url, NetworkResponse response)
+    {
+        if (response.responseCode >= 400)
+        {
+            if (DebugModel.LogNetworkErrors)
+                Log.Error($"{Now} response url: {url} WWW:responceCode:{response.responseCode} WWW:error:{WithoutToken(response.answer)}");
+        }
+        else if (DebugModel.EnablePlinthLogs)
+        {
+            var headers =
+                response.responseHeaders is { } all ? string.Concat(all.Select(static h => $"{h.Key}: {h.Value}")) : " no headers ";
+            DebugConsole.Log($"{Now} response url: {url} headers: {headers} answer:{WithoutToken(Short(response.answer))}");
+        }
+    }
+
+    internal static string WithoutToken(string? json) => TokenValue().Replace(json ?? "", $"$1\"{Mask}\"");
+
+    static string Short(string? text) => text is null ? "null" : text.Length > Longest ? "so large" : text;
+
+    /// <summary>Also one that is cut off, or stands without quotes.</summary>
+    [GeneratedRegex("""("token"\s*:\s*)("(\\.|[^"\\])*"?|[^,}\s]+)""")]
+    private static partial Regex TokenValue();
+}

@@ -1,0 +1,25 @@
+namespace Spindrift.Framework;
+
+/// <summary>A form that waits in a request queue for the <see cref="NetworkRequestService"/>.</summary>
+public abstract class AbstractNetworkRequestAdapter(
+    string url, Dictionary<string, string>? postParams, NetworkRequestAdapterReceiver receiver)
+    : BaseRequest
+{
+    public readonly string url = url;
+    public readonly Dictionary<string, string>? postParams = postParams;
+    public readonly NetworkRequestAdapterReceiver receiver = receiver;
+}
+
+public sealed class NetworkRequestAdapter(
+    string url, Dictionary<string, string>? postParams, NetworkRequestAdapterReceiver receiver, int levelId)
+    : AbstractNetworkRequestAdapter(url, postParams, receiver)
+{
+    public readonly int levelId = levelId;
+}
+
+public interface NetworkRequestAdapterReceiver
+{
+    void onSuccessRequest(AbstractNetworkRequestAdapter requestAdapter, string? answer);
+
+    void onFailureRequest(AbstractNetworkRequestAdapter requestAdapter, NetworkResponse error);
+}

@@ -1,0 +1,17 @@
+using System.Text;
+
+namespace Spindrift.Framework;
+
+/// <summary>Pictures of the web as sprites. Nobody is called back once the component has gone.</summary>
+public sealed class ImageLoader : Component
+{
+    public void LoadSpriteByUrl(string url, Action<Sprite?> callback, int width, int height) => PictureLoader.Instance.Load(url, texture =>
+    {
+        if (!IsDestroyed) callback(SpriteUtils.CreateSprite(texture, width, height));
+    });
+
+    public static string MD5(string text) =>
+        Convert.ToHexStringLower(System.Security.Cryptography.MD5.HashData(Encoding.UTF8.GetBytes(text)));
+
+    public static string ConvertStringToHex(string text) => string.Concat(text.Select(static letter => $"{(int)letter:x2}"));
+}

@@ -1,0 +1,33 @@
+namespace Spindrift.Framework;
+
+/// <summary>Downloaded picture files, in the sandbox. Workers call it, and it never throws: they can be fetched again.</summary>
+public class PictureCache
+{
+    public virtual byte[]? Read(string url)
+    {
+        try
+        {
+            return FileUtils.Instance.FileExists(PathOf(url)) ? FileUtils.Instance.ReadAllBytes(PathOf(url)) : null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
+    public virtual void Write(string url, byte[] file)
+    {
+        try
+        {
+            FileUtils.Instance.WriteAllBytes(PathOf(url), file);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Info($"A picture could not be kept: {e.Message}");
+        }
+    }
+
+    public virtual void Delete(string url) => FileUtils.Instance.SafeDelete(PathOf(url));
+
+    static string PathOf(string url) => FileUtils.GetSandBoxPathToFile("pictureCache_" + ImageLoader.MD5(url));
+}

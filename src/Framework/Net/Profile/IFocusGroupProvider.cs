@@ -1,0 +1,11 @@
+namespace Spindrift.Framework;
+
+/// <summary>Tells the test cohort that the player belongs to.</summary>
+public interface IFocusGroupProvider
+{
+    event Action? FocusGroupUpdated;
+
+    bool Initialized { get; }
+
+    string FocusGroupId { get; }
+}

@@ -1,0 +1,12 @@
+namespace Spindrift.Framework;
+
+/// <summary>The player's profile. It is there before the parameters are, since they go by its focus group.</summary>
+public sealed class ProfileFeature : Feature
+{
+    public override void Init() => Services.Add(new UserProfileController()).Init();
+
+    public override IEnumerator LoadParameters()
+    {
+        while (!Resolver.Need<IUserProfileController>().IsInitialized) yield return null;
+    }
+}

@@ -1,0 +1,62 @@
+namespace Spindrift.Framework;
+
+/// <summary>One run of a level.</summary>
+public sealed class UserLevelModel
+{
+    public bool IsCompleted;
+
+    public string? Episode;
+
+    public int Level;
+
+    public DateTime StartTime, EndTime;
+
+    public bool IsWin;
+
+    public int stars;
+
+    /// <summary>0 to 1.</summary>
+    public float progress;
+
+    public int movesTotal, movesUsed;
+
+    /// <summary>What was spent, by the name of the resource.</summary>
+    public Dictionary<string, long> UsedResources = [];
+
+    public List<string> UsedBoosts = [];
+
+    /// <summary>Null for what is no object.</summary>
+    public static UserLevelModel? FromJson(JSONNode json) => json is not JSONClass ? null : new()
+    {
+        IsCompleted = json.Member("IsCompleted")?.AsBool ?? false,
+        Episode = json.TextAt("Episode"),
+        Level = json.GetInt("Level", 0),
+        StartTime = json.DateAt("StartTime") ?? default,
+        EndTime = json.DateAt("EndTime") ?? default,
+        IsWin = json.Member("IsWin")?.AsBool ?? false,
+        stars = json.GetInt("stars", 0),
+        progress = json.GetFloat("progress", 0),
+        movesTotal = json.GetInt("movesTotal", 0),
+        movesUsed = json.GetInt("movesUsed", 0),
+        UsedResources =
+            (json.Member("resources") as JSONClass ?? []).ToDictionary(static used => used.Key, static used => used.Value.AsLong),
+        UsedBoosts = [.. json.Member("UsedBoosts")?.Childs.Select(static boost => boost.Value) ?? []],
+    };
+
+    /// <summary>Truths and most numbers stand as texts.</summary>
+    public JSONClass ToJson()
+    {
+        var json = new JSONClass { ["IsCompleted"] = IsCompleted.ToString(), ["Episode"] = Episode, ["Level"] = new JSONData(Level) };
+        if (StartTime != default) json["StartTime"] = ProfileJson.Date(StartTime);
+        if (EndTime != default) json["EndTime"] = ProfileJson.Date(EndTime);
+        json["IsWin"] = IsWin.ToString();
+        json["stars"] = stars.ToString(StringTools.culture);
+        json["progress"] = progress.ToString(StringTools.culture);
+        json["UsedBoosts"] = ProfileJson.Array(UsedBoosts, static boost => boost);
+        json["movesTotal"] = movesTotal.ToString(StringTools.culture);
+        json["movesUsed"] = movesUsed.ToString(StringTools.culture);
+        var resources = json["resources"] = new JSONClass();
+        foreach (var (name, amount) in UsedResources) resources[name] = new JSONData(amount);
+        return json;
+    }
+}

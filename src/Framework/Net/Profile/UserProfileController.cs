@@ -1,0 +1,108 @@
+namespace Spindrift.Framework;
+
+/// <summary>The way to the player's profile, and the keeper of those who record into it.</summary>
+public sealed class UserProfileController : Singleton<UserProfileController>, IUserProfileController, IFocusGroupProvider
+{
+    public const float RELOAD_RETRY_INTERVAL = 20;
+
+    readonly List<BaseUserProfileInfoController> _userDataControllers = [];
+    readonly UserProfileServerStatController _serverStatController = new();
+    UserProfileProvider _userProfile = null!;
+    string? _notifiedFocusGroupId;
+    Routine? _retry;
+
+    public event Action<IUserProfileController>? DataUpdated, DataSaved;
+
+    /// <summary>Once after loading; later when a save or a recorder finds the group changed.</summary>
+    public event Action? FocusGroupUpdated;
+
+    public AbstractUserProfileProvider UserProfile => _userProfile;
+
+    public AbstractUserProfileProvider userProfile => _userProfile;
+
+    public bool IsInitialized { get; private set; }
+
+    bool IFocusGroupProvider.Initialized => IsInitialized;
+
+    string IFocusGroupProvider.FocusGroupId => _userProfile.FocusGroupId;
+
+    /// <summary>Begins to load the profile.</summary>
+    public void Init() => _userProfile.LoadUserProfile();
+
+    public void AddUserDataController(BaseUserProfileInfoController controller)
+    {
+        _userDataControllers.Add(controller);
+        if (IsInitialized) controller.Initialize(_userProfile);
+        controller.DataUpdated += OnDataControllerUpdated;
+    }
+
+    /// <summary>Lets the recorders write what they hold back.</summary>
+    public void OnSave()
+    {
+        foreach (var controller in _userDataControllers) controller.OnSave();
+        NotifyOfFocusGroupChange();
+    }
+
+    /// <summary>Fetches the server's statistics and flags, again and again until it succeeds. Nothing in an offline build.</summary>
+    public void ReloadServerInfo()
+    {
+        if (IsDestroyed) return;
+        _retry?.Stop();
+        BaseServerApiManager.Find<UserInteractionServerApi>()?.GetUserInfoFromServer(OnUserInfoGetSuccess, OnUserInfoGetFail, timeout: -1);
+    }
+
+    protected override void Wake()
+    {
+        base.Wake();
+        Services.Add<IUserProfileController>(this);
+        Services.Add<IFocusGroupProvider>(this);
+        _userProfile = new UserProfileProvider();
+        _userProfile.AboutToSave += OnSave;
+        _userProfile.UserProfileDataLoaded += UserProfileLoadingComplete;
+        _userProfile.UserProfileDataSaved += _ => Events.Tell(DataSaved, this);
+        AddUserDataController(new UserProfileSessionInfoController());
+        foreach (var type in TypeUtils.GetAllDerivedTypes(typeof(AutoPluggableUserProfileInfoController)))
+            if (!type.IsAbstract) AddUserDataController((BaseUserProfileInfoController)Activator.CreateInstance(type)!);
+        AddUserDataController(_serverStatController);
+    }
+
+    void UserProfileLoadingComplete(AbstractUserProfileProvider provider)
+    {
+        _userProfile.UserProfileDataLoaded -= UserProfileLoadingComplete;
+        IsInitialized = true;
+        foreach (var controller in _userDataControllers.ToArray()) controller.Initialize(_userProfile);
+        OnDataControllerUpdated(null);
+    }
+
+    void OnDataControllerUpdated(BaseUserProfileInfoController? controller)
+    {
+        if (!IsInitialized) return;
+        Events.Tell(DataUpdated, this);
+        NotifyOfFocusGroupChange();
+    }
+
+    void NotifyOfFocusGroupChange()
+    {
+        if (!IsInitialized || _notifiedFocusGroupId == _userProfile.FocusGroupId) return;
+        _notifiedFocusGroupId = _userProfile.FocusGroupId;      // first: a listener may save
+        Events.Tell(FocusGroupUpdated);
+    }
+
+    void OnUserInfoGetSuccess(JSONNode info) => _userProfile.SetAfterLoadingCompleted(() =>
+    {
+        _serverStatController.UpdateStats(_userProfile, info);
+        _userProfile.SaveUserProfile();
+    });
+
+    void OnUserInfoGetFail(ServerApiError error)
+    {
+        _retry?.Stop();
+        if (!IsDestroyed) _retry = Run(Retry());
+
+        IEnumerator Retry()
+        {
+            yield return Wait.RealSeconds(RELOAD_RETRY_INTERVAL);
+            ReloadServerInfo();
+        }
+    }
+}

@@ -1,0 +1,42 @@
+namespace Spindrift.Framework;
+
+/// <summary>The profile in its file. It is saved in one pass with all else that has changed in the frame.</summary>
+public sealed class UserProfileProvider : AbstractUserProfileProvider
+{
+    public const string FILE_NAME = "userprofile.json";
+
+    readonly SaveFile _file;
+
+    public UserProfileProvider()
+    {
+        _file = new SaveFile(FILE_NAME, () => StrictJson.Write(Model.ToJson()));
+        _file.Written += isWritten =>
+        {
+            if (isWritten) OnSaved();
+        };
+    }
+
+    /// <summary>The moment for those who have something to write into the record.</summary>
+    public event Action? AboutToSave;
+
+    public override void LoadUserProfile() => Game.Current.MainThread.Work(() => _file.Read(ParseProfileString), OnProfileDataLoaded);
+
+    public override void SaveUserProfile()
+    {
+        Events.Tell(AboutToSave);
+        if (ModelLoaded) _file.SaveSoon();
+    }
+
+    static UserProfileModel? ParseProfileString(string text) =>
+        StrictJson.ReadObject(text) is { } json ? UserProfileModel.FromJson(json) : null;
+
+    void OnProfileDataLoaded(UserProfileModel? stored)
+    {
+        var model = stored ?? new UserProfileModel();
+        model.currentFocusGroupInfo ??= CustomBuildSettings.Instance.GetDefaultFocusGroup();
+        PruneOldAdvertisementModels(model);
+        UserProfileModel = model;
+        if (stored is null) SaveUserProfile();
+        OnLoaded();
+    }
+}

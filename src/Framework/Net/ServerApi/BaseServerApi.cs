@@ -1,0 +1,79 @@
+namespace Spindrift.Framework;
+
+/// <summary>How requests to the game server are framed, and how its answers are read.</summary>
+public class BaseServerApi(string hostUrl) : IServerApi
+{
+    public const string ErrorJsonField = "error", ErrorTypeJsonField = "type", ErrorDescriptionJsonField = "description";
+
+    // These five are compared by identity.
+    public static ServerApiError EmptyAnswerServerApiError { get; } = new("", "answer is null or empty string");
+
+    public static ServerApiError BadAnswerServerApiError { get; } = new("", "answer is not json");
+
+    public static ServerApiError NetworkErrorServerApiError { get; } = new("", "network error");
+
+    public static ServerApiError NotAuthServerApiError { get; } = new("", "not auth");
+
+    public static ServerApiError IAmATeapotServerApiError { get; } = new("", "I'm a teapot");
+
+    protected string hostUrl { get; } = hostUrl;
+
+    /// <summary>Calls one of the two: an answer with an "error" is a failure, whatever its status.</summary>
+    public static void ProcessAnswer(string? answer, Action<JSONNode>? onSuccessCallback, Action<ServerApiError>? onFailCallback)
+    {
+        if (string.IsNullOrEmpty(answer))
+        {
+            onFailCallback?.Invoke(EmptyAnswerServerApiError);
+            return;
+        }
+        Game.Current.MainThread.Work(() => Parse(answer), node =>
+        {
+            if (node == null) onFailCallback?.Invoke(BadAnswerServerApiError);
+            else if (JSON.IsNull(node, ErrorJsonField)) onSuccessCallback?.Invoke(node);
+            else onFailCallback?.Invoke(ErrorOf(node[ErrorJsonField]));
+        });
+    }
+
+    protected static void OnSuccessRequest(ServerApiCallbacks cb, string? answer) => ProcessAnswer(answer, cb.success, cb.fail);
+
+    protected static void OnFailedRequest(ServerApiCallbacks cb, ServerApiError error) => cb.fail?.Invoke(error);
+
+    /// <summary>A GET travels without its data, all else as a posted form. The two handlers are the usual ones unless given.</summary>
+    protected void SendNetworkRequest(
+        string urlPath, RequestType requestType, string? data, ServerApiCallbacks callbacks,
+        Action<ServerApiCallbacks, string?>? onSuccessRequestCallback = null,
+        Action<ServerApiCallbacks, ServerApiError>? onFailedRequestCallback = null, bool dontUseLegacy = false)
+    {
+        var receiver = new ServerApiRequestReceiver(
+            callbacks, onSuccessRequestCallback ?? OnSuccessRequest, onFailedRequestCallback ?? OnFailedRequest);
+        Send(urlPath, requestType, data, receiver, requestType.ToString(), dontUseLegacy);
+    }
+
+    /// <summary>Always a posted form, and the answer as it came.</summary>
+    protected void SendNetworkRequest(
+        string urlPath, RequestType requestType, string? data, Action<string?> onSuccessRequestCallback,
+        Action<NetworkResponse> onFailedRequestCallback) =>
+        Send(urlPath, requestType, data, new NetworkRequestDelegate(onSuccessRequestCallback, onFailedRequestCallback), "POST", false);
+
+    /// <summary>One whole object or array, else null: the lenient reader would take half of one, or a web page, for an answer.</summary>
+    static JSONNode? Parse(string answer) => answer.AsSpan().TrimStart().StartsWith('[')
+        ? StrictJson.ReadObject($$"""{"list":{{answer}}}""")?.Member("list")
+        : StrictJson.ReadObject(answer);
+
+    static ServerApiError ErrorOf(JSONNode error) => new(error.TextAt(ErrorTypeJsonField), error.TextAt(ErrorDescriptionJsonField));
+
+    void Send(string path, RequestType type, string? data, NetworkRequest.NetworkRequestResiver receiver, string verb, bool dontUseLegacy)
+    {
+        var form = new Dictionary<string, string> { ["_method"] = type.ToString().ToLowerInvariant() };
+        if (!string.IsNullOrEmpty(data)) form["data"] = data;
+        NetworkRequestManager.getInstance().getNetworkRequestInstance().send(hostUrl + path, form, receiver, verb, dontUseLegacy);
+    }
+}
+
+public enum RequestType
+{
+    GET = 0,
+    POST = 1,
+    PUT = 2,
+    DELETE = 3,
+}

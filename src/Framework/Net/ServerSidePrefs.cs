@@ -1,0 +1,107 @@
+namespace Spindrift.Framework;
+
+/// <summary>
+/// Preferences that the server keeps too, and shows to other players. The device has a copy, so they can be read and set at any
+/// time; a key that was set here wins over the server's until it has arrived there.
+/// </summary>
+public sealed class ServerSidePrefs
+{
+    public const string CacheKey = "ServerSidePrefsKey";
+    public const float RetrySeconds = 20;
+
+    const string UnsentKey = "ServerSidePrefsUnsent";
+
+    readonly ServerSidePrefsServerApi? _server;
+    readonly JSONClass _values = Cached(CacheKey);
+
+    /// <summary>The keys that have not arrived, each with the number of its last change.</summary>
+    readonly JSONClass _unsent = Cached(UnsentKey);
+
+    bool _isSyncing;
+
+    public ServerSidePrefs(IAuthorizationServerApi? session, ServerSidePrefsServerApi? server)
+    {
+        _server = server;
+        IsInited = server is null;
+        session?.LoginSuccessCompletedEvent += (_, _) => Sync();
+    }
+
+    /// <summary>The server's values have been there once, or there is no server.</summary>
+    public bool IsInited { get; private set; }
+
+    public bool HasUnsent => _unsent.Count > 0;
+
+    /// <summary>Null for a key that is missing.</summary>
+    public JSONNode? this[string key]
+    {
+        get => HasKey(key) ? _values[key] : null;
+        set
+        {
+            ArgumentNullException.ThrowIfNull(value);
+            _values[key] = value;
+            _unsent[key] = new JSONData(_unsent.GetInt(key, 0) + 1);
+            Keep();
+            Sync();
+        }
+    }
+
+    public bool HasKey(string key) => _values.ContainsKey(key);
+
+    public string GetString(string key, string defaultValue) => this[key]?.Value is { Length: > 0 } text ? text : defaultValue;
+
+    public int GetInt(string key, int defaultValue) =>
+        int.TryParse(this[key]?.Value, StringTools.culture, out var number) ? number : defaultValue;
+
+    public void SetValueToString(string key, object value) => this[key] = Convert.ToString(value, StringTools.culture) ?? "";
+
+    static JSONClass Cached(string key) => Preferences.Has(key) ? StrictJson.ReadObject(Preferences.GetText(key)) ?? [] : [];
+
+    void Keep()
+    {
+        Preferences.Set(CacheKey, StrictJson.Write(_values));
+        Preferences.Set(UnsentKey, StrictJson.Write(_unsent));
+        Saving.Soon();
+    }
+
+    void Sync()
+    {
+        if (_server is null || _isSyncing) return;
+        _isSyncing = true;
+        CoroutineRunner.ImmortalInstance?.Run(Exchange(_server));
+    }
+
+    /// <summary>The server replaces the whole object, so it is fetched first: another device may have set other keys.</summary>
+    IEnumerator Exchange(ServerSidePrefsServerApi server)
+    {
+        while (true)
+        {
+            var request = new AsyncJsonServerRequest(server.GetUserPref);
+            yield return request;
+            if (!request.HasError) Take(request.Response!);
+            if (!request.HasError && HasUnsent)
+            {
+                var sent = _unsent.ToDictionary(static pair => pair.Key, static pair => pair.Value.AsInt);
+                yield return request = new AsyncJsonServerRequest((ok, fail) => server.PutUserPref(ok, fail, _values));
+                if (!request.HasError) Confirm(sent);
+            }
+            if (request.HasError) yield return Wait.RealSeconds(RetrySeconds);
+            else if (!HasUnsent) break;
+        }
+        _isSyncing = false;
+    }
+
+    void Take(JSONNode fetched)
+    {
+        foreach (var (key, value) in fetched as JSONClass ?? [])
+            if (!_unsent.ContainsKey(key)) _values[key] = value;
+        IsInited = true;
+        Keep();
+    }
+
+    void Confirm(Dictionary<string, int> sent)
+    {
+        foreach (var (key, change) in sent)
+            if (_unsent[key].AsInt == change) _unsent.Remove(key);
+        Keep();
+    }
+}

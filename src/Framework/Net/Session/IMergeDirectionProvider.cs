@@ -1,0 +1,25 @@
+namespace Spindrift.Framework;
+
+public enum MergeDirection
+{
+    NoMerge = 0,
+    UseDevice = 1,
+    UseServer = 2,
+}
+
+/// <summary>Decides whose progress stays when the device and the server each have one. It may answer at once or later.</summary>
+public interface IMergeDirectionProvider
+{
+    void GetDirection(JSONNode answer, Action<MergeDirection> callback);
+}
+
+/// <summary>The server's only when it is known to be further.</summary>
+public sealed class MergeDirectionProviderByRank : IMergeDirectionProvider
+{
+    const string Device = "deviceUserRank", Server = "serverUserRank";
+
+    public void GetDirection(JSONNode answer, Action<MergeDirection> callback) =>
+        callback(!JSON.IsNull(answer, Device) && !JSON.IsNull(answer, Server) && answer[Device].AsInt < answer[Server].AsInt
+            ? MergeDirection.UseServer
+            : MergeDirection.UseDevice);
+}

@@ -1,0 +1,33 @@
+using Spindrift.Core;
+using Spindrift.Engine;
+using Spindrift.Outside;
+
+namespace Spindrift;
+
+/// <summary>The studio's server beside the game, and the network that leads to it.</summary>
+sealed class LocalStudio(string dataFolder, int kilobytesPerSecond) : IDisposable
+{
+    readonly HttpNetwork _network = new();
+
+    readonly StudioServer _server = new(Path.Combine(dataFolder, "studio"))
+    {
+        ContentFolder = Path.Combine(AppContext.BaseDirectory, "server"),
+        KilobytesPerSecond = kilobytesPerSecond,
+    };
+
+    public INetwork Network => _network;
+
+    /// <summary>Starts the server, and makes the running game an online build of it, whose first start fetches the sharp pictures.</summary>
+    public void Join()
+    {
+        CustomBuildSettings.Instance.GoOnline(_server.Start().Addresses);
+        CustomBuildSettings.Instance.forceHDBundlesDownload = true;
+        Log.Info($"The studio's server listens at {_server.Url}");
+    }
+
+    public void Dispose()
+    {
+        _network.Dispose();
+        _server.Dispose();
+    }
+}

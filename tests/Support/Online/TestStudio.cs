@@ -1,0 +1,117 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using Spindrift.Outside;
+
+namespace Spindrift.Tests;
+
+/// <summary>
+/// A studio's server for one test, and online games against it, one after the other. A device is its storage: start a game on the
+/// same one again for a relaunch, and give two of them one account to make them one player.
+/// </summary>
+sealed class TestStudio : IDisposable
+{
+    const float Frame = 0.05f;
+
+    static readonly TimeSpan s_longest = TimeSpan.FromMinutes(2);
+
+    readonly string _folder = Directory.CreateTempSubdirectory().FullName;
+    readonly ConcurrentQueue<StudioCall> _calls = [];
+    readonly PatientNetwork _network;
+
+    public TestStudio()
+    {
+        _network = new PatientNetwork(this);
+        Server = Open();
+    }
+
+    public StudioServer Server { get; private set; }
+
+    public Faults Faults => Server.Faults;
+
+    /// <summary>What the server was asked so far, of the paths that begin so.</summary>
+    public List<StudioCall> Calls(string path = "/") => [.. _calls.Where(call => call.Path.StartsWith(path, StringComparison.Ordinal))];
+
+    /// <summary>An online build that has not begun.</summary>
+    public TestGame Start(IStorage? device = null, string? account = null)
+    {
+        var game = TestGame.Start(new Devices { Network = _network, Storage = device ?? new MemoryStorage() });
+        CustomBuildSettings.Instance.GoOnline(Server.Addresses);
+        if (account != null) Preferences.Set(CommonAuthorizationServerApi.AccountKey, account);
+        return game;
+    }
+
+    /// <summary>Reads or changes what the server keeps of a player.</summary>
+    public void With(string? userId, Action<StudioPlayer> look)
+    {
+        lock (Server.Players)
+        {
+            look(Server.Players.Find(userId) ?? throw new KeyNotFoundException($"There is no player {userId}"));
+            Server.Players.Save();
+        }
+    }
+
+    /// <summary>Puts a file on the content server, and returns its first address.</summary>
+    public string Publish(string name, byte[] content)
+    {
+        var file = Path.Combine(Server.ContentFolder, name);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllBytes(file, content);
+        return $"{Server.Addresses.assetServerUrl}/{name}";
+    }
+
+    /// <summary>Another server over the same folder, at new addresses: for the games that start from now on.</summary>
+    public void Replace()
+    {
+        Server.Dispose();
+        Server = Open();
+    }
+
+    /// <summary>Plays until the condition holds. The game's time stands still while a worker or a willing server is at work.</summary>
+    public void Until(TestGame game, Func<bool> condition)
+    {
+        for (var begun = Stopwatch.GetTimestamp(); !condition(); Thread.Sleep(1))
+        {
+            if (Stopwatch.GetElapsedTime(begun) > s_longest) throw new TimeoutException("What the test waits for does not happen");
+            game.Step(seconds: IsAtWork(game) ? 0 : Frame);
+        }
+    }
+
+    /// <summary>So many seconds, and on until nothing is under way but what the server holds back.</summary>
+    public void Play(TestGame game, float seconds = 0)
+    {
+        var end = Time.Real + seconds;
+        Until(game, () => Time.Real >= end && !IsAtWork(game));
+    }
+
+    public void Dispose()
+    {
+        _network.Dispose();
+        Server.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    bool IsAtWork(TestGame game) => game.Game.MainThread.IsAwaited || WebTransfer.IsAnyUnderWay && !Faults.IsHolding;
+
+    StudioServer Open()
+    {
+        var server = new StudioServer(_folder);
+        server.Heard += _calls.Enqueue;
+        return server.Start();
+    }
+
+    /// <summary>Its time passes with the game's, and only while the server holds an answer back: a busy machine is never a stall.</summary>
+    sealed class PatientNetwork(TestStudio studio) : HttpNetwork
+    {
+        double _now, _askedAt;
+
+        public override double Now
+        {
+            get
+            {
+                if (studio.Faults.IsHolding) _now += Math.Max(0, Time.Real - _askedAt);
+                _askedAt = Time.Real;
+                return _now;
+            }
+        }
+    }
+}
