@@ -17,13 +17,17 @@ public static class GalleryStage
     };
 
     /// <summary>A window that opens over something.</summary>
-    public static SceneObject Window<T>(SceneObject behind, float after = 0) where T : UIDisplayWindow, new() => new("Window")
+    public static SceneObject Window<T>(SceneObject behind, float after = 0) where T : UIDisplayWindow, new() =>
+        Opening(behind, BehaviourMenuWindows.Show<T>, after);
+
+    /// <summary>A place for popups and windows of any kind over something, and what opens the first.</summary>
+    public static SceneObject Opening(SceneObject behind, Action open, float after = 0) => new("Window")
     {
         behind,
-        new SceneObject("Windows", Box.Fill())
+        PopupsFeature.Furnish(new SceneObject("Windows", Box.Fill())
         {
-            new Canvas { Order = 20 }, new BehaviourMenuWindows(), Does(BehaviourMenuWindows.Show<T>, after),
-        },
+            new Canvas { Order = 20 }, new BehaviourMenuWindows(), Does(open, after),
+        }),
     };
 
     /// <summary>Does one thing once its scene has started, or so many seconds later.</summary>

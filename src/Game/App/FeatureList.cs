@@ -14,6 +14,7 @@ public static class FeatureList
         new BundlesFeature(),
         new AudioFeature(),
         new WindowsFeature(),
+        new PopupsFeature(),
         new ServerFeature(),
         new ProfileFeature(),
         new EntityModelFeature(),

@@ -5,14 +5,17 @@ namespace Spindrift.Settings;
 /// <summary>The window of the settings, and what opens it.</summary>
 sealed class SettingsFeature : Feature
 {
-    public override IEnumerable<(string, Func<SceneObject>)> Gallery => [("settings", FieldScenes.Behind<SettingsWindow>)];
+    public override IEnumerable<(string, Func<SceneObject>)> Gallery =>
+        [("settings", FieldScenes.Behind<SettingsWindow>), ("languages", FieldScenes.Behind<LanguagePickerPanel>)];
 
     public override void AddTo(LevelLayers level)
     {
-        level.Top.Add(new PushButton
-        {
-            Tones = Tones.Neutral, Icon = Icons.Settings, IconSize = 56, Clicked = BehaviourMenuWindows.Show<SettingsWindow>,
-        }.At(948, 124, 96, 96));
+        level.Top.Add(Gear().At(948, 124, 96, 96));
         level.Root.Add(new SettingsKey());
     }
+
+    public override void AddTo(LobbyLayers lobby) => lobby.Frame.Add(new SceneObject("Settings", Edges.Upper()) { Gear().At(956, 20, 96, 96) });
+
+    static PushButton Gear() =>
+        new() { Tones = Tones.Neutral, Icon = Icons.Settings, IconSize = 56, Clicked = BehaviourMenuWindows.Show<SettingsWindow> };
 }

@@ -72,8 +72,10 @@ public sealed class SceneLoaderManager : Component
     {
         var before = _current;
         sceneLoading = true;
+        Resolver.Find<IUILocker>()?.LockGui(isInvisibleLocker: true);
         var witness = new Witness();
         yield return witness.Follow(Change(before, next, awaitable, loader));
+        Resolver.Find<IUILocker>()?.UnlockGui(isInvisibleLocker: true);
         sceneLoading = false;
         if (witness.Fault is not { } fault)
         {

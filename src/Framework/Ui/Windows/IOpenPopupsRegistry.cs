@@ -2,9 +2,9 @@ namespace Spindrift.Framework;
 
 public interface IOpenPopupsRegistry
 {
-    /// <summary>The open window that was shown last.</summary>
+    /// <summary>The open window or popup that was shown last.</summary>
     IUIDisplayWindow? TopWindow { get; }
 
-    /// <summary>Hides every open window, the newest first.</summary>
+    /// <summary>Hides every open window and popup, the newest first.</summary>
     void CloseAll();
 }

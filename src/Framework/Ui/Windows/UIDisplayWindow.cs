@@ -7,15 +7,10 @@ namespace Spindrift.Framework;
 /// </summary>
 public abstract class UIDisplayWindow : Component, IUIDisplayWindow, IBackReceiver
 {
-    /// <summary>A finger that was on its way when the window appeared presses nothing there.</summary>
-    const float TouchesAfter = 0.25f;
-
-    readonly CanvasGroup _touches = new();
-    CanvasGroup? _group;
-    SceneObject _content = null!;
+    Appearance? _look;
+    PopupBlackout? _dark;
     BehaviourMenuWindows _windows = null!;
     Routine? _change;
-    bool _isHiding;
 
     /// <summary>It has opened completely.</summary>
     public event IUIDisplayWindow.WindowOpenedActionEvent? OnWindowOpenedAction;
@@ -25,6 +20,9 @@ public abstract class UIDisplayWindow : Component, IUIDisplayWindow, IBackReceiv
 
     /// <summary>From the first moment of its appearance until it has closed completely.</summary>
     public bool isVisible { get; private set; }
+
+    /// <summary>It is still visible, and on its way out.</summary>
+    public bool IsHiding { get; private set; }
 
     /// <summary>The index under which it was shown.</summary>
     public int Index { get; private set; }
@@ -53,22 +51,16 @@ public abstract class UIDisplayWindow : Component, IUIDisplayWindow, IBackReceiv
     /// <summary>Builds the window, invisible. Only the first call counts.</summary>
     public void Initialization(BehaviourMenuWindows windows, int index)
     {
-        if (_group != null) return;
-        var layout = Layout();              // one that fails leaves nothing behind
+        if (_look != null) return;
+        _look = new Appearance(Object, Layout(), IsFullScreen);      // a layout that fails leaves nothing behind
         (_windows, Index) = (windows, index);
-        _group = Object.Get<CanvasGroup>() ?? Object.AddNew<CanvasGroup>();
-        SetGroup(alpha: 0, open: false);
-        Object.Add(new Image { Color = IsFullScreen ? Color.Clear : Palette.Dim }.In(Box.Fill()));
-        var box = IsFullScreen ? Box.Fill() : Box.Of(Screen.CanvasWidth, Screen.CanvasHeight);
-        _content = new SceneObject("Content", box) { _touches, layout };
-        Object.Add(_content);
     }
 
     /// <summary>Brings it in front of the others.</summary>
     public void ShowWindow()
     {
         if (!IsInitialized()) return;
-        if (_isHiding) Close();
+        if (IsHiding) Close();
         if (isVisible) return;
         Object.SiblingIndex = int.MaxValue;
         Object.ActiveSelf = true;
@@ -76,21 +68,22 @@ public abstract class UIDisplayWindow : Component, IUIDisplayWindow, IBackReceiv
         isVisible = true;
         BackKey.Add(this);
         OpenPopups.Current.Add(this);
+        if (!IsFullScreen) (_dark = PopupBlackout.Under(Object.Parent!)).Hold(this, Object);
         if (PausesGame) Resolver.Find<ITimeScale>()?.Set(this, 0);
         Guarded(OpenedElement);
-        if (isVisible && !_isHiding) Change(Opening());
+        if (isVisible && !IsHiding) Change(Opening());
     }
 
     public void HideWindow()
     {
-        if (!IsInitialized() || !isVisible || _isHiding) return;
-        _isHiding = true;
+        if (!IsInitialized() || !isVisible || IsHiding) return;
+        IsHiding = true;
         Change(Closing());
     }
 
     bool IBackReceiver.Back()
     {
-        if (_isHiding) return true;
+        if (IsHiding) return true;
         if (Object.Get<IWindowBackHandler>() is { } handler) handler.HandleBack();
         else HideWindow();
         return true;
@@ -101,29 +94,25 @@ public abstract class UIDisplayWindow : Component, IUIDisplayWindow, IBackReceiv
 
     IEnumerator Opening()
     {
-        if (!IsFullScreen) _content.PopIn();
-        SetGroup(_group!.Alpha, open: true);
-        _touches.BlocksTouches = false;
-        var shown = Time.UnscaledNow;
-        yield return UIDisplayElement.Fade(_group, 1, Motion.FadeTime);
-        while (Time.UnscaledNow < shown + TouchesAfter) yield return null;
-        _touches.BlocksTouches = true;
+        yield return _look!.Appear();
+        _look.TakesTouches = true;
         Events.Each(OnWindowOpenedAction, static listener => listener());
     }
 
     IEnumerator Closing()
     {
-        _touches.BlocksTouches = false;
-        yield return UIDisplayElement.Fade(_group!, 0, Motion.FadeTime);
+        _dark?.Release(this);
+        yield return _look!.Disappear();
         Close();
     }
 
     void Close()
     {
         if (!isVisible) return;
-        isVisible = _isHiding = false;
+        isVisible = IsHiding = false;
         _change?.Stop();
-        SetGroup(alpha: 0, open: false);
+        _look!.Set(isShown: false);
+        _dark?.Release(this);
         BackKey.Remove(this);
         OpenPopups.Current.Remove(this);
         Resolver.Find<ITimeScale>()?.Remove(this);
@@ -139,15 +128,9 @@ public abstract class UIDisplayWindow : Component, IUIDisplayWindow, IBackReceiv
         _change = Run(steps);
     }
 
-    void SetGroup(float alpha, bool open)
-    {
-        _group!.Alpha = alpha;
-        _group.Interactable = _group.BlocksTouches = open;
-    }
-
     bool IsInitialized()
     {
-        if (_group != null) return true;
+        if (_look != null) return true;
         Log.Error("This window wasn't initialization.", this);
         return false;
     }

@@ -1,0 +1,14 @@
+namespace Spindrift.Framework;
+
+public interface IButtonControl
+{
+    void Click();
+}
+
+/// <summary>What the <see cref="Button"/> on its object does.</summary>
+public class ButtonControl : Component, IButtonControl
+{
+    public virtual void Click() { }
+
+    protected override void Wake() => Object.Get<Button>()?.Clicked += Click;
+}

@@ -1,0 +1,38 @@
+namespace Spindrift.Framework;
+
+/// <summary>Tells a click from a hold, and repeats while it is held.</summary>
+public sealed class ClickAndHoldButton : Component, IPressHandler
+{
+    /// <summary>Seconds of game time.</summary>
+    public float holdThreshold = 0.5f, holdTimeStep = 1, maxTimeForCurve = 1;
+
+    /// <summary>Multiplies the step; its time 1 is <see cref="maxTimeForCurve"/> into the hold.</summary>
+    public Curve? timeStepCurve;
+
+    public Action? onClick, onStartHold, onHold;
+
+    bool _isDown, _isHeld;
+    float _downFor, _sinceStep, _step;
+
+    void IPressHandler.Press(Pointer finger) => (_isDown, _isHeld, _downFor, _step) = (true, false, 0, 0);
+
+    void IPressHandler.Release(Pointer finger)
+    {
+        var isClick = _isDown && _downFor < holdThreshold;
+        _isDown = false;
+        if (isClick) Events.Tell(onClick);
+    }
+
+    protected override void Disable() => _isDown = false;
+
+    protected override void Update()
+    {
+        if (!_isDown || (_downFor += Time.Delta) < holdThreshold) return;
+        if (!_isHeld) Events.Tell(onStartHold);
+        _isHeld = true;
+        if ((_sinceStep += Time.Delta) < _step) return;
+        _sinceStep = 0;
+        _step = holdTimeStep * (timeStepCurve?.At((_downFor - holdThreshold) / maxTimeForCurve) ?? 1);
+        Events.Tell(onHold);
+    }
+}

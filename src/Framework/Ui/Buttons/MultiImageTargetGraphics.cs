@@ -1,0 +1,9 @@
+namespace Spindrift.Framework;
+
+/// <summary>The parts of a button that are tinted together.</summary>
+public sealed class MultiImageTargetGraphics : Component
+{
+    public Drawable[] targetGraphics = [];
+
+    public IReadOnlyList<Drawable> GetTargetGraphics => targetGraphics;
+}

@@ -1,0 +1,8 @@
+namespace Spindrift.Framework;
+
+/// <summary>Opens a popup that sells something, or says that the store is away.</summary>
+public class ShopButton : PopupButton
+{
+    protected override void OpenPopup(string popupResource, Action<Popup>? onOpen, Action<Popup?>? onClose) =>
+        PopupManager.Instance?.TryOpenShopPopup(popupResource, onOpen, onClose, showInfoPopupOnFailure: true);
+}

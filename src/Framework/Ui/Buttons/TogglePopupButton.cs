@@ -1,0 +1,15 @@
+namespace Spindrift.Framework;
+
+/// <summary>Opens a popup from a pair of toggles, and switches the pair back when the popup has closed.</summary>
+public class TogglePopupButton : PopupButton
+{
+    public Toggle? togOn, togOff;
+
+    public override void Click()
+    {
+        Sound();
+        if (togOff.Live() is { Value: true }) OpenPopup(PopupResource, null, _ => ChangeToggle());
+    }
+
+    public void ChangeToggle() => togOn.Live()?.Value = true;
+}

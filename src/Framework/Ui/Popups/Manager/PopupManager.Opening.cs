@@ -1,0 +1,171 @@
+using System.Globalization;
+
+namespace Spindrift.Framework;
+
+public sealed partial class PopupManager
+{
+    readonly Dictionary<string, AbstractPopupFactory> _factories = [];
+    readonly List<IAsyncAction> _awaitables = [];
+    readonly List<PopupRequest> _waiting = [];
+    PopupRequest? _opening;
+
+    /// <summary>A factory of its own for one name.</summary>
+    public void RegisterPopup(string popupName, AbstractPopupFactory factory) => _factories[popupName] = factory;
+
+    /// <summary>The next popup is made when this is done.</summary>
+    public void AddOpenAwaitable(IAsyncAction awaitable)
+    {
+        if (!_awaitables.Contains(awaitable)) _awaitables.Add(awaitable);
+    }
+
+    public void OpenPopup(
+        string popupBlueprintName, Action<Popup>? PopupOpenedCallback = null, Action<Popup?>? PopupClosedCallback = null,
+        Action<string>? PopupOpeningAbortCallback = null, string? context = null, bool hidePreviousPopup = true)
+    {
+        var request = new PopupRequest(popupBlueprintName, PopupOpenedCallback, PopupClosedCallback, PopupOpeningAbortCallback)
+        {
+            Context = context, HidesPrevious = hidePreviousPopup,
+        };
+        if (!IsOn || (_opening != null && IsPopupOpened(request.Name))) request.Abort(request.Name);
+        else Run(Named(request.Name) is { } stacked ? Reopen(request, stacked) : Open(request));
+    }
+
+    /// <summary>Only while the store answers; otherwise the request is aborted with the reason.</summary>
+    public PurchasingAvailability TryOpenShopPopup(
+        string popupBlueprintName, Action<Popup>? popupOpenedCallback, Action<Popup?>? popupClosedCallback = null,
+        Action<string>? popupOpeningAbortCallback = null, string? context = null, bool showInfoPopupOnFailure = false)
+    {
+        var popupName = (Events.TryOpenShopPopup.Args.popupName, popupBlueprintName);
+        Notify(Events.TryOpenShopPopup.name, popupName);
+        var store = Resolver.Find<IPurchasingGate>();
+        var availability = store?.IsPurchasingAvailable ?? new PurchasingAvailability("billingManager is null");
+        if (availability)
+        {
+            OpenPopup(popupBlueprintName, popupOpenedCallback, popupClosedCallback, popupOpeningAbortCallback, context);
+            return availability;
+        }
+        new PopupRequest(popupBlueprintName, null, popupClosedCallback, popupOpeningAbortCallback).Abort(availability.reason);
+        Notify(Events.FailedToOpenShopPopup.name, popupName, (Events.FailedToOpenShopPopup.Args.reason, availability.reason));
+        if (!showInfoPopupOnFailure) return availability;
+        var text = Loc.Format("failed_to_get_data_from", store?.CurrentStoreName ?? "unknown");
+        OpenPopup(messagePopupBlueprintName, message => message.ObjectiveInit(text));
+        return availability;
+    }
+
+    IEnumerator Open(PopupRequest request)
+    {
+        _waiting.Add(request);
+        OpenPopups.Current.Expect(request);
+        try
+        {
+            while (_opening != null || _waiting[0] != request) yield return null;
+            _waiting.Remove(_opening = request);
+            Popup? popup = null;
+            var witness = new Witness();
+            yield return witness.Follow(Make(request, made => popup = made));
+            if (witness.Fault is { } fault) Log.Exception(fault, this);
+            if (Life.Alive(popup)) Present(request, popup);
+            if (_opening == request) Fail(request);
+            OpenPopups.Current.StopExpecting(request);
+            while (popup.Live() is { IsAppearing: true, Object.Active: true }) yield return null;
+        }
+        finally
+        {
+            OpenPopups.Current.StopExpecting(request);
+            Release(request);
+        }
+    }
+
+    IEnumerator Make(PopupRequest request, Action<Popup> made)
+    {
+        var below = request.HidesPrevious ? ActivePopup : null;
+        below?.pause();
+        Hold(request, isInvisible: true);
+        Engine.Events.Tell(OpenPopupStarted, request.Name);
+        var awaitables = _awaitables.ToArray();
+        _awaitables.Clear();
+        foreach (var awaitable in awaitables)
+        {
+            Release(request);       // it may want a tap
+            yield return awaitable.Do();
+        }
+        if (PopupParent is null) yield return null;     // its scene is still waking
+        if (_opening != request) yield break;
+        var factory = _factories.GetValueOrDefault(request.Name).Live() ?? _popupFactory;
+        var parameters = factory.GetPopupShowParameters(request.Name);
+        request.WantsDark = parameters.blackout;
+        Hold(request, isInvisible: !parameters.locker);
+        UpdateBlackout();
+        yield return factory.CreatePopup(request.Name, PopupParent, made, static _ => { }, below is null ? 0 : popupReplaceDelay);
+    }
+
+    void Present(PopupRequest request, Popup popup)
+    {
+        Engine.Events.Tell(OpeningPopup, popup);
+        if (_opening == request) popup.Object.ActiveSelf = true;
+        if (_opening != request)            // a listener has cleared the stack
+        {
+            popup.Object.Destroy();
+            return;
+        }
+        popup.hidePopupEventHandler += OnPopupHidden;
+        popup.DestroyedEvent += OnPopupDestroyed;
+        SetPopup(request, popup);
+        Hand(request, popup);
+    }
+
+    IEnumerator Reopen(PopupRequest request, Stacked stacked)
+    {
+        var (popup, other) = (stacked.Popup, _stack.FindLast(each => each != stacked)?.Popup);
+        _opening = request;
+        try
+        {
+            Hold(request, isInvisible: true);
+            other?.pause();
+            yield return Wait.RealSeconds(other is null ? 0 : popupReplaceDelay);
+            if (!_stack.Remove(stacked))
+            {
+                Fail(request);
+                yield break;
+            }
+            popup.BringToFront();
+            SetPopup(request, popup);
+            if (popup.CurrentPopupState == Popup.PopupState.Paused) popup.resume();
+            Hand(request, popup);
+        }
+        finally
+        {
+            Release(request);
+        }
+    }
+
+    void SetPopup(PopupRequest request, Popup popup)
+    {
+        _opening = null;
+        _stack.Add(new Stacked(request.Name, popup, TimeUtils.GetUnixTimeStamp()));
+        OpenPopups.Current.Add(popup);
+        popup.hidePopupEventHandler += request.Close;
+        Notify(
+            Events.OpenPopup.name, (Events.OpenPopup.Args.popupType, popup.GetType().Name), (Events.OpenPopup.Args.popupName, request.Name),
+            (Events.OpenPopup.Args.openID, ActivePopupOpenTime.ToString(CultureInfo.InvariantCulture)),
+            (Events.OpenPopup.Args.context, request.Context));
+        Engine.Events.Tell(setPopupEventHandler, popup);
+        UpdateBlackout();
+        UpdateLocks();
+    }
+
+    /// <summary>A popup that its caller fails to fill in would show nonsense, and perhaps refuse to close.</summary>
+    static void Hand(PopupRequest request, Popup popup)
+    {
+        if (popup.CurrentPopupState != Popup.PopupState.Closed && !request.Open(popup)) popup.Object.Destroy();
+    }
+
+    void Fail(PopupRequest request)
+    {
+        _opening = null;
+        Release(request);
+        Uncover();
+        Engine.Events.Tell(OpenPopupFailed, request.Name);
+        request.Abort(request.Name);
+    }
+}

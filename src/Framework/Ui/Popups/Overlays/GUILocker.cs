@@ -1,0 +1,72 @@
+namespace Spindrift.Framework;
+
+public abstract class AbstractGUILocker : Component;
+
+/// <summary>An overlay that takes every touch while it is shown.</summary>
+public class GUILocker : AbstractGUILocker
+{
+    /// <summary>Its appearance, which is played backwards when it goes.</summary>
+    public Tweener? _anim;
+
+    public event Action<GUILocker>? DestroyedEvent;
+
+    public bool isShowed { get; private set; }
+
+    public static GUILocker Invisible(SceneObject parent) => new GUILocker().Hang(parent, "Lock", new Image { Color = Color.Clear });
+
+    /// <summary>Its sign comes late, so that a short wait does not flicker.</summary>
+    public static GUILocker Busy(SceneObject parent)
+    {
+        var locker = new GUILocker { _anim = Fading(0.4f, Curve.Through((0, 0), (0.5f, 0), (1, 1))) };
+        return locker.Hang(parent, "Busy", new BusyFace { Color = Color.Clear, Radius = 64, Dims = 0.4f, TakesTouches = true });
+    }
+
+    public void Show()
+    {
+        if (isShowed) return;
+        Switch(true);
+        Object.ActiveSelf = true;
+        _anim?.PlayForward();
+    }
+
+    /// <summary>Touches go through at once, also while it fades.</summary>
+    public void Hide()
+    {
+        if (!isShowed) return;
+        Switch(false);
+        if (_anim is null) OnAnimComplete();
+        else _anim.PlayBackward();
+    }
+
+    public void OnAnimComplete()
+    {
+        if (!isShowed) Object.ActiveSelf = false;
+    }
+
+    /// <summary>Among its siblings.</summary>
+    internal virtual void TakePlace() => Object.SiblingIndex = int.MaxValue;
+
+    private protected static Tweener Fading(float seconds, Curve? curve = null) =>
+        new ColorTweener { From = Color.White.Fade(0), Duration = seconds, Curve = curve, IsUnscaled = true, Enabled = false };
+
+    private protected GUILocker Hang(SceneObject parent, string name, Drawable face)
+    {
+        var overlay = new SceneObject(name, Box.Fill()) { face, new CanvasGroup(), this };
+        parent.Add(_anim is null ? overlay : overlay.With(_anim));
+        return this;
+    }
+
+    protected override void Wake()
+    {
+        _anim?.Finished += OnAnimComplete;
+        OnAnimComplete();
+    }
+
+    protected override void Destroyed() => Events.Tell(DestroyedEvent, this);
+
+    void Switch(bool isOn)
+    {
+        isShowed = isOn;
+        Object.Get<CanvasGroup>()?.BlocksTouches = isOn;
+    }
+}

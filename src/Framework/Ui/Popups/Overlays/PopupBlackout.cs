@@ -1,0 +1,110 @@
+namespace Spindrift.Framework;
+
+/// <summary>
+/// The one dark layer of windows and popups. It lies right behind the foremost of those that hold it, so it is never darker for two
+/// of them than for one.
+/// </summary>
+public class PopupBlackout : GUILocker
+{
+    public CanvasGroup? canvasGroup;
+
+    readonly Dictionary<object, SceneObject?> _holders = [];
+    readonly Shade _shade = new() { TakesTouches = true };
+    SceneObject? _trace, _front;
+
+    /// <summary>That of a place where windows open. It is made when it is first wanted.</summary>
+    public static PopupBlackout Under(SceneObject parent)
+    {
+        foreach (var child in parent.Children)
+            if (child.Get<PopupBlackout>() is { } found) return found;
+        var made = new PopupBlackout { _anim = Fading(Motion.FadeTime) };
+        made.Hang(parent, "Dark", made._shade);
+        made.canvasGroup = made.Object.Get<CanvasGroup>();
+        return made;
+    }
+
+    /// <param name="front">What it is to lie behind; null while that is still to come.</param>
+    public void Hold(object holder, SceneObject? front)
+    {
+        _holders[holder] = front;
+        if (!Object.ActiveSelf) Object.SiblingIndex = int.MaxValue;
+        TakePlace();
+        Show();
+    }
+
+    public void Release(object holder)
+    {
+        if (!_holders.Remove(holder)) return;
+        if (_holders.Count == 0) Hide();
+        else TakePlace();
+    }
+
+    public void TweenAlpha(float to, float time) => canvasGroup?.FadeTo(to, time).Unscaled();
+
+    internal override void TakePlace()
+    {
+        if (Object.Parent is not { Active: true } parent) return;
+        var front = parent.Children.LastOrDefault(_holders.ContainsValue);
+        if (front is null) return;
+        var (from, to) = (Object.SiblingIndex, front.SiblingIndex);
+        var passed = parent.Children.Take(Math.Min(from, to + 1)..Math.Max(from, to));
+        if (Object.ActiveSelf && front != _front && passed.Any(IsSeen)) LeaveTrace(parent);
+        Object.SiblingIndex = front.SiblingIndex - (Object.SiblingIndex < front.SiblingIndex ? 1 : 0);
+        _front = front;
+    }
+
+    protected override void Wake()
+    {
+        base.Wake();
+        SceneComponentProvider.RegisterComponent(typeof(PopupBlackout), this);
+    }
+
+    protected override void Update()
+    {
+        if (_shade.Share == 1) return;
+        _shade.Share = MathF.Min(1, _shade.Share + Time.UnscaledDelta / Motion.FadeTime);
+        if (_shade.Share == 1) Disable();
+    }
+
+    protected override void Disable()
+    {
+        _shade.Share = 1;
+        _trace?.ActiveSelf = false;
+    }
+
+    static bool IsSeen(SceneObject o) => o.ActiveSelf && o.Get<IUIDisplayWindow>() != null;
+
+    /// <summary>The dark flows from its old place to the new one: what lies between darkens or clears without a jump.</summary>
+    void LeaveTrace(SceneObject parent)
+    {
+        if (_trace is null) parent.Add(_trace = new Shade { Completes = _shade }.In(Box.Fill()));
+        _trace.SiblingIndex = Object.SiblingIndex;
+        _trace.ActiveSelf = true;
+        _shade.Share = 0;
+    }
+
+    sealed class Shade : Drawable, IColored
+    {
+        /// <summary>How much of the dark has arrived here.</summary>
+        internal float Share = 1;
+
+        /// <summary>This one adds what that one still lacks.</summary>
+        internal Shade? Completes;
+
+        public Color Color { get; set; } = Color.Clear;
+
+        float Whole => Palette.Dim.A * Color.A;
+
+        protected override void Draw(Painter painter)
+        {
+            var alpha = Completes is { } other ? 1 - (1 - other.Whole) / (1 - other.Whole * other.Share) : Whole * Share;
+            painter.Fill(Object.Box!.Rect, Palette.Abyss0.Fade(alpha));
+        }
+    }
+}
+
+/// <summary>For a scene that takes its touches through colliders.</summary>
+public sealed class PopupBlackout2D : PopupBlackout
+{
+    public Collider? _collider2d;
+}

@@ -1,0 +1,31 @@
+namespace Spindrift.Framework;
+
+/// <summary>Switches its children off from the moment when one of some popups is on the stack until that has gone.</summary>
+public sealed class HiderByPopup : Component
+{
+    public string[] popups = [];
+
+    PopupManager? _manager;
+    bool _isHidden;
+
+    protected override void Start()
+    {
+        _manager = PopupManager.Instance;
+        _manager?.setPopupEventHandler += Evaluate;
+        _manager?.PopupClosed += Evaluate;
+    }
+
+    protected override void Destroyed()
+    {
+        _manager?.setPopupEventHandler -= Evaluate;
+        _manager?.PopupClosed -= Evaluate;
+    }
+
+    void Evaluate(Popup changed)
+    {
+        var hides = Array.Exists(popups, name => !string.IsNullOrEmpty(name) && _manager!.IsPopupOpened(name));
+        if (hides == _isHidden) return;
+        _isHidden = hides;
+        foreach (var child in Object.Children.ToArray()) child.ActiveSelf = !hides;
+    }
+}

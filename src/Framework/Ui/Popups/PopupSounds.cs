@@ -1,0 +1,6 @@
+namespace Spindrift.Framework;
+
+static class PopupSounds
+{
+    internal static void Play(string name) { }
+}

@@ -1,0 +1,66 @@
+namespace Spindrift.Framework;
+
+/// <summary>
+/// A question with a button for each answer. The answer is the index of the button; the back key counts as the first unless there is a
+/// default, so the harmless answer stands first.
+/// </summary>
+public class QuestionPopup : PlinthUIPopup, IQuestionPopup
+{
+    const float ButtonHeight = 136, Gap = 30;
+
+    readonly LocalizedText _messageText = new();
+    readonly Grid _answers = new() { Cell = new(0, ButtonHeight), Spacing = new(Gap, Gap + 4) };
+    readonly List<string> _keys = ["ok"];
+
+    public object? Answer { get; protected set; } = 0;
+
+    public IQuestionPopup SetDefaultAnswerValue(object? defaultValue)
+    {
+        Answer = defaultValue;
+        return this;
+    }
+
+    /// <summary>The key of the question, then those of the answers.</summary>
+    public override void ObjectiveInit(params object?[]? objects)
+    {
+        if (objects is [var question, .. var answers]) Setup(question as string, Array.ConvertAll(answers, static key => $"{key}"));
+    }
+
+    public void Setup(string? messageLocalizationKey, params string[] buttonKeys)
+    {
+        _messageText.SetKey(messageLocalizationKey ?? "");
+        if (buttonKeys.Length == 0) return;
+        _keys.Clear();
+        _keys.AddRange(buttonKeys);
+        _answers.Columns = _keys.Count == 2 ? 2 : 1;
+    }
+
+    protected override SceneObject Layout()
+    {
+        _answers.Columns = 1;
+        return Panels.Of(new Insets(50, 76, 50, 62), spacing: 72,
+            Type.Body(60).Tells(align: TextAlign.Centre).In(Box.Across()).With(_messageText).With(new BalancedLines(800)),
+            _answers.In(Box.Across()).Rows(_keys, AnswerButton));
+    }
+
+    SceneObject AnswerButton(Entry<string> entry)
+    {
+        var button = new PushButton { Tones = entry.Index == 0 ? Tones.Second : Tones.Neutral, TextSize = 52, Lip = 12, Radius = 32 };
+        button.Clicked = () =>
+        {
+            Answer = entry.Index;
+            onCloseButton();
+        };
+        var text = new LocalizedText();
+        return button.In(Box.Fill()).With(text).With(new QuestionPopupButton { button = button, text = text });
+    }
+}
+
+/// <summary>One answer of a question, by the key of its text.</summary>
+public sealed class QuestionPopupButton : Component, IRow<string>
+{
+    public required Button button;
+    public required TextOfKey text;
+
+    void IRow<string>.Show(string key) => text.SetKey(key);
+}

@@ -1,0 +1,17 @@
+namespace Spindrift.Framework;
+
+/// <summary>Why a purchase did not come about.</summary>
+public sealed class BillingFailReason(BillingFailReason.Type reason, string message)
+{
+    public enum Type
+    {
+        Unknown,
+        ProviderError,
+        NotSupported,
+    }
+
+    public readonly Type reason = reason;
+    public readonly string message = message;
+
+    public BillingFailReason(string message) : this(Type.Unknown, message) { }
+}

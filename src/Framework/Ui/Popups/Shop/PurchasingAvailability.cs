@@ -1,0 +1,15 @@
+namespace Spindrift.Framework;
+
+/// <summary>Whether something can be bought now: it can when there is no reason against it.</summary>
+public readonly struct PurchasingAvailability(BillingFailReason.Type failType, string? reason)
+{
+    public static readonly PurchasingAvailability available = new(null);
+
+    public readonly bool isAvailable = string.IsNullOrEmpty(reason);
+    public readonly string reason = reason ?? "";
+    public readonly BillingFailReason.Type failType = failType;
+
+    public PurchasingAvailability(string? reason) : this(BillingFailReason.Type.Unknown, reason) { }
+
+    public static implicit operator bool(PurchasingAvailability availability) => availability.isAvailable;
+}

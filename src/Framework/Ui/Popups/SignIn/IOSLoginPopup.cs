@@ -1,0 +1,28 @@
+namespace Spindrift.Framework;
+
+/// <summary>The choice between two ways to sign in.</summary>
+public sealed class IOSLoginPopup : PlinthUIPopup
+{
+    public override void ObjectiveInit(params object?[]? objects)
+    {
+        if (objects is null or []) DebugConsole.Log("Not enought parameters for ObjectiveInit", LogLevel.Error);
+    }
+
+    public void OnFacebookButtonClicked()
+    {
+        ClosePopup();
+        DebugConsole.Log("Need to set VORNEL_SOCIAL for Facebook login to work", LogLevel.Error);
+    }
+
+    public void OnAppleIdButtonClicked()
+    {
+        ClosePopup();
+        AppleIDProvider.Login();
+    }
+
+    protected override SceneObject Layout() => Panels.Of(new Insets(70, 44, 70, 66), spacing: 36,
+        Panels.Title().In(Box.Across(116)).Key("sign_in_title"),
+        new PushButton { Tones = Tones.Second, TextSize = 48, Clicked = OnAppleIdButtonClicked }.In(Box.Across(136)).Key("sign_in_apple"),
+        new PushButton { Tones = Tones.Neutral, TextSize = 48, Clicked = OnFacebookButtonClicked }.In(Box.Across(136)).Key("sign_in_social"))
+        .Closable(onCloseButton);
+}

@@ -1,0 +1,23 @@
+namespace Spindrift.Framework;
+
+/// <summary>A step of a queue that opens a popup and is done when that has closed. It fails when there is no popup.</summary>
+public class PopupConditionAction : MBConditionAction
+{
+    public string _popupResource = "";
+
+    public string PopupResource => _popupResource;
+
+    public override bool StartAction()
+    {
+        var starts = base.StartAction();
+        if (starts) OpenPopup();
+        return starts;
+    }
+
+    public virtual void OpenPopup() =>
+        Resolver.Need<IPopupManager>().OpenPopup(_popupResource, OnPopupOpen, OnPopupClosed, _ => OnActionComplete(ActionStatus.Fail));
+
+    protected virtual void OnPopupClosed(Popup? popup) => OnActionComplete(ActionStatus.Success);
+
+    protected virtual void OnPopupOpen(Popup popup) { }
+}

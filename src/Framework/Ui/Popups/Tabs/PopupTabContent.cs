@@ -1,0 +1,28 @@
+namespace Spindrift.Framework;
+
+/// <summary>The page of a <see cref="PopupTab"/>.</summary>
+public class PopupTabContent : Component
+{
+    /// <summary>Its tab has joined a controller.</summary>
+    public virtual void Initialize() { }
+
+    public void Setup(object?[]? objects = null) => ObjectiveInit(objects);
+
+    public void Show()
+    {
+        Object.ActiveSelf = true;
+        OnShowed();
+    }
+
+    public void Hide()
+    {
+        Object.ActiveSelf = false;
+        OnClosed();
+    }
+
+    protected virtual void ObjectiveInit(object?[]? objects) { }
+
+    protected virtual void OnShowed() { }
+
+    protected virtual void OnClosed() { }
+}

@@ -1,0 +1,94 @@
+namespace Spindrift.Framework;
+
+/// <summary>The windows of a scene that are shown by link: loaded when they are asked for, destroyed when they have closed.</summary>
+public sealed class WindowsManager : Component, IWindowsManager
+{
+    public required BehaviourMenuWindows windows;
+
+    /// <summary>Known by their short names from the start.</summary>
+    public IReadOnlyList<PathAndBundleNamePair> knownPopups = [];
+
+    readonly Dictionary<string, Item> _knownLinks = [];
+
+    public bool Knows(string shortName) => _knownLinks.ContainsKey(shortName);
+
+    public void RegisterLink(PathAndBundleNamePair link)
+    {
+        var item = _knownLinks[link.shortName] = new Item(link);
+        item.Id = windows.AddFactory((_, built) =>
+        {
+            if (item.Showing is null) Run(Load(item, item.Showing = new Showing(), built));
+        });
+    }
+
+    public IEnumerator ShowWindowAsync(PathAndBundleNamePair link)
+    {
+        if (!Knows(link.shortName)) RegisterLink(link);
+        return ShowWindow(link.shortName);
+    }
+
+    public void ShowWindow(PathAndBundleNamePair link) => Run(ShowWindowAsync(link));
+
+    public IEnumerator ShowWindow(string shortName) => Show(shortName, done: null);
+
+    /// <param name="done">With whether there was a window.</param>
+    internal IEnumerator Show(string shortName, Action<bool>? done)
+    {
+        Showing? showing = null;
+        try
+        {
+            if (!_knownLinks.TryGetValue(shortName, out var item)) yield break;
+            // One that is on its way out is of no use to who asks now.
+            while (item.Showing is { Window.IsHiding: true }) yield return null;
+            if (IsOn) windows.ShowWindow(item.Id);
+            showing = item.Showing;
+            while (showing != null && item.Showing == showing) yield return null;
+        }
+        finally
+        {
+            if (!Game.IsQuitting) done?.Invoke(showing?.Window != null);
+        }
+    }
+
+    protected override void Wake()
+    {
+        SceneComponentProvider.RegisterComponent(typeof(IWindowsManager), this);
+        foreach (var link in knownPopups) RegisterLink(link);
+        if (PopupManager.HasInstance) Services.Add<IPopupManager>(new UIDisplayWindowPopupManager(this, PopupManager.Instance!));
+    }
+
+    IEnumerator Load(Item item, Showing showing, Action<UIDisplayWindow?> built)
+    {
+        try
+        {
+            yield return WindowsList.Load(item.Reference, windows, item.Id, loaded => showing.Window = loaded);
+            showing.Window?.OnWindowClosedAction += End;
+            built(showing.Window);
+            while (item.Showing == showing && Life.Alive(showing.Window)) yield return null;
+        }
+        finally
+        {
+            End();
+            showing.Window.Live()?.Object.Destroy();
+        }
+
+        void End()
+        {
+            if (item.Showing == showing) item.Showing = null;
+        }
+    }
+
+    sealed class Item(PathAndBundleNamePair reference)
+    {
+        internal readonly PathAndBundleNamePair Reference = reference;
+        internal int Id;
+
+        /// <summary>While the window loads or is open.</summary>
+        internal Showing? Showing;
+    }
+
+    sealed class Showing
+    {
+        internal UIDisplayWindow? Window;
+    }
+}

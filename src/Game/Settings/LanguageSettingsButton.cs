@@ -1,0 +1,28 @@
+namespace Spindrift.Settings;
+
+/// <summary>The line of the settings that names the language and opens the picker.</summary>
+public sealed class LanguageSettingsButton : Component
+{
+    public const string LABEL_KEY = "settings_language";
+
+    readonly SceneObject _word = Panels.Word(end: 340);
+    readonly Label _name = Type.Number(44, Palette.SaffronHi).Says(align: TextAlign.Right);
+
+    LanguageSettingsButton() => this.Follow(Refresh).Language();
+
+    public static SceneObject Build()
+    {
+        var line = new LanguageSettingsButton();
+        return Panels.ButtonLine(new PushButton { Tones = Tones.Neutral, Clicked = LanguagePickerPanel.Show }, "globe", line._word,
+            line._name.In(Box.Fill(left: 470, right: 94)),
+            new Icon(Icons.ArrowR) { IsFlat = true, Color = Palette.Foam.Fade(0.7f) }.In(Box.On(1, 0.5f, 44, 44, x: -48)))
+            .Named("Language").With(line);
+    }
+
+    /// <summary>The text has a gap for the name, which stands at the other end of the line here.</summary>
+    void Refresh()
+    {
+        _word.Write(TextLine.Main, Loc.Format(LABEL_KEY, "").TrimEnd(' ', ':'));
+        _name.Text = LanguageService.GetNativeName(LanguageService.Current);
+    }
+}

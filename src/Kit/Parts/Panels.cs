@@ -1,0 +1,50 @@
+using System.Numerics;
+using Spindrift.Engine;
+
+namespace Spindrift.Kit;
+
+/// <summary>What most windows and popups are made of.</summary>
+public static class Panels
+{
+    public const float Width = 900, Margin = 46, Inner = Width - 2 * Margin;
+
+    /// <summary>A panel in the middle of the screen, as high as its lines, which stand below each other.</summary>
+    public static SceneObject Of(Insets padding, float spacing, params ReadOnlySpan<SceneObject> lines) =>
+        new PanelFace().In(new Box { SizeDelta = new(Width, 0), FitsHeight = true }, lines)
+            .With(new Column { Padding = padding, Spacing = spacing });
+
+    public static Label Title() => Type.Display(92, Palette.White).Lifted().Says().Shrinks(44);
+
+    /// <summary>Adds the button that overhangs the upper right corner.</summary>
+    public static SceneObject Closable(this SceneObject panel, Action close)
+    {
+        var corner = Box.On(1, 1, 96, 96, x: -34, y: -34);
+        corner.IgnoresLayout = true;
+        panel.Add(new PushButton { Tones = Tones.Neutral, Icon = Icons.Close, Clicked = close }.In(corner).Named("Close"));
+        return panel;
+    }
+
+    /// <summary>A line with a picture, a word, and a switch at its end.</summary>
+    public static SceneObject SwitchLine(float height, Component picture, SceneObject word, Switch toggle) =>
+        new WellFace().In(Box.Across(height), Picture(picture), word, toggle.In(Box.On(1, 0.5f, 116, 62, x: -86)));
+
+    /// <summary>The same as a button. All that it holds sinks with it.</summary>
+    public static SceneObject ButtonLine(PushButton button, string icon, SceneObject word, params ReadOnlySpan<SceneObject> more) =>
+        button.In(Box.Across(108), new Sinking().In(Box.Fill(), [Picture(new Icon(icon)), word, .. more]));
+
+    /// <summary>The word of a line.</summary>
+    /// <param name="end">What it leaves free at the right.</param>
+    public static SceneObject Word(string text = "", float end = 160) =>
+        Type.Action(42).Says(text, TextAlign.Left).Shrinks(26).In(Box.Fill(left: 120, right: end));
+
+    static SceneObject Picture(Component picture) => picture.In(Box.On(0, 0.5f, 72, 72, x: 60));
+
+    sealed class Sinking : Component
+    {
+        protected override void LateUpdate()
+        {
+            var place = new Vector2(0, -Object.Parent!.Get<ButtonFace>()!.Sunk);
+            if (Object.Box!.Place != place) Object.Box.Place = place;
+        }
+    }
+}
