@@ -20,6 +20,7 @@ public static class FeatureList
         new EntityModelFeature(),
         new GameDataFeature(),
         new PlayerData.PlayerFeature(),
+        new RewardsFeature(),
         new Upgrades.UpgradesFeature(),
         new Campaign.CampaignFeature(),
         new Level.LevelFeature(),

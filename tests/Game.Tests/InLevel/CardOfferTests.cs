@@ -18,7 +18,7 @@ public class CardOfferTests
         Assert.False(card.isNew);
         level.AssertReleased();
         Assert.True(level.Run.HasCardAbility(card.cardConfig.cardID));
-        Assert.NotNull(ControlButtonController.Instance!.m_gameSkinViewController!.SlotOf(card));
+        Assert.NotNull(FlyingRewardDestination.Seen(card.cardConfig.cardName)?.Object.Get<GameSkinView>());
 
         level.LevelUp();
     }
