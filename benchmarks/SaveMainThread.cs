@@ -23,30 +23,39 @@ sealed class SaveMainThread() : Figure("save.main_thread", "ratio")
         PlayAMonth();
         var purse = Resolver.Need<BaseResourcesController>();
         var document = JsonNode.Parse(game.Devices.Storage.Read(GEModulesFactory.PlayerFileName)!)!;
-        JsonParse.Visit(document);
+        Use(document);
 
         // A frame with a save against one without: no time passes in either, so the run stands still.
-        double saving = 0, idle = 0, other = 0;
+        double[] saving = new double[Times], idle = new double[Times], other = new double[Times];
         for (var i = 0; i < Times; i++)
         {
-            idle += Time(2, _ => Frame());
-            saving += Time(1, _ =>
+            idle[i] = Time(2, _ => Frame());
+            saving[i] = Time(1, _ =>
             {
                 purse.IncreaseResourceValue(Currency.Coins);
                 Frame();
             });
             game.MainThread.AwaitWorkers(TimeSpan.FromSeconds(10));
-            saving += Time(1, _ => Frame());
+            saving[i] += Time(1, _ => Frame());
             if (Saving.IsBusy) throw new InvalidOperationException("the save took more than its two frames");
-            other += Time(1, _ => document.ToJsonString(s_plain));
+            other[i] = Time(1, _ => document.ToJsonString(s_plain));
         }
-        return (saving - idle) / other;
+        return (Middle(saving) - Middle(idle)) / Middle(other);
+
+        // Waking a worker is where a busy machine takes the processor away: sums would measure that.
+        static double Middle(double[] times) => times.Order().ElementAt(Times / 2);
 
         void Frame()
         {
             game.Step(0);
             game.EndFrame(isSeen: false);
         }
+    }
+
+    /// <summary>Until then the runtime's model only points into the text that it was read from.</summary>
+    static void Use(JsonNode? node)
+    {
+        foreach (var (_, member) in node as JsonObject ?? []) Use(member);
     }
 
     /// <summary>Half of the campaign, something of every resource, and the states of all modes and events: about 33 KB.</summary>

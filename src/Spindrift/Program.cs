@@ -13,8 +13,8 @@ const int Failed = 1, WrongUse = 2;
 if (!Options.TryRead(args, out var options, out var fault)) return Refuse(fault);
 // A photograph shows the game as a new player finds it, and a chosen scene leaves the player's own save alone.
 var isThrownAway = options.Shot != null || options.Scene != null;
-var folderName = options.Server is null ? "Spindrift" : "Spindrift-online";
-if (!DataFolder.TryOpen(folderName, isThrownAway, out var folder, out fault)) return Refuse(fault, Failed);
+var profile = options.Server is null ? "Spindrift" : "Spindrift-online";
+if (!DataFolder.TryOpen(profile, isThrownAway, out var folder, out fault)) return Refuse(fault, Failed);
 using var data = folder;
 
 using var window = new DesktopWindow();

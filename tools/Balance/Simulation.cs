@@ -50,7 +50,11 @@ public sealed class Simulation(int levels, int careers, int seed)
         using var career = new Career(player, careerSeed, files);
         for (int level = 1, attempts = 0; level <= levels && attempts < MostAttempts; attempts++)
         {
-            if (attempts == 0 && level % StoresEvery == 0 && player == Player.Sensible) _stored.Add((careerSeed, level, files.Copy()));
+            if (attempts == 0 && level % StoresEvery == 0 && player == Player.Sensible)
+            {
+                Saving.Now();       // or the copy would depend on how far a worker has come
+                _stored.Add((careerSeed, level, files.Copy()));
+            }
             if (career.Play() is not { } run) break;
             runs.Add(run);
             if (!run.IsWon) continue;

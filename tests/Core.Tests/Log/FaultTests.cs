@@ -66,6 +66,7 @@ public class FaultTests
         using var strays = Strays.GoTo(game.Game);
         var collector = new Collector();
         ComponentProvider.RegisterComponent(typeof(ICrashCollector), collector);
+        CustomBuildSettings.Instance.offlineBuild = false;
         _ = new CrashReporter("", "test", "1");
 
         Throw(where);

@@ -41,7 +41,8 @@ public sealed class ProfileTests
             "boostSwapElements":6,
             "boostMixer":7,"boostHalfGridDamager":8,"boostMuchosDamagos":-1}},"higherUserAppVersion":"0.9","maxPriceUsd":1.5,"geo":"NZ"}
             """.ReplaceLineEndings("");
-        Assert.Equal(text, UserProfileModel.FromJson(JSON.Parse(text)!).ToJson().ToString().Replace(", ", ","));
+        var written = UserProfileModel.FromJson(JSON.Parse(text)!).ToJson().ToString();
+        Assert.Equal(text, System.Text.Json.Nodes.JsonNode.Parse(written)!.ToJsonString());
     }
 
     [Fact]

@@ -61,10 +61,14 @@ public sealed class UserProfileController : Singleton<UserProfileController>, IU
         _userProfile.UserProfileDataLoaded += UserProfileLoadingComplete;
         _userProfile.UserProfileDataSaved += _ => Events.Tell(DataSaved, this);
         AddUserDataController(new UserProfileSessionInfoController());
-        foreach (var type in TypeUtils.GetAllDerivedTypes(typeof(AutoPluggableUserProfileInfoController)))
-            if (!type.IsAbstract) AddUserDataController((BaseUserProfileInfoController)Activator.CreateInstance(type)!);
+        foreach (var type in AutoPluggableTypes()) AddUserDataController((BaseUserProfileInfoController)Activator.CreateInstance(type)!);
         AddUserDataController(_serverStatController);
     }
+
+    /// <summary>Only where features come from, above the framework: a look at every type would load the web client too.</summary>
+    static IEnumerable<System.Type> AutoPluggableTypes() => Features.All.Select(static feature => feature.GetType().Assembly).Distinct()
+        .Where(static assembly => assembly != typeof(Feature).Assembly).SelectMany(static assembly => assembly.GetTypes())
+        .Where(static type => !type.IsAbstract && type.IsSubclassOf(typeof(AutoPluggableUserProfileInfoController)));
 
     void UserProfileLoadingComplete(AbstractUserProfileProvider provider)
     {
