@@ -32,7 +32,7 @@ public sealed class CounterTests : RewardTest
     [Fact]
     public void Numbers_that_are_no_resources_can_be_frozen_too_and_a_missing_resource_is_frozen_for_good()
     {
-        var (stars, heard) = (new ObservableValue<int>(7), new List<string>());
+        var (stars, heard) = (new IntValue(7), new List<string>());
         Freezer.RegisterRepresentation(new ObservableResourceRepresentation("stars", stars));
         Freezer.RegisterRepresentation(new FakeResourceRepresentation("shelf"));
         Freezer.RegisterRepresentation(new GemResourceRepresentation(Home.Purse, "missing"));
@@ -155,9 +155,8 @@ public sealed class CounterTests : RewardTest
 
         SpriteRenderer Square()
         {
-            var square = new SpriteRenderer { Sprite = SpriteUtils.CreateSprite(new Texture(8, 8), 8, 8) };
+            var square = new SpriteRenderer { Sprite = SpriteUtils.CreateSprite(new Texture(8, 8, new byte[256]), 8, 8) };
             Game.Add(new SceneObject("Square") { square }).Scale = new(4 / square.Area.Width, 4 / square.Area.Height, 1);
-            square.Object.Position = default;
             return square;
         }
     }
