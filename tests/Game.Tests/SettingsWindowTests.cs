@@ -21,17 +21,38 @@ public sealed class SettingsWindowTests
         Assert.Equal(0, Time.Scale);
         Find.First<Switch>()!.Value = false;
         Assert.Equal(0, Preferences.GetInt("sound", 1));
-        Assert.False(Find.First<ObsidiaAudioSystem>()!.SoundOn);
+        Assert.True(AudioManager.Instance!.SoundController.mute);
 
+        Line("Language").Get<PushButton>()!.Click();
+        game.Play(0.5f);
         Find.All<PushButton>().Find(button => button.Text == "Deutsch")!.Click();
+        game.Play(0.5f);
+        Assert.Same(window, OpenPopups.Current.TopWindow);
         Assert.Equal(SystemLanguage.German, LanguageService.Current);
-        Assert.Equal("Level verlassen", Button(Icons.Home).Text);
+        Assert.Equal(["Sprache", "Deutsch"], Words("Language"));
+        Assert.Equal(["Level verlassen"], Words("Leave"));
 
-        Button(Icons.Home).Click();
+        Line("Leave").Get<PushButton>()!.Click();
         game.Play(0.5f);
         Assert.IsType<EndRoundWindow>(OpenPopups.Current.TopWindow);
         Assert.Equal(0, Time.Scale);
     }
+
+    [Fact]
+    public void The_settings_of_the_lobby_have_no_level_to_leave()
+    {
+        using var game = TestGame.Start();
+        new SpindriftApp { Scene = Lobby.LobbyContext.Name }.BeginAndLoad();
+        Button(Icons.Settings).Click();
+        game.Play(1);
+        Assert.Equal(["Language", "English"], Words("Language"));
+        Assert.Empty(Words("Leave"));
+    }
+
+    static SceneObject Line(string name) => Find.First<SettingsWindow>()!.Object.FindBelow(name)!;
+
+    static IEnumerable<string> Words(string line) =>
+        Line(line).AllBelow<Label>(inactive: true).Where(static label => label.IsOn).Select(static label => label.Text);
 
     static PushButton Button(string icon) => Find.All<PushButton>().Find(button => button.Icon == icon)!;
 }

@@ -46,7 +46,7 @@ public class SoundBookTests
     [Fact]
     public void Loops_have_no_seam()
     {
-        foreach (var loop in (Clip[])[Music.PlayLobby(), s_book.Shimmer])
+        foreach (var loop in (Clip[])[Music.PlayLobby(), Music.PlayRun(), s_book.Shimmer])
         {
             var steepest = 0f;
             for (var i = 2; i < loop.Samples.Length; i++) steepest = MathF.Max(steepest, MathF.Abs(loop.Samples[i] - loop.Samples[i - 2]));

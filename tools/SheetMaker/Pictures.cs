@@ -25,7 +25,8 @@ static class Pictures
 
         var icons = new Icons(contentFolder);
         int x = WhiteSize, y = WhiteSize;
-        foreach (var (name, icon) in icons.Names.Zip(icons.Draw()))
+        var drawn = icons.Names.Zip(icons.Draw()).ToLookup(static icon => icon.Second.Width);
+        foreach (var (name, icon) in drawn[Icons.Size])
         {
             if (x + Icons.Size > Sheet.Size) (x, y) = (WhiteSize, y + Icons.Size + Gap);
             Add(name, icon, x, y);
@@ -41,8 +42,13 @@ static class Pictures
         Add("streak", Draw(128, 32, p => Math.Clamp(0.5f + (0.8f - Rod(p)) * 16, 0, 1)), 696, EffectsTop + 140);
 
         const int columns = 9, step = Icons.FlatSize + 4;
-        for (var i = 0; i < s_flat.Length; i++)
-            Add(s_flat[i] + "Flat", icons.DrawFlat(s_flat[i]), 844 + i % columns * step, EffectsTop + i / columns * step);
+        var small = s_flat.Select(name => (name + "Flat", icons.DrawFlat(name))).Concat(drawn[Icons.FlatSize]);
+        foreach (var (i, (name, icon)) in small.Index())
+        {
+            var top = EffectsTop + i / columns * step;
+            if (top + Icons.FlatSize > Sheet.Size) throw new InvalidOperationException("The small icons do not fit on their sheet");
+            Add(name, icon, 844 + i % columns * step, top);
+        }
         sheet.PicturePixels = Mipmaps.Of(all.ToBytes(), Sheet.Size, Sheet.Size, out _);
 
         void Add(string name, Bitmap picture, int left, int top, float border = 0)

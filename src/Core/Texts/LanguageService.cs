@@ -26,6 +26,9 @@ public static class LanguageService
     public static SystemLanguage Current =>
         Enum.TryParse<SystemLanguage>(Localization.language, out var language) ? language : SystemLanguage.English;
 
+    /// <summary>The player's choice, else the device's language, even when the game has no texts in it.</summary>
+    public static SystemLanguage Wanted => Preferences.Has(Chosen) ? (SystemLanguage)Preferences.GetInt(Chosen) : OfDevice();
+
     /// <summary>What its speakers call it.</summary>
     public static string GetNativeName(SystemLanguage language) => language switch
     {
@@ -48,7 +51,7 @@ public static class LanguageService
     /// <summary>At the start of the game: the language that the player has chosen, else the device's, else English. Tells nobody.</summary>
     public static void Start(string textsFolder)
     {
-        var language = Preferences.Has(Chosen) ? (SystemLanguage)Preferences.GetInt(Chosen) : OfDevice();
+        var language = Wanted;
         Localization.language = (Array.IndexOf(Supported, language) >= 0 ? language : SystemLanguage.English).ToString();
         Localization.Load(textsFolder);
     }

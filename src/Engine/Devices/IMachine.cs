@@ -42,6 +42,7 @@ public interface IMachine
 
     void OpenAddress(string address);
 
+    /// <summary>It takes the place of one that still goes on, so 0 ends that.</summary>
     void Vibrate(int milliseconds);
 }
 
@@ -78,9 +79,11 @@ public sealed class PlainMachine : IMachine, IDisposable
 
     public List<string> Opened { get; } = [];
 
+    public Action<int>? Vibrated { get; set; }
+
     public void OpenAddress(string address) => Opened.Add(address);
 
-    public void Vibrate(int milliseconds) { }
+    public void Vibrate(int milliseconds) => Vibrated?.Invoke(milliseconds);
 
     public void Dispose()
     {

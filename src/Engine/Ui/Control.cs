@@ -20,6 +20,9 @@ public abstract class Control : Component, IPressHandler
     /// <summary>Off: it neither reacts nor looks usable, and still keeps touches from what lies behind.</summary>
     public bool Interactable = true;
 
+    /// <summary>The name of the sound for a finger that comes down on it; null for the usual one.</summary>
+    public string? TapSound;
+
     /// <summary>Interactable, and so is every group around it.</summary>
     public bool IsUsable
     {

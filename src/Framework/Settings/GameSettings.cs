@@ -1,28 +1,36 @@
 namespace Spindrift.Framework;
 
 /// <summary>What the player has set: every change is remembered at once and told to whoever it concerns.</summary>
-public sealed class GameSettings
+public abstract class GameSettings : Component
 {
-    const string Music = "music", Sound = "sound", Vibration = "vibro", Volume = "musicVolume";
+    const string Music = "music", Sound = "sound", Vibration = "vibro", Volume = "musicVolume", FakeLogin = "fbFakeLogin",
+        Notifications = "NotificationsOn", Provider = "NotificationsProvider";
 
     public event Action? musicChangeEventHandler, soundChangeEventHandler, vibrationChangeEventHandler, musicVolumeChangeEventHandler;
 
+    public event Action? notificationChangeEventHandler, fbFakeLoginChangedEvent;
+
+    /// <summary>The stored values can be read.</summary>
+    public abstract bool Inited { get; }
+
+    public bool inited => Inited;
+
     public bool music
     {
-        get => IsOn(Music);
-        set => Switch(Music, value, musicChangeEventHandler);
+        get => IsSwitchedOn(Music);
+        set => Switch(Music, music, value, musicChangeEventHandler);
     }
 
     public bool sound
     {
-        get => IsOn(Sound);
-        set => Switch(Sound, value, soundChangeEventHandler);
+        get => IsSwitchedOn(Sound);
+        set => Switch(Sound, sound, value, soundChangeEventHandler);
     }
 
     public bool vibration
     {
-        get => IsOn(Vibration);
-        set => Switch(Vibration, value, vibrationChangeEventHandler);
+        get => IsSwitchedOn(Vibration);
+        set => Switch(Vibration, vibration, value, vibrationChangeEventHandler);
     }
 
     /// <summary>0 to 1.</summary>
@@ -38,13 +46,42 @@ public sealed class GameSettings
         }
     }
 
-    static bool IsOn(string key) => Preferences.GetInt(key, 1) != 0;
-
-    static void Switch(string key, bool on, Action? listeners)
+    public bool NotificationOn
     {
-        if (IsOn(key) == on) return;
-        Preferences.Set(key, on ? 1 : 0);
+        get => WrittenOnFirstUse(Notifications) > 0;
+        set => Switch(Notifications, NotificationOn, value, notificationChangeEventHandler);
+    }
+
+    public int NotificationsProvider
+    {
+        get => WrittenOnFirstUse(Provider);
+        set => Store(Provider, value);
+    }
+
+    /// <summary>The game acts as if the player were signed in to a social network.</summary>
+    public bool fbFakeLogin
+    {
+        get => Preferences.GetInt(FakeLogin) != 0;
+        set => Switch(FakeLogin, fbFakeLogin, value, fbFakeLoginChangedEvent);
+    }
+
+    static bool IsSwitchedOn(string key) => Preferences.GetInt(key, 1) != 0;
+
+    static int WrittenOnFirstUse(string key)
+    {
+        if (!Preferences.Has(key)) Preferences.Set(key, 1);
+        return Preferences.GetInt(key, 1);
+    }
+
+    static void Switch(string key, bool wasOn, bool on, Action? listeners)
+    {
+        Store(key, on ? 1 : 0);
+        if (on != wasOn) Events.Tell(listeners);
+    }
+
+    static void Store(string key, int value)
+    {
+        Preferences.Set(key, value);
         Preferences.Save();
-        Events.Tell(listeners);
     }
 }

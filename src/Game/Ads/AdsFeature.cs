@@ -7,6 +7,8 @@ sealed class AdsFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => [("ad", Ad)];
 
+    public override void Install() => QuietAds.Install();
+
     public override void AddTo(LevelLayers level) => level.Root.Add(Managers());
 
     /// <summary>Every scene with a button for an ad needs them.</summary>

@@ -35,6 +35,7 @@ public static class FeatureList
         new Settings.SettingsFeature(),
         new Ads.AdsFeature(),
         new MotionFeature(),
+        new VideoFeature(),
         new Gallery.GalleryFeature(),
     ];
 }

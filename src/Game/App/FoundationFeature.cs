@@ -16,7 +16,7 @@ sealed class FoundationFeature : Feature
         Resolver.D!.Register<ILocalization>(new VornelLocalization());
 
         Services.Add(new DeviceStatus());
-        Services.Add(new GameSettings());
+        Services.Add<GameSettings>(new SimpleGameSettings());
         Services.Add<IAppPauseEvents>(new VornelAppPauseEvents(Services.Add(new AppStateListener())));
         Services.Add<ITimeScale>(new TimeScales(Services.Add<ITimeScaleManager>(Services.Add(TimeScaleManager()))));
         Services.Add(new VornelEventBus(Services.Add<IGameEventObserverble>(Services.Add(new GameEventManager()))));

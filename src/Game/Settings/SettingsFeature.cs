@@ -14,7 +14,8 @@ sealed class SettingsFeature : Feature
         level.Root.Add(new SettingsKey());
     }
 
-    public override void AddTo(LobbyLayers lobby) => lobby.Frame.Add(new SceneObject("Settings", Edges.Upper()) { Gear().At(956, 20, 96, 96) });
+    public override void AddTo(LobbyLayers lobby) =>
+        lobby.Frame.Add(new SceneObject("Settings", Edges.Upper()) { Gear().At(956, 20, 96, 96) });
 
     static PushButton Gear() =>
         new() { Tones = Tones.Neutral, Icon = Icons.Settings, IconSize = 56, Clicked = BehaviourMenuWindows.Show<SettingsWindow> };

@@ -35,7 +35,7 @@ public sealed class SettingsWindow : UIDisplayWindow
         _sound.SetQuietly(_settings.sound);
         _music.SetQuietly(_settings.music);
         _vibration.SetQuietly(_settings.vibration);
-        _leave.Object.ActiveSelf = LevelManager.Instance.Live() is { IsRunFinished: false };
+        _leave.Object.ActiveSelf = Resolver.Need<SceneLoaderManager>().ActiveSceneType != SceneType.Lobby;
     }
 
     void Leave()

@@ -22,6 +22,10 @@ static class Instrument
     internal static Tone Harp(float note, float volume = 1, float side = 0) =>
         new(note) { Overtones = s_harp, Volume = volume, Side = side, Fade = 1.3f, Attack = 0.005f };
 
+    /// <summary>A deep string, plucked with the thumb. Its overtones carry it on speakers too small for the note itself.</summary>
+    internal static Tone Bass(float note, float volume = 1) =>
+        new(note) { Overtones = s_harp, Volume = volume, Fade = 2.4f, Attack = 0.02f };
+
     internal static Tone Bell(float note, float volume = 1, float fade = 2) =>
         new(note) { Overtones = s_bell, Volume = volume, Fade = fade, Attack = 0.006f };
 

@@ -31,4 +31,52 @@ public static class Music
             });
         return score.Render("Lobby");
     }
+
+    /// <summary>
+    /// A slow pulse under the run; a loop. The hits are its melody, so it stays below their notes and has no tune of its own.
+    /// Takes a moment: call it beside the game.
+    /// </summary>
+    public static Clip PlayRun()
+    {
+        const float beat = 0.625f, bar = 4 * beat, eighth = beat / 2;
+        const int barsOfChord = 2;
+        // Twice away from D: the first time by the lobby's chords, the second time ending on A, which leads back to the beginning.
+        (float Bass, float[] Chord)[] changes =
+        [
+            (D2, [D3, A3, D4]), (F2, [F3, A3, C4]), (C3, [C3, G3, C4]), (G2, [D3, G3, C4]),
+            (D2, [D3, A3, D4]), (C3, [C3, G3, D4]), (G2, [D3, G3, D4]), (A2, [C3, A3, C4]),
+        ];
+        var score = new Score(
+            changes.Length * barsOfChord * bar, loudness: -25, room: 0.3f, echo: 1.8f, loops: true, rate: Clip.StandardRate / 2);
+        // Which note of the chord the harp takes at which eighth: three, three and two, and an answer that leaves a gap.
+        (int At, int Note, float Volume)[] figure =
+            [(0, 0, 1), (3, 1, 0.7f), (6, 2, 0.8f), (8, 0, 0.85f), (11, 2, 0.7f), (13, 1, 0.55f), (14, 0, 0.6f)];
+        (int At, float Volume)[] steps = [(0, 1), (6, 0.55f), (8, 0.8f), (14, 0.55f)];
+        for (var i = 0; i < changes.Length; i++)
+        {
+            var (start, (bass, chord), isSecondTime) = (i * barsOfChord * bar, changes[i], i >= changes.Length / 2);
+            // A pad needs its time to swell: each begins while the one before still holds.
+            var early = (start + score.Seconds - 0.5f * bar) % score.Seconds;
+            foreach (var note in chord) score.Add(early, Pad(note, 0.13f, (barsOfChord + 1.2f) * bar));
+            foreach (var (at, volume) in steps) score.Add(start + at * eighth, Bass(bass, 0.6f * volume));
+            foreach (var (at, note, volume) in figure)
+                score.Add(start + at * eighth, Harp(chord[note], 0.5f * volume, side: 0.45f * (note - 1)) with { Attack = 0.014f });
+            // Sand between the beats; the second time it runs on.
+            for (var at = 0; at < 8 * barsOfChord; at++)
+                if (at % 4 == 2 || (isSecondTime && at % 2 == 1))
+                    score.Add(start + at * eighth, new Noise(3200)
+                    {
+                        Width = 0.6f, Volume = at % 2 == 0 ? 0.34f : 0.18f, Side = at % 4 == 3 ? -0.5f : 0.4f, Attack = 0.018f,
+                        Fade = 0.2f, Seed = (uint)(16 * i + at + 1),
+                    });
+            // A wave runs up to each return to D.
+            if (i % 4 == 3)
+                score.Add(start + 0.6f * bar, new Noise(300, 1100)
+                {
+                    Width = 1.4f, Volume = 0.35f, Side = isSecondTime ? 0.5f : -0.5f, Length = 2.4f * bar, Attack = 1.4f * bar,
+                    Release = bar, Fade = 1000, Seed = (uint)i,
+                });
+        }
+        return score.Render("Run");
+    }
 }

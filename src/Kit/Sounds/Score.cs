@@ -18,6 +18,8 @@ sealed class Score(
 {
     readonly List<(float At, Part Part)> _parts = [];
 
+    internal float Seconds => seconds;
+
     public void Add(float at, Part part) => _parts.Add((at, part));
 
     public void Add(float at, IEnumerable<Part> chord)
@@ -71,7 +73,8 @@ sealed class Score(
     {
         var walls = new Room(echo, rate);
         // A loop's room must already ring from the round before.
-        if (loops) walls.Fill([.. left], [.. right], 0);
+        var ringing = Math.Min(left.Length, (int)(2 * echo * rate));
+        if (loops) walls.Fill(left[^ringing..], right[^ringing..], 0);
         walls.Fill(left, right, room);
     }
 

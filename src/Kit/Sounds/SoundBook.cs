@@ -50,6 +50,12 @@ public sealed partial class SoundBook
     /// <summary>What each ability card sounds like, in the order of the cards.</summary>
     public required Clip[] Abilities { get; init; }
 
+    /// <summary>Popups and covers as they come and go. They are asked for by the names of their clips.</summary>
+    public required Clip[] Screens { get; init; }
+
+    /// <summary>Those that a screen may want by name, beside the tap.</summary>
+    public IEnumerable<Clip> Named => [.. Screens, Upgrade, LevelUp, CardTaken, Chest, Coin, Gem];
+
     /// <summary>Takes a moment: call it beside the game.</summary>
     public static SoundBook Play() => new()
     {
@@ -70,6 +76,7 @@ public sealed partial class SoundBook
         Tap = WriteTap().Render("Tap"),
         DullTap = WriteDullTap().Render("DullTap"),
         Abilities = PlayAbilities(),
+        Screens = PlayScreens(),
     };
 
     static Clip[] Steps(string name, int count, Func<int, Score> write) =>

@@ -113,7 +113,6 @@ public sealed class HouseAd : Component, IBackReceiver
         _check.Object.PopIn();
         _note.Text = Loc.Get("house_ad_paid");
         _close.Object.ActiveSelf = false;
-        Resolver.Find<IAudioSystem>()?.PlaySFX(SoundNumber.Prize);
     }
 
     void Close()

@@ -1,5 +1,6 @@
 using Spindrift.Engine;
 using Spindrift.Gameplay;
+using Spindrift.Kit;
 
 namespace Spindrift.Outside;
 
@@ -36,6 +37,7 @@ public sealed class HouseAds : IRewardedManager
         _shown = null;
         if (isWatched) Resolver.Find<IEventBus>()?.Send(GameplayEvents.RewardedAdWatched);
         Events.Tell(isWatched ? success : failure);
+        if (isWatched) Resolver.Find<IAudioSystem>()?.PlaySFX(SoundNumber.Prize);       // only now is the game heard again
         Action[] waiting = [.. _waiting];
         _waiting.Clear();
         foreach (var ready in waiting) Events.Tell(ready);

@@ -3,18 +3,20 @@ namespace Spindrift.Framework;
 /// <summary>Sounds, music and vibration, as far as the settings allow them.</summary>
 public sealed class AudioFeature : Feature
 {
+    public override IEnumerable<(string, Func<SceneObject>)> Gallery => [("audio", AudioScene.Build)];
+
     public override void Preload()
     {
-        var settings = Resolver.Need<GameSettings>();
         var audio = ObsidiaAudioSystem.Create();
-        settings.soundChangeEventHandler += Apply;
-        settings.musicChangeEventHandler += Apply;
-        settings.musicVolumeChangeEventHandler += Apply;
-        Apply();
+        AudioManager.Instance!.DynamicLanguage = LanguageService.Wanted;
         Services.Add<IAudioSystem>(audio);
-        Services.Add<IVibrationSystem>(new VibrationSystem(() => settings.vibration));
+        Services.Add<IVibrationSystem>(new VibrationSystem());
         Services.Add<IEventBus>(new HeardEvents(audio, Resolver.Need<VornelEventBus>()));
-
-        void Apply() => (audio.SoundOn, audio.MusicOn, audio.MusicVolume) = (settings.sound, settings.music, settings.musicVolume);
     }
+
+    public override void AfterParameters() => Services.Add(new MusicSettingsController()).Init(Resolver.Need<GameSettings>());
+
+    public override void AddTo(LevelLayers level) => level.Root.Add(GameMusic.Cue(GameMusic.Run));
+
+    public override void AddTo(LobbyLayers lobby) => lobby.Flow.Add(GameMusic.Cue(GameMusic.Lobby));
 }

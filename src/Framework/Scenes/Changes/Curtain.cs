@@ -24,6 +24,7 @@ sealed class Curtain : Component, IBackReceiver
         _opening?.Stop();
         Object.ActiveSelf = _group.BlocksTouches = true;
         BackKey.Add(this);
+        AudioManager.Instance?.SoundController.Play(SoundNames.CurtainClose);
         return UIDisplayElement.Fade(_group, 1, ClosesIn);
     }
 
@@ -33,6 +34,7 @@ sealed class Curtain : Component, IBackReceiver
         if (!IsOn) return;
         _group.BlocksTouches = false;
         BackKey.Remove(this);
+        AudioManager.Instance?.SoundController.Play(SoundNames.CurtainOpen);
         _opening = Run(Opening());
     }
 

@@ -3,7 +3,7 @@ namespace Spindrift.Framework;
 /// <summary>Makes the button on its object open a popup.</summary>
 public class PopupButton : ButtonControl
 {
-    public const string ClickSound = "ButtonClick";
+    public const string ClickSound = SoundNames.ButtonClick;
 
     public virtual string PopupResource { get; set; } = "";
 
@@ -22,6 +22,6 @@ public class PopupButton : ButtonControl
     /// <summary>A control has sounded already, when the finger came down.</summary>
     protected void Sound()
     {
-        if (Object.Get<Control>() is null) PopupSounds.Play(ClickSound);
+        if (Object.Get<Control>() is null) AudioManager.Instance?.SoundController.Play(ClickSound);
     }
 }

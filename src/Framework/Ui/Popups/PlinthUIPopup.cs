@@ -7,7 +7,7 @@ namespace Spindrift.Framework;
 /// </summary>
 public abstract class PlinthUIPopup : Popup, ILocalCoroutineRunner
 {
-    public const string POPUP_SHOW_SOUND_GROUP = "popupShow", POPUP_HIDE_SOUND_GROUP = "popupClose";
+    public const string POPUP_SHOW_SOUND_GROUP = SoundNames.PopupShow, POPUP_HIDE_SOUND_GROUP = SoundNames.PopupClose;
 
     /// <summary>Movements in place of the usual ones; one that it lacks takes no time.</summary>
     public PopupTweenController? tweenController;
@@ -79,7 +79,8 @@ public abstract class PlinthUIPopup : Popup, ILocalCoroutineRunner
             return;
         }
         Move(appears: false, isSeen: prevState != PopupState.Paused, OnHideAnimComplete);
-        if (playHideSound && Resolver.Find<SceneLoaderManager>() is not { sceneLoading: true }) PopupSounds.Play(PopupCloseSound);
+        if (playHideSound && Resolver.Find<SceneLoaderManager>() is not { sceneLoading: true })
+            AudioManager.Instance?.SoundController.Play(PopupCloseSound);
     }
 
     void ShowAction()
@@ -87,7 +88,7 @@ public abstract class PlinthUIPopup : Popup, ILocalCoroutineRunner
         if (_hasBegun) return;
         _hasBegun = true;
         Move(appears: true, isSeen: true, Appeared);
-        if (playShowSound) PopupSounds.Play(PopupShowSound);
+        if (playShowSound) AudioManager.Instance?.SoundController.Play(PopupShowSound);
     }
 
     void Appeared()

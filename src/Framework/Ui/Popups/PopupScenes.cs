@@ -70,10 +70,12 @@ sealed class PopupScenes
 
     void Choice()
     {
-        ChooseDataItem[] items = [Item("Free gifts", Icons.Gift, true), Item("League results", Icons.Trophy, true), Item("New events", Icons.Race, false)];
+        ChooseDataItem[] items =
+            [Item("Free gifts", Icons.Gift, true), Item("League results", Icons.Trophy, true), Item("New events", Icons.Race, false)];
         Hear(Invoker.Ask(nameof(ChooseManyPopup), items), _ => $"{items.Count(static item => item.value)} chosen");
 
-        static ChooseDataItem Item(string text, string icon, bool isOn) => new() { text = text, sprite = Sheet.Current.Find(icon), value = isOn };
+        static ChooseDataItem Item(string text, string icon, bool isOn) =>
+            new() { text = text, sprite = Sheet.Current.Find(icon), value = isOn };
     }
 
     void Hear(CoroutineWithData ask, Func<object?, string> tell)

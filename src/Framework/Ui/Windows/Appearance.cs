@@ -21,7 +21,8 @@ sealed class Appearance
         var touched = new SceneObject("Touches", Box.Fill()) { _touches };
         if (tappedBeside != null && !isFullScreen) touched.Add(tappedBeside.In(Box.Fill()));
         touched.Add(_content);
-        owner.Add([new Image { Color = Color.Clear }.In(Box.Fill()), touched]);
+        owner.Add(new Image { Color = Color.Clear }.In(Box.Fill()));
+        owner.Add(touched);
     }
 
     /// <summary>Off, it swallows them; its buttons do not turn grey.</summary>

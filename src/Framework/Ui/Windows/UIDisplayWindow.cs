@@ -78,7 +78,7 @@ public abstract class UIDisplayWindow : Component, IUIDisplayWindow, IBackReceiv
     {
         if (!IsInitialized() || !isVisible || IsHiding) return;
         IsHiding = true;
-        Change(Closing());
+        if (Object.Active) Change(Closing());       // otherwise its scene is ending, and closes it
     }
 
     bool IBackReceiver.Back()

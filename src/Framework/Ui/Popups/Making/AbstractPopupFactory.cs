@@ -3,7 +3,7 @@ namespace Spindrift.Framework;
 /// <summary>Makes the popup of a name.</summary>
 public abstract class AbstractPopupFactory : Component
 {
-    /// <summary>Ends after calling one of the two callbacks. The popup is handed over switched off; a failure comes with the name.</summary>
+    /// <summary>Ends after calling one of the two callbacks. The popup comes switched off; a failure comes with the name.</summary>
     /// <param name="instantiateDelay">Real seconds that it takes at least.</param>
     public abstract IEnumerator CreatePopup(
         string popupBlueprintName, SceneObject? parent, Action<Popup> onPopupSuccessCreatedCallback,

@@ -79,8 +79,8 @@ public sealed partial class PopupManager
     /// <summary>Brings the top popup back, unless another is coming to cover it.</summary>
     void Uncover()
     {
-        if (_opening is not { HidesPrevious: true } && PopupParent != null && ActivePopup is { CurrentPopupState: Popup.PopupState.Paused } top)
-            top.resume();
+        var staysCovered = _opening is { HidesPrevious: true } || PopupParent is null;
+        if (!staysCovered && ActivePopup is { CurrentPopupState: Popup.PopupState.Paused } top) top.resume();
         UpdateBlackout();
     }
 

@@ -58,7 +58,7 @@ public sealed partial class PopupManager
         OpenPopups.Current.Expect(request);
         try
         {
-            while (_opening != null || _waiting[0] != request) yield return null;
+            while (_opening != null || _waiting[0] != request || AwaitsFirstFrame(ActivePopup)) yield return null;
             _waiting.Remove(_opening = request);
             Popup? popup = null;
             var witness = new Witness();
@@ -75,6 +75,9 @@ public sealed partial class PopupManager
             Release(request);
         }
     }
+
+    /// <summary>Covered by now, it would never hear that it was shown.</summary>
+    static bool AwaitsFirstFrame(Popup? popup) => popup is { CurrentPopupState: Popup.PopupState.Created, Object.Active: true };
 
     IEnumerator Make(PopupRequest request, Action<Popup> made)
     {
@@ -151,7 +154,7 @@ public sealed partial class PopupManager
             (Events.OpenPopup.Args.context, request.Context));
         Engine.Events.Tell(setPopupEventHandler, popup);
         UpdateBlackout();
-        UpdateLocks();
+        RaiseLocks();
     }
 
     /// <summary>A popup that its caller fails to fill in would show nonsense, and perhaps refuse to close.</summary>

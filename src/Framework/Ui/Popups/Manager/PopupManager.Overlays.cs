@@ -40,6 +40,13 @@ public sealed partial class PopupManager : IBackButtonReceiver
         if (_invisibleHolders.Remove(holder) | _busyHolders.Remove(holder)) UpdateLocks();
     }
 
+    /// <summary>In front of a new popup. Its own lock lets the back key through to it, that of somebody else does not.</summary>
+    void RaiseLocks()
+    {
+        if (_invisibleHolders.Contains(this) || _busyHolders.Contains(this)) BackKey.Remove(this);
+        UpdateLocks();
+    }
+
     void UpdateLocks()
     {
         Switch(plinthUIInvisibleGuiLockerProvider, _invisibleHolders.Count > 0);

@@ -10,7 +10,8 @@ public sealed class ChooseView : Component, IRow<ChooseDataItem>
     internal static SceneObject Build(float height)
     {
         var (toggle, word, image) = (new Switch(), Panels.Word(), new Image { KeepsAspect = true });
-        return Panels.SwitchLine(height, image, word, toggle).With(new ChooseView { toggle = toggle, text = word.Get<Label>()!, image = image });
+        return Panels.SwitchLine(height, image, word, toggle)
+            .With(new ChooseView { toggle = toggle, text = word.Get<Label>()!, image = image });
     }
 
     void IRow<ChooseDataItem>.Show(ChooseDataItem item)

@@ -42,7 +42,7 @@ public sealed class QuestionPopupInvoker : Component
         while (PopupManager.Instance?.IsPopupOpened(name) == true)
         {
             yield return null;
-            if (Resolver.Find<SceneLoaderManager>() is { sceneLoading: true } && !OpenPopups.Current.IsAnyOpen) yield break;
+            if (Resolver.Find<SceneLoaderManager>() is { sceneLoading: true }) yield break;
         }
         yield return Popups.OpenAndWait(name, fill, done, context: name, hidePreviousPopup: false);
     }

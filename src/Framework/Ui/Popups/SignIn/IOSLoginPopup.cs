@@ -22,7 +22,9 @@ public sealed class IOSLoginPopup : PlinthUIPopup
 
     protected override SceneObject Layout() => Panels.Of(new Insets(70, 44, 70, 66), spacing: 36,
         Panels.Title().In(Box.Across(116)).Key("sign_in_title"),
-        new PushButton { Tones = Tones.Second, TextSize = 48, Clicked = OnAppleIdButtonClicked }.In(Box.Across(136)).Key("sign_in_apple"),
-        new PushButton { Tones = Tones.Neutral, TextSize = 48, Clicked = OnFacebookButtonClicked }.In(Box.Across(136)).Key("sign_in_social"))
+        new PushButton { Tones = Tones.Second, TextSize = 48, Clicked = OnAppleIdButtonClicked }
+            .In(Box.Across(136)).Key("sign_in_apple"),
+        new PushButton { Tones = Tones.Neutral, TextSize = 48, Clicked = OnFacebookButtonClicked }
+            .In(Box.Across(136)).Key("sign_in_social"))
         .Closable(onCloseButton);
 }

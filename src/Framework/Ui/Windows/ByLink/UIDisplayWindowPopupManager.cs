@@ -34,7 +34,8 @@ public sealed class UIDisplayWindowPopupManager(WindowsManager windowsManager, I
     {
         if (!windowsManager.IsOn || !windowsManager.Knows(popupBlueprintName))
         {
-            stack.OpenPopup(popupBlueprintName, PopupOpenedCallback, PopupClosedCallback, PopupOpeningAbortCallback, context, hidePreviousPopup);
+            stack.OpenPopup(
+                popupBlueprintName, PopupOpenedCallback, PopupClosedCallback, PopupOpeningAbortCallback, context, hidePreviousPopup);
             return;
         }
         var request = new PopupRequest(popupBlueprintName, null, PopupClosedCallback, PopupOpeningAbortCallback);

@@ -2,7 +2,7 @@ namespace Spindrift.Tests;
 
 public sealed class AudioSystemTests : IDisposable
 {
-    readonly Recorder _speakers = new();
+    readonly Ears _speakers = new();
     readonly ScriptedInput _input = new();
     readonly TestGame _game;
     readonly ObsidiaAudioSystem _audio;
@@ -10,7 +10,9 @@ public sealed class AudioSystemTests : IDisposable
     public AudioSystemTests()
     {
         _game = TestGame.Start(new Devices { Speakers = _speakers, Input = _input });
+        Resolver.D = new DIResolver();
         _audio = ObsidiaAudioSystem.Create();
+        Services.Add<IAudioSystem>(_audio);
     }
 
     public void Dispose() => _game.Dispose();
@@ -52,10 +54,25 @@ public sealed class AudioSystemTests : IDisposable
         var button = new Button();
         _game.Add(new SceneObject("Canvas", new Box()) { new Canvas(), new SceneObject("Button", Box.Fill()) { button } });
         Hear("Tap", Press);
+        button.Clicked = static () => AudioManager.Instance!.SoundController.Play(SoundNames.ButtonClick);
+        Hear("Tap", Press);
+        Hear("Tap", button.Click);
+        button.Clicked = null;
+        button.Object.Add(new ButtonClickSound { button = button, clickSound = "Coin" });
+        Hear("Coin", Press);
         button.Interactable = false;
         Hear("DullTap", Press);
-        _audio.SoundOn = false;
+        AudioManager.Instance!.SoundController.mute = true;
         Hear("", () => _audio.PlaySFX(SoundNumber.Tap));
+    }
+
+    [Fact]
+    public void Every_name_that_screens_ask_for_has_its_sound()
+    {
+        WaitForSounds();
+        var names = typeof(SoundNames).GetFields().Select(static name => (string)name.GetValue(null)!);
+        Assert.All(names, static name => Assert.True(AudioManager.Instance!.SoundController.Play(name), name));
+        Assert.Equal(names.Count(), _speakers.Told.Distinct().Count());
     }
 
     [Fact]
@@ -64,18 +81,17 @@ public sealed class AudioSystemTests : IDisposable
         _audio.PlayMusic(0);
         WaitForSounds();
         _game.Play(1);
-        Assert.Equal("Lobby", _speakers.Told.Single());
-        Assert.Equal(0.5f, _speakers.Volume, 0.05f);
+        Assert.Equal(0.5f, _speakers["Lobby"] ?? 0, 0.05f);
         _game.Play(1.5f);
-        _audio.MusicVolume = 0.4f;
+        AudioManager.Instance!.MusicController.volume = 0.4f;
         _game.Step();
-        Assert.Equal(0.4f, _speakers.Volume, 0.01f);
+        Assert.Equal(0.4f, _speakers["Lobby"] ?? 0, 0.01f);
 
         _audio.PlayMusic(99);
         _game.Play(1);
-        Assert.InRange(_speakers.Volume, 0.1f, 0.3f);
+        Assert.InRange(_speakers["Lobby"] ?? 0, 0.1f, 0.3f);
         _game.Play(1.5f);
-        Assert.Equal(1, _speakers.Stopped);
+        Assert.Null(_speakers["Lobby"]);
     }
 
     void Press()
@@ -104,28 +120,5 @@ public sealed class AudioSystemTests : IDisposable
         play();
         if (expected != null) Assert.Equal(expected, string.Join(' ', _speakers.Told));
         _game.Step(3);
-    }
-
-    sealed class Recorder : ISpeakers
-    {
-        public List<string> Told { get; } = [];
-
-        public float Volume { get; private set; }
-
-        public int Stopped { get; private set; }
-
-        public int Play(Clip clip, float volume, float pitch, bool loop)
-        {
-            Told.Add(clip.Name);
-            return Told.Count;
-        }
-
-        public void Set(int voice, float volume, float pitch) => Volume = volume;
-
-        public void Pause(int voice, bool paused) { }
-
-        public void Stop(int voice) => Stopped++;
-
-        public bool IsPlaying(int voice) => true;
     }
 }

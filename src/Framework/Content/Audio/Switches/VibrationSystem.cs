@@ -1,7 +1,7 @@
 namespace Spindrift.Framework;
 
-/// <summary>Lets the device tremble as long as the player wants that. Devices without a vibrator stay still.</summary>
-public sealed class VibrationSystem(Func<bool> isWanted) : IVibrationSystem
+/// <summary>Vibration by what it is to tell, not by its length.</summary>
+public sealed class VibrationSystem : IVibrationSystem
 {
     public void PlayVibration(VibrationPresetType preset)
     {
@@ -13,6 +13,6 @@ public sealed class VibrationSystem(Func<bool> isWanted) : IVibrationSystem
             VibrationPresetType.MediumImpact or VibrationPresetType.Success => 35,
             _ => 60,
         };
-        if (milliseconds > 0 && isWanted()) Game.Current.Devices.Machine.Vibrate(milliseconds);
+        if (milliseconds > 0) VibrationController.Vibrate(milliseconds);
     }
 }

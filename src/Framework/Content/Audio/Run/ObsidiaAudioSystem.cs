@@ -2,46 +2,43 @@ namespace Spindrift.Framework;
 
 /// <summary>
 /// Plays sounds and music by number; unknown numbers are silent. Where one number stands for several sounds, what happened in the
-/// run decides: see <see cref="Hear"/>. Everything is synthesised beside the game when it starts, and silent until then.
+/// run decides: see <see cref="Hear"/>. The sounds are synthesised beside the game when it starts, and silent until then; from
+/// then on the <see cref="SoundController"/> knows the same clips by name.
 /// </summary>
 public sealed class ObsidiaAudioSystem : Component, IAudioSystem
 {
-    const float Crossfade = 2, ShimmerFade = 0.6f;
+    const float ShimmerFade = 0.6f;
 
     /// <summary>The same sound twice within this time would only be louder.</summary>
     const double Closest = 0.03;
 
     readonly Dictionary<int, double> _played = [];
-    readonly Dictionary<int, Clip> _tracks = [];
-    readonly Fader _front = new(), _back = new(), _shimmer = new();
+    readonly AudioManager _manager = AudioManager.Instance!;
+    Fader? _shimmer;
     SoundBook? _book;
     HitLadder _ladder;
     int _hitStep, _prize, _escapedIn;
-    int? _track;
 
-    public bool SoundOn { get; set; } = true;
-
-    public bool MusicOn { get; set; } = true;
-
-    /// <summary>0 to 1.</summary>
-    public float MusicVolume { get; set; } = 1;
+    /// <summary>Simulations have no use for what takes a moment to make.</summary>
+    bool IsHeard => Game.Devices.Speakers is not QuietSpeakers;
 
     /// <summary>One for the whole game, on an object that outlives scenes.</summary>
     public static ObsidiaAudioSystem Create()
     {
         var audio = new ObsidiaAudioSystem();
-        var home = new SceneObject("Audio") { audio };
+        var home = new SceneObject("Audio") { audio, GameMusic.Build() };
         home.OutlivesScenes = true;
         Engine.Game.Current.Root.Add(home);
         return audio;
     }
 
-    /// <summary>Fades over to a track. Track 0 is the lobby's.</summary>
+    /// <summary>Fades over to a track of <see cref="GameMusic"/>.</summary>
     public void PlayMusic(int track)
     {
-        if (_track == track) return;
-        _track = track;
-        StartTrack();
+        var music = _manager.MusicController;
+        if (!IsHeard || !music.TrySwitchPlaylist(GameMusic.Playlist)) return;
+        if (GameMusic.NameOf(track) is { } name) music.PlayDuckingMix(name, risesFromSilence: true);
+        else music.FadeOut();
     }
 
     public void PlaySFX(int sound) => PlaySFX(sound, 0);
@@ -71,7 +68,7 @@ public sealed class ObsidiaAudioSystem : Component, IAudioSystem
             _ => _book.Abilities.ElementAtOrDefault(sound - SoundNumber.FirstAbility),
         };
         if (sound == SoundNumber.Chest) _prize = 0;
-        if (sound is SoundNumber.Hit or SoundNumber.CardTaken or SoundNumber.Death) _shimmer.Target = 0;
+        if (sound is SoundNumber.Hit or SoundNumber.CardTaken or SoundNumber.Death) EndShimmer();
         if (clip != null) Play(clip, volume, 1 + pitchRaise);
     }
 
@@ -90,10 +87,10 @@ public sealed class ObsidiaAudioSystem : Component, IAudioSystem
                 break;
             case GameplayEvents.PlayerLevelUp:
                 PlaySFX(SoundNumber.LevelUp);
-                _shimmer.Begin(_book.Shimmer);
+                _shimmer!.Rise();
                 break;
             case GameplayEvents.CardPicked or GameplayEvents.RunFinished:
-                _shimmer.Target = 0;
+                EndShimmer();
                 break;
             case GameplayEvents.ReviveUsed:
                 PlaySFX(SoundNumber.Revive);
@@ -101,52 +98,39 @@ public sealed class ObsidiaAudioSystem : Component, IAudioSystem
         }
     }
 
-    protected override void Wake()
-    {
-        foreach (var fader in (Fader[])[_front, _back, _shimmer]) Object.Add(fader.Source);
-    }
-
     protected override void Start()
     {
-        // Simulations have no use for sounds that take a moment to make.
-        if (Game.Devices.Speakers is not QuietSpeakers) Run(MakeSounds());
+        if (IsHeard) Run(MakeSounds());
     }
+
+    protected override void Update() => _shimmer?.Step(1);
 
     /// <summary>The first frame goes before.</summary>
     IEnumerator MakeSounds()
     {
         yield return null;
-        Game.MainThread.Work(SoundBook.Play, book => _book = book);
-        Game.MainThread.Work(Music.PlayLobby, lobby =>
-        {
-            _tracks[0] = lobby;
-            StartTrack();
-        });
+        Game.MainThread.Work(SoundBook.Play, Open);
     }
 
-    protected override void Enable() => Control.Touched += Tap;
-
-    protected override void Disable() => Control.Touched -= Tap;
-
-    protected override void Update()
+    void Open(SoundBook book)
     {
-        var music = MusicOn ? MusicVolume : 0;
-        _front.Step(Crossfade, music);
-        _back.Step(Crossfade, music);
-        _shimmer.Step(ShimmerFade, SoundOn ? 1 : 0);
+        _book = book;
+        _shimmer = new Fader(Offer(new SimpleSound { clip = book.Shimmer, source = new SoundSource { Loops = true } }), ShimmerFade);
+        Offer(new TapSound { clip = book.Tap }, SoundNames.ButtonClick);
+        foreach (var clip in book.Named) Offer(new SimpleSound { clip = clip });
     }
 
-    void Tap(Control control) => PlaySFX(control.IsUsable ? SoundNumber.Tap : SoundNumber.DullTap);
-
-    void StartTrack()
+    SimpleSound Offer(SimpleSound sound, string? name = null)
     {
-        if (_track is not { } track) return;
-        var clip = _tracks.GetValueOrDefault(track);
-        _front.Target = _back.Target = 0;
-        if (clip is null) return;
-        // Whoever is quieter gives way, unless one of them still fades out of this very track.
-        var next = _front.Plays(clip) || (!_back.Plays(clip) && _front.Level <= _back.Level) ? _front : _back;
-        next.Begin(clip);
+        sound.shortName = name ?? sound.clip!.Name;
+        Object.Add(new SceneObject(sound.shortName) { sound });
+        _manager.SoundController.RegisterSound(sound);
+        return sound;
+    }
+
+    void EndShimmer()
+    {
+        if (_shimmer is { IsRising: true }) _shimmer.Fall();
     }
 
     Clip NextHit(double now, out float volume)
@@ -165,6 +149,6 @@ public sealed class ObsidiaAudioSystem : Component, IAudioSystem
 
     void Play(Clip clip, float volume, float pitch)
     {
-        if (SoundOn) Game.Devices.Speakers.Play(clip, volume, pitch, loop: false);
+        if (!_manager.SoundController.mute) Game.Devices.Speakers.Play(clip, volume, pitch, loop: false);
     }
 }

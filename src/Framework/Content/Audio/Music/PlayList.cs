@@ -1,0 +1,34 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Spindrift.Framework;
+
+/// <summary>Tracks that belong together, each known by its short name.</summary>
+public sealed class PlayList
+{
+    public required string name;
+
+    public List<AbstractSound> tracks = [];
+
+    public bool mute
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var track in tracks) track.mute = value;
+        }
+    }
+
+    /// <summary>That of the first track. What is set goes to every track as it is, unscaled.</summary>
+    public float volume
+    {
+        get => tracks.Count > 0 ? tracks[0].volume : 0;
+        set
+        {
+            foreach (var track in tracks) track.volume = value;
+        }
+    }
+
+    public bool TryGetTrack(string key, [NotNullWhen(true)] out AbstractSound? sound) =>
+        (sound = tracks.Find(track => track.shortName == key)) != null;
+}

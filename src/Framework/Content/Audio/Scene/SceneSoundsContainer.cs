@@ -1,0 +1,37 @@
+namespace Spindrift.Framework;
+
+/// <summary>Makes the sounds of a scene playable by name for as long as it lasts; those inside of groups too.</summary>
+public class SceneSoundsContainer : Component
+{
+    public bool autoLoad = true;
+
+    public List<AbstractSound> soundsList = [];
+
+    AudioManager? _audioManager;
+
+    public bool registered { get; private set; }
+
+    public virtual void RegisterSounds()
+    {
+        _audioManager = AudioManager.Instance;
+        foreach (var sound in soundsList) Register(sound);
+        registered = true;
+    }
+
+    public virtual void UnregisterSounds()
+    {
+        foreach (var sound in soundsList) _audioManager.Live()?.SoundController.UnregisterSound(sound);
+        registered = false;
+    }
+
+    protected override void Start() => RegisterSounds();
+
+    protected override void Destroyed() => UnregisterSounds();
+
+    void Register(AbstractSound sound)
+    {
+        _audioManager?.SoundController.RegisterSound(sound);
+        if (sound is SoundGroup group) group.ForAllInnerSounds(Register);
+        else if (autoLoad) sound.Live()?.Load();
+    }
+}

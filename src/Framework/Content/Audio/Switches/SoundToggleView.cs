@@ -1,0 +1,41 @@
+namespace Spindrift.Framework;
+
+/// <summary>
+/// Ties controls to the player's switches, both ways. Give it those that the screen has:
+/// <c>new SoundToggleView { soundSwitch = _sound, musicSwitch = _music }</c>.
+/// </summary>
+public sealed class SoundToggleView : Component
+{
+    /// <summary>Two looks of a button that calls <see cref="SwitchSoundStatus"/> or <see cref="SwitchMusicStatus"/>.</summary>
+    public OnOffObjects? soundToggler, musicToggler;
+
+    public Toggle? soundSwitch, musicSwitch, vibrationSwitch;
+
+    public Slider? musicVolumeSlider;
+
+    static GameSettings? Settings => D.I<GameSettings>();
+
+    public void SwitchSoundStatus() => Settings?.sound ^= true;
+
+    public void SwitchMusicStatus() => Settings?.music ^= true;
+
+    protected override void Wake()
+    {
+        soundSwitch?.Changed += static on => Settings?.sound = on;
+        musicSwitch?.Changed += static on => Settings?.music = on;
+        vibrationSwitch?.Changed += static on => Settings?.vibration = on;
+        musicVolumeSlider?.Changed += static volume => Settings?.musicVolume = volume;
+        this.Follow(Show).Value(static () => Settings is { } s ? (true, s.sound, s.music, s.vibration, s.musicVolume) : default);
+    }
+
+    void Show()
+    {
+        if (Settings is not { } settings) return;
+        soundToggler?.SetStatus(settings.sound);
+        musicToggler?.SetStatus(settings.music);
+        soundSwitch?.SetQuietly(settings.sound);
+        musicSwitch?.SetQuietly(settings.music);
+        vibrationSwitch?.SetQuietly(settings.vibration);
+        musicVolumeSlider?.SetQuietly(settings.musicVolume);
+    }
+}

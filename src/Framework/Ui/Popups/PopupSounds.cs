@@ -1,6 +1,0 @@
-namespace Spindrift.Framework;
-
-static class PopupSounds
-{
-    internal static void Play(string name) { }
-}

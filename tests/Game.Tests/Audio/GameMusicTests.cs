@@ -1,0 +1,56 @@
+using Spindrift.Ads;
+using Spindrift.App;
+using Spindrift.Lobby;
+using Spindrift.Outside;
+
+namespace Spindrift.Tests;
+
+public sealed class GameMusicTests : IDisposable
+{
+    readonly Ears _ears = new();
+    readonly TestGame _game;
+
+    public GameMusicTests()
+    {
+        _game = TestGame.Start(new Devices { Speakers = _ears });
+        Assert.True(new SpindriftApp { Scene = LobbyContext.Name }.Connect<IRewardedManager>(new HouseAds()).BeginAndLoad());
+        Until(() => _ears["Lobby"] == 1);
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void The_music_of_the_lobby_fades_into_that_of_the_run()
+    {
+        Assert.Null(_ears["Run"]);
+        Resolver.Need<IInGameEntry>().EnterInGame("-1");
+        Until(() => _ears["Run"] >= 0.5f);
+        Assert.Equal(0.5f, _ears["Lobby"] ?? 0, 0.02f);
+        Assert.Equal(["curtainClose", "curtainOpen"], _ears.Told.FindAll(static name => name.StartsWith("curtain", StringComparison.Ordinal)));
+        _game.Play(1.1f);
+        Assert.Equal((null, 1), (_ears["Lobby"], _ears["Run"]));
+    }
+
+    [Fact]
+    public void The_game_is_silent_until_the_ad_on_the_screen_has_ended()
+    {
+        var ads = Resolver.Need<IRewardedManager>();
+        var answers = "";
+        ads.ShowRewarded(AdPlacements.Revive, null, () => answers += "paid", () => answers += "failed");
+        ads.ShowRewarded(AdPlacements.Revive, null, () => answers += "twice ", () => answers += "refused ");
+        _game.Play(HouseAd.Length);
+        Assert.Equal(0, _ears["Lobby"]);
+        _game.Play(1);
+        Assert.Equal(("refused paid", 1), (answers, _ears["Lobby"]));
+    }
+
+    /// <summary>No time passes while music is being made.</summary>
+    void Until(Func<bool> condition)
+    {
+        for (var frame = 0; !condition(); frame++)
+        {
+            Assert.True(frame < 1000 && _game.Game.MainThread.AwaitWorkers(TimeSpan.FromMinutes(2)), "It never came about");
+            _game.Step();
+        }
+    }
+}
