@@ -106,7 +106,7 @@ public sealed class ContainerTests : RewardTest
     [InlineData(true)]
     public void Rewards_in_place_play_from_the_last_to_the_first_and_then_they_or_their_copies_are_gone(bool clones)
     {
-        var (data, played) = (new InPlaceRewardData { cloneItems = clones }, new List<string>());
+        var (data, played) = (new InPlaceRewardData { cloneItems = clones }, new Queue<string>());
         var row = Add(data.In(Box.Of(900, 100), Item("a"), Item("b"), Item("c")).With(new Row()));
         var (front, seen) = (Add(new SceneObject("Front", Box.Fill())), row.Children[2].WorldPosition);
         Assert.True(data.Init());
@@ -126,7 +126,7 @@ public sealed class ContainerTests : RewardTest
 
         IEnumerator Note(string animation, SceneObject o)
         {
-            played.Add($"{animation} {o.Name}");
+            played.Enqueue($"{animation} {o.Name}");
             return o.ScaleTo(2, 0.3f);
         }
     }

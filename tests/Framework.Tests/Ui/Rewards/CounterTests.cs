@@ -150,7 +150,7 @@ public sealed class CounterTests : RewardTest
         bar.MaxValue = 4;
         bar.Value = 0;
         bar.Value = 1;
-        AssertNear(new(x, y, 0), new(bar.slider.WorldBounds.Centre, 0));
+        AssertNear(new(x, y, 0), new(bar.slider.WorldBounds.Centre - bar.background.WorldBounds.Centre, 0));
         AssertNear(new(width, height, 0), new(bar.slider.WorldBounds.Size, 0));
 
         SpriteRenderer Square()

@@ -24,7 +24,7 @@ sealed class ChestScene(int count) : Component
 
     readonly ParticleSystem _sparks = new()
     {
-        Burst = 70, Duration = 0.1f, IsUnscaled = true, StartLifetime = (0.6f, 1.3f), StartSpeed = (9, 24), StartSize = (0.15f, 0.35f),
+        Burst = 70, Duration = 0.1f, IsUnscaled = true, StartLifetime = (0.6f, 1.3f), StartSpeed = (9, 24), StartSize = (0.25f, 0.6f),
         Gravity = 9, Drag = 1.5f, IsLight = true, Shape = { Arc = 150 }, ColorOverLifetime = new Gradient(Color.White, Color.Clear),
         StartColor = MinMaxGradient.AnyOf(new Gradient(Palette.SaffronLo, Palette.Lamp)),
     };
@@ -44,8 +44,8 @@ sealed class ChestScene(int count) : Component
         _selector = RewardCards.Selector(Box.At(40, count > 3 ? 440 : 520, 1000, 660), chest);
         var stage = GalleryStage.Showing(
             _light.At(390, 1180, 300, 300,
-                new RaysFace { Color = Palette.Saffron.Fade(0.3f), IsLight = true, Speed = 10 }.In(Box.Fill()),
-                new GlowFace { Color = Palette.SaffronLo.Fade(0.6f), Blur = 120 }.In(Box.Fill())),
+                new RaysFace { Color = Palette.SaffronLo.Fade(0.42f), IsLight = true, Speed = 10 }.In(Box.Fill()),
+                new GlowFace { Color = Palette.SaffronLo.Fade(0.7f), Blur = 160 }.In(Box.Of(420, 420))),
             new Row { Spacing = 24 }.In(Box.From(40, 34, 68),
                 [.. s_prizes.Where(static p => p.Code != Cards).Select(static p => UITrackingResourceView.Pill(p.Code, 0, 0))]),
             RewardTargets.Mark(new PushButton { Icon = Icons.TabCards, Tones = Tones.Neutral, Clicked = _claim.Click }.At(50, 1690, 140, 130), Cards),

@@ -8,7 +8,11 @@ public sealed class ToDestinationRewardAnimationFactory : IContainerRewardAnimat
         if (item.SceneNode.Live()?.Get<FlyingRewardDescriptionComponent>() is not { } description) yield break;
         if (FlyingRewardDestinationsContainer.Current?.GetDestination(description.destinationName) is null) yield break;
         yield return new ToDestinationTween().Init(description)
-            .SetFactoryMethod(() => description.Object).SetDisposeMethod(static view => view.Destroy())
+            .SetFactoryMethod(() => TakeOff(description.Object)).SetDisposeMethod(static view => view.Destroy())
             .Run(unscaled: true, skipSetActive: false);
     }
+
+    /// <summary>Out of its slot, or it would pass behind its neighbours.</summary>
+    static SceneObject TakeOff(SceneObject view) =>
+        view.Box is null || view.IsDestroyed ? view : FlightLayer.Lift(view, FlightLayer.Object, asCopy: false);
 }

@@ -14,8 +14,8 @@ public class NonUIProgressBar : AbstractSlider
     public void SetSliderValue(float value)
     {
         if (slider is not { Area.Size: { X: > 0, Y: > 0 } unscaled } || MaxValue <= 0) return;
-        slider.Object.Position = SliderPosition(value / MaxValue);
         slider.Object.Scale = new Vector3(SliderSize(value / MaxValue) / unscaled, 1);
+        slider.Object.Position = SliderPosition(value / MaxValue) + ToMiddle(background) - ToMiddle(slider);
     }
 
     public Vector3 SliderPosition(float progress)
@@ -37,6 +37,9 @@ public class NonUIProgressBar : AbstractSlider
         SetSliderValue(GetSliderValue(value));
         return value;
     }
+
+    /// <summary>From its pivot, which may lie anywhere.</summary>
+    static Vector3 ToMiddle(SpriteRenderer sprite) => new Vector3(sprite.Area.Centre, 0) * sprite.Object.Scale;
 
     static Vector2 SizeOf(SpriteRenderer sprite) => sprite.Area.Size * sprite.Object.Scale.AsVector2();
 }
