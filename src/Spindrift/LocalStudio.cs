@@ -17,7 +17,7 @@ sealed class LocalStudio(string dataFolder, int kilobytesPerSecond) : IDisposabl
 
     public INetwork Network => _network;
 
-    /// <summary>Starts the server, and makes the running game an online build of it, whose first start fetches the sharp pictures.</summary>
+    /// <summary>Starts the server, and makes the running game an online build of it, which waits for the sharp pictures.</summary>
     public void Join()
     {
         CustomBuildSettings.Instance.GoOnline(_server.Start().Addresses);

@@ -33,12 +33,13 @@ public class BundleLinkTests
         using var installed = new PlainMachine();
         var machine = new PlainMachine();
         var copy = machine.PackagedFolder = installed.WritableFolder;
-        foreach (var folder in Directory.GetDirectories(AppContext.BaseDirectory))
+        foreach (var file in Directory.GetFiles(AppContext.BaseDirectory, "*", SearchOption.AllDirectories))
         {
-            foreach (var file in Directory.GetFiles(folder).Where(static file => !file.EndsWith(".dll")))
-                File.Copy(file, Path.Combine(Directory.CreateDirectory(Path.Combine(copy, Path.GetFileName(folder))).FullName, Path.GetFileName(file)));
+            var name = Path.GetRelativePath(AppContext.BaseDirectory, file);
+            if (Path.GetExtension(name) is ".dll" or ".pdb" || name.StartsWith("runtimes", StringComparison.Ordinal)) continue;
+            Directory.CreateDirectory(Path.Join(copy, Path.GetDirectoryName(name)));
+            File.Copy(file, Path.Join(copy, name));
         }
-        File.Copy(Path.Combine(AppContext.BaseDirectory, "gems.json"), Path.Combine(copy, "gems.json"));
         foreach (var file in Directory.GetFiles(Path.Combine(copy, "bundles"), files))
         {
             var bytes = File.ReadAllBytes(file);

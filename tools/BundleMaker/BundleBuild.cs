@@ -103,8 +103,8 @@ public sealed class BundleBuild
 
     AssetBundlesMap.BundleDescr List(string name, byte[] file, params string[] packed)
     {
-        var hash = Convert.ToHexStringLower(XxHash128.Hash(file));
-        var listed = new AssetBundlesMap.BundleDescr(name, hash, $"bundles/{name}_{hash}", $"{Crc32.HashToUInt32(file):X8}", file.Length, packed);
+        var (hash, crc) = (Convert.ToHexStringLower(XxHash128.Hash(file)), $"{Crc32.HashToUInt32(file):X8}");
+        var listed = new AssetBundlesMap.BundleDescr(name, hash, $"bundles/{name}_{hash}", crc, file.Length, packed);
         _sources.bundlesSources.bundles.Add(listed);
         return listed;
     }

@@ -23,7 +23,10 @@ sealed class BundleContent(string content)
     {
         foreach (var (name, paths) in recipe.Pictures) yield return () => Draw(bundle, name, paths, recipe);
         foreach (var (type, records) in recipe.Records)
-            foreach (var (name, record) in records) yield return () => BundleEntry.OfRecord(PathOf(name), type, JsonSerializer.Serialize(record));
+        {
+            foreach (var (name, record) in records)
+                yield return () => BundleEntry.OfRecord(PathOf(name), type, JsonSerializer.Serialize(record));
+        }
         foreach (var (name, file) in recipe.Files)
             yield return () => BundleEntry.OfBytes(PathOf(name), File.ReadAllBytes(Path.Combine(content, "bundles", file)));
 

@@ -35,20 +35,23 @@ sealed class Recipe
     /// <summary>The width of the pictures here, in canvas units.</summary>
     public int Size { get; init; } = 256;
 
-    /// <summary>Width and height of the grid of their paths, for pictures that fill it and have no outline. Without it they are icons.</summary>
+    /// <summary>Width and height of the grid, for pictures that fill it and have no outline. Without it they are icons.</summary>
     public float[]? Grid { get; init; }
 
     /// <summary>Layered paths, as in content/icons.</summary>
     public Dictionary<string, JsonElement> Pictures { get; init; } = [];
 
-    /// <summary>Levels and settings: by the name of their class, then by their own.</summary>
+    /// <summary>
+    /// Levels and settings, by the name of their class and then by their own:
+    /// <c>"records": { "LevelRingsModel": { "Assets/Bundles/levels/0007.asset": { "rings": [ … ] } } }</c>.
+    /// </summary>
     public Dictionary<string, Dictionary<string, JsonElement>> Records { get; init; } = [];
 
     /// <summary>Raw bytes, each from a file below content/bundles.</summary>
     public Dictionary<string, string> Files { get; init; } = [];
 
-    internal static ILookup<string, Recipe> ReadAll(string folder) =>
-        Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal).SelectMany(Read).ToLookup(named => named.Key, named => named.Value);
+    internal static ILookup<string, Recipe> ReadAll(string folder) => Directory.GetFiles(folder, "*.json")
+        .Order(StringComparer.Ordinal).SelectMany(Read).ToLookup(named => named.Key, named => named.Value);
 
     static Dictionary<string, Recipe> Read(string file)
     {

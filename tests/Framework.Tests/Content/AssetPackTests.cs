@@ -1,3 +1,5 @@
+using static Spindrift.Framework.AssetBundlesPackConfig;
+
 namespace Spindrift.Tests;
 
 public class AssetPackTests
@@ -51,7 +53,8 @@ public class AssetPackTests
             File.AppendAllBytes(pack, File.ReadAllBytes(Path.Combine(world.Folder("made/server"), sources.GetBundleSource(name))));
         }
         sources.playAssetDelivery = true;
-        sources.bundlesPacks.packs = [.. places.Keys.Select(static name => new AssetBundlesPackConfig.PackConfigItem { packName = "art", assetBundleName = name })];
+        sources.bundlesPacks.packs =
+            [.. places.Keys.Select(static name => new PackConfigItem { packName = "art", assetBundleName = name })];
         var store = new Store(places);
         Services.Add<IAssetPackDelivery>(store);
 

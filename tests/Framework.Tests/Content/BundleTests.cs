@@ -60,7 +60,7 @@ public class BundleTests
         world.Game.Finish();
         Assert.Same(manager.GetLoadedBundle("race"), race);
         Assert.Equal(["ui.hd", "base", "levels", "race.hd"], heard.Distinct());
-        Assert.Equal(4, world.Game.Log.Count(static line => line.Text.Contains("AssetBundleLocalStorage: Loading bundle") && line.Text.Contains("path")));
+        Assert.Equal(4, world.Game.Log.Count(static line => line.Text.Contains(" from path ")));
     }
 
     [Fact]
@@ -189,7 +189,8 @@ public class BundleTests
     {
         using var world = new BundleWorld();
         var (scenes, splash) = (world.Game.Game.Scenes, new SplashScreen { levelName = "Preloader" });
-        scenes.Register("Preloader", static () => new SceneObject("Preloader") { new PreloaderLoader { sceneLink = Bundled.Link("levels", "Sea") } });
+        var preloader = new PreloaderLoader { sceneLink = Bundled.Link("levels", "Sea") };
+        scenes.Register("Preloader", () => new SceneObject("Preloader") { preloader });
         scenes.Register("Sea", static () => new SceneObject("Sea"), "levels");
         world.Game.Add(new SceneObject("Splash") { splash });
         splash.onAnimComplete();
@@ -225,7 +226,8 @@ public class BundleTests
         {
             new SceneObject("Placeholder") { new ObjectFromAssetBundle { bundleName = "base", objectPath = link.fullPath } },
         };
-        world.Game.Add(new SceneObject("Scene") { new SceneObject("A") { once }, new SceneObject("B") { dynamic }, new SceneObject("C") { host }, place });
+        world.Game.Add(place);
+        foreach (var spawner in (Component[])[once, dynamic, host]) world.Game.Add(new SceneObject("Spawner") { spawner });
         world.Until(static () => Find.All<Guest>().Count == 4);
         var first = dynamic.Object.Children[0];
         once.Load();
@@ -257,7 +259,9 @@ public class BundleTests
     public void Settings_in_a_bundle_are_found_by_their_built_in_link()
     {
         using var world = new BundleWorld();
-        world.Build("""{ "res": { "records": { "PicturesList": { "List": { "picturesList": [{ "shortName": "a", "fullPath": "b" }] } } } } }""");
+        world.Build("""
+            { "res": { "records": { "PicturesList": { "List": { "picturesList": [{ "shortName": "a", "fullPath": "b" }] } } } } }
+            """);
         world.Ready();
         Assert.Null(PicturesList.Instance);
         Resources.Register("PicturesListSettings", new DatasheetSettings { link = Bundled.Link("res", "List") });

@@ -5,9 +5,10 @@ using Spindrift.Tools;
 
 namespace Spindrift.Tests;
 
-/// <summary>A small set of bundles that the real tool has built, a machine to keep downloads on, and a game that can be started again.</summary>
+/// <summary>A few bundles that the real tool has built, a machine to keep downloads on, and a game that can be started again.</summary>
 sealed class BundleWorld : IDisposable
 {
+    const string Look = """{ "colors": { "abyss0": "#000000", "red": "#FF0000" } }""";
     const string Dot = """[{ "d": "M8 8L56 8L32 56Z", "f": "red" }]""";
 
     const string Recipes = $$"""
@@ -76,7 +77,7 @@ sealed class BundleWorld : IDisposable
         new Random(1).NextBytes(noise);
         File.WriteAllBytes(Path.Combine(Folder("content/bundles"), "noise.bin"), noise);
         File.WriteAllText(Path.Combine(Folder("content/bundles"), "all.json"), recipes);
-        File.WriteAllText(Path.Combine(Folder("content/look"), "tokens.json"), """{ "colors": { "abyss0": "#000000", "red": "#FF0000" } }""");
+        File.WriteAllText(Path.Combine(Folder("content/look"), "tokens.json"), Look);
         BundleBuild.Run(Folder("content"), Folder("made"));
     }
 
@@ -107,7 +108,8 @@ sealed class BundleWorld : IDisposable
         while (!condition())
         {
             Assert.True(begun.Elapsed.TotalMinutes < 2, "It never came about");
-            var waits = Game.Game.MainThread.IsAwaited || AssetBundleDownloader.HasInstance && AssetBundleDownloader.Instance!.CurrentBundle != null;
+            var waits = Game.Game.MainThread.IsAwaited
+                || AssetBundleDownloader.HasInstance && AssetBundleDownloader.Instance!.CurrentBundle != null;
             Game.Step(seconds: waits ? 0 : 0.1f);
             if (waits) Thread.Sleep(1);
         }

@@ -88,7 +88,8 @@ public sealed partial class AssetBundleDownloader : Singleton<AssetBundleDownloa
         base.Destroyed();
     }
 
-    static bool IsMissing(string name) => AssetBundleLocalStorage.IsKnownBundle(name) && !AssetBundleLocalStorage.ExistsDownloadedBundle(name);
+    static bool IsMissing(string name) =>
+        AssetBundleLocalStorage.IsKnownBundle(name) && !AssetBundleLocalStorage.ExistsDownloadedBundle(name);
 
     int IndexOf(string name, int from) => Order.GetIndexInOrder(BundlesSources.Instance.GetPackageName(name) ?? name, from);
 

@@ -69,8 +69,8 @@ public sealed class AssetPackDownloadOperation(string bundleName) : IDownloadOpe
     {
         var failed = $"AssetPackDownloadOperation: Pack validation failed. Failed to load pack {pack}";
         if (request.Status != AssetDeliveryStatus.Available) return End(false, $"{failed} {request.Error}");
-        var missing = Array.Find(
-            BundlesSources.Instance.bundlesPacks.packs, item => item.packName == pack && request.GetAssetLocation(item.assetBundleName) is null);
+        var missing = BundlesSources.Instance.bundlesPacks.packs
+            .FirstOrDefault(item => item.packName == pack && request.GetAssetLocation(item.assetBundleName) is null);
         return missing is null || End(false, $"{failed} GetAssetLocation returned null for {missing.assetBundleName}");
     }
 

@@ -65,7 +65,8 @@ public sealed class DownloadHandlerFile(string path)
     internal static void Report(Exception e)
     {
         const int SharingViolation = 32, WouldBlock = 11;
-        var isInUse = e is IOException && (OperatingSystem.IsWindows() ? (e.HResult & 0xFFFF) == SharingViolation : e.HResult == WouldBlock);
+        var isInUse = e is IOException
+            && (OperatingSystem.IsWindows() ? (e.HResult & 0xFFFF) == SharingViolation : e.HResult == WouldBlock);
         var key = Storage.IsDiskFull(e) ? "no_room_on_device" : isInUse ? "loading_error" : null;
         if (key is null) Log.Error($"Error: {e.Message}");
         else Game.Current.MainThread.Post(() => Toast.LogWithConsole(Loc.Get(key), Toast.LogLevel.Error, ToastSeconds));

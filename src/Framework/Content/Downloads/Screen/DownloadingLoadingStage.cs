@@ -22,7 +22,8 @@ public sealed class DownloadingLoadingStage : RoutineStage
         Object.Add(shown);
         _view.Init();
         var canDoWithout = CommonAssetBundleManager.Instance!.ExistsCurrentOrIncludedBundle(bundle);
-        while (!controller.Completed && !(canDoWithout && _view.StillFor > DownloadingSceneView.HANG_TIME + NoticeSeconds)) yield return null;
+        var patience = canDoWithout ? DownloadingSceneView.HANG_TIME + NoticeSeconds : float.PositiveInfinity;
+        while (!controller.Completed && _view.StillFor <= patience) yield return null;
         controller.currentBundle = null;
         shown.Destroy();
     }

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The bar of a download that the player waits for, with its line. It says so when nothing moves, and never gives up itself.</summary>
+/// <summary>The bar of a download that the player waits for, with its line. It says so when nothing moves.</summary>
 public sealed class DownloadingSceneView : Component, ISceneComponent
 {
     /// <summary>Real seconds without movement until it says "no internet", and between two looks.</summary>
@@ -79,7 +79,8 @@ public sealed class DownloadingSceneView : Component, ISceneComponent
     /// <param name="percent">Of the running one, 0 to 1.</param>
     public void UpdateProgressBar(int currentOperation, int totalOperations, float percent)
     {
-        if (currentOperation != _currentOperation) (_currentOperation, _startedAt, _finishingSince) = (currentOperation, Time.Real, Time.Real);
+        if (currentOperation != _currentOperation)
+            (_currentOperation, _startedAt, _finishingSince) = (currentOperation, Time.Real, Time.Real);
         if (percent <= 0.99f) _finishingSince = Time.Real;
         var fill = progressBar.Value = percent switch
         {
