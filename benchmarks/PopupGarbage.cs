@@ -35,7 +35,7 @@ sealed class PopupGarbage() : Figure("popup.garbage", "bytes")
             }
         }
         if (!_popup!.Object.Active || quiet == all || quiet < all / 4)
-            throw new InvalidOperationException($"no popup was open, or nothing or too much changed on it: {quiet} of {all} frames were quiet");
+            throw new InvalidOperationException($"the popup was closed, still or restless: {quiet} of {all} frames were quiet");
         return (double)bytes / quiet;
     }
 

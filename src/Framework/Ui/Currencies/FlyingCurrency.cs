@@ -7,7 +7,7 @@ namespace Spindrift.Framework;
 /// with each. It credits nothing. All of it goes on while the game's time stands still, and nothing waits longer than the flight
 /// should take, whatever becomes of it. The pieces are only drawn, not objects, so a run can afford them.
 /// </summary>
-public sealed class FlyingCurrency : Drawable, IVFXSystem
+public sealed class FlyingCurrency : Drawable, IVFXSystem, IHoldProvider
 {
     const float IconSize = 76, UsualCount = 2, ShortestCount = 0.3f;
 
@@ -23,6 +23,8 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem
 
     /// <summary>Counters may report back what they are told, which is no news.</summary>
     bool _isTelling;
+
+    public bool IsBusy => _pieces.Count > 0;
 
     static IUIFreezeResourceController? Freezer => D.I<IUIFreezeResourceController>();
 
@@ -49,8 +51,10 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem
         for (var i = 0; i < count; i++)
         {
             var burst = count == 1 ? Vector2.Zero : Burst.Way() * Burst.Reach;
-            _pieces.Add(new Piece(counter, key, from, from + burst, Bow: 0.4f * IdleDice.Share() - 0.2f, flight) { Age = -i * step });
+            var bow = 0.4f * IdleDice.Share() - 0.2f;
+            _pieces.Add(new Piece(counter, key, from, from + burst, bow, flight, IsFirst: i == 0) { Age = -i * step });
         }
+        counter.Show(this);
     }
 
     public void NotifyCollectableArrivalTiming(string key, float seconds) => HoldCollectable(key, seconds);
@@ -90,6 +94,7 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem
             {
                 _pieces[i] = piece with { HasLanded = true };
                 piece.Counter.Receive(piece.Key);
+                if (piece.IsFirst) piece.Counter.Notify();
             }
         }
     }
@@ -153,7 +158,8 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem
 
     /// <param name="From">Where it appears, in canvas units like <paramref name="Out"/>, where it bursts to.</param>
     /// <param name="Bow">How far its way bends to the side, as a share of its length.</param>
-    readonly record struct Piece(FlyingRewardDestination Counter, string Key, Vector2 From, Vector2 Out, float Bow, float Flight)
+    readonly record struct Piece(
+        FlyingRewardDestination Counter, string Key, Vector2 From, Vector2 Out, float Bow, float Flight, bool IsFirst)
     {
         /// <summary>Seconds since it appeared; below 0 it is still to come.</summary>
         public float Age { get; init; }

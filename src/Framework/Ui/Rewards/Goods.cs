@@ -25,7 +25,8 @@ public static class Goods
         foreach (var (code, amount) in goods)
             if (amount > 0) icons[code] = (int)Math.Min(MostIcons, icons.GetValueOrDefault(code) + Math.Min(amount, MostIcons));
         ResourcesAnimation.Tween(FlightLayer.OnScreen(from), icons, MostIcons, Flight, Step);
-        return Wait.RealSeconds(icons.Count == 0 ? 0 : Flight + Step * (icons.Values.Max() - 1));
+        var end = Time.UnscaledNow + (icons.Count == 0 ? 0 : Flight + Step * (icons.Values.Max() - 1));
+        return Wait.Until(() => Time.UnscaledNow >= end);
     }
 
     /// <summary>The resources that a product adds.</summary>

@@ -146,7 +146,7 @@ public sealed class ContainerTests : RewardTest
     }
 
     static ContainerRewardItemView[] Views(int count, bool isBig = false) =>
-        [.. Enumerable.Range(0, count).Select(_ => new ContainerRewardItemView { SceneNode = RewardCards.Card("gold", 5), BigItem = isBig })];
+        [.. new int[count].Select(_ => new ContainerRewardItemView { SceneNode = RewardCards.Card("gold", 5), BigItem = isBig })];
 
     ContainerRewardViewSelectorItem Layout(int slots)
     {

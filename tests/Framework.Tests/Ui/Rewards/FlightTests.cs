@@ -110,6 +110,16 @@ public sealed class FlightTests : RewardTest
     }
 
     [Fact]
+    public void Flying_currency_plays_the_same_animations_of_a_destination()
+    {
+        Destination(default, "gold");
+        Goods.Fly(Canvas, ("gold", 5));
+        Assert.Equal(["show"], _heard);
+        Game.Play(1.5f);
+        Assert.Equal(["show", "addResource"], _heard);
+    }
+
+    [Fact]
     public void What_flies_in_the_user_interface_finds_a_destination_in_the_world()
     {
         var camera = Game.Add(new SceneObject("Camera", at: new(0, 0, -10)) { new Camera { CanvasUnits = 70 } }).Get<Camera>()!;
@@ -164,7 +174,7 @@ public sealed class FlightTests : RewardTest
         AssertNear(new(seen.Min, 0), new(icons[0].Box!.OnScreen.Min, 0));
         Game.Play(0.7f);
         Assert.True(icons[0].Active && !waiting.IsDone);
-        Assert.True(Vector2.Distance(icons[0].Box!.OnScreen.Centre, gold.IconOnScreen) < Vector2.Distance(seen.Centre, gold.IconOnScreen) / 4);
+        AssertNear(new(gold.IconOnScreen, 0), icons[0].WorldPosition, within: Vector2.Distance(seen.Centre, gold.IconOnScreen) / 4);
         Game.Play(0.4f);
         Assert.True(waiting.IsDone);
         Assert.All(icons, icon => Assert.True(icon.IsDestroyed));

@@ -22,7 +22,8 @@ public sealed class AnimatableLabel : Component
         else _counting?.Stop();
     }
 
-    public void SetLabelTextPlinthUI(string textFormat, long value) => Text = string.Format(CultureInfo.InvariantCulture, textFormat, value);
+    public void SetLabelTextPlinthUI(string textFormat, long value) =>
+        Text = string.Format(CultureInfo.InvariantCulture, textFormat, value);
 
     void Begin(int from, int to, float length, IEnumerator steps, string endFormat)
     {

@@ -16,7 +16,10 @@ public static class FlightLayer
         {
             var shared = Game.Shared<Shared>();
             if (shared.Object is { } known) return known;
-            shared.Object = new SceneObject("Flights", Box.Fill()) { new Canvas { Order = 100 }, new CanvasGroup { BlocksTouches = false } };
+            shared.Object = new SceneObject("Flights", Box.Fill())
+            {
+                new Canvas { Order = 100 }, new CanvasGroup { BlocksTouches = false },
+            };
             shared.Object.OutlivesScenes = true;
             Game.Current.Root.Add(shared.Object);
             return shared.Object;

@@ -16,9 +16,11 @@ public sealed class RewardTargets(IUIFreezeResourceController freezer) : IReward
         if (name == "") return target;
         var destination = new FlyingRewardDestination { destinationNames = [name] };
         target.Add(destination);
-        if (CurrencyIcons.Of(name) is not "" and var icon)
-            target.Add(new ToDestinationTweenProvider { destination = destination, view = () => new Icon(icon).In(Box.Of(IconSize, IconSize)) });
-        return target;
+        if (CurrencyIcons.Of(name) == "") return target;
+        return target.With(new ToDestinationTweenProvider
+        {
+            destination = destination, view = () => new Icon(CurrencyIcons.Of(name)).In(Box.Of(IconSize, IconSize)),
+        });
     }
 
     public void Enter(SceneObject target, string name) => Mark(target, name);

@@ -51,7 +51,8 @@ public sealed partial class ToDestinationTween
             var isLeftTurn = MathF.Abs(way.X) > MathF.Abs(way.Y) ? way.X > 0 : way.Y < 0;
             if (across.Length() > 1e-5f) _side = OnSurface(Vector2.Normalize(across)) * (isLeftTurn != tween.IsReverse ? Unit : -Unit);
             if (Bursts && preset.burst > 0) _burst = OnSurface(Burst.Way()) * (preset.burst * Unit);
-            if (preset.velocity > 0) tween._flyTime = (preset.calculatePathAlongCurve ? PathLength() : way.Length()) / (preset.velocity * Unit);
+            if (preset.velocity > 0)
+                tween._flyTime = (preset.calculatePathAlongCurve ? PathLength() : way.Length()) / (preset.velocity * Unit);
             (_time, _scale) = (tween.FlyTime, o.Scale);
         }
 

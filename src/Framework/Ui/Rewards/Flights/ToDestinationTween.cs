@@ -36,7 +36,8 @@ public sealed partial class ToDestinationTween : IHoldProvider, IEnumerator, IDi
 
     bool IsReverse => _reverse || _preset!.reverse;
 
-    public ToDestinationTween Init(FlyingRewardDescriptionComponent description) => Init(description.destinationName, description.presetName);
+    public ToDestinationTween Init(FlyingRewardDescriptionComponent description) =>
+        Init(description.destinationName, description.presetName);
 
     public ToDestinationTween Init(string destinationName, string presetName) =>
         Set((Destination, _preset) = (destinationName, _presets?.GetPreset(presetName)));

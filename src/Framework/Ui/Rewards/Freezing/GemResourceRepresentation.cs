@@ -18,7 +18,8 @@ public sealed class GemResourceRepresentation : ResourceRepresentation
 
     public override bool IsInfinited => IsFreezed ? _wasInfinite : _data!.IsInfinited;
 
-    public override int TimerValue => IsFreezed ? _frozenTimer : _data!.InfiniteExpireTime is >= 1 and var left ? left : _data.TimeToRestore;
+    public override int TimerValue =>
+        IsFreezed ? _frozenTimer : _data!.InfiniteExpireTime is >= 1 and var left ? left : _data.TimeToRestore;
 
     public override bool IsResourceFull =>
         !IsFreezed && (IsInfinited || (_data!.IncrementalMaxValue != 0 && Value >= _data.IncrementalMaxValue));

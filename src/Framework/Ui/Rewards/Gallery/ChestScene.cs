@@ -24,9 +24,9 @@ sealed class ChestScene(int count) : Component
 
     readonly ParticleSystem _sparks = new()
     {
-        Burst = 70, Duration = 0.1f, IsUnscaled = true, StartLifetime = (0.6f, 1.3f), StartSpeed = (9, 24), StartSize = (0.25f, 0.6f),
-        Gravity = 9, Drag = 1.5f, IsLight = true, Shape = { Arc = 150 }, ColorOverLifetime = new Gradient(Color.White, Color.Clear),
-        StartColor = MinMaxGradient.AnyOf(new Gradient(Palette.SaffronLo, Palette.Lamp)),
+        Burst = 70, Duration = 0.1f, IsUnscaled = true, StartLifetime = (0.6f, 1.3f), StartSpeed = (9, 24), StartSize = (0.2f, 0.45f),
+        Gravity = 9, Drag = 0.8f, IsLight = true, Shape = { Arc = 150 }, ColorOverLifetime = new Gradient(Color.White, Color.Clear),
+        Picture = "spark", Stretch = 3, StartColor = MinMaxGradient.AnyOf(new Gradient(Palette.SaffronLo, Palette.Lamp)),
     };
 
     ContainerRewardViewSelector _selector = null!;
@@ -48,7 +48,7 @@ sealed class ChestScene(int count) : Component
                 new GlowFace { Color = Palette.SaffronLo.Fade(0.7f), Blur = 160 }.In(Box.Of(420, 420))),
             new Row { Spacing = 24 }.In(Box.From(40, 34, 68),
                 [.. s_prizes.Where(static p => p.Code != Cards).Select(static p => UITrackingResourceView.Pill(p.Code, 0, 0))]),
-            RewardTargets.Mark(new PushButton { Icon = Icons.TabCards, Tones = Tones.Neutral, Clicked = _claim.Click }.At(50, 1690, 140, 130), Cards),
+            RewardTargets.Mark(new TileFace { Radius = 32 }.At(50, 1690, 150, 150, new Icon(Icons.TabCards).In(Box.Of(104, 104))), Cards),
             Type.Display(150, Palette.Saffron).Lifted().Says("Reward!").At(40, 200, 1000, 180),
             chest,
             _claim.At(290, 1600, 500, 160),

@@ -5,6 +5,8 @@ static class RewardScenes
 {
     const string Life = "life", Ticket = "duelTicket";
 
+    static readonly string[] s_counted = [Currency.Coins, Currency.Gems, Currency.Keys, Ticket];
+
     static BaseResourcesController Purse => Resolver.Need<BaseResourcesController>();
 
     internal static SceneObject Flights()
@@ -18,7 +20,7 @@ static class RewardScenes
         var give = Button("Give", static from => Goods.Give(from, (Currency.Coins, 25_000), (Currency.Gems, 8)));
         return GalleryStage.Showing(
             new Row { Spacing = 24 }.In(Box.From(40, 34, 68),
-                [.. new[] { Currency.Coins, Currency.Gems, Currency.Keys, Ticket }.Select(static c => UITrackingResourceView.Pill(c, 0, 0))]),
+                [.. s_counted.Select(static code => UITrackingResourceView.Pill(code, 0, 0))]),
             new Row { Spacing = 12 }.In(Box.From(40, 124, 68), RewardTargets.Mark(lives.At(0, 0), Life), time.At(0, 6))
                 .With(new TrackingResourceView { resourceName = Life, resourceValueText = lives, timeText = time }),
             Type.Display(130).Lifted().Says("Rewards").At(90, 330, 900, 160),

@@ -18,7 +18,8 @@ public sealed class InPlaceRewardData : Component
 
     IInPlaceReward[]? _items;
 
-    IInPlaceReward[] Items => _items ??= [.. Object.AllBelow<IInPlaceReward>(inactive: false).Select(item => cloneItems ? CopyOf(item) : item)];
+    IInPlaceReward[] Items =>
+        _items ??= [.. Object.AllBelow<IInPlaceReward>(inactive: false).Select(item => cloneItems ? CopyOf(item) : item)];
 
     /// <summary>Whether there are any.</summary>
     public bool Init() => Items.Length > 0;

@@ -18,8 +18,9 @@ public class RewardAnimatedPurchase(ProductModel productModel, IReadOnlyList<Fly
     public IEnumerator Play()
     {
         BeforePlay();
-        // A view that cannot fly must not cost the player the reward.
-        yield return _runner.StartCoroutineSafe(_runner.RunAsync(targets));
+        // In a routine of their own: a view that cannot fly must not cost the player the reward.
+        var flights = _runner.Run(targets);
+        while (!flights.IsDone) yield return null;
         _productController.TryPurchaseProduct(productModel);
         AfterPlay();
     }
