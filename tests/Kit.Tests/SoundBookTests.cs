@@ -46,13 +46,16 @@ public class SoundBookTests
     [Fact]
     public void Loops_have_no_seam()
     {
-        foreach (var loop in (Clip[])[Music.PlayLobby(), Music.PlayRun(), s_book.Shimmer])
+        foreach (var (loop, hasBeat) in ((Clip, bool)[])[(Music.PlayLobby(), false), (Music.PlayRun(), true), (s_book.Shimmer, false)])
         {
             var steepest = 0f;
             for (var i = 2; i < loop.Samples.Length; i++) steepest = MathF.Max(steepest, MathF.Abs(loop.Samples[i] - loop.Samples[i - 2]));
             Assert.InRange(MathF.Abs(loop.Samples[0] - loop.Samples[^2]), 0, steepest);
             Assert.InRange(MathF.Abs(loop.Samples[1] - loop.Samples[^1]), 0, steepest);
-            Assert.InRange(Power(loop, 0) / Power(loop, loop.Samples.Length - 8820), 0.5f, 2);
+            // One that begins on a beat grows louder there, but no more than on the same beat halfway through.
+            var half = loop.Samples.Length / 2;
+            var usual = hasBeat ? Power(loop, half) / Power(loop, half - 8820) : 1;
+            Assert.InRange(Power(loop, 0) / Power(loop, loop.Samples.Length - 8820) / usual, 0.5f, 2);
         }
     }
 

@@ -1,6 +1,6 @@
 namespace Spindrift.Ads;
 
-/// <summary>Stands between the game and its ad network: the game is silent from the moment an ad is asked for until it has answered.</summary>
+/// <summary>Stands between the game and its ad network: the game is silent from the call for an ad until the answer.</summary>
 static class QuietAds
 {
     internal static void Install()

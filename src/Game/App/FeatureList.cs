@@ -34,8 +34,8 @@ public static class FeatureList
         new Meta.InLevelFeature(),
         new Settings.SettingsFeature(),
         new Ads.AdsFeature(),
-        new MotionFeature(),
         new VideoFeature(),
+        new MotionFeature(),
         new Gallery.GalleryFeature(),
     ];
 }

@@ -26,7 +26,7 @@ public sealed class GameMusicTests : IDisposable
         Resolver.Need<IInGameEntry>().EnterInGame("-1");
         Until(() => _ears["Run"] >= 0.5f);
         Assert.Equal(0.5f, _ears["Lobby"] ?? 0, 0.02f);
-        Assert.Equal(["curtainClose", "curtainOpen"], _ears.Told.FindAll(static name => name.StartsWith("curtain", StringComparison.Ordinal)));
+        Assert.Equal(["curtainClose", "curtainOpen"], _ears.Told.FindAll(static name => name.Contains("curtain")));
         _game.Play(1.1f);
         Assert.Equal((null, 1), (_ears["Lobby"], _ears["Run"]));
     }

@@ -90,7 +90,8 @@ public sealed class VideoTests : IDisposable, IGameEventObserver, IAwaitable
         Begin(() => Resolver.Need<IUserProfileController>().UserProfile.MaximalWonLevel = levelsWon);
         _game.Play(5);
         var start = Resolver.Need<StartVideoController>();
-        Assert.Equal((isShown, isShown, seen), (start.IsPlaying, Player.IsVideoPlaying, Preferences.GetInt(StartVideoController.PREFS_KEY)));
+        Assert.Equal((isShown, isShown), (start.IsPlaying, Player.IsVideoPlaying));
+        Assert.Equal(seen, Preferences.GetInt(StartVideoController.PREFS_KEY));
         if (!isShown) start.ShowVideoForced();
         _game.Play(12);
         Assert.Equal((false, 1, 1), (start.IsPlaying, _finished, Preferences.GetInt(StartVideoController.PREFS_KEY)));

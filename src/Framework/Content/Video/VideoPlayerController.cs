@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Plays one <see cref="Film"/> at a time. Every playback finishes exactly once: at its end, skipped, failed or replaced.</summary>
+/// <summary>Plays one <see cref="Film"/> at a time. Each finishes exactly once: at its end, skipped, failed or replaced.</summary>
 public sealed class VideoPlayerController : Component
 {
     /// <summary>Seconds between two reports that the video still plays.</summary>

@@ -77,7 +77,8 @@ public sealed class MusicTests : AudioPlay
     [Fact]
     public void An_action_fades_a_playlist_in_game_time()
     {
-        Audio.SoundController.RegisterSound(Placed(new PlaylistFadeSoundAction { shortName = "hush", playlist = "list", to = 0, time = 4 }));
+        var action = Placed(new PlaylistFadeSoundAction { shortName = "hush", playlist = "list", to = 0, time = 4 });
+        Audio.SoundController.RegisterSound(action);
         Game.Step();
         Assert.True(Audio.SoundController.Play("hush"));
         Music.Fade("unknown", 1, 0);

@@ -26,7 +26,8 @@ public sealed class SoundTests : AudioPlay
     [Fact]
     public void A_bundle_sound_that_nobody_registered_follows_its_own_switch_only()
     {
-        var (sound, music) = (Placed(new AssetBundleSound { needMute = true }), Placed(new AssetBundleSound { needMute = true, isMusic = true }));
+        var sound = Placed(new AssetBundleSound { needMute = true });
+        var music = Placed(new AssetBundleSound { needMute = true, isMusic = true });
         (Settings.sound, Settings.music) = (false, false);
         Settings.music = true;
         Assert.Equal((true, false), (sound.mute, music.mute));

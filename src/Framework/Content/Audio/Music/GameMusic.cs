@@ -18,7 +18,7 @@ public static class GameMusic
     /// <summary>Asks for a track when its scene starts.</summary>
     public static Component Cue(int track) => new TrackCue { Track = track };
 
-    /// <summary>A track is synthesised beside the game when it is first wanted, and kept: that takes too long to do at each scene.</summary>
+    /// <summary>A track is synthesised beside the game when it is first wanted, and kept for the scenes to come.</summary>
     internal static SceneObject Build()
     {
         var playlist = new PlayList { name = Playlist };
