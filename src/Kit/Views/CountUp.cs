@@ -1,6 +1,3 @@
-using System.Collections;
-using Spindrift.Engine;
-
 namespace Spindrift.Kit;
 
 /// <summary>A whole number on its way to another, in stretches of even pace. Stepping it makes no garbage.</summary>
@@ -54,17 +51,6 @@ public sealed class CountUp
             Shown = _start = end;
         }
         return Shown != before;
-    }
-
-    /// <summary>A routine that shows the first number at once, and then each other one. It goes on while the game stands still.</summary>
-    public IEnumerator Play(Action<long> show)
-    {
-        show(Shown);
-        while (IsCounting)
-        {
-            yield return null;
-            if (Step(Time.UnscaledDelta)) show(Shown);
-        }
     }
 
     void Begin(long from, long to, params ReadOnlySpan<(float, long)> stretches)

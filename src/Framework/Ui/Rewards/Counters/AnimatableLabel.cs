@@ -14,7 +14,7 @@ public sealed class AnimatableLabel : Component
 
     /// <summary>In real seconds. A hidden label keeps its text.</summary>
     public void AnimateCounter(int from, int to, float animationTime, string textFormat = "{0}", string? endTextFormat = null) =>
-        Begin(from, to, animationTime, _count.Play(value => SetLabelTextPlinthUI(textFormat, value)), endTextFormat ?? textFormat);
+        Begin(from, to, animationTime, CountSeconds(textFormat), endTextFormat ?? textFormat);
 
     public void AnimateCounter(int from, int to, int frames, string textFormat = "{0}", string? endTextFormat = null)
     {
@@ -36,6 +36,16 @@ public sealed class AnimatableLabel : Component
         {
             yield return steps;
             SetLabelTextPlinthUI(endFormat, to);
+        }
+    }
+
+    IEnumerator CountSeconds(string format)
+    {
+        SetLabelTextPlinthUI(format, _count.Shown);
+        while (_count.IsCounting)
+        {
+            yield return null;
+            if (_count.Step(Time.UnscaledDelta)) SetLabelTextPlinthUI(format, _count.Shown);
         }
     }
 

@@ -17,8 +17,10 @@ public abstract class CommonTrackingResourceView : BaseTrackingResourceView, IAn
     public Action? freezeEvent, unfreezeEvent;
 
     readonly CountUp _count = new();
-    Routine? _counting;
     int _countsSince;
+
+    /// <summary>The number in the label; null while there is none.</summary>
+    long? _written;
 
     /// <summary>What it shows while a gain waits that was credited just before the freeze.</summary>
     long? _heldBack;
@@ -46,6 +48,14 @@ public abstract class CommonTrackingResourceView : BaseTrackingResourceView, IAn
     /// <summary>One at a time, for the next stop of any name.</summary>
     public void AddAnimationCallback(Action callback, string animationName) => _animationCallback = callback;
 
+    /// <summary>Whether there is more to count.</summary>
+    internal bool CountOn(float seconds)
+    {
+        // Not in the frame in which it began, where a freeze may still take it back.
+        if (_countsSince != Time.Frame && _count.Step(seconds)) Show();
+        return _count.IsCounting;
+    }
+
     protected abstract void SetResourceLabel(string text);
 
     protected virtual void SetResourceLabelVisibility(bool visible) { }
@@ -59,8 +69,7 @@ public abstract class CommonTrackingResourceView : BaseTrackingResourceView, IAn
         if (isFull && ShowTimeLabel) SetTimerLabel(Loc.Get("max"));
         SetResourceLabelVisibility(!isInfinite);
         infiniteSprite.Live()?.ActiveSelf = isInfinite;
-        _counting?.Stop();
-        if (isInfinite) SetResourceLabel("");
+        if (isInfinite) ShowNoNumber();
         else Count(_heldBack ?? oldValue, resourceObserver.Value);
         _heldBack = null;
         SetIsTimerActive(Enabled = IsTimerActive);
@@ -69,27 +78,32 @@ public abstract class CommonTrackingResourceView : BaseTrackingResourceView, IAn
 
     protected override void OnResourceFreezeStatusChanged()
     {
-        if (resourceObserver.IsFreezed && _counting is { IsDone: false } && _countsSince == Time.Frame && _count.Target > _count.Shown)
+        if (resourceObserver.IsFreezed && _countsSince == Time.Frame && _count.Target > _count.Shown)
         {
-            _counting.Stop();
+            _count.Set(_count.Shown);
             _heldBack = _count.Shown;
         }
         Events.Tell(resourceObserver.IsFreezed ? freezeEvent : unfreezeEvent);
-    }
-
-    protected override void Destroyed()
-    {
-        _counting?.Stop();
-        base.Destroyed();
     }
 
     void Count(long from, long to)
     {
         _count.Start(from, to);
         _countsSince = Time.Frame;
-        if (_count.IsCounting) _counting = CoroutineRunner.ImmortalInstance?.Run(_count.Play(Show));
-        else Show(to);
+        Show();
+        if (_count.IsCounting) CountingViews.Add(this);
     }
 
-    void Show(long amount) => SetResourceLabel(amount.ToString(CultureInfo.InvariantCulture));
+    void Show()
+    {
+        if (_written != _count.Shown) SetResourceLabel(_count.Shown.ToString(CultureInfo.InvariantCulture));
+        _written = _count.Shown;
+    }
+
+    void ShowNoNumber()
+    {
+        _count.Set(0);
+        _written = null;
+        SetResourceLabel("");
+    }
 }
