@@ -119,6 +119,13 @@ public sealed class PopupStackTests : PopupTest, IGameEventObserver
     }
 
     [Fact]
+    public void The_sign_of_being_busy_stands_in_front_of_the_dark()
+    {
+        Ask("C");
+        Assert.Equal("Dark Lock Busy", Seen());
+    }
+
+    [Fact]
     public void An_awaitable_delays_one_opening()
     {
         var gate = new Gate();

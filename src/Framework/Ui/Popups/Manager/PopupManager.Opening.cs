@@ -97,8 +97,8 @@ public sealed partial class PopupManager
         var factory = _factories.GetValueOrDefault(request.Name).Live() ?? _popupFactory;
         var parameters = factory.GetPopupShowParameters(request.Name);
         request.WantsDark = parameters.blackout;
-        Hold(request, isInvisible: !parameters.locker);
         UpdateBlackout();
+        Hold(request, isInvisible: !parameters.locker);
         yield return factory.CreatePopup(request.Name, PopupParent, made, static _ => { }, below is null ? 0 : popupReplaceDelay);
     }
 
