@@ -41,7 +41,9 @@ using var strays = Strays.GoTo(game);
 if (options.Mode is { } mode) CustomBuildSettings.Instance.DebugModelSettings = mode;
 studio?.Join();
 var scene = options.Scene ?? InGameContext.Name;
-var app = new SpindriftApp { Scene = scene }.Connect<IRewardedManager>(new HouseAds());
+var app = new SpindriftApp { Scene = scene }
+    .Connect<IRewardedManager>(new HouseAds())
+    .Connect<IFirebaseRemoteConfig>(new StudioRemoteConfig());
 if (!game.Scenes.Knows(scene)) return Refuse($"no scene is named \"{scene}\"; there are {string.Join(", ", game.Scenes.Names.Order())}");
 
 // The sheet is unpacked while the window opens.

@@ -58,6 +58,23 @@ public class SheetTests
         Assert.Equal(font.CapHeight, glyph.Box.Height - 2 * font.Reach, emPerPixel);
     }
 
+    [Fact]
+    public void A_text_shows_icons_of_the_sheet_and_of_features_side_by_side()
+    {
+        using var game = TestGame.Start(new Devices { Sheet = s_sheet });
+        game.Add(new SceneObject("Texts", Box.Fill())
+        {
+            new Canvas(), Type.Body().Says("<sprite name=\"wifiOff\"> or <sprite name=\"coin\">").At(0, 0, 600, 100),
+        });
+        game.Step();
+        var painter = new Painter();
+        game.Game.View.Fill(painter);
+
+        var own = s_sheet.Find("wifiOff")!.Texture!;
+        Assert.Equal([own, null], painter.Calls.ToArray().Select(static call => call.Texture));
+        Assert.Contains(own.Pixels, static value => value == 255);
+    }
+
     static Sheet Read()
     {
         var sheet = new Sheet();

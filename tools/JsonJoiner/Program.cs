@@ -9,6 +9,7 @@ var reading = new JsonDocumentOptions
     CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true, AllowDuplicateProperties = false,
 };
 var writing = new JsonSerializerOptions { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+var laidOut = new JsonSerializerOptions(writing) { WriteIndented = true };
 
 foreach (var parts in File.ReadLines(args[0]).Select(line => line.Split('|')).GroupBy(line => line[0], line => line[1]))
 {
@@ -27,7 +28,8 @@ foreach (var parts in File.ReadLines(args[0]).Select(line => line.Split('|')).Gr
         }
     }
     Directory.CreateDirectory(Path.GetDirectoryName(parts.Key)!);
-    File.WriteAllText(parts.Key, document.ToJsonString(writing));
+    var isForServer = Path.GetFileName(Path.GetDirectoryName(parts.Key)) == "server";      // where people edit it
+    File.WriteAllText(parts.Key, document.ToJsonString(isForServer ? laidOut : writing));
 }
 return 0;
 

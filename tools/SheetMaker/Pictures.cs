@@ -25,14 +25,19 @@ static class Pictures
 
         var icons = new Icons(contentFolder);
         int x = WhiteSize, y = WhiteSize;
-        var drawn = icons.Names.Zip(icons.Draw()).ToLookup(static icon => icon.Second.Width);
-        foreach (var (name, icon) in drawn[Icons.Size])
+        foreach (var (name, icon, isOfKit) in icons.Draw())
         {
+            if (!isOfKit)
+            {
+                var own = new Texture(Icons.Size, Icons.Size, icon.ToBytes());
+                sheet.Sprites[name] = new Sprite(own, new Rect(0, 0, 1, 1), new Vector2(Icons.Size)) { Name = name };
+                continue;
+            }
             if (x + Icons.Size > Sheet.Size) (x, y) = (WhiteSize, y + Icons.Size + Gap);
             Add(name, icon, x, y);
             x += Icons.Size + Gap;
         }
-        if (y + Icons.Size > EffectsTop) throw new InvalidOperationException("The icons do not fit on their sheet");
+        if (y + Icons.Size > EffectsTop) throw new InvalidOperationException("The kit's icons do not fit on the sheet");
 
         Add("dot", Draw(256, 256, p => Glow(p.Length())), 8, EffectsTop);
         Add("shadow", Draw(128, 128, Shadow), 280, EffectsTop, border: 63);
@@ -42,13 +47,8 @@ static class Pictures
         Add("streak", Draw(128, 32, p => Math.Clamp(0.5f + (0.8f - Rod(p)) * 16, 0, 1)), 696, EffectsTop + 140);
 
         const int columns = 9, step = Icons.FlatSize + 4;
-        var small = s_flat.Select(name => (name + "Flat", icons.DrawFlat(name))).Concat(drawn[Icons.FlatSize]);
-        foreach (var (i, (name, icon)) in small.Index())
-        {
-            var top = EffectsTop + i / columns * step;
-            if (top + Icons.FlatSize > Sheet.Size) throw new InvalidOperationException("The small icons do not fit on their sheet");
-            Add(name, icon, 844 + i % columns * step, top);
-        }
+        for (var i = 0; i < s_flat.Length; i++)
+            Add(s_flat[i] + "Flat", icons.DrawFlat(s_flat[i]), 844 + i % columns * step, EffectsTop + i / columns * step);
         sheet.PicturePixels = Mipmaps.Of(all.ToBytes(), Sheet.Size, Sheet.Size, out _);
 
         void Add(string name, Bitmap picture, int left, int top, float border = 0)

@@ -42,7 +42,7 @@ public static class DebugConsole
 
     public static bool enableLogErrors => Current.EnableLogErrors;
 
-    /// <summary>Persistent messages that the engine's log does not get, with their stack, on the thread that logged them.</summary>
+    /// <summary>Persistent messages that the engine's log does not get, on the thread that logged them; faults with their stack.</summary>
     public static event Action<string, string, LogLevel> LogMessageReceivedThreaded
     {
         add => Current.Message += value;
@@ -117,7 +117,8 @@ public static class DebugConsole
         };
         if (!isEnabled && level == LogLevel.Error) Engine.Log.Withhold(line);
         if (isEnabled) Engine.Log.Write(level, line, context);
-        else if (lifetime == DebugConsoleLogLifeTime.Persistent && state.IsHeard) Tell(heard, Engine.Log.CurrentStack(), type);
+        else if (lifetime == DebugConsoleLogLifeTime.Persistent && state.IsHeard)
+            Tell(heard, level == LogLevel.Log ? "" : Engine.Log.CurrentStack(), type);      // a stack costs more than all the rest
     }
 
     static void Tell(string message, string stack, LogLevel type)

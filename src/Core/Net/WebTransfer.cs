@@ -1,5 +1,6 @@
 using System.Buffers;
 using System.Diagnostics.CodeAnalysis;
+using System.IO.Hashing;
 using System.Text;
 using Spindrift.Engine;
 
@@ -13,6 +14,9 @@ namespace Spindrift.Core;
 public sealed class WebTransfer(string url) : WaitWhile
 {
     public const string FormType = "application/x-www-form-urlencoded", JsonType = "application/json";
+
+    /// <summary>An answer in memory that has it and does not match it counts as not having arrived.</summary>
+    public const string ChecksumHeader = "X-Content-CRC32";
 
     const int Ok = 200, Piece = 64 * 1024;
 
@@ -85,6 +89,8 @@ public sealed class WebTransfer(string url) : WaitWhile
         Uri.TryCreate(one, UriKind.Absolute, out var a) && Uri.TryCreate(other, UriKind.Absolute, out var b)
         && a.Host == b.Host && a.Port == b.Port && a.Scheme is "https" or "wss" == b.Scheme is "https" or "wss";
 
+    public static string ChecksumOf(ReadOnlySpan<byte> body) => $"{Crc32.HashToUInt32(body):X8}";
+
     /// <summary>The callback is called once, in a later frame, unless the game ends first.</summary>
     public WebTransfer Send(Action<WebTransfer>? done = null)
     {
@@ -145,6 +151,8 @@ public sealed class WebTransfer(string url) : WaitWhile
                     throw new IOException("The answer could not be kept");
                 Interlocked.Add(ref _received, count);
             }
+            if (chunk is null && answer.Headers.TryGetValue(ChecksumHeader, out var sum) && sum != ChecksumOf(collected.ToArray()))
+                throw new IOException("The answer was altered on its way");
             Status = answer.Status;
             if (Status >= 400) Error = $"HTTP/1.1 {Status} {answer.Reason}";
         }

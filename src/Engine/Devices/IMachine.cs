@@ -15,6 +15,11 @@ public interface IMachine
 
     string OperatingSystem { get; }
 
+    RuntimePlatform Platform =>
+        System.OperatingSystem.IsWindows() ? RuntimePlatform.Windows
+        : System.OperatingSystem.IsMacOS() ? RuntimePlatform.Mac
+        : RuntimePlatform.Linux;
+
     /// <summary>Two letters, such as "en".</summary>
     string Language { get; }
 
@@ -46,6 +51,15 @@ public interface IMachine
     void Vibrate(int milliseconds);
 }
 
+public enum RuntimePlatform
+{
+    Linux,
+    Mac,
+    Windows,
+    Android,
+    IPhone,
+}
+
 public sealed class PlainMachine : IMachine, IDisposable
 {
     string? _made;
@@ -61,6 +75,8 @@ public sealed class PlainMachine : IMachine, IDisposable
     public string Model { get; set; } = "Test";
 
     public string OperatingSystem { get; set; } = "Test";
+
+    public RuntimePlatform Platform { get; set; } = RuntimePlatform.Linux;
 
     public string Language { get; set; } = "en";
 

@@ -2,7 +2,7 @@ namespace Spindrift.Engine;
 
 /// <summary>
 /// The two textures that every frame is drawn from: pictures (icons, glows, a white corner) and signed-distance glyphs.
-/// The build makes them; the game loads them with their table of names.
+/// The build makes them; the game loads them with their table of names, in which the icons of single features stand as well.
 /// </summary>
 public sealed class Sheet
 {

@@ -55,7 +55,7 @@ public static class SheetFile
         for (var left = reader.ReadInt32(); left > 0; left--)
         {
             var name = reader.ReadString();
-            sheet.Sprites[name] = new Sprite(null, ReadRect(reader), new Vector2(reader.ReadSingle(), reader.ReadSingle()))
+            sheet.Sprites[name] = new Sprite(ReadTexture(reader), ReadRect(reader), new Vector2(reader.ReadSingle(), reader.ReadSingle()))
             {
                 Name = name, Border = reader.ReadSingle(),
             };
@@ -95,6 +95,7 @@ public static class SheetFile
         foreach (var sprite in sheet.Sprites.Values)
         {
             writer.Write(sprite.Name);
+            Write(writer, sprite.Texture);
             Write(writer, sprite.Uv);
             writer.Write(sprite.Size.X);
             writer.Write(sprite.Size.Y);
@@ -138,6 +139,29 @@ public static class SheetFile
     }
 
     static ZLibStream Unpack(byte[] block) => new(new MemoryStream(block), CompressionMode.Decompress);
+
+    /// <summary>Of a picture that is not on the sheet. It stays packed until it is first drawn.</summary>
+    static void Write(BinaryWriter writer, Texture? texture)
+    {
+        writer.Write(texture?.Width ?? 0);
+        if (texture is null) return;
+        writer.Write(texture.Height);
+        WriteBlock(writer, texture.Pixels);
+    }
+
+    static Texture? ReadTexture(BinaryReader reader)
+    {
+        if (reader.ReadInt32() is not (> 0 and var width)) return null;
+        var height = reader.ReadInt32();
+        var packed = reader.ReadBytes(reader.ReadInt32());
+        return new Texture(width, height, () =>
+        {
+            var pixels = new byte[width * height * 4];
+            using var unpacked = Unpack(packed);
+            unpacked.ReadExactly(pixels);
+            return pixels;
+        });
+    }
 
     static void Write(BinaryWriter writer, Font font)
     {

@@ -1,13 +1,16 @@
 namespace Spindrift.Engine;
 
 /// <summary>A picture in memory: four bytes a pixel, premultiplied, rows from the top. The graphics device loads it when it is first drawn.</summary>
-public sealed class Texture(int width, int height, byte[] pixels) : EngineObject
+public sealed class Texture(int width, int height, Func<byte[]> unpack) : EngineObject
 {
+    public Texture(int width, int height, byte[] pixels) : this(width, height, () => pixels) { }
+
     public int Width { get; } = width;
 
     public int Height { get; } = height;
 
-    public byte[] Pixels { get; } = pixels;
+    /// <summary>Unpacked when they are first asked for.</summary>
+    public byte[] Pixels => field ??= unpack();
 
     /// <summary>Grows with every change of the pixels.</summary>
     public int Version { get; private set; }

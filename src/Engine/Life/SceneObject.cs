@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Spindrift.Engine;
 
@@ -100,6 +101,13 @@ public sealed partial class SceneObject : EngineObject, IEnumerable<SceneObject>
 
     /// <summary>Adds several at once, so that a list of rows can stand in an initialiser.</summary>
     public void Add(IEnumerable<SceneObject> children)
+    {
+        foreach (var child in children) Add(child);
+    }
+
+    /// <summary>For <c>Add([a, b])</c>, which would otherwise make one more object around them.</summary>
+    [OverloadResolutionPriority(1)]
+    public void Add(ReadOnlySpan<SceneObject> children)
     {
         foreach (var child in children) Add(child);
     }

@@ -9,8 +9,10 @@ public sealed partial class Label
     int _vertexCount;
     Matrix3x2 _place;
     float _alpha;
-    bool _isInked, _hasPictures;
-    Texture? _pictures;
+    bool _isInked;
+
+    /// <summary>Where the pictures in the text change to another texture. Letters go with any.</summary>
+    List<(int From, Texture? Texture)>? _pictures;
 
     /// <summary>
     /// Multiplies the colour at each corner of the letters, by its place in the object's own coordinates; asked every frame.
@@ -50,14 +52,18 @@ public sealed partial class Label
             Ink();
         }
         if (_vertexCount == 0) return;
-        if (_hasPictures) painter.Use(_pictures);
-        painter.Quads(_vertices.AsSpan(0, _vertexCount));
+        if (_pictures is not { Count: > 0 }) painter.Quads(_vertices.AsSpan(0, _vertexCount));
+        for (var i = 0; i < _pictures?.Count; i++)
+        {
+            painter.Use(_pictures[i].Texture);
+            painter.Quads(_vertices.AsSpan(_pictures[i].From..(i + 1 < _pictures.Count ? _pictures[i + 1].From : _vertexCount)));
+        }
     }
 
     void Ink()
     {
         _vertexCount = 0;
-        _hasPictures = false;
+        _pictures?.Clear();
         var edge = new Color(Style.OutlineColor.R, Style.OutlineColor.G, Style.OutlineColor.B, Style.OutlineColor.A * Color.A);
         // Every letter's outline lies below every letter's face, or neighbours would cut into each other.
         if (Style.Drop > 0) Ink(edge, Style.Outline, -Style.Drop);
@@ -94,8 +100,8 @@ public sealed partial class Label
             }
             if (letter.Picture is { } picture)
             {
-                _hasPictures = true;
-                _pictures = picture.Texture;
+                if ((_pictures ??= []).Count == 0) _pictures.Add((0, picture.Texture));
+                else if (_pictures[^1].Texture != picture.Texture) _pictures.Add((_vertexCount, picture.Texture));
                 var own = letter.IsTinted ? ink : Engine.Ink.Pack(Color.White, _alpha * look.Alpha * Color.A);
                 Quad(pen.Box, letter.Glyph.Uv, own, Engine.Ink.Picture);
                 continue;

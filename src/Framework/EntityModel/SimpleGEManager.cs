@@ -28,6 +28,7 @@ public sealed class SimpleGEManager : CommonGEManager
 
     protected override AbstractGEUserDataManager CreateUserDataManager()
     {
+        ModificationInfo.AddTypeAndServerType(typeof(OfferModel), "Offers");
         var manager = base.CreateUserDataManager();
         manager.LocalModelProvider = udFileStorage.GetUDProvider();
         return manager;

@@ -4,7 +4,7 @@ namespace Spindrift.Framework;
 /// Preferences that the server keeps too, and shows to other players. The device has a copy, so they can be read and set at any
 /// time; a key that was set here wins over the server's until it has arrived there.
 /// </summary>
-public sealed class ServerSidePrefs
+public sealed class ServerSidePrefs : GameParametersCollection
 {
     public const string CacheKey = "ServerSidePrefsKey";
     public const float RetrySeconds = 20;
@@ -12,16 +12,16 @@ public sealed class ServerSidePrefs
     const string UnsentKey = "ServerSidePrefsUnsent";
 
     readonly ServerSidePrefsServerApi? _server;
-    readonly JSONClass _values = Cached(CacheKey);
+    readonly JSONClass _values;
 
     /// <summary>The keys that have not arrived, each with the number of its last change.</summary>
     readonly JSONClass _unsent = Cached(UnsentKey);
 
     bool _isSyncing;
 
-    public ServerSidePrefs(IAuthorizationServerApi? session, ServerSidePrefsServerApi? server)
+    public ServerSidePrefs(IAuthorizationServerApi? session, ServerSidePrefsServerApi? server) : base(Cached(CacheKey))
     {
-        _server = server;
+        (_server, _values) = (server, (JSONClass)Node!);
         IsInited = server is null;
         session?.LoginSuccessCompletedEvent += (_, _) => Sync();
     }
@@ -32,7 +32,7 @@ public sealed class ServerSidePrefs
     public bool HasUnsent => _unsent.Count > 0;
 
     /// <summary>Null for a key that is missing.</summary>
-    public JSONNode? this[string key]
+    public new JSONNode? this[string key]
     {
         get => HasKey(key) ? _values[key] : null;
         set
@@ -44,13 +44,6 @@ public sealed class ServerSidePrefs
             Sync();
         }
     }
-
-    public bool HasKey(string key) => _values.ContainsKey(key);
-
-    public string GetString(string key, string defaultValue) => this[key]?.Value is { Length: > 0 } text ? text : defaultValue;
-
-    public int GetInt(string key, int defaultValue) =>
-        int.TryParse(this[key]?.Value, StringTools.culture, out var number) ? number : defaultValue;
 
     public void SetValueToString(string key, object value) => this[key] = Convert.ToString(value, StringTools.culture) ?? "";
 

@@ -11,6 +11,7 @@ public sealed class TemplateServerApiManager : BaseServerApiManager
         IServerApi[] clients =
         [
             session,
+            new ModificationsSyncServerApi(session, hostUrl),
             new UserInteractionServerApi(session, hostUrl),
             new ServerSidePrefsServerApi(session, hostUrl),
             new NotificationServerApi(session, hostUrl),

@@ -17,8 +17,10 @@ public static class FeatureList
         new PopupsFeature(),
         new ServerFeature(),
         new ProfileFeature(),
+        new ParametersFeature(),
         new EntityModelFeature(),
         new GameDataFeature(),
+        new SyncFeature(),
         new PlayerData.PlayerFeature(),
         new RewardsFeature(),
         new Upgrades.UpgradesFeature(),
@@ -36,6 +38,7 @@ public static class FeatureList
         new Ads.AdsFeature(),
         new VideoFeature(),
         new MotionFeature(),
+        new Engagement.FocusGroupsFeature(),
         new Gallery.GalleryFeature(),
     ];
 }

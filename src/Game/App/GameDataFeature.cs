@@ -14,7 +14,7 @@ sealed class GameDataFeature : Feature
         {
             totalLevels = Levels,
             adaptiveGenerationConfig = LevelTuning.Current.generation,
-            fgRules = [new() { fg = "", cycle = false }],
+            fgRules = [new() { fg = "", cycle = false }, new() { fg = "2", cycle = false }],
         });
         var build = CustomBuildSettings.Instance;
         build.defaultFocusGroupId = build.defaultLevelsFocusGroupId = DefaultGroup;

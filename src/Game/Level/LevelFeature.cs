@@ -18,6 +18,7 @@ sealed class LevelFeature : Feature
             entry, Resolver.Need<ObsidiaGlobalVariables>(), Resolver.Need<IGlobalVariables>(), Resolver.Need<IGlobalStatesController>()));
         Services.Add<ILobbyToInGamePasser>(passer);
         Resolver.Find<UserProfileSessionInfoController>()?.LevelInPlay = () => passer.InGameModel?.Name;
+        Resolver.Find<UserProfileLevelInfoController>()?.LevelInPlay = () => passer.InGameModel;
         Services.Add<IInGameEntry>(entry);
         Services.Add<IGameSceneLoader>(entry);
         Services.Add<ILevelScenarioEvents>(new VornelLevelScenarioEvents(Resolver.Need<IGameEventObserverble>(), passer));

@@ -1,4 +1,5 @@
 using System.Net;
+using Spindrift.Core;
 
 namespace Spindrift.Outside;
 
@@ -21,6 +22,9 @@ sealed class Delivery
         response.ContentType = reply.ContentType;
         response.ContentLength64 = reply.Body.Length;
         response.KeepAlive = false;
+        // The checksums of bundles stand in the game's list; a document has to bring its own.
+        if (isDownload && call.Path.EndsWith(".json", StringComparison.Ordinal))
+            response.Headers[WebTransfer.ChecksumHeader] = WebTransfer.ChecksumOf(reply.Body);
         var half = reply.Body.Length / 2;
         if (fault is Fault.WrongByte && reply.Body.Length > 0) reply.Body[half] ^= 0xff;
         if (fault is Fault.AnswerLost) return;

@@ -48,6 +48,9 @@ public sealed class Players
 
     internal string DeviceOf(string token) => _deviceByToken[token];
 
+    internal List<string> DevicesOf(StudioPlayer player) =>
+        [.. Shared("devices").Where(device => (string?)device.Value == player.Id).Select(static device => device.Key)];
+
     internal StudioPlayer Create()
     {
         var id = ((int?)_root["lastId"] ?? 0) + 1;

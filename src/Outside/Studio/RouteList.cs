@@ -6,10 +6,12 @@ static class RouteList
     internal static void AddAll(Routes routes)
     {
         SessionRoutes.AddTo(routes);
+        ModificationRoutes.AddTo(routes);
         AccountRoutes.AddTo(routes);
         StorageRoutes.AddTo(routes);
         SocialRoutes.AddTo(routes);
         GameDataRoutes.AddTo(routes);
+        FocusGroupRoutes.AddTo(routes);
         CrashRoutes.AddTo(routes);
         EchoRoutes.AddTo(routes);
     }

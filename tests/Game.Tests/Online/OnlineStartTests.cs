@@ -46,7 +46,7 @@ public sealed class OnlineStartTests
         CustomBuildSettings.Instance.DebugModelSettings = DebugModel.Settings.release;
         Assert.True(new SpindriftApp().BeginAndLoad());
         Assert.NotEqual(SessionState.Opened, Session!.CurrentSessionState);
-        Assert.InRange(game.Game.Devices.Network.Now, 0, ServerFeature.LoginSeconds + 2);
+        Assert.InRange(game.Game.Devices.Network.Now, 0, FileServerJsonParameters.Patience + ServerFeature.LoginSeconds + 2);
 
         if (fault is null) studio.Server.Start();
         studio.Faults.Heal();

@@ -22,6 +22,10 @@ sealed class TestStudio : IDisposable
     {
         _network = new PatientNetwork(this);
         Server = Open();
+        // The documents that an online start asks for, where the tests have the whole game.
+        var shipped = Path.Combine(AppContext.BaseDirectory, "server");
+        foreach (var file in Directory.Exists(shipped) ? Directory.GetFiles(shipped, "*.json") : [])
+            Publish(Path.GetFileName(file), File.ReadAllBytes(file));
     }
 
     public StudioServer Server { get; private set; }

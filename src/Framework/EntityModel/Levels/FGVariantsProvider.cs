@@ -31,8 +31,7 @@ public sealed class FGVariantsProvider : IInGameVariantProvider
         {
             var isListed = LevelModelsCollection.ParseLevelNumbersList(rule.cycleLevels)?.Contains(model.levelNumber) == true;
             if (isListed && model.desc.rings > 0) return Loaded(model, DefaultReference(model));
-            if (_collection.adaptiveGenerationConfig is { } config)
-                return AtOnce(new(_generator.Generate(config, model.levelNumber), WasGenerated: true, model.levelNumber));
+            if (Generated(model) is { } made) return made;
         }
         else if (model.HasRealAssetForCurrentVariant)
         {
@@ -41,6 +40,7 @@ public sealed class FGVariantsProvider : IInGameVariantProvider
 
         var number = _collection.ResolveFallbackLevelNumber(model.levelNumber, Group);
         if ((_entities.getLevelManager() as SimpleLevelManager)?.GetLevelByNumber(number) is { } other) return Real(other);
+        if (Generated(model) is { } instead) return instead;        // a group that this build has no rule for can still play
         DebugConsole.Log($"FGVariantsProvider: no fallback level found for {model.levelNumber}");
         return AtOnce(new(null, WasGenerated: false, model.levelNumber));
     }
@@ -58,6 +58,10 @@ public sealed class FGVariantsProvider : IInGameVariantProvider
             yield return new LevelContentResult(rings, WasGenerated: false, source.realLevelNumber);
         }
     }
+
+    CoroutineTask<LevelContentResult>? Generated(LevelModel model) => _collection.adaptiveGenerationConfig is { } config
+        ? AtOnce(new(_generator.Generate(config, model.levelNumber), WasGenerated: true, model.levelNumber))
+        : null;
 
     CoroutineTask<LevelContentResult> Real(LevelModel level) =>
         Loaded(level, FindOverride(level) is { } own ? own.inGameReference ??= Reference(level, own.fg) : DefaultReference(level));

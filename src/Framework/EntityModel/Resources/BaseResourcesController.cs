@@ -94,6 +94,7 @@ public class BaseResourcesController
         manager.ApplyModificationsStarted += OnApplyStarted;
         manager.ApplyModificationsEnded += OnApplyEnded;
         manager.loadingEventHandler += OnLoading;
+        manager.ModificationsFromServerSynced += OnFetched;
         if (manager.IsLoaded) OnLoaded();
     }
 
@@ -102,6 +103,7 @@ public class BaseResourcesController
         _userData.ApplyModificationsStarted -= OnApplyStarted;
         _userData.ApplyModificationsEnded -= OnApplyEnded;
         _userData.loadingEventHandler -= OnLoading;
+        _userData.ModificationsFromServerSynced -= OnFetched;
     }
 
     void OnLoading(object? sender, GEUserDataManagerLoadingEventArgs e)
@@ -129,6 +131,9 @@ public class BaseResourcesController
     }
 
     void OnChanged(long previous, ValueChangeType type) => TryClampResources();
+
+    /// <summary>Two devices may have spent the same coins, or filled the same stock.</summary>
+    void OnFetched(bool isAnswered) => TryClampResources();
 
     void OnApplyStarted()
     {

@@ -151,7 +151,7 @@ public sealed class ResourceUserData : GEUserData
     {
         switch (fieldName)
         {
-            case valueFieldName when IsFree(delta):
+            case valueFieldName when !serverSync && IsFree(delta):
                 DebugConsole.Log("attempt of reduce unlimited value");
                 return;
             case valueFieldName:

@@ -135,28 +135,21 @@ public partial class BaseGEUserDataManger
 
     static UDModification WriteNumber(GEUserData data, UDModification modification, bool serverSync)
     {
-        var resource = data as ResourceUserData;
-        resource?.AutoClamp = true;
-        try
-        {
-            var done = serverSync ? modification : AsItTakesEffect(data, modification);
-            data.SetIntValue(
-                modification.field_name, modification.field_value, modification.field_delta, modification.applyTime, serverSync);
-            return done;
-        }
-        finally
-        {
-            resource?.AutoClamp = false;
-        }
+        var done = serverSync ? modification : AsItTakesEffect(data, modification);
+        data.SetIntValue(modification.field_name, modification.field_value, modification.field_delta, modification.applyTime, serverSync);
+        return done;
     }
 
-    /// <summary>Spending stops at nothing. The log must say the same, or the player's other devices would take the rest.</summary>
+    /// <summary>Spending stops at nothing, and some fields only grow. Other devices take the log as it is, so it says the same.</summary>
     static UDModification AsItTakesEffect(GEUserData data, UDModification modification)
     {
-        if (modification is not { field_value: null, field_delta: { } delta }) return modification;
-        var effect = data.EffectOf(modification.field_name, delta);
-        if (effect == delta) return modification;
-        var done = modification.WithDelta(effect);
+        var (value, delta) = (modification.field_value, modification.field_delta);
+        if (data.fields.GetValueOrDefault(modification.field_name) is not GEUDFieldNumeric field) return modification;
+        if (value is { } set) value = field.Merged(set, serverSync: false);
+        else if (delta is { } added) delta = data.EffectOf(modification.field_name, added);
+        if (value == modification.field_value && delta == modification.field_delta) return modification;
+        var done = modification.WithDelta(delta);
+        done.field_value = value;
         (done.applyTime, done.doNotSync) = (modification.applyTime, modification.doNotSync);
         return done;
     }

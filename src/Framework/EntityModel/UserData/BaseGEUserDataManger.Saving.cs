@@ -91,9 +91,10 @@ public partial class BaseGEUserDataManger
             _afterLoad.Enqueue(() => OnFetched(modifications, newMaxIDs));
             return;
         }
-        if (modifications is { Count: > 0 } && newMaxIDs is { Count: > 0 })
+        if (newMaxIDs is { Count: > 0 })
         {
-            applayUDModifications(modifications, sync: false, serverSync: true);
+            if (modifications is WholeHistory history) BeginAnewWith(history);
+            else if (modifications is { Count: > 0 }) applayUDModifications(modifications, sync: false, serverSync: true);
             // In the same frame, and so in the same save: data without its ids would be fetched and added again.
             _syncController.UpdateMaxAppliedIDs(newMaxIDs);
         }
@@ -102,6 +103,28 @@ public partial class BaseGEUserDataManger
             DebugConsole.Log("MODIFICATION SYNC COMPLETE");
             TellFetched(isAnswered: true);
         });
+    }
+
+    /// <summary>Replaces all that the server hears of. The rest, such as the levels, stays.</summary>
+    void BeginAnewWith(WholeHistory history)
+    {
+        GEUserData[] replaced = [.. AllUserData().Where(static data => ModificationInfo.Travels(data.Model))];
+        var before = replaced.SelectMany(static data => data.Fields).OfType<GEUDFieldNumeric>()
+            .Select(static number => (number, number.Value)).ToList();
+        OnApplyUDModificationStarted();     // nothing refills in between
+        try
+        {
+            foreach (var data in replaced) data.Reset();
+            _syncController.ResetOthersMaxIDs();
+            applayUDModifications(history, sync: false, serverSync: true);
+            // A number that the history does not mention has gone back to its default without a word.
+            foreach (var (number, was) in before)
+                if (number.IsDefault() && number.Value != was) number.OnValueChanged(was, GEUDFieldNumeric.ValueChangeType.Sync);
+        }
+        finally
+        {
+            OnApplyUDModificationEnded();
+        }
     }
 
     void SaveChanged(Action ended)

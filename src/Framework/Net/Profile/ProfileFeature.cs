@@ -9,4 +9,12 @@ public sealed class ProfileFeature : Feature
     {
         while (!Resolver.Need<IUserProfileController>().IsInitialized) yield return null;
     }
+
+    public override void Install()
+    {
+        var resources = Resolver.Need<BaseResourcesController>();
+        Resolver.Need<IUserProfileController>().AddUserDataController(new UseResourcesUserProfileInfoController(resources));
+        Resolver.Need<UserProfileSessionInfoController>().Lives =
+            () => resources.GetResourceByName(GEM.Resources.LifeResourceName)?.ResourceUserData?.Value;
+    }
 }

@@ -61,6 +61,7 @@ public sealed class UserProfileController : Singleton<UserProfileController>, IU
         _userProfile.UserProfileDataLoaded += UserProfileLoadingComplete;
         _userProfile.UserProfileDataSaved += _ => Events.Tell(DataSaved, this);
         AddUserDataController(new UserProfileSessionInfoController());
+        AddUserDataController(Services.Add(new UserProfileLevelInfoController()));
         foreach (var type in AutoPluggableTypes()) AddUserDataController((BaseUserProfileInfoController)Activator.CreateInstance(type)!);
         AddUserDataController(_serverStatController);
     }

@@ -62,7 +62,7 @@ public sealed partial class UpgradeOfferManager : Component, IUpgradeOfferManage
     {
         if (CardsManager.Instance is not { } collection) return;
         collection.GetOfferCard(out _offerCardWeaponBalls, out _offerCardWeaponTrails, out _offerCardBoosts);
-        RefreshFreeCount = 1;
+        RefreshFreeCount = Math.Max(0, Resolver.Find<IGameParameters>()?.GetInt("cards", "freeRefreshes", 1) ?? 1);
         RefreshAdsCount = 3;
         ObtainAllCount = 2;
         ReviveCount = 3;

@@ -27,12 +27,16 @@ static class SessionRoutes
             var direction = (string?)call.Data["mergeDirection"];
             if (direction is not ("use_device" or "use_server"))
                 return new JsonObject { ["mergeRequired"] = true, ["deviceUserRank"] = own.Rank, ["serverUserRank"] = known.Rank };
-            if (direction == "use_device") known.Record["progress"] = own.Progress.DeepClone();
+            // A device that brings nothing has nothing to put in the place of the account's progress.
+            var isDeviceKept = direction == "use_device" && own.Progress.Count > 0;
+            if (isDeviceKept) known.Record["progress"] = own.Progress.DeepClone();
+            foreach (var outdated in isDeviceKept ? players.DevicesOf(known) : [device]) ModificationRoutes.CountMerge(players, outdated);
         }
         var player = known ?? own ?? players.Create();
         var answer = AccountRoutes.Info(player);
         answer["token"] = players.BeginSession(device, account, player);
-        answer["rank"] = player.Rank;
+        answer["rank"] = ModificationRoutes.RankOn(player, device);
+        FocusGroupRoutes.Describe(player, answer);
         return answer;
     }
 }

@@ -36,6 +36,9 @@ public sealed class GEUserDataFileStorage
     /// <summary>Null until the file has been read, and while the system does not let the game at it.</summary>
     public JSONClass? Data { get; private set; }
 
+    /// <summary>What was read is an older file than the one last written, or none.</summary>
+    public bool WasDamaged => _file.Trouble != null;
+
     public IReadOnlyList<System.Type> KnownTypes { get; }
 
     public AbstractModelProvider GetUDProvider() => new GEUserDataFileStorageUDProvider(this);

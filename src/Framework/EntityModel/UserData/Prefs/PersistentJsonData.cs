@@ -24,11 +24,14 @@ public class PersistentJsonData
     readonly JSONClass _node = [];
     readonly Dictionary<string, IValueChangeble> _wrappers = [];
 
+    /// <summary>What it last read or wrote.</summary>
+    string? _text;
+
     public PersistentJsonData(PersistentPrefsManager manager, string prefsKey)
     {
         (_manager, _prefsKey) = (manager, prefsKey);
         if (manager.Get(prefsKey, "{}") is { } text) Read(text);
-        else PersistentPrefUserData.ValueChanged += ReadWhenLoaded;     // made too early, it would write emptiness over what is stored
+        PersistentPrefUserData.ValueChanged += Follow;
     }
 
     /// <summary>Null for a type that has no form, and for a key that was asked for as another type before.</summary>
@@ -92,19 +95,22 @@ public class PersistentJsonData
 
     static Form<T>? FormOf<T>() => s_forms.GetValueOrDefault(typeof(T)) as Form<T>;
 
-    void ReadWhenLoaded(PersistentPrefUserData loaded, string previous)
+    /// <summary>The text may be loaded late, or come from another device: the next change must not write an old state over it.</summary>
+    void Follow(PersistentPrefUserData changed, string previous)
     {
-        if (loaded.Model.Name != _prefsKey) return;
-        PersistentPrefUserData.ValueChanged -= ReadWhenLoaded;
-        if (loaded.data.Length > 0) Read(loaded.data);
+        if (changed.Model.Name != _prefsKey) return;
+        var text = _manager.Get(_prefsKey) ?? changed.data;
+        if (text == _text) return;
+        _node.Clear();
+        Read(text.Length > 0 ? text : "{}");
     }
 
     /// <summary>What cannot be read counts as empty, and stays stored until the first change.</summary>
     void Read(string text)
     {
-        if (StrictJson.ReadObject(text) is { } stored) _node.include(stored);
+        if (StrictJson.ReadObject(_text = text) is { } stored) _node.include(stored);
         else Log.Warning($"The preference \"{_prefsKey}\" holds no JSON object and counts as empty");
     }
 
-    void SavePref() => _manager.Set(_prefsKey, StrictJson.Write(_node));
+    void SavePref() => _manager.Set(_prefsKey, _text = StrictJson.Write(_node));
 }

@@ -1,0 +1,75 @@
+namespace Spindrift.Framework;
+
+/// <summary>A copy of a packaged file, made again when the package has a newer one. Once there is a copy it stays available.</summary>
+public class BundleToSandboxFileProvider : IFileProvider
+{
+    public BundleToSandboxFileProvider(
+        string srcFileName, string dstFileName, FileUtils.FileContentType fileContentType, int bundleFileVersion)
+    {
+        FileName = dstFileName;
+        FileOpArgs = new(FileUtils.StorageType.sandbox, srcFileName, dstFileName, fileContentType);
+        Copy = new PackagedFile(dstFileName, bundleFileVersion, VersionKey, srcFileName);
+        CurrentFileStatus = FileUtils.Instance.FileExists(Copy.Path) ? FileStatus.Available : FileStatus.Loading;
+        UpdateFileFromBundle();
+    }
+
+    public event Action<IFileProvider>? CurrentFileStatusChanged;
+
+    public string FileName { get; }
+
+    public FileStatus CurrentFileStatus { get; private set; }
+
+    public FileUtils.FileUtilsOpArgs FileOpArgs { get; }
+
+    protected PackagedFile Copy { get; }
+
+    /// <summary>-1 when it is not known.</summary>
+    protected int sandboxFileVersion
+    {
+        get => Preferences.GetInt(VersionKey, -1);
+        set => Preferences.Set(VersionKey, value);
+    }
+
+    string VersionKey => $"{FileName}_current_version";
+
+    /// <summary>The package has no such file. Called from the constructor.</summary>
+    protected virtual void OnUpdateFromBundleFail()
+    {
+        Log.Warning($"{Copy.PackagedPath} doesn't exist");
+        Become(FileStatus.NotAvailable);
+    }
+
+    protected virtual void OnCopySuccess() => Become(FileStatus.Available);
+
+    protected virtual void OnCopyFail() => Become(FileStatus.NotAvailable);
+
+    protected void Become(FileStatus status)
+    {
+        if (CurrentFileStatus == FileStatus.Available) return;
+        CurrentFileStatus = status;
+        Events.Tell(CurrentFileStatusChanged, this);
+    }
+
+    void UpdateFileFromBundle()
+    {
+        if (!FileUtils.Instance.FileExists(Copy.PackagedPath))
+        {
+            OnUpdateFromBundleFail();
+            return;
+        }
+        if (Copy.IsCurrent) return;
+        var what = $"copy {Copy.PackagedPath} to {Copy.Path}";
+        DebugConsole.Log($"begin to {what}");
+        Copy.Update(fault =>
+        {
+            if (fault is null)
+            {
+                DebugConsole.Log($"{what} : success");
+                OnCopySuccess();
+                return;
+            }
+            Log.Warning($"{what} : fail");
+            OnCopyFail();
+        });
+    }
+}

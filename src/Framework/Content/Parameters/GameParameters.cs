@@ -1,0 +1,33 @@
+namespace Spindrift.Framework;
+
+/// <summary>The document of one type, for a feature to keep. The one among the services is that of "parameters".</summary>
+public sealed class GameParameters : IGameParameters
+{
+    readonly ServerJsonParameters _source;
+
+    public GameParameters(string type)
+    {
+        _source = Resolver.Need<ServerJsonParametersManager>()[type];
+        _source.ChangedEvent += () => Events.Tell(OnChanged);
+    }
+
+    public event Action? OnChanged;
+
+    public bool IsLoaded => _source.IsLoaded;
+
+    /// <summary>Another one after every load: ask at each use, or again at <see cref="OnChanged"/>.</summary>
+    public GameParametersCollection Data => _source.Data;
+
+    public string GetString(string key, string defaultValue) => Data.GetString(key, defaultValue);
+
+    public bool GetBool(string block, string key, bool defaultValue) => Data[block].GetBool(key, defaultValue);
+
+    public int GetInt(string block, string key, int defaultValue) => Data[block].GetInt(key, defaultValue);
+
+    public float GetFloat(string block, string key, float defaultValue) => Data[block].GetFloat(key, defaultValue);
+}
+
+public static class ServerParameterTypes
+{
+    public const string Ads = "ads", Parameters = "parameters", SpecialOffers = "special_offers";
+}

@@ -1,0 +1,35 @@
+namespace Spindrift.Framework;
+
+/// <summary>
+/// The documents that tune the game, and the remote config that patches them. A value is the remote one, else that for the player's
+/// focus group, else the document's, else the default in the code.
+/// </summary>
+public sealed class ParametersFeature : Feature
+{
+    /// <summary>Of the packaged "parameters". Raise it with a change that must also reach players who cannot reach the server.</summary>
+    const int Version = 1;
+
+    public override void Declare(Scenes scenes) =>
+        ServerJsonParametersSettingsCollection.Instance.Add(ServerParameterTypes.Parameters, Version);
+
+    public override void Init()
+    {
+        var remote = Services.Add<IRemoteConfig>(new FirebaseRemoteConfigAdapter(Resolver.Find<IFirebaseRemoteConfig>()));
+        var collections = Resolver.Find<IGameParametersCollectionFactory>() ?? new ServerJsonParametersFactory();
+        var settings = new ServerJsonParametersManagerSettings
+        {
+            defautType = ServerParameterTypes.Parameters,
+            focusGroupProvider = Resolver.Need<IFocusGroupProvider>(),
+            factory = new RemoteConfigPatcher(remote, collections),
+        };
+        Services.Add(new ServerJsonParametersManager(settings, ServerJsonParametersSettingsCollection.Instance.settings));
+        Services.Add<IGameParameters>(Services.Add(new GameParameters(ServerParameterTypes.Parameters)));
+    }
+
+    public override IEnumerator LoadParameters()
+    {
+        while (!Resolver.Need<ServerJsonParametersManager>().IsLoaded) yield return null;
+    }
+
+    public override void AfterParameters() => Services.Add(new QuitOnPossibleANR());
+}

@@ -1,0 +1,42 @@
+namespace Spindrift.Framework;
+
+/// <summary>Keeps a source for each type of document, and has them all read again when the player's focus group changes.</summary>
+public sealed class ServerJsonParametersManager
+{
+    readonly OrderedDictionary<string, ServerJsonParameters> _sources = [];
+    readonly ServerJsonParameters _default;
+    readonly IFocusGroupProvider _groups;
+
+    /// <summary>Throws for two active settings of one type.</summary>
+    public ServerJsonParametersManager(
+        ServerJsonParametersManagerSettings managerSettings, IEnumerable<ServerJsonParametersSettings> jsonSettings)
+    {
+        foreach (var file in jsonSettings)
+            if (file.isActive) _sources.Add(file.type, managerSettings.factory.Create(file));
+        var defaultType = managerSettings.defautType ?? "";
+        _default = _sources.GetValueOrDefault(defaultType) ?? (_sources[defaultType] = managerSettings.factory.Create(null));
+        _groups = managerSettings.focusGroupProvider;
+        _groups.FocusGroupUpdated += Load;
+        if (_groups.Initialized) Load();
+    }
+
+    public IEnumerable<string> Types => _sources.Keys;
+
+    /// <summary>All of them are.</summary>
+    public bool IsLoaded => _sources.Values.All(static source => source.IsLoaded);
+
+    /// <summary>The default source for a type that has none.</summary>
+    public ServerJsonParameters this[string? type] => string.IsNullOrEmpty(type) ? _default : _sources.GetValueOrDefault(type, _default);
+
+    void Load()
+    {
+        foreach (var source in _sources.Values) source.LoadFocusGroupData(_groups.FocusGroupId);
+    }
+}
+
+public sealed class ServerJsonParametersManagerSettings
+{
+    public string? defautType;
+    public required IFocusGroupProvider focusGroupProvider;
+    public required IServerJsonParametersFactory factory;
+}

@@ -1,0 +1,84 @@
+namespace Spindrift.Framework;
+
+/// <summary>
+/// A document that the game ships and the content server keeps fresh. A load reads the device's copy, then waits a while for the
+/// server's. One that comes later than that takes the place of <see cref="Data"/> without an event.
+/// </summary>
+public sealed class FileServerJsonParameters : ServerJsonParameters, IHoldProvider
+{
+    /// <summary>Real seconds for which a load waits for the server.</summary>
+    public const float Patience = 5;
+
+    readonly ServerJsonParametersConstructorSettings _settings;
+    readonly HolderProviderDelayedEvent _delayed;
+    readonly GameParametersLoader _loader;
+    readonly GameParametersDownloader? _downloader;
+    GameParametersCollection _data;
+    bool _isLoaded;
+
+    /// <summary>Counts the loads, so that what an earlier one brings is dropped.</summary>
+    int _load;
+
+    public FileServerJsonParameters(ServerJsonParametersConstructorSettings settings)
+    {
+        var isOffline = CustomBuildSettings.Instance.offlineBuild;
+        _settings = settings;
+        _data = settings.factory.Create(settings.type, null);
+        _delayed = new HolderProviderDelayedEvent(this, Patience);
+        _delayed.Event += () => _isLoaded = true;
+        // Without a server no copy can be newer than the package.
+        var isFromPackage = settings.forceFromBundle || isOffline;
+        _loader = new GameParametersLoader(settings.filename, settings.overridesKey, settings.version, isFromPackage);
+        if (settings.updateFromServer && !isOffline) _downloader = new GameParametersDownloader(settings.filename, settings.overridesKey);
+    }
+
+    public override event Action? ChangedEvent
+    {
+        add => _delayed.Event += value;
+        remove => _delayed.Event -= value;
+    }
+
+    public override bool IsLoaded => _isLoaded;
+
+    public override GameParametersCollection Data => _data;
+
+    public override string OverridesKey => _settings.overridesKey;
+
+    /// <summary>The server's copy is still to come.</summary>
+    public bool IsBusy { get; private set; }
+
+    public override void LoadFocusGroupData(string focusGroupId)
+    {
+        var load = ++_load;
+        _isLoaded = IsBusy = false;
+        _delayed.Cancel();
+        _downloader?.Cancel();
+        Read(then: Refresh);
+
+        void Read(Action then) => _loader.Load(
+            document =>
+            {
+                if (load != _load) return;
+                _data = _settings.factory.Create(_settings.type, document);
+                then();
+            },
+            focusGroupId);
+
+        void Refresh()
+        {
+            IsBusy = _downloader != null;
+            _downloader?.StartDownloading(Downloaded, focusGroupId);
+            _delayed.BeginInvoke();
+        }
+
+        void Downloaded(bool isReplaced)
+        {
+            if (isReplaced) Read(then: () => IsBusy = false);
+            else IsBusy = false;
+        }
+    }
+}
+
+public sealed record ServerJsonParametersConstructorSettings(
+    string type, string filename, int version, string overridesKey, bool updateFromServer, bool forceFromBundle,
+    IGameParametersCollectionFactory factory);

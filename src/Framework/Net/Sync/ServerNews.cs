@@ -1,0 +1,60 @@
+namespace Spindrift.Framework;
+
+/// <summary>
+/// What a fetch comes to. Every device is to end with the same: the server's records in the server's order, and after them what it
+/// has not sent yet. Deltas add up in any order. Where another device has set a field, this one's later changes of it are applied again.
+/// </summary>
+/// <param name="Modifications">Null when nothing is to be applied.</param>
+/// <param name="MaxIDs">Null when nothing has come.</param>
+sealed record ServerNews(List<UDModification>? Modifications, Dictionary<string, int>? MaxIDs)
+{
+    /// <summary>
+    /// The server counts how often a merge has replaced the progress that a device knows, and says so in each answer. The device keeps
+    /// the count among the ids that it has received; while the two differ, every answer is the whole history.
+    /// </summary>
+    const string Merges = "merges";
+
+    /// <summary>Null for an answer that is of no use.</summary>
+    public static ServerNews? Read(JSONNode answer, bool fullReload, string self, FileModificationsStorage log)
+    {
+        if (ModificationInfo.FromJSON(answer) is not { } all) return null;
+        var known = log.GetLastestAppliedIDs();
+        var merges = answer.Member(Merges)?.AsInt;
+        var isReplaced = merges != null && merges != known.GetValueOrDefault(Merges);
+        var isWhole = fullReload || isReplaced;
+        var records = all.DistinctBy(static record => (record.device_id, record.id))
+            .Where(record => record.device_id != null && (isWhole || record.id > known.GetValueOrDefault(record.device_id, -1))).ToList();
+
+        var ids = new Dictionary<string, int>();
+        foreach (var record in records) ids[record.device_id!] = Math.Max(record.id, ids.GetValueOrDefault(record.device_id!));
+        if (merges != null && isWhole) ids[Merges] = merges.Value;
+
+        // A server that has lost what it once had must not make the device lose it too.
+        if (fullReload && !isReplaced
+            && (records.Count == 0 || merges != null && known.Any(had => had.Value > ids.GetValueOrDefault(had.Key))))
+            return new ServerNews(null, null);
+
+        var taken = ids.GetValueOrDefault(self, isWhole ? -1 : known.GetValueOrDefault(self, -1));
+        var modifications = ToApply(records.Concat(log.Records.Where(record => record.id > taken)), self, isWhole);
+        return new ServerNews(isWhole || modifications.Count > 0 ? modifications : null, ids.Count > 0 ? ids : null);
+    }
+
+    static List<UDModification> ToApply(IEnumerable<ModificationInfo> records, string self, bool isWhole)
+    {
+        var modifications = isWhole ? new WholeHistory() : new List<UDModification>();
+        var setElsewhere = new HashSet<ModificationInfo.Target>();
+        foreach (var record in records)
+        {
+            var isOwn = (record.device_id ?? self) == self;
+            if (isOwn && !isWhole && !setElsewhere.Contains(record.Field)) continue;
+            if (record.ToUDModification() is not { } modification)
+            {
+                DebugConsole.LogConsoleOnly("Bad modification: " + record, LogLevel.Error);
+                continue;
+            }
+            modifications.Add(modification);
+            if (record.IsSetting) setElsewhere.Add(record.Field);
+        }
+        return modifications;
+    }
+}

@@ -1,0 +1,75 @@
+using Spindrift.App;
+
+namespace Spindrift.Tests;
+
+/// <summary>What content/parameters holds, as the build has joined it.</summary>
+public sealed class DocumentFileTests
+{
+    [Fact]
+    public void Every_document_is_listed_is_whole_and_overrides_only_what_it_has()
+    {
+        using var game = TestGame.Start();
+        _ = new SpindriftApp();
+        var listed = ServerJsonParametersSettingsCollection.Instance.settings;
+        Assert.Equal(
+            listed.Select(static file => file.filename).Append(Outside.StudioRemoteConfig.FileName).Order(),
+            Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "server"), "*.json").Select(Path.GetFileName).Order());
+        foreach (var file in listed)
+        {
+            var document = StrictJson.ReadObject(File.ReadAllText(FileUtils.GetBundlePathToFile(file.filename)));
+            Assert.True(document != null, file.filename);
+            var data = new GameParametersCollection(document);
+            foreach (var group in data[file.overridesKey].GetKeys())
+            {
+                Assert.InRange(int.Parse(group), 1, CustomBuildSettings.Instance.maxFocusGroupId);
+                Assert.All(data[file.overridesKey][group].GetKeys(), path =>
+                    Assert.NotSame(GameParametersCollection.empty, path.Split('#').Aggregate(data, static (part, key) => part[key])));
+            }
+        }
+    }
+
+    /// <summary>A reader that no start and no scene wakes is to be woken here, or, better, to get a scene in the gallery.</summary>
+    [Fact]
+    public void Every_key_is_asked_for_by_somebody()
+    {
+        using var studio = new TestStudio();
+        using var game = studio.Start();
+        var documents = new Noting();
+        var app = new SpindriftApp().Connect<IGameParametersCollectionFactory>(documents);
+        app.Begin();
+        studio.Until(game, () => app.Loading.IsFinished);
+        game.Add(new SceneObject("Pool") { new ObjectPoolWrapper() });
+        studio.Play(game, 2);
+        foreach (var scene in Features.All.SelectMany(static feature => feature.Gallery, static (_, shown) => shown.Name))
+        {
+            if (!documents.Unasked().Any()) break;
+            game.Game.Scenes.Load(scene);
+            studio.Play(game, 0.2f);
+        }
+        Assert.Empty(documents.Unasked());
+    }
+
+    sealed class Noting : IGameParametersCollectionFactory
+    {
+        readonly HashSet<JSONNode> _asked = [];
+        readonly List<(string Path, JSONNode Value)> _written = [];
+
+        public GameParametersCollection Create(string type, JSONNode? json)
+        {
+            foreach (var (key, block) in json?.AsObject ?? [])
+                if (key != "overrides") Walk($"{type}: {key}", block);
+            return new GameParametersCollection(json) { Asked = _asked };
+        }
+
+        /// <summary>All items of a list count as one.</summary>
+        public IEnumerable<string> Unasked() => _written.GroupBy(static entry => entry.Path, static entry => entry.Value)
+            .Where(values => !values.Any(_asked.Contains)).Select(static values => values.Key);
+
+        void Walk(string path, JSONNode node)
+        {
+            _written.Add((path, node));
+            foreach (var (key, member) in node.AsObject ?? []) Walk($"{path}#{key}", member);
+            foreach (var item in node.AsArray ?? []) Walk(path + "[]", item);
+        }
+    }
+}
