@@ -152,6 +152,16 @@ public sealed class SourceTests : DocumentTest
     }
 
     [Fact]
+    public void A_file_of_overrides_never_takes_the_place_of_the_players_own()
+    {
+        Device.Write("ud.json", "mine");
+        Publish("""{"from":"server","overrides":{"1":"ud.json"}}""");
+        Publish("""{"from":"override"}""", "ud.json");
+        Launch();
+        Assert.Equal(("override", "mine"), (From, Device.Read("ud.json")));
+    }
+
+    [Fact]
     public void Of_groups_that_follow_each_other_only_the_last_is_announced()
     {
         Publish("""{"from":"one","overrides":{"2":{"from":"two"},"3":{"from":"three"},"4":{"from":"four"}}}""");

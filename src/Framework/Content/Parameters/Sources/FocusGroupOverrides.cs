@@ -13,7 +13,10 @@ static class FocusGroupOverrides
 
     /// <summary>Null unless the entry is the plain name of a file: it comes from outside, and goes into paths and addresses.</summary>
     internal static string? FileOf(JSONNode? entry) =>
-        entry?.Value is { Length: > 0 } name && name != "." && name.AsSpan().IndexOfAny("/\\\0") < 0 && !name.Contains("..") ? name : null;
+        entry?.Value is { } name && name.Trim('.', ' ') != "" && !name.AsSpan().ContainsAny("/\\:\0") && !name.Contains("..") ? name : null;
+
+    /// <summary>In a folder of their own: a server that names the player's file must not replace it.</summary>
+    internal static string CopyOf(string file) => "overrides/" + file;
 
     /// <summary>Objects that are missing on a path are made. Throws at the first path that leads through anything else.</summary>
     internal static void Apply(JSONClass document, JSONClass overrides)

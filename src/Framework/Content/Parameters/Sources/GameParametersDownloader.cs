@@ -15,6 +15,8 @@ public sealed class GameParametersDownloader(string fileName, string overridesKe
     Action<bool>? _onDownloadFinished;
     string _focusGroupId = "";
 
+    string CopyName { get => field ?? fileName; init; }
+
     /// <summary>Tells whether the copy was replaced, unless it is cancelled or started again before that.</summary>
     public void StartDownloading(Action<bool> onDownloadFinished, string focusGroupId)
     {
@@ -45,7 +47,7 @@ public sealed class GameParametersDownloader(string fileName, string overridesKe
             return;
         }
         var overridesFile = FocusGroupOverrides.FileOf(FocusGroupOverrides.Of(document, overridesKey, _focusGroupId));
-        var copy = new FileUtils.FileUtilsOpArgs(FileUtils.StorageType.sandbox, fileName, FileUtils.FileContentType.textData);
+        var copy = new FileUtils.FileUtilsOpArgs(FileUtils.StorageType.sandbox, CopyName, FileUtils.FileContentType.textData);
         FileUtils.Instance.WriteInFile(copy, isWritten => Written(request, isWritten, overridesFile), text);
     }
 
@@ -63,7 +65,10 @@ public sealed class GameParametersDownloader(string fileName, string overridesKe
             _onDownloadFinished!(isWritten);
             return;
         }
-        _overridesDownloader = new GameParametersDownloader(overridesFile, overridesKey: "");       // it cannot name yet another
+        _overridesDownloader = new GameParametersDownloader(overridesFile, overridesKey: "")        // it cannot name yet another
+        {
+            CopyName = FocusGroupOverrides.CopyOf(overridesFile),
+        };
         _overridesDownloader.StartDownloading(_onDownloadFinished!, _focusGroupId);
     }
 

@@ -77,8 +77,8 @@ public sealed class GameParametersLoader(string fileName, string overridesKey, i
     {
         var entry = FocusGroupOverrides.Of(document, overridesKey, group);
         if (FocusGroupOverrides.FileOf(entry) is { } name)
-            entry = Parse(name, TextOf(FileUtils.GetSandBoxPathToFile(name))) ?? Parse(name, TextOf(FileUtils.GetBundlePathToFile(name)))
-                ?? Missing(name);
+            entry = Parse(name, TextOf(FileUtils.GetSandBoxPathToFile(FocusGroupOverrides.CopyOf(name))))
+                ?? Parse(name, TextOf(FileUtils.GetBundlePathToFile(name))) ?? Missing(name);
         try
         {
             if (entry is JSONClass overrides) FocusGroupOverrides.Apply(document, overrides);
