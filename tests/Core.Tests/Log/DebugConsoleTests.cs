@@ -36,7 +36,7 @@ public sealed class DebugConsoleTests : IDisposable
         Assert.Equal(printed, string.Join(" ", lines.Select(l => l.Level).Distinct()));
         Assert.All(lines, l => Assert.Equal($"::a {l.Level}", l.Text));
         Assert.Equal(levels.Where(l => !printed.Contains($"{l}")).Select(l => ($"a {l}", l)), _heard.Select(h => (h.Text, h.Type)));
-        Assert.All(_heard, h => Assert.StartsWith($"at {typeof(DebugConsole).FullName}", h.Stack));
+        Assert.All(_heard, h => Assert.Equal(h.Type != LogLevel.Log, h.Stack.StartsWith($"at {typeof(DebugConsole).FullName}")));
     }
 
     [Fact]
