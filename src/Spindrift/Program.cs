@@ -30,6 +30,7 @@ var devices = new Devices
     Input = new DesktopInput(window),
     Speakers = speakers,
     Storage = new FileStorage(data.Path),
+    Databases = new DesktopDatabases(),
     Machine = new DesktopMachine(data.Path),
     Network = studio?.Network ?? new NoNetwork(),
     WallClock = TimeProvider.System,
@@ -39,6 +40,7 @@ var devices = new Devices
 using var game = new Game(devices, options.Seed);
 using var strays = Strays.GoTo(game);
 if (options.Mode is { } mode) CustomBuildSettings.Instance.DebugModelSettings = mode;
+CustomBuildSettings.Instance.writeInDebug = CustomBuildSettings.Instance.writeInDebugWithoutLogs = true;
 studio?.Join();
 var scene = options.Scene ?? InGameContext.Name;
 var app = new SpindriftApp { Scene = scene }

@@ -8,7 +8,10 @@ namespace Spindrift.Core;
 public static class StrictJson
 {
     /// <summary>Null for anything but one well-formed object. Numbers stay numbers; null members are left out. Any thread.</summary>
-    public static JSONClass? ReadObject(string text)
+    public static JSONClass? ReadObject(string text) => Read(text) as JSONClass;
+
+    /// <summary>The same for a root of any kind.</summary>
+    public static JSONNode? Read(string text)
     {
         try
         {
@@ -16,7 +19,7 @@ public static class StrictJson
             json.Read();
             var root = ReadNode(ref json);
             json.Read();        // throws when there is more
-            return root as JSONClass;
+            return root;
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException)
         {

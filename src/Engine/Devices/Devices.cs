@@ -19,6 +19,8 @@ public sealed class Devices
 
     public IStorage Storage { get; init; } = new MemoryStorage();
 
+    public IDatabases Databases { get; init; } = new NoDatabases();
+
     public ILogDevice Log { get; init; } = new QuietLog();
 
     public INetwork Network { get; init; } = new NoNetwork();

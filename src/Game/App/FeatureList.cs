@@ -9,6 +9,7 @@ public static class FeatureList
     static Feature[] Ground() =>
     [
         new FoundationFeature(),
+        new LogFeature(),
         new SavingFeature(),
         new LoadingFeature(),
         new BundlesFeature(),

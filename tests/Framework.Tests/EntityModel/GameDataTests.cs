@@ -167,7 +167,7 @@ public class GameDataTests
     [Fact]
     public void A_game_that_keeps_nothing_of_its_player_has_resources_that_stay_empty()
     {
-        var files = new MemoryStorage { ["gems.txt"] = Household.Economy };
+        var files = new MemoryStorage { ["gems.txt"] = """{ "resources": [{ "id": 1, "name": "gold", "max": 9 }] }""" };
         using var game = TestGame.Start(new Devices { Storage = files });
         Resources.Register(DatabaseVersions.ResourcePath, new DatabaseVersions());
         FileUtils.SetFileVersion("gems.txt", 1, save: false);
@@ -179,7 +179,7 @@ public class GameDataTests
         game.Finish();
         Assert.True(entities.getLevelManager().IsLoaded && purse.IncreaseResourceValue("gold", 5));
         Assert.All(purse.Resources, resource => Assert.False(resource.IsAvailable));
-        Assert.Equal(4, purse.Resources.Length);
+        Assert.Single(purse.Resources);
     }
 
     sealed class NoGold : IModificationFilter

@@ -23,4 +23,16 @@ public class LevelModelTests
         foreach (var level in home.Levels.Levels) level.Complete();
         Assert.Equal((31, null, "stub"), (home.Levels.GetUserLevel(), home.Levels.GetLastAvailableLevel(), home.Levels.GetLevel(-1).Name));
     }
+
+    [Fact]
+    public void An_animator_is_switched_off_in_the_state_that_asks_for_it()
+    {
+        var animator = new Animator { States = [new("Moving"), new("Done", null, new DisableOnUpdateStateBehaviour())] };
+        using var game = TestGame.Start(() => new SceneObject("Sign") { animator });
+        game.Step(2);
+        Assert.True(animator.Enabled);
+        animator.Play("Done");
+        game.Step(2);
+        Assert.False(animator.Enabled);
+    }
 }

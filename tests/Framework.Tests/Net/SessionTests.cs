@@ -39,6 +39,22 @@ public sealed class SessionTests : OnlineTest
         Assert.Equal(["in", "skipped", "in", "ping"], heard);
     }
 
+    [Fact]
+    public void The_log_file_tells_of_the_session_but_not_its_token()
+    {
+        DebugModel.Init(DebugModel.Settings.debug);
+        var writer = Services.Add(new LogsWriter());
+        var token = "";
+        Session.LoginSuccessCompletedEvent += (_, answer) => token = answer["token"].Value;
+        LogIn();
+        Play(Ping + 2);
+        writer.Destroy();
+        Game.Step();
+        var log = File.ReadAllText(FileUtils.GetSandBoxPathToFile("log.txt"));
+        Assert.Contains("/ping", log);
+        Assert.DoesNotContain(token, log);
+    }
+
     [Theory]
     [InlineData(Fault.ServerError, "network error", true)]
     [InlineData(Fault.AnswerLost, "network error", true)]

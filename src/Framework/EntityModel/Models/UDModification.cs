@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Spindrift.Framework;
 
 /// <summary>
@@ -7,6 +9,9 @@ namespace Spindrift.Framework;
 public sealed class UDModification(int id, string? name) : GEModel(id, name)
 {
     public const string CREATING_MODEL_FIELD_NAME = "CREATE_MODEL";
+
+    /// <summary>What files and tables call its target and its amounts.</summary>
+    internal const string TargetKey = "model_id", ValueKey = "field_value", DeltaKey = "field_delta";
 
     /// <summary>The target's class.</summary>
     public System.Type? modelType;
@@ -96,6 +101,10 @@ public sealed class UDModification(int id, string? name) : GEModel(id, name)
         (copy.string_value, copy.isString) = (string_value, isString);
         return copy;
     }
+
+    /// <summary>A stored target is an id when it is a number, and else a name.</summary>
+    internal void AimAt(string? target) => (model_id, model_name_id) =
+        int.TryParse(target, NumberStyles.Integer, CultureInfo.InvariantCulture, out var id) ? (id, null) : ((int?)null, target);
 
     /// <summary>Levels and offers are not among them: the game's data cannot change those.</summary>
     static System.Type? TypeOfSynonym(string? synonym) => synonym switch

@@ -33,9 +33,6 @@ public partial class GEModulesFactory : IGEModulesFactory
     public System.Type[] UdTypes =>
         [typeof(LevelModelUserData), typeof(ResourceUserData), typeof(OfferUserData), typeof(PersistentPrefUserData)];
 
-    public virtual AbstractModelProvider CreateJsonModelProvider(AbstractModelProviderStorageDriver driver) =>
-        new GemsJsonModelProvider(driver);
-
     public static AbstractModelProvider CreateGemsJsonModelProvider(int version) => new GemsJsonModelProvider(EconomyFileName, version);
 
     public static AbstractModelProvider CreateOfferModelsProvider() => new OfferModelProvider();
@@ -57,6 +54,9 @@ public partial class GEModulesFactory : IGEModulesFactory
 
 public sealed class SimpleGEModulesFactory : GEModulesFactory
 {
+    public override AbstractModelProvider CreateJsonModelProvider(AbstractModelProviderStorageDriver driver) =>
+        CreateEditorJsonModelProvider(driver);
+
     public static new GEUserDataFileStorage CreateUDFileStorage() => new(
         PlayerFileName, [typeof(ResourceUserData), typeof(LevelModelUserData), typeof(OfferUserData), typeof(PersistentPrefUserData)],
         ["resources", "lvls", "offers", PersistentPrefUserData.UD_TABLE_NAME]);
@@ -71,7 +71,8 @@ public sealed class EmptyGEModulesFactory : IGEModulesFactory
 
     public System.Type[] UdTypes => [];
 
-    public AbstractModelProvider CreateJsonModelProvider(AbstractModelProviderStorageDriver driver) => new CompositeModelProvider();
+    public AbstractModelProvider CreateJsonModelProvider(AbstractModelProviderStorageDriver driver) =>
+        new BaseModelProvider(new StringModelProviderStorageDriver("{}"), new JsonModelProviderStrategyWrapper());
 }
 
 /// <summary>Base of components that add models of their own making.</summary>

@@ -57,16 +57,10 @@ public partial class BaseGEUserDataManger
     public void Sync()
     {
         if (_saving != null || !IsLoaded || !_syncController.IsReadyToSink) return;
-        var saving = _saving = new object();
+        _saving = new object();
         _isSaveWanted = false;
         _syncController.SendToServer();
-        SaveChanged(() =>
-        {
-            if (saving != _saving) return;
-            _saving = null;
-            DebugConsole.Log("SYNC COMPLETE");
-            if (_isSaveWanted) Sync();
-        });
+        BaseOnSync(TakeChanged());
     }
 
     public override void DoModificationsSyncFromServer(bool fullReload)
@@ -78,6 +72,37 @@ public partial class BaseGEUserDataManger
     /// <summary>The one that the game has registered; without one nothing is logged or sent.</summary>
     protected virtual IModificationsSyncController CreateSyncController() =>
         D.I<IModificationsSyncController>() ?? new FakeModificationsSyncController { IsReadyToSink = false };
+
+    /// <summary>What the next save takes.</summary>
+    protected virtual IEnumerable<GEUserData> GetModelsOnSync() => _changed;
+
+    protected virtual void BaseOnSync(ModelsByType modelProviderArgs)
+    {
+        var saving = _saving;
+        Save(modelProviderArgs, isSaved =>
+        {
+            if (saving != _saving) return;
+            if (isSaved) OnLocalModelProviderSavingSuccessComplete(modelProviderArgs);
+            else OnSyncCompleted(null);
+        });
+    }
+
+    /// <summary>The save that ends a fetch.</summary>
+    protected virtual void BaseOnSyncModificationsFromServer(ModelsByType modelProviderArgs) => Save(modelProviderArgs, _ =>
+    {
+        DebugConsole.Log("MODIFICATION SYNC COMPLETE");
+        TellFetched(isAnswered: true);
+    });
+
+    protected virtual void OnLocalModelProviderSavingSuccessComplete(ModelsByType models) => OnSyncCompleted(models);
+
+    /// <param name="models">Null when the save has failed.</param>
+    protected virtual void OnSyncCompleted(ModelsByType? models)
+    {
+        _saving = null;
+        DebugConsole.Log("SYNC COMPLETE");
+        if (_isSaveWanted) Sync();
+    }
 
     void OnPause(bool isPaused)
     {
@@ -98,11 +123,7 @@ public partial class BaseGEUserDataManger
             // In the same frame, and so in the same save: data without its ids would be fetched and added again.
             _syncController.UpdateMaxAppliedIDs(newMaxIDs);
         }
-        SaveChanged(() =>
-        {
-            DebugConsole.Log("MODIFICATION SYNC COMPLETE");
-            TellFetched(isAnswered: true);
-        });
+        BaseOnSyncModificationsFromServer(TakeChanged());
     }
 
     /// <summary>Replaces all that the server hears of. The rest, such as the levels, stays.</summary>
@@ -127,30 +148,31 @@ public partial class BaseGEUserDataManger
         }
     }
 
-    void SaveChanged(Action ended)
+    ModelsByType TakeChanged()
     {
-        GEUserData[] changed = [.. _changed];
-        _changed.Clear();
         var byType = new ModelsByType();
-        foreach (var data in changed)
+        foreach (var data in GetModelsOnSync())
         {
             if (!byType.TryGetValue(data.GetType(), out var ofType)) byType[data.GetType()] = ofType = new List<GEUserData>();
             ofType.Add(data);
         }
-        Provider.Save(byType, answer =>
-        {
-            if (answer.IsSuccess)
-            {
-                foreach (var data in changed) data.MarkAsSaved();
-            }
-            else
-            {
-                _changed.UnionWith(changed);
-                OnRuntimeError(GEUserDataManagerRuntimeErrorEventArgs.ErrorLevel.warning);
-            }
-            ended();
-        });
+        _changed.Clear();
+        return byType;
     }
+
+    void Save(ModelsByType changed, Action<bool> ended) => Provider.Save(changed, answer =>
+    {
+        foreach (var ofType in changed.Values)
+        {
+            foreach (GEUserData data in ofType)
+            {
+                if (answer.IsSuccess) data.MarkAsSaved();
+                else _changed.Add(data);
+            }
+        }
+        if (!answer.IsSuccess) OnRuntimeError(GEUserDataManagerRuntimeErrorEventArgs.ErrorLevel.warning);
+        ended(answer.IsSuccess);
+    });
 }
 
 /// <summary>A provider that may write when others save, too, and so must know of new player data from its first change on.</summary>

@@ -17,6 +17,7 @@ public static class ClearProgress
     /// <summary>A file that stays is logged, and keeps no other from going.</summary>
     public static void DeleteProgressFilesAcrossPaths()
     {
+        SqliteDatabaseManager.Instance.CloseAllDatabases();
         foreach (var name in ProgressFileNames) Try(name, () => Saving.Erase(name));
         foreach (var directory in PersistentDataPathProvider.persistentDataPaths.Where(static path => path != ""))
         {
@@ -24,6 +25,7 @@ public static class ClearProgress
             {
                 DeleteAndVerify(Path.Combine(directory, name));
                 DeleteAndVerify(Path.Combine(directory, name + Unfinished));
+                DeleteAndVerify(Path.Combine(directory, name + BaseSqliteDatabase.JournalEnding));
             }
             foreach (var name in ProgressFolderNames) DeleteFolderAndVerify(Path.Combine(directory, name));
         }

@@ -13,6 +13,9 @@ public class FileModelProviderStorageDriver(bool failOnAbsense = true, bool skip
 
     public virtual string FileName => _fileName;
 
+    /// <summary>Either kind is copied byte for byte.</summary>
+    public virtual bool IsBinaryFile => false;
+
     public override void init(string fileName, int fileVersion, bool shouldUpdate)
     {
         _fileName = fileName;
@@ -23,6 +26,12 @@ public class FileModelProviderStorageDriver(bool failOnAbsense = true, bool skip
     public override void beginLoadData(object? arg) => RegistrateRequest(ReadFile);
 
     public override void beginSaveData(object data) => RegistrateRequest(() => WriteInFile(data));
+
+    /// <summary>Writes at once, past the jobs that wait, and tells nobody how it went.</summary>
+    public void SaveData(string data)
+    {
+        if (!ProgressWipeGuard.IsWiping) FileUtils.Instance.SafeWriteAllText(_file.Path, data);
+    }
 
     /// <summary>Has a damaged copy replaced before the next job. False when there is nothing to replace it with.</summary>
     public bool Renew()
@@ -39,15 +48,26 @@ public class FileModelProviderStorageDriver(bool failOnAbsense = true, bool skip
     protected virtual void ReadFile() => _file.Read(text =>
     {
         if (text is null && failOnAbsense) Log.Error($"ReadFile({_file.Path}): EXCEPTION:neither it nor the packaged file can be read");
-        OnDataLoaded(text);
-        OnRequestComplete();
+        EndReading(text);
     });
 
-    protected virtual void WriteInFile(object content) => Game.Current.MainThread.Work(() => TryWrite(content), isWritten =>
+    protected virtual void WriteInFile(object content) => Game.Current.MainThread.Work(() => TryWrite(content), EndWriting);
+
+    protected void EndReading(object? data)
+    {
+        OnDataLoaded(data);
+        OnRequestComplete();
+    }
+
+    protected void EndWriting(bool isWritten)
     {
         OnDataSaved(isWritten);
         OnRequestComplete();
-    });
+    }
+
+    protected void BreakReadFile() => EndReading(null);
+
+    protected void BreakWriteInFile() => EndWriting(isWritten: false);
 
     /// <summary>Every job ends with <see cref="OnRequestComplete"/>, however it went.</summary>
     protected void RegistrateRequest(Action job)

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Spindrift.Framework;
 
 /// <summary>
@@ -76,17 +74,14 @@ sealed class EconomyFile
     int AddModification(string key, JSONClass json)
     {
         var id = _modifications.Count + 1;
-        var target = Text(json, "model_id");
-        var isId = int.TryParse(target, NumberStyles.Integer, CultureInfo.InvariantCulture, out var targetId);
         _modifications.Add(new UDModification(id, $"modification_{id + 1}_{key}")
         {
             model_name = Text(json, "model_name"),
-            model_id = isId ? targetId : null,
-            model_name_id = isId ? null : target,
             field_name = Text(json, "field_name") ?? "",
-            field_value = Number(json, "field_value"),
-            field_delta = Number(json, "field_delta"),
+            field_value = Number(json, UDModification.ValueKey),
+            field_delta = Number(json, UDModification.DeltaKey),
         });
+        _modifications[^1].AimAt(Text(json, UDModification.TargetKey));
         return id;
     }
 }

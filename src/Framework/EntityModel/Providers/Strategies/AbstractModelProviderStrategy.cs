@@ -3,8 +3,8 @@ namespace Spindrift.Framework;
 /// <summary>Turns the stored form of one class of models into objects, and back. Null stands for failure.</summary>
 public abstract class AbstractModelProviderStrategy
 {
-    /// <summary>Looked up when it is first needed, which must be on the main thread.</summary>
-    public ModelFactoryProvider? ModelFactoryProvider => field ??= D.I<ModelFactoryProvider>();
+    /// <summary>Looked up when it is first needed, which only the main thread can do.</summary>
+    public ModelFactoryProvider? ModelFactoryProvider => field ??= Game.Current.MainThread.IsHere ? D.I<ModelFactoryProvider>() : null;
 
     /// <param name="inputData">Where the class lies in the stored data.</param>
     /// <param name="arg">Its filter in the request.</param>
@@ -19,5 +19,15 @@ public abstract class AbstractModelProviderStrategy
         var byName = new Dictionary<string, GEModel>();
         foreach (var model in models) byName.TryAdd(model.Name, model);
         return byName;
+    }
+
+    /// <summary>Before its work goes to a worker.</summary>
+    internal virtual void FindServices() => _ = ModelFactoryProvider;
+
+    /// <summary>Through the factory of its class, where the game has one.</summary>
+    protected object? CreateModel(System.Type modelType, object?[] args)
+    {
+        var factory = ModelFactoryProvider?.GetModelFactory(modelType) ?? new CommonGEModelFactory();
+        return args.Length > 0 ? factory.CreateModel(modelType, args) : factory.CreateModel(modelType);
     }
 }

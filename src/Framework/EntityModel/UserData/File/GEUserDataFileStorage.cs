@@ -10,6 +10,7 @@ public sealed class GEUserDataFileStorage
     readonly SaveFile _file;
     readonly GEUserDataJsonParser _parser;
     readonly Action<GEUserData> _onWritten;
+    readonly JsonPieces<string> _sections = new();
 
     /// <summary>What the document does not show yet.</summary>
     readonly HashSet<GEUserData> _changed = [];
@@ -28,7 +29,7 @@ public sealed class GEUserDataFileStorage
         KnownTypes = types;
         _parser = new GEUserDataJsonParser(types, jsonKeys);
         _onWritten = OnWritten;
-        _file = new SaveFile(fileName, MakeText);
+        _file = new SaveFile(fileName, MakeContent);
         _file.Written += OnFileWritten;
         WhenRead(static () => { });     // beside the economy file
     }
@@ -119,14 +120,15 @@ public sealed class GEUserDataFileStorage
     void UpdateDocument()
     {
         _parser.SerializeModels(Data!, _changed);
+        foreach (var data in _changed) _sections.Forget(_parser.SectionOf(data));
         _changed.Clear();
     }
 
-    string MakeText()
+    byte[] MakeContent()
     {
         _taken = _made;
         UpdateDocument();
-        return StrictJson.Write(Data!);
+        return _sections.Join(Data!.getKeys, key => Data[key]);
     }
 
     void OnFileWritten(bool isWritten)

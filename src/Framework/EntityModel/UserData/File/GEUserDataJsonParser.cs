@@ -21,6 +21,8 @@ public sealed class GEUserDataJsonParser
             : null;
     }
 
+    public string SectionOf(GEUserData data) => _keyForType[data.GetType()];
+
     public void AddMissingSections(JSONClass document)
     {
         foreach (var key in _keyForType.Values)
@@ -47,6 +49,6 @@ public sealed class GEUserDataJsonParser
     public void SerializeModels(JSONClass document, IEnumerable<GEUserData> changed)
     {
         foreach (var data in changed)
-            _strategy.PrepareModels(data.GetType(), new[] { data }, document[_keyForType[data.GetType()]], isDeletion: false);
+            _strategy.PrepareModels(data.GetType(), new[] { data }, document[SectionOf(data)], isDeletion: false);
     }
 }

@@ -21,9 +21,7 @@ public sealed class FileModificationsStorage : BaseModificationsStorage
     /// <summary>By id, lowest first.</summary>
     readonly OrderedDictionary<int, ModificationInfo> _records = [];
     readonly Dictionary<ModificationInfo.Target, ModificationInfo> _open = [];
-
-    /// <summary>Each record as the file has it, until it changes: a save makes the text of only a few.</summary>
-    readonly Dictionary<int, byte[]> _texts = [];
+    readonly JsonPieces<int> _texts = new();
 
     /// <summary>How many records somebody waits for, and whether the pass that they wait for has begun.</summary>
     int? _wanted;
@@ -51,7 +49,7 @@ public sealed class FileModificationsStorage : BaseModificationsStorage
             if (_open.TryGetValue(field, out var record))
             {
                 record.Absorb(modification);
-                _texts.Remove(record.id);
+                _texts.Forget(record.id);
             }
             else
             {
@@ -132,7 +130,7 @@ public sealed class FileModificationsStorage : BaseModificationsStorage
         foreach (var id in ids)
         {
             if (_records.Remove(id, out var record) && _open.GetValueOrDefault(record.Field) == record) _open.Remove(record.Field);
-            _texts.Remove(id);
+            _texts.Forget(id);
         }
         _file.SaveSoon();
     }
@@ -140,24 +138,8 @@ public sealed class FileModificationsStorage : BaseModificationsStorage
     byte[] MakeContent()
     {
         _isWantedTaken = _wanted != null;
-        if (_records.Count == 0) return [.. "{}"u8];
-        var length = 1;
-        foreach (var record in _records.Values) length += TextOf(record).Length;
-        var content = GC.AllocateUninitializedArray<byte>(length);
-        var end = 1;
-        foreach (var record in _records.Values)
-        {
-            var text = TextOf(record);
-            text.CopyTo(content, end);
-            end += text.Length;
-        }
-        (content[0], content[^1]) = ((byte)'{', (byte)'}');     // in place of the last comma
-        return content;
+        return _texts.Join(_records.Keys, id => _records[id].ToJson(deviceID: null));
     }
-
-    byte[] TextOf(ModificationInfo record) => _texts.TryGetValue(record.id, out var text)
-        ? text
-        : _texts[record.id] = Encoding.UTF8.GetBytes($"\"{record.id}\":{StrictJson.Write(record.ToJson(record.device_id))},");
 
     /// <summary>A pass that was refused comes again by itself.</summary>
     void OnWritten(bool isWritten)

@@ -1,0 +1,57 @@
+using Microsoft.Data.Sqlite;
+using Spindrift.Engine;
+
+namespace Spindrift.Desktop;
+
+/// <summary>The library is loaded when the first file is opened, which plain play never does.</summary>
+public sealed class DesktopDatabases : IDatabases
+{
+    public IDatabaseConnection Open(string path) => new Connection(path);
+
+    sealed class Connection : IDatabaseConnection
+    {
+        /// <summary>How long a statement waits for a file that another program has locked.</summary>
+        const int PatienceSeconds = 1;
+
+        readonly SqliteConnection _connection;
+
+        public Connection(string path)
+        {
+            // A pool would hold on to files that are to be replaced or wiped.
+            var settings = new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = PatienceSeconds };
+            _connection = new SqliteConnection(settings.ConnectionString);
+            try
+            {
+                _connection.Open();
+            }
+            catch (SqliteException e)
+            {
+                _connection.Dispose();
+                throw Refusal(e);
+            }
+        }
+
+        public (string[] Columns, List<object?[]> Rows) Run(string sql, IReadOnlyList<object?> values)
+        {
+            try
+            {
+                using var command = new SqliteCommand(sql, _connection);
+                for (var i = 0; i < values.Count; i++) command.Parameters.AddWithValue($"${i + 1}", values[i] ?? DBNull.Value);
+                using var reader = command.ExecuteReader();
+                string[] columns = [.. Enumerable.Range(0, reader.FieldCount).Select(reader.GetName)];
+                var rows = new List<object?[]>();
+                while (reader.Read()) rows.Add([.. columns.Select((_, i) => reader.IsDBNull(i) ? null : reader.GetValue(i))]);
+                while (reader.NextResult()) { }     // left to the reader's end, further statements would fail without a word
+                return (columns, rows);
+            }
+            catch (SqliteException e)
+            {
+                throw Refusal(e);
+            }
+        }
+
+        public void Dispose() => _connection.Dispose();
+
+        static DatabaseException Refusal(SqliteException e) => new((DatabaseFault)e.SqliteErrorCode, e.Message);
+    }
+}

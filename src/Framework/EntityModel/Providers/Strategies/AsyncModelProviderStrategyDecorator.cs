@@ -1,0 +1,46 @@
+namespace Spindrift.Framework;
+
+/// <summary>A strategy that answers later, on the main thread; with null for failure.</summary>
+public interface IAsyncAbstractModelProviderStrategy
+{
+    event Action<IAsyncAbstractModelProviderStrategy, IList?>? modelsLoadingCompleteEventHandler;
+
+    event Action<IAsyncAbstractModelProviderStrategy, IList?>? modelsPreparingCompleteEventHandler;
+
+    void beginLoadModels(System.Type modelType, object? inputData, object? filter);
+
+    void beginPrepareModels(System.Type modelType, IList models, object? dataPointer, bool isDeletion);
+}
+
+/// <summary>
+/// Moves the work of a strategy to a worker. Every listener hears every answer, so it serves one provider. It is not for strategies
+/// of player data, which belongs to the main thread.
+/// </summary>
+public sealed class AsyncModelProviderStrategyDecorator : AbstractModelProviderStrategy, IAsyncAbstractModelProviderStrategy
+{
+    public required AbstractModelProviderStrategy decoratedStrategy;
+
+    public event Action<IAsyncAbstractModelProviderStrategy, IList?>? modelsLoadingCompleteEventHandler;
+
+    public event Action<IAsyncAbstractModelProviderStrategy, IList?>? modelsPreparingCompleteEventHandler;
+
+    public override IList? LoadModels(System.Type modelType, object? inputData, object? arg) =>
+        throw new NotSupportedException($"It only works through {nameof(beginLoadModels)}");
+
+    public override IList? PrepareModels(System.Type modelType, IList models, object? dataPointer, bool isDeletion) =>
+        throw new NotSupportedException($"It only works through {nameof(beginPrepareModels)}");
+
+    public void beginLoadModels(System.Type modelType, object? inputData, object? filter) => Begin(
+        () => decoratedStrategy.LoadModels(modelType, inputData, filter),
+        loaded => Events.Tell(modelsLoadingCompleteEventHandler, this, loaded));
+
+    public void beginPrepareModels(System.Type modelType, IList models, object? dataPointer, bool isDeletion) => Begin(
+        () => decoratedStrategy.PrepareModels(modelType, models, dataPointer, isDeletion),
+        prepared => Events.Tell(modelsPreparingCompleteEventHandler, this, prepared));
+
+    void Begin(Func<IList?> work, Action<IList?> done)
+    {
+        decoratedStrategy.FindServices();
+        Game.Current.MainThread.Work(() => Failure.Caught(work), done);
+    }
+}

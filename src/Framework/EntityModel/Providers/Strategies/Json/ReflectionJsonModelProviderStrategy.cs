@@ -1,0 +1,56 @@
+namespace Spindrift.Framework;
+
+/// <summary>For any class: a member for each property that has a <see cref="ModelFieldAttribute"/>. One call at a time.</summary>
+public class ReflectionJsonModelProviderStrategy : BaseJsonModelProviderStrategy
+{
+    /// <summary>Of the class of the call that is under way.</summary>
+    List<StoredProperty> _properties = [];
+
+    protected override IList? ParseJsonArray(System.Type modelType, JSONArray inputDataJsonArray, object? arg)
+    {
+        _properties = StoredProperty.Of(modelType);
+        return base.ParseJsonArray(modelType, inputDataJsonArray, arg);
+    }
+
+    protected override IList? WriteInJson(System.Type modelType, IList models, JSONNode dataPointerJson)
+    {
+        _properties = StoredProperty.Of(modelType);
+        return base.WriteInJson(modelType, models, dataPointerJson);
+    }
+
+    /// <summary>A member that is missing, null or of no use leaves its property as it was made.</summary>
+    protected override bool ParseJson(JSONNode modelJson, System.Type modelType, object? arg, out object? model)
+    {
+        model = GetCreateInstanceParams(modelJson, out var arguments) ? CreateModel(modelType, arguments) : null;
+        if (model is null) return false;
+        foreach (var property in _properties)
+        {
+            try
+            {
+                if (!JSON.IsNull(modelJson, property.Name) && modelJson[property.Name].As(property.ValueType) is { } value)
+                    property.Set(model, value);
+            }
+            catch (NotImplementedException e)
+            {
+                Log.Exception(e);
+                Log.Warning($"json exception: modelType:{modelType.Name} field:{property.Name}");
+            }
+        }
+        return true;
+    }
+
+    protected override bool ConvertModelInJson(object model, System.Type modelType, out JSONClass jsonModel)
+    {
+        jsonModel = [];
+        foreach (var property in _properties)
+            if (property.Get(model) is { } value) jsonModel[property.Name].SetAs(property.ValueType, value);
+        return true;
+    }
+
+    /// <summary>What the model's constructor takes.</summary>
+    protected virtual bool GetCreateInstanceParams(JSONNode modelJson, out object?[] createInstanceParams)
+    {
+        createInstanceParams = [];
+        return true;
+    }
+}

@@ -1,0 +1,52 @@
+using System.Reflection;
+
+namespace Spindrift.Framework;
+
+/// <summary>
+/// Player data with all its fields, and its model's name under the key that its <see cref="GEUserDataAttribute"/> gives. It makes no
+/// objects, but fills the data that the models carry, by the rules of each field. Main thread only.
+/// </summary>
+/// <typeparam name="T">Where the class lies in the stored data.</typeparam>
+public class GEUserDataModelProviderStrategy<T> : AbstractModelProviderStrategy where T : class
+{
+    /// <param name="arg">The models whose data is to be filled.</param>
+    public override IList? LoadModels(System.Type modelType, object? inputData, object? arg) =>
+        KeysOf(modelType) is var (idKey, nameKey) && CastData(inputData) is { } data
+            ? DeserializeModel(data, PackGEModelsByName(((IEnumerable)arg!).Cast<GEModel>()), idKey, nameKey)
+            : null;
+
+    public override IList? PrepareModels(System.Type modelType, IList models, object? dataPointer, bool isDeletion)
+    {
+        if (isDeletion) throw new NotSupportedException("Player data is never deleted");
+        if (KeysOf(modelType) is not var (idKey, nameKey) || CastDataPointer(dataPointer) is not { } pointer) return null;
+        List<GEUserData> all = [.. models.OfType<GEUserData>()];
+        return all.Count == models.Count ? SerializeModel(pointer, idKey, nameKey, all) : Failure.Error<IList>("model is not GEUserData!");
+    }
+
+    public static GEUserDataAttribute? GetGEUserDataAttribute(System.Type udType) => udType.GetCustomAttribute<GEUserDataAttribute>()
+        ?? Failure.Warning<GEUserDataAttribute>($"{udType.Name} has not GEUserDataAttribute");
+
+    protected static string? GetGEModelIdFieldName(System.Type udType) => GetGEUserDataAttribute(udType)?.geModelIdFieldName;
+
+    protected virtual string? GetGEModelNameFieldName(System.Type udType) => GetGEUserDataAttribute(udType)?.geModelNameFieldName;
+
+    protected virtual T? CastData(object? data) => (T?)data;
+
+    protected virtual T? CastDataPointer(object? dataPointer) => (T?)dataPointer;
+
+    protected virtual IList? DeserializeModel(
+        T data, Dictionary<string, GEModel> geModelsByName, string geModelIdFieldName, string geModelNameFieldName) =>
+        new List<GEUserData>();
+
+    protected virtual IList? SerializeModel(
+        T dataPointer, string geModelIdFieldName, string geModelNameFieldName, List<GEUserData> models) => new List<object>();
+
+    (string Id, string Name)? KeysOf(System.Type udType)
+    {
+        var (idKey, nameKey) = (GetGEModelIdFieldName(udType), GetGEModelNameFieldName(udType));
+        if (string.IsNullOrEmpty(idKey)) Log.Error($"can not get geModelIdFieldName form {udType.Name}!");
+        else if (string.IsNullOrEmpty(nameKey)) Log.Error($"can not get geModelNameFieldName form {udType.Name}!");
+        else return (idKey, nameKey);
+        return null;
+    }
+}

@@ -1,0 +1,76 @@
+namespace Spindrift.Framework;
+
+/// <summary>Where each class lies in the data of one request: a JSON node, or a table.</summary>
+public sealed class DataPointers : Dictionary<System.Type, object>;
+
+/// <summary>Has a strategy for each class, place by place in its arrays. They are complete before the first request.</summary>
+public abstract class BaseModelProviderStrategyWrapper : AbstractModelProviderStrategyWrapper
+{
+    public System.Type[] startModelTypes = [];
+    public AbstractModelProviderStrategy[] startProviderStrategies = [];
+
+    public override System.Type[] ModelTypes => startModelTypes;
+
+    Dictionary<System.Type, AbstractModelProviderStrategy> Strategies =>
+        field ??= ByType(startProviderStrategies, nameof(startProviderStrategies));
+
+    public override AbstractModelProviderStrategy? GetStrategyForType(System.Type type) => Strategies.GetValueOrDefault(type);
+
+    public override void beginLoadModels(TypesAndFilters modelTypesAndFilters, object data) =>
+        Game.Current.MainThread.Work(() => Failure.Caught(() => beginPreProcessData(data)), read =>
+        {
+            if (read is null || Failure.Caught(() => getDataPointers(read, modelTypesAndFilters.Keys)) is not { } pointers)
+            {
+                OnModelsLoaded(null);
+                return;
+            }
+            var queue = new BaseModelLoadingQueue(modelTypesAndFilters, Strategies, pointers);
+            queue.modelsLoadingCompleteEventHandler += (_, models) => OnModelsLoaded(models);
+            queue.beginLoadModels();
+        });
+
+    public override void beginPrepareModels(ModelsByType models) => BeginPreparing(models, isDeletion: false, OnModelsPrepared);
+
+    public override void beginPrepareDeletion(ModelsByType models) => BeginPreparing(models, isDeletion: true, OnDeletionPrepared);
+
+    /// <summary>On a worker.</summary>
+    protected abstract object? beginPreProcessData(object data);
+
+    protected abstract DataPointers? getDataPointers(object data, IEnumerable<System.Type> modelTypes);
+
+    protected abstract DataPointers? getEmptyDataPointers(IEnumerable<System.Type> modelTypes);
+
+    /// <summary>Returns what the driver stores.</summary>
+    protected abstract object? postProcessData(ModelsByType preparedModels, DataPointers dataPointers);
+
+    /// <summary>Of a class that is there twice the first place counts.</summary>
+    protected Dictionary<System.Type, T> ByType<T>(T[] items, string name)
+    {
+        if (items.Length != startModelTypes.Length) Log.Warning($"startModelTypeNames.Length != {name}.Length!");
+        var byType = new Dictionary<System.Type, T>();
+        foreach (var (type, item) in startModelTypes.Zip(items)) byType.TryAdd(type, item);
+        return byType;
+    }
+
+    /// <summary>Classes without a place are left out.</summary>
+    protected static DataPointers PointersOf(IEnumerable<System.Type> modelTypes, Func<System.Type, object?> place)
+    {
+        var pointers = new DataPointers();
+        foreach (var type in modelTypes)
+            if (place(type) is { } pointer) pointers[type] = pointer;
+        return pointers;
+    }
+
+    void BeginPreparing(ModelsByType models, bool isDeletion, Action<object?> end)
+    {
+        if (getEmptyDataPointers(models.Keys) is not { } pointers)
+        {
+            end(null);
+            return;
+        }
+        var queue = new BaseModelPreparingQueue(models, Strategies, pointers, isDeletion);
+        queue.modelsPreparingCompleteEventHandler += (_, prepared, _) =>
+            end(prepared is null ? null : Failure.Caught(() => postProcessData(prepared, pointers)));
+        queue.beginPrepareModels();
+    }
+}

@@ -1,0 +1,67 @@
+namespace Spindrift.Framework;
+
+/// <summary>Each class at its path in one document. A save makes a new document, which holds only what that request has.</summary>
+/// <param name="returnJson">The driver gets the document, not its text.</param>
+public sealed class JsonModelProviderStrategyWrapper(bool returnJson = false) : BaseModelProviderStrategyWrapper
+{
+    const string WrongShape = "json type validation has failed!";
+
+    /// <summary>Keys with points between them; empty for the root.</summary>
+    public string[] startJsonPathes = [];
+    public bool[] startJsonIsArray = [];
+
+    Dictionary<System.Type, string> Paths => field ??= ByType(startJsonPathes, nameof(startJsonPathes));
+
+    Dictionary<System.Type, bool> IsArray => field ??= ByType(startJsonIsArray, nameof(startJsonIsArray));
+
+    /// <summary>Only a whole document counts: the best that can be made of a cut one would load as fewer models.</summary>
+    protected override object? beginPreProcessData(object data) => data switch
+    {
+        JSONNode node => node,
+        string text => StrictJson.Read(text) ?? Failure.Error<JSONNode>("JSON.Parse() return null!"),
+        _ => Failure.Error<object>("data is not string or json!"),
+    };
+
+    protected override DataPointers? getDataPointers(object data, IEnumerable<System.Type> modelTypes) =>
+        Pointers((JSONNode)data, modelTypes, makes: false);
+
+    protected override DataPointers? getEmptyDataPointers(IEnumerable<System.Type> modelTypes) =>
+        Pointers(new JSONClass(), modelTypes, makes: true);
+
+    protected override object postProcessData(ModelsByType preparedModels, DataPointers dataPointers)
+    {
+        var root = (JSONClass)dataPointers[typeof(RootJsonDataPointerKey)];
+        return returnJson ? root : (object)StrictJson.Write(root);
+    }
+
+    DataPointers Pointers(JSONNode root, IEnumerable<System.Type> modelTypes, bool makes)
+    {
+        var pointers = PointersOf(modelTypes, type => NodeOf(root, type, makes));
+        pointers[typeof(RootJsonDataPointerKey)] = root;
+        return pointers;
+    }
+
+    /// <param name="makes">What is missing on the way is made.</param>
+    JSONNode? NodeOf(JSONNode root, System.Type type, bool makes)
+    {
+        if (!Paths.TryGetValue(type, out var path))
+            return makes ? Failure.Error<JSONNode>($"can not find jsonPath for {type.Name}!") : null;
+        if (!IsArray.TryGetValue(type, out var isArray)) return Failure.Error<JSONNode>($"can not find jsonIsArray for {type.Name}!");
+        if (makes && isArray && path == "") return Failure.Error<JSONNode>("root can not to be array!");
+        var (node, keys) = (root, path == "" ? [] : path.Split('.'));
+        for (var i = 0; i < keys.Length; i++)
+        {
+            if (JSON.IsNull(node, keys[i]))
+            {
+                if (!makes) return null;
+                if (node is not JSONClass) return Failure.Error<JSONNode>(WrongShape);
+                node[keys[i]] = isArray && i == keys.Length - 1 ? new JSONArray() : new JSONClass();
+            }
+            node = node[keys[i]];
+        }
+        return node is JSONArray == isArray ? node : Failure.Error<JSONNode>(WrongShape);
+    }
+
+    /// <summary>Stands for the whole document among the pointers.</summary>
+    static class RootJsonDataPointerKey;
+}
