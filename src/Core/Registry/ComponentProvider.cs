@@ -10,7 +10,7 @@ public sealed class ComponentProvider : Singleton<ComponentProvider>
 {
     sealed class Tables
     {
-        /// <summary>By the class of a component. The first to register stays.</summary>
+        /// <summary>By the class of a component. The first to register stays, until another comes after its end.</summary>
         public readonly Dictionary<Type, Component> Components = [];
 
         /// <summary>By every other type, in the order of first registration. The last to register counts.</summary>
@@ -27,8 +27,7 @@ public sealed class ComponentProvider : Singleton<ComponentProvider>
     {
         if (!IsComponent(type)) return Known.Objects[type] = targetObject;
         if (targetObject is null) return null;
-        var component = (Component)targetObject;
-        return Known.Components.TryAdd(type, component) ? component : Known.Components[type];
+        return Known.Components.GetValueOrDefault(type).Live() ?? (Known.Components[type] = (Component)targetObject);
     }
 
     /// <summary>The one component of a class, made on the registry's own object when there is none yet.</summary>

@@ -16,8 +16,11 @@ public static class FeatureList
         new AudioFeature(),
         new WindowsFeature(),
         new PopupsFeature(),
+        new WidgetsFeature(),
+        new PanelsFeature(),
         new ServerFeature(),
         new ProfileFeature(),
+        new SignInFeature(),
         new ParametersFeature(),
         new EntityModelFeature(),
         new GameDataFeature(),
@@ -38,8 +41,8 @@ public static class FeatureList
         new Settings.SettingsFeature(),
         new Ads.AdsFeature(),
         new VideoFeature(),
-        new MotionFeature(),
         new Engagement.FocusGroupsFeature(),
+        new MotionFeature(),
         new Gallery.GalleryFeature(),
     ];
 }

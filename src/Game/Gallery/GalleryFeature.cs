@@ -13,6 +13,7 @@ sealed class GalleryFeature : Feature
         ("generated", GeneratedLevels.Build),
         ("panels", PanelScenes.Tiles),
         ("lobby", LobbyScene.Build),
+        ("lobby-edges", EdgesScene.Build),
         ("kit", KitScenes.Kit),
         ("rings", FieldScenes.Rings),
         ("shapes", Shapes.Build),

@@ -1,3 +1,5 @@
+using static Spindrift.Framework.PanelItemLocation;
+
 namespace Spindrift.Gallery;
 
 /// <summary>The parts that a lobby is made of, in their places.</summary>
@@ -8,17 +10,30 @@ static class LobbyScene
         new Canvas(),
         new Backdrop { Arcs = 9 }.In(Box.On(0.5f, 1, 0, 0, y: -690)),
         new RaysFace().In(Box.On(0.5f, 1, 0, 0, y: -690)),
-        new Counter(Icons.Coin, "8420").At(36, 30),
-        new Counter(Icons.Gem, "348").At(240, 30),
-        new Counter(Icons.Key, "x14").At(426, 30),
-        new PushButton { Tones = Tones.Neutral, Icon = Icons.Settings }.At(960, 22, 92, 88),
+        Column(),
+        new TabBarFace().In(Box.FromBottom(196), new SceneObject("Tabs", Box.Of(1080, 196))
+        {
+            new TabButton(Icons.TabCards, "Cards") { Notice = "!" }.At(11, 0, 216, 196),
+            new TabButton(Icons.TabWorkshop, "Workshop").At(221, 0, 216, 196),
+            new TabButton(Icons.TabModes, "Modes").At(643, 0, 216, 196),
+            new TabButton(Icons.TabStore, "Store") { IsLocked = true }.At(853, 0, 216, 196),
+            new TabButton(Icons.TabHome, "Home") { IsChosen = true }.At(432, 0, 216, 196),
+        }).OnPanel(Bottom),
+    };
+
+    static SceneObject Column() => new("Column", Edges.Upper())
+    {
+        new Counter(Icons.Coin, "8420").At(36, 30).OnPanel(Top, Icons.Coin),
+        new Counter(Icons.Gem, "348").At(240, 30).OnPanel(Top, Icons.Gem),
+        new Counter(Icons.Key, "x14").At(426, 30).OnPanel(Top, Icons.Key),
+        new PushButton { Tones = Tones.Neutral, Icon = Icons.Settings }.At(960, 22, 92, 88).OnPanel(Top),
         Type.Display(124).Lifted().Says("Spindrift").At(140, 140, 800, 140),
-        new SideButton(Icons.Trophy, "League") { Timer = "#7 · 2d 14h" }.At(30, 300, 120, 190),
-        new SideButton(Icons.Quests, "Quests") { Timer = "09:41:20", Notice = "2" }.At(30, 506, 120, 190),
-        new SideButton(Icons.ChestRare, "Chests") { Notice = "!" }.At(30, 712, 120, 190),
-        new SideButton(Icons.Vip, "VIP") { Notice = "!" }.At(930, 300, 120, 190),
-        new SideButton(Icons.Pass, "Pass") { Timer = "5d 03h" }.At(930, 506, 120, 190),
-        new SideButton(Icons.Offer, "Offer") { Timer = "01:12:08" }.At(930, 712, 120, 190),
+        new SideButton(Icons.Trophy, "League") { Timer = "#7 · 2d 14h" }.At(30, 300, 120, 190).OnPanel(Left),
+        new SideButton(Icons.Quests, "Quests") { Timer = "09:41:20", Notice = "2" }.At(30, 506, 120, 190).OnPanel(Left, Icons.Quests),
+        new SideButton(Icons.ChestRare, "Chests") { Notice = "!" }.At(30, 712, 120, 190).OnPanel(Left, Icons.ChestRare),
+        new SideButton(Icons.Vip, "VIP") { Notice = "!" }.At(930, 300, 120, 190).OnPanel(Right),
+        new SideButton(Icons.Pass, "Pass") { Timer = "5d 03h" }.At(930, 506, 120, 190).OnPanel(Right),
+        new SideButton(Icons.Offer, "Offer") { Timer = "01:12:08" }.At(930, 712, 120, 190).OnPanel(Right),
         new RingsPicture(Rings()) { Progress = 0.62f }.At(184, 334, 712, 712),
         new WellFace { Radius = 60, Darkness = 0.95f, Line = Palette.Saffron, LineWidth = 4 }.At(426, 964, 228, 112,
             Type.Number(72, Palette.SaffronHi).Says("62%").In(Box.Fill())),
@@ -28,15 +43,6 @@ static class LobbyScene
         new Counter(Icons.Coin, "x 1.0") { Height = 100, TextSize = 58, IconGrowth = -30 }.At(266, 1526),
         new PushButton("×2") { Tones = Tones.Buy, TextSize = 48 }.At(542, 1528, 122, 90),
         new PushButton("×3") { Tones = Tones.Buy, TextSize = 48 }.At(690, 1528, 122, 90),
-        new TabBarFace().In(Box.FromBottom(196)),
-        new SceneObject("Tabs", Box.On(0.5f, 0, 1080, 196, y: 98))
-        {
-            new TabButton(Icons.TabCards, "Cards") { Notice = "!" }.At(11, 0, 216, 196),
-            new TabButton(Icons.TabWorkshop, "Workshop").At(221, 0, 216, 196),
-            new TabButton(Icons.TabModes, "Modes").At(643, 0, 216, 196),
-            new TabButton(Icons.TabStore, "Store") { IsLocked = true }.At(853, 0, 216, 196),
-            new TabButton(Icons.TabHome, "Home") { IsChosen = true }.At(432, 0, 216, 196),
-        },
     };
 
     /// <summary>Rings in the colours of the house: coral, magenta, orange.</summary>

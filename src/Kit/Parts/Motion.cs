@@ -9,6 +9,9 @@ public static class Motion
 
     const float Pulsed = 0.15f;
 
+    /// <summary>From 0 to 1: sets off fast, and swings a little too far.</summary>
+    public static readonly Curve Overshoot = new(new CurveKey(0, 0, Out: 4), new CurveKey(1, 1));
+
     static readonly Curve s_pulse = Curve.Through((0, 0), (0.5f, 1), (1, 0));
 
     /// <summary>Jumps in: badges, prizes, titles, popups.</summary>

@@ -28,7 +28,7 @@ public sealed class PushButton : Button, INoted
     [Stored] ButtonFace? _face;
     [Stored] Label? _label, _note;
     [Stored] Icon? _icon;
-    [Stored] SceneObject? _content;
+    [Stored] SceneObject? _content, _busy;
     float _pressedTo, _sunk, _fit = 1;
     bool _isOff;
 
@@ -64,6 +64,20 @@ public sealed class PushButton : Button, INoted
             if (_face != null) Paint();
         }
     } = Tones.Primary;
+
+    /// <summary>A turning ring takes the place of what it holds. It still takes clicks.</summary>
+    public bool IsBusy
+    {
+        get;
+        set
+        {
+            field = value;
+            if (_content is null) return;
+            if (value && _busy is null) Object.Add(_busy = new BusyFace { Radius = Object.Box!.Size.Y * 0.24f }.In(Box.Fill()));
+            _busy?.ActiveSelf = value;
+            _content.ActiveSelf = !value;
+        }
+    }
 
     /// <summary>The share of its own size at which what it holds fits in, at most 1.</summary>
     public float Fit
@@ -106,7 +120,7 @@ public sealed class PushButton : Button, INoted
         _content = IconIsLast ? arrangement.In(Box.Fit(), words, picture) : arrangement.In(Box.Fit(), picture, words);
         Object.Add(_face);
         Object.Add(_content);
-        (Text, Note, Icon) = (Text, Note, Icon);
+        (Text, Note, Icon, IsBusy) = (Text, Note, Icon, IsBusy);
         Paint();
         Follow();
     }

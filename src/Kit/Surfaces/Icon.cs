@@ -6,7 +6,7 @@ namespace Spindrift.Kit;
 /// A picture of the game's sheet, as large as its box allows; its outline may reach a little beyond.
 /// See <see cref="Icons"/> for the names.
 /// </summary>
-public sealed class Icon(string name) : Drawable
+public sealed class Icon(string name) : Drawable, IColored
 {
     public Icon() : this("") { }
 
@@ -37,7 +37,7 @@ public sealed class Icon(string name) : Drawable
     }
 
     /// <summary>Multiplies the picture's colours.</summary>
-    public Color Color = Color.White;
+    public Color Color { get; set; } = Color.White;
 
     /// <summary>How much of its colours is drained.</summary>
     public float Grey;

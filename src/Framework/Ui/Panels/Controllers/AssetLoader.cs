@@ -1,0 +1,12 @@
+namespace Spindrift.Framework;
+
+public sealed class AssetLoader : Component
+{
+    /// <summary>From what the game has built in. Null, with a warning, when it is not there.</summary>
+    public object? LoadAsset(string assetPath)
+    {
+        var asset = Resources.Load<object>(assetPath);
+        if (asset is null) Log.Warning($"asset {assetPath} not found!", this);
+        return asset;
+    }
+}

@@ -1,0 +1,4 @@
+namespace Spindrift.Framework;
+
+/// <summary>Marks the object that brings the lobby's music.</summary>
+public sealed class LobbyMusic : Component;

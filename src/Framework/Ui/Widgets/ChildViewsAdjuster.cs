@@ -1,0 +1,55 @@
+using System.Numerics;
+
+namespace Spindrift.Framework;
+
+/// <summary>Sizes and scales a container by how many of its children are on, so that a crowded column of icons still fits.</summary>
+public sealed class ChildViewsAdjuster : Component
+{
+    /// <summary>For a number that has no entry.</summary>
+    public Vector2 defaultSize;
+
+    public Vector3 defaultScale = Vector3.One;
+    public List<Settings> settings = [];
+    public List<SettingsIfOppositeChange> settingsIfOpposite = [];
+
+    /// <summary>While that one has more, this one takes the scale for as many, and the icons of both stay equally large.</summary>
+    public ChildViewsAdjuster? oppositePanel;
+
+    public ChildViewsAdjuster() => this.Follow(Adjust).Value(() => Counts);
+
+    (int Own, int Opposite) Counts => (EnabledItems, oppositePanel.Live()?.EnabledItems ?? -1);
+
+    int EnabledItems
+    {
+        get
+        {
+            var count = 0;
+            for (var i = 0; i < Object.Children.Count; i++)
+                if (Object.Children[i].ActiveSelf) count++;
+            return count;
+        }
+    }
+
+    void Adjust()
+    {
+        var (own, opposite) = Counts;
+        var pair = own < opposite ? settingsIfOpposite.Find(entry => (entry.amountThis, entry.amountOpposite) == (own, opposite)) : null;
+        Object.Scale = For(Math.Max(own, opposite))?.scale ?? defaultScale;
+        Object.SetSize(pair?.sizeIfOppositeChange ?? For(own)?.size ?? defaultSize);
+    }
+
+    Settings? For(int amount) => settings.Find(entry => entry.amount == amount);
+
+    public sealed class Settings
+    {
+        public int amount;
+        public Vector2 size;
+        public Vector3 scale = Vector3.One;
+    }
+
+    public sealed class SettingsIfOppositeChange
+    {
+        public int amountThis, amountOpposite;
+        public Vector2 sizeIfOppositeChange;
+    }
+}

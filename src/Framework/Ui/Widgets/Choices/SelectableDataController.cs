@@ -1,0 +1,52 @@
+namespace Spindrift.Framework;
+
+/// <summary>Lets one of its items be selected at a time.</summary>
+public sealed class SelectableDataController
+{
+    /// <summary>With the item that was chosen in place of another.</summary>
+    public Action<SelectableData>? onDataChanged;
+
+    readonly List<SelectableData> _selectables = [];
+
+    public SelectableDataController(params IEnumerable<SelectableData?> selectables)
+    {
+        foreach (var selectable in selectables) Add(selectable);
+    }
+
+    /// <summary>The last that was chosen, even when it has been deselected since.</summary>
+    public SelectableData? SelectedImage { get; private set; }
+
+    public int Size => _selectables.Count;
+
+    public SelectableData? GetSelectable(int index) => _selectables.ElementAtOrDefault(index);
+
+    public void Add(SelectableData? selectable)
+    {
+        if (!Life.Alive(selectable) || _selectables.Contains(selectable)) return;
+        selectable.Deselect();
+        _selectables.Add(selectable);
+        selectable.OnValueChanged += OnChanged;
+    }
+
+    public void Select(int index) => Select(GetSelectable(index));
+
+    public void Select(SelectableData? selectable) => selectable.Live()?.Select();
+
+    public void Clear()
+    {
+        foreach (var selectable in _selectables)
+        {
+            selectable.OnValueChanged -= OnChanged;
+            selectable.Deselect();
+        }
+        _selectables.Clear();
+    }
+
+    void OnChanged(SelectableData item)
+    {
+        if (!item.IsSelected || item == SelectedImage) return;
+        SelectedImage.Live()?.Deselect();
+        SelectedImage = item;
+        Events.Tell(onDataChanged, item);
+    }
+}

@@ -1,0 +1,86 @@
+using System.Numerics;
+
+namespace Spindrift.Framework;
+
+/// <summary>A player's picture: <c>_avatar.Portrait(Box.At(160, 8, 72, 72))</c>, and then <c>_avatar.SetSprite(picture)</c>.</summary>
+public sealed class AvatarView : Component
+{
+    /// <summary>How much of the disc a sea creature takes.</summary>
+    const float CreatureShare = 0.74f;
+
+    public Image? image;
+
+    /// <summary>The golden frame.</summary>
+    public OnOffObjects goldTicketMember = new();
+
+    public Button? button;
+
+    /// <summary>For a player without a picture. A portrait that has none shows the ball.</summary>
+    public Sprite? defaultSprite;
+
+    [Stored] PortraitFace? _disc;
+    IAvatarContainer? _userAvatarContainer;
+    bool _knowsDefault;
+
+    /// <summary>Of a portrait.</summary>
+    [field: Stored]
+    public PortraitFace? Frame { get; private set; }
+
+    /// <summary>Builds the game's round portrait. A sea creature stands on its disc; any other picture fills it.</summary>
+    public SceneObject Portrait(Box box, Color? rim = null)
+    {
+        (image, _disc) = (new Image { TakesTouches = false }, new PortraitFace { HasRim = false });
+        Frame = new PortraitFace { HasDisc = false, Rim = rim ?? Palette.Abyss5 };
+        var gold = new PortraitFace { HasDisc = false, Rim = Palette.SaffronHi }.In(Box.Fill(-6, -6, -6, -6));
+        goldTicketMember = new OnOffObjects { onObjects = [gold] };
+        var picture = new RoundMask().In(Box.Fill(2, 2, 2, 2), image.In(Box.Fill()));
+        var portrait = this.In(box, _disc.In(Box.Fill(), picture), Frame.In(Box.Fill()), gold);
+        SetGoldenFrame(false);
+        SetSprite(null);
+        return portrait;
+    }
+
+    /// <summary>What the image shows at the first call becomes the default, unless there is one.</summary>
+    public AvatarView Init(Sprite? sprite)
+    {
+        if (!_knowsDefault && _disc is null) defaultSprite ??= image?.Sprite;
+        _knowsDefault = true;
+        SetSprite(sprite);
+        return this;
+    }
+
+    public void SetSprite(Sprite? sprite)
+    {
+        if (!Life.Alive(image)) return;
+        image.Sprite = sprite = sprite.Live() ?? defaultSprite.Live();
+        if (_disc is null) return;
+        var tone = sprite is null ? null : SeaPortraits.ToneOf(sprite);
+        (_disc.Tone, _disc.ShowsBall, image.Enabled) = (tone ?? Palette.Abyss2, sprite is null, sprite != null);
+        image.Object.Scale = new Vector3(tone is null ? 1 : CreatureShare);
+        image.Object.Parent!.Get<RoundMask>()!.Enabled = sprite != null && tone is null;
+    }
+
+    public void SetGoldenFrame(bool value) => goldTicketMember.SetStatus(value);
+
+    /// <summary>From now on it shows each picture that the player chooses.</summary>
+    public void SubscribeToChanges(IAvatarContainer? userAvatarContainer)
+    {
+        _userAvatarContainer?.OnCurrentAvatarChanged -= SetSprite;
+        _userAvatarContainer = userAvatarContainer;
+        userAvatarContainer?.OnCurrentAvatarChanged += SetSprite;
+    }
+
+    public void AddOnClickAction(Action<AvatarView> onClickAction)
+    {
+        if (button is null)
+        {
+            button = Object.AddNew<Button>();
+            (_disc ?? (Drawable?)image)?.TakesTouches = true;
+        }
+        button.Clicked += () => onClickAction(this);
+    }
+
+    public void RemoveAllListeners() => button?.Clicked = null;
+
+    protected override void Destroyed() => SubscribeToChanges(null);
+}

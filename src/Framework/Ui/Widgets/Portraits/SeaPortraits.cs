@@ -1,0 +1,29 @@
+namespace Spindrift.Framework;
+
+/// <summary>The sea creatures that stand for players, each with the tone of its disc.</summary>
+public static class SeaPortraits
+{
+    static readonly Color s_violet = Color.Hex("#43307A"), s_amber = Color.Hex("#C4802E"), s_wine = Color.Hex("#B03E50"),
+        s_green = Color.Hex("#14705C"), s_blue = Color.Hex("#2372B4"), s_rust = Color.Hex("#A5522C");
+
+    static readonly OrderedDictionary<string, Color> s_tones = new()
+    {
+        ["avOctopus"] = s_violet, ["avWhale"] = s_amber, ["avCrab"] = s_green, ["avJelly"] = s_green, ["avPuffer"] = s_blue,
+        ["avTurtle"] = s_wine, ["avShark"] = s_rust, ["avSeal"] = s_blue, ["avOtter"] = s_green, ["avPuffin"] = s_amber,
+        ["avGull"] = s_violet,
+    };
+
+    public static IReadOnlyList<string> Names => s_tones.Keys;
+
+    /// <summary>Null for any other name. It lasts until a scene loads with sharper pictures, so keep the name, not the picture.</summary>
+    public static Sprite? Find(string name) =>
+        s_tones.ContainsKey(name) ? new ImageAssetReference(Bundled.Picture(Bundled.Ui, name)).Sprite : null;
+
+    /// <summary>Null for a picture that is none of them.</summary>
+    public static Color? ToneOf(Sprite picture)
+    {
+        foreach (var (name, tone) in s_tones)
+            if (picture.Name.StartsWith(name, StringComparison.Ordinal)) return tone;
+        return null;
+    }
+}

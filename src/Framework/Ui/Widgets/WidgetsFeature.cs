@@ -1,0 +1,19 @@
+namespace Spindrift.Framework;
+
+/// <summary>Gives texts the fonts to fall back on. The widgets themselves need no service.</summary>
+public sealed class WidgetsFeature : Feature
+{
+    public override IEnumerable<(string, Func<SceneObject>)> Gallery => [("widgets", WidgetsScene.Build)];
+
+    public override void Declare(Scenes scenes) => Resources.Register(GlyphsetFontSettings.ResourcePath, static () =>
+    {
+        var plain = new AssetReference(Sheet.Current.Fonts.GetValueOrDefault(Type.BodyFace));
+        return new GlyphsetFontSettings { defaultFont = plain, fallbackFonts = [plain] };
+    });
+
+    public override IEnumerator WarmUp()
+    {
+        while (!CommonAssetBundleManager.Instance!.Initialized) yield return null;
+        GlyphsetFontSettings.Instance!.Setup();
+    }
+}
