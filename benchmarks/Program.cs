@@ -10,6 +10,7 @@ Figure[] figures =
     new Garbage("frame.garbage", atHits: false),
     new Garbage("frame.garbage.cards", atHits: false, withCards: true),
     new Garbage("hit.garbage", atHits: true),
+    new PopupGarbage(),
     new EventDelivery(),
     new RunSpeed(),
     new LevelGenerate(),

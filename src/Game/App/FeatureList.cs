@@ -26,6 +26,7 @@ public static class FeatureList
         new GameDataFeature(),
         new SyncFeature(),
         new PlayerData.PlayerFeature(),
+        new RewardsFeature(),
         new Upgrades.UpgradesFeature(),
         new Campaign.CampaignFeature(),
         new Level.LevelFeature(),

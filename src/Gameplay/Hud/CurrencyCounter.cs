@@ -5,7 +5,8 @@ using Spindrift.Kit;
 namespace Spindrift.Gameplay;
 
 /// <summary>
-/// Shows how much of a currency the player has. While some of it flies here the counter stands still, then it counts up.
+/// Shows how much of a currency the player has, and is where it flies to. While it is frozen the counter stands still, then it
+/// counts up. All other changes show at once.
 /// </summary>
 public sealed class CurrencyCounter : Component, IFieldCounter
 {
@@ -19,62 +20,68 @@ public sealed class CurrencyCounter : Component, IFieldCounter
 
     public int m_mostPieces = 11;
 
+    readonly CountUp _count = new();
     IGlobalVariables _variables = null!;
-    double _shown = -1, _countsFrom, _countsUntil;
-    float _pulse, _sincePulse;
+    IRewardTargets? _targets;
+    bool _hasWaited;
+
+    /// <summary>How long the pieces of the flight take to arrive, where it has said so.</summary>
+    float? _countTime;
 
     public string Key => m_currency;
 
-    bool InPieces => m_pieces != null && _shown >= 1 && (int)_shown <= m_mostPieces;
+    bool InPieces => m_pieces != null && _count.Shown >= 1 && _count.Shown <= m_mostPieces;
 
     public Vector2 GetTargetPosition(string targetKey)
     {
         if (!InPieces) return m_counter.IconOnScreen;
         var box = m_pieces!.Object.Box!;
-        return box.ToScreen(new Vector2(box.Rect.X + m_pieces.CentreOf((int)_shown), box.Rect.Centre.Y));
+        return box.ToScreen(new Vector2(box.Rect.X + m_pieces.CentreOf((int)_count.Shown), box.Rect.Centre.Y));
     }
 
-    public void SetParameters(float newCooldown, float newChangeTimer)
+    public void SetParameters(float newCooldown, float newChangeTimer) => _countTime = newCooldown > 0 ? newChangeTimer : null;
+
+    public void MakeVibration(float power) => Swell.Play(Object, power);
+
+    protected override void Wake()
     {
-        if (m_currency == Currency.Cash) return;        // it is spent while more of it comes
-        _countsFrom = Time.UnscaledNow + newCooldown;
-        _countsUntil = _countsFrom + newChangeTimer;
+        (_variables, _targets) = (Resolver.Need<IGlobalVariables>(), Resolver.Find<IRewardTargets>());
+        _targets?.Enter(Object, m_currency);
     }
 
-    public void MakeVibration(float power) => (_pulse, _sincePulse) = (power, 0);
-
-    protected override void Wake() => _variables = Resolver.Need<IGlobalVariables>();
-
-    protected override void Enable() => Show(_variables.GetCurrency(m_currency));
+    protected override void Enable()
+    {
+        _count.Set(_targets?.FrozenAmount(m_currency) ?? _variables.GetCurrency(m_currency));
+        Show();
+    }
 
     protected override void Update()
     {
-        if (_pulse > 0) Swell();
-        var amount = _variables.GetCurrency(m_currency);
-        if (_shown == amount || Time.UnscaledNow < _countsFrom) return;
-        var left = _countsUntil - Time.UnscaledNow;
-        Show(left > Time.UnscaledDelta ? _shown + (amount - _shown) * (Time.UnscaledDelta / left) : amount);
+        var before = _count.Shown;
+        if (_targets?.FrozenAmount(m_currency) is null) Follow(_variables.GetCurrency(m_currency));
+        else _hasWaited = true;
+        _count.Step(Time.UnscaledDelta);
+        if (_count.Shown != before) Show();
     }
 
-    void Swell()
+    void Follow(long amount)
     {
-        _sincePulse += Time.UnscaledDelta;
-        var size = Motion.Pulse(_sincePulse, _pulse);
-        Object.Scale = new Vector3(size, size, 1);
-        if (_sincePulse >= Motion.PulseTime) _pulse = 0;
+        var counts = _hasWaited || _count.IsCounting;
+        _hasWaited = false;
+        if (amount == _count.Target) return;
+        if (!counts) _count.Set(amount);
+        else if (_countTime is { } seconds) _count.Start(_count.Shown, amount, seconds);
+        else _count.Start(_count.Shown, amount);
     }
 
-    void Show(double amount)
+    void Show()
     {
-        var isNew = Math.Floor(amount) != Math.Floor(_shown);
-        _shown = amount;
-        if (!isNew) return;
         if (m_pieces != null)
         {
-            m_pieces.Count = InPieces ? (int)amount : 0;
+            m_pieces.Count = InPieces ? (int)_count.Shown : 0;
             m_pieces.Object.Parent!.ActiveSelf = InPieces;
             m_counter.Object.ActiveSelf = !InPieces;
         }
-        if (!InPieces) m_counter.Text = FormatCount.GetFormat(Math.Floor(amount));
+        if (!InPieces) m_counter.Text = FormatCount.GetFormat((double)_count.Shown);
     }
 }

@@ -80,7 +80,8 @@ public class Countdown : Component
         _ => Loc.Format("timer_format", time.First, Mark(time.Unit), $"{time.Second:00}", Mark(time.SecondUnit)),
     };
 
-    static string Mark(TimeUnit unit) => unit switch
+    /// <summary>What stands behind a number of this unit.</summary>
+    public static string Mark(TimeUnit unit) => unit switch
     {
         TimeUnit.Days => Loc.Get("days_icon"),
         TimeUnit.Hours => Loc.Get("hours_icon"),

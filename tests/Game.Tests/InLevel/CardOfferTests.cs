@@ -18,9 +18,26 @@ public class CardOfferTests
         Assert.False(card.isNew);
         level.AssertReleased();
         Assert.True(level.Run.HasCardAbility(card.cardConfig.cardID));
-        Assert.NotNull(ControlButtonController.Instance!.m_gameSkinViewController!.SlotOf(card));
+        Assert.NotNull(FlyingRewardDestination.Seen(card.cardConfig.cardName)?.Object.Get<GameSkinView>());
 
         level.LevelUp();
+    }
+
+    [Fact]
+    public void A_card_that_was_taken_flies_into_its_slot_which_swells()
+    {
+        using var level = new LevelPlay("Power", "Learning", "Saw");
+        level.LevelUp();
+        level.Cards[1].PressButton();
+        for (var frame = 0; frame < 120 && FlightLayer.Object.Children.Count == 0; frame++) level.Step();
+        var flying = Assert.Single(FlightLayer.Object.Children);
+        var slot = FlyingRewardDestination.Seen(level.Offers.GetOwnedCards().Single().cardConfig.cardName)!.Object;
+        Assert.InRange(flying.Box!.OnScreen.Width / slot.Box!.OnScreen.Width, 2, 6);
+        var last = FlightLayer.OnScreen(flying);
+        for (var frame = 0; frame < 60 && !flying.IsDestroyed; frame++, level.Step()) last = FlightLayer.OnScreen(flying);
+        Assert.True(flying.IsDestroyed && slot.Box.OnScreen.Contains(last));
+        for (var frame = 0; frame < 6; frame++) level.Step();
+        Assert.True(slot.Scale.X > 1.1f);
     }
 
     [Fact]

@@ -4,7 +4,7 @@ using Spindrift.Kit;
 namespace Spindrift.Tests;
 
 /// <summary>A run with its HUD. Upgrades give 1, 2, 3 ... and cost 10, 20, 30 ...; nothing is bought yet.</summary>
-sealed class HudPlay : IDisposable, IUpgradeOfferManager, IRewardedManager, ITimeScale
+sealed class HudPlay : IDisposable, IUpgradeOfferManager, IRewardedManager, ITimeScale, IRewardTargets
 {
     readonly SceneObject _header = new("Header", Box.Of(100, 100));
 
@@ -15,6 +15,7 @@ sealed class HudPlay : IDisposable, IUpgradeOfferManager, IRewardedManager, ITim
         World.Services.Register<IUpgradeOfferManager>(this);
         World.Services.Register<IRewardedManager>(this);
         World.Services.Register<ITimeScale>(this);
+        World.Services.Register<IRewardTargets>(this);
         World.SetCurrentGameStoryPoint(1);
         foreach (var upgrade in (UpgradeDescription[])[RunUpgrades.Damage, RunUpgrades.Income])
             Tables.Known[upgrade.upgradekey] = ([.. Enumerable.Range(1, levels)], [.. Enumerable.Range(1, levels).Select(i => i * 10f)]);
@@ -29,6 +30,9 @@ sealed class HudPlay : IDisposable, IUpgradeOfferManager, IRewardedManager, ITim
     }
 
     public Play Play { get; }
+
+    /// <summary>The amounts at which counters wait.</summary>
+    public Dictionary<string, long?> Frozen { get; } = [];
 
     public RunWorld World => Play.World;
 
@@ -82,6 +86,10 @@ sealed class HudPlay : IDisposable, IUpgradeOfferManager, IRewardedManager, ITim
 
     public static OfferCard Card(UpgradeOfferCardSlot slot, int id = 0, string name = "") =>
         new() { cardConfig = new CardConfig { cardID = id, cardName = name, cardSlot = slot }, cardUpgradeCount = 1 };
+
+    public void Enter(SceneObject target, string name) { }
+
+    public long? FrozenAmount(string code) => Frozen.GetValueOrDefault(code);
 
     public void Dispose() => Play.Dispose();
 

@@ -71,10 +71,12 @@ public class RunHudTests
         Assert.Equal(3, keys.m_pieces!.Count);
 
         keys.SetParameters(1, 0.5f);
+        game.Frozen[Currency.Keys] = 3;
         game.World.AddCurrency(Currency.Keys, 4, save: false);
         game.Play.Game.Play(0.9f);
         Assert.Equal(3, keys.m_pieces.Count);
-        game.Play.Game.Play(0.35f);
+        game.Frozen.Clear();
+        game.Play.Game.Play(0.25f);
         Assert.InRange(keys.m_pieces.Count, 4, 6);
         game.Play.Game.Play(0.5f);
         Assert.Equal(7, keys.m_pieces.Count);

@@ -13,6 +13,9 @@ public static class CurrencyIcons
         "taTicket" => Icons.TicketTime,
         "dungeonTicket" => Icons.TicketDungeon,
         "duelTicket" => Icons.TicketDuel,
+        "adsTicket" => Icons.Skipit,
+        "exp" => Icons.Xp,
+        "life" => Icons.Heart,
         _ => "",
     };
 }

@@ -3,31 +3,33 @@ using System.Numerics;
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Lets currency burst out where it was earned and fly to its counter, which stands still until the first piece arrives and swells
+/// Lets currency burst out where it was earned and fly to its counter, which is frozen until the first piece arrives and swells
 /// with each. It credits nothing. All of it goes on while the game's time stands still, and nothing waits longer than the flight
-/// should take, whatever becomes of it.
+/// should take, whatever becomes of it. The pieces are only drawn, not objects, so a run can afford them.
 /// </summary>
-public sealed class FlyingCurrency : Drawable, IVFXSystem
+public sealed class FlyingCurrency : Drawable, IVFXSystem, IHoldProvider
 {
-    const float BurstTime = 0.18f, BurstReach = 90, IconSize = 76, UsualCount = 2, ShortestCount = 0.3f;
+    const float IconSize = 76, UsualCount = 2, ShortestCount = 0.3f;
 
     /// <summary>Canvas units from the middle of the ball within which a piece is not seen, and from which it is seen whole.</summary>
     const float HiddenWithin = 50, WholeFrom = 85;
 
     readonly List<Piece> _pieces = [];
-    readonly List<IFieldCounter> _counters = [];
+
+    /// <summary>The currencies that it has frozen, and the seconds until it lets them go.</summary>
+    readonly List<(string Key, float Left)> _holds = [];
+
     Camera? _camera;
+
+    /// <summary>Counters may report back what they are told, which is no news.</summary>
     bool _isTelling;
 
-    /// <summary>One for the whole game, on a canvas above all others.</summary>
-    public static FlyingCurrency Create()
-    {
-        var flying = new FlyingCurrency();
-        var home = new SceneObject("FlyingCurrency", Box.Fill()) { new Canvas { Order = 100 }, flying };
-        home.OutlivesScenes = true;
-        Game.Current.Root.Add(home);
-        return flying;
-    }
+    public bool IsBusy => _pieces.Count > 0;
+
+    static IUIFreezeResourceController? Freezer => D.I<IUIFreezeResourceController>();
+
+    /// <summary>One for the whole game.</summary>
+    public static FlyingCurrency Create() => FlightLayer.Object.AddNew<FlyingCurrency>();
 
     public void SetGameCamera(Camera camera) => _camera = camera;
 
@@ -41,35 +43,59 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem
     public void PlayFromScreenPosition(VFXSystemSpaceMode space, string key, Vector2 start, int count, float flight, float step)
     {
         key = CodeOf(key);
-        var counting = MathF.Max(ShortestCount, step * count);
-        if (count <= 0 || Tell(key, flight, counting) is not { } counter) return;
-        Object.Later(flight + step * count + counting, () => Reset(key)).Unscaled();
+        if (count <= 0 || FlyingRewardDestination.Seen(key) is not { } counter) return;
         if (space == VFXSystemSpaceMode.WORLD) start = ConvertCoordinatesWorldToScreenPoint(new Vector3(start, 0));
         if (Object.Box!.FromScreen(start) is not { } from) return;
+        HoldCollectable(key, flight);
+        Tell(key, flight, MathF.Max(ShortestCount, step * count));
         for (var i = 0; i < count; i++)
         {
-            var burst = Turn(Dice.Range(0, MathF.Tau)) * (BurstReach * Dice.Range(0.6f, 1));
-            _pieces.Add(new Piece(counter, key, from, from + (count == 1 ? Vector2.Zero : burst), Dice.Range(-0.2f, 0.2f), flight)
-            {
-                Age = -i * step,
-            });
+            var burst = count == 1 ? Vector2.Zero : Burst.Way() * Burst.Reach;
+            var bow = 0.4f * IdleDice.Share() - 0.2f;
+            _pieces.Add(new Piece(counter, key, from, from + burst, bow, flight, IsFirst: i == 0) { Age = -i * step });
         }
+        counter.Show(this);
     }
 
-    public void NotifyCollectableArrivalTiming(string key, float seconds) => Tell(CodeOf(key), seconds, UsualCount);
+    public void NotifyCollectableArrivalTiming(string key, float seconds) => HoldCollectable(key, seconds);
 
-    public void HoldCollectable(string key, float longest) => Tell(CodeOf(key), longest, UsualCount);
+    public void HoldCollectable(string key, float longest)
+    {
+        if (_isTelling) return;
+        key = CodeOf(key);
+        for (var i = _holds.Count - 1; i >= 0; i--)
+            if (_holds[i].Key == key) _holds.RemoveAt(i);
+        if (longest <= 0)
+        {
+            Freezer?.Unfreeze(key);
+            return;
+        }
+        _holds.Add((key, longest));
+        Freezer?.Freeze(key);
+    }
 
     protected override void LateUpdate()
     {
+        for (var i = _holds.Count - 1; i >= 0; i--)
+        {
+            if (i >= _holds.Count) continue;            // whoever heard of a release has released another
+            var (key, left) = _holds[i] = (_holds[i].Key, _holds[i].Left - Time.UnscaledDelta);
+            if (left <= 0) HoldCollectable(key, 0);
+        }
         for (var i = _pieces.Count - 1; i >= 0; i--)
         {
-            var piece = _pieces[i];
-            piece.Age += Time.UnscaledDelta;
-            var isLost = !Life.Alive(piece.Counter);
-            if (!isLost && piece.Age < piece.Flight) continue;
-            _pieces.RemoveAt(i);
-            if (!isLost) Arrive(piece);
+            var piece = _pieces[i] = _pieces[i] with { Age = _pieces[i].Age + Time.UnscaledDelta };
+            if (piece.HasLanded || !Life.Alive(piece.Counter))
+            {
+                _pieces.RemoveAt(i);
+                if (!Flies(piece.Key)) Tell(piece.Key, 0, UsualCount);      // later changes are counted at the usual pace again
+            }
+            else if (piece.Age >= piece.Flight)
+            {
+                _pieces[i] = piece with { HasLanded = true };
+                piece.Counter.Receive(piece.Key);
+                if (piece.IsFirst) piece.Counter.Notify();
+            }
         }
     }
 
@@ -79,8 +105,8 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem
         var ball = Ball();
         foreach (var piece in _pieces)
         {
-            if (piece.Age < 0 || Sheet.Current.Find(CurrencyIcons.Of(piece.Key)) is not { } sprite) continue;
-            var size = sprite.Size * (IconSize / MathF.Max(sprite.Size.X, sprite.Size.Y) * MathF.Min(1, 0.5f + piece.Age / BurstTime));
+            if (piece.Age < 0 || piece.HasLanded || Sheet.Current.Find(CurrencyIcons.Of(piece.Key)) is not { } sprite) continue;
+            var size = sprite.Size * (IconSize / MathF.Max(sprite.Size.X, sprite.Size.Y) * MathF.Min(1, 0.5f + piece.Age / Burst.Time));
             var middle = At(piece);
             var shown = ball is { } near ? MathF.Min(1, (Vector2.Distance(middle, near) - HiddenWithin) / (WholeFrom - HiddenWithin)) : 1;
             if (shown <= 0) continue;
@@ -94,75 +120,51 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem
         ? Object.Box!.FromScreen(ConvertCoordinatesWorldToScreenPoint(run.m_player.Position))
         : null;
 
-    static void Arrive(Piece piece)
-    {
-        piece.Counter.MakeVibration(1);
-        if (piece.Key == Currency.Cash) return;         // it comes all the time, from hits that are heard themselves
-        Resolver.Find<IAudioSystem>()?.PlaySFX(piece.Key == Currency.Gems ? SoundNumber.Gem : SoundNumber.Coin);
-    }
-
     /// <summary>Out at once, slower and slower; then along a bow, faster and faster.</summary>
     Vector2 At(Piece piece)
     {
-        if (piece.Age < BurstTime)
-        {
-            var left = 1 - piece.Age / BurstTime;
-            return Vector2.Lerp(piece.Burst, piece.From, left * left);
-        }
-        var target = Object.Box!.FromScreen(piece.Counter.GetTargetPosition(piece.Key)) ?? piece.Burst;
-        var way = target - piece.Burst;
-        var t = Math.Clamp((piece.Age - BurstTime) / MathF.Max(0.01f, piece.Flight - BurstTime), 0, 1);
+        if (piece.Age < Burst.Time) return Vector2.Lerp(piece.From, piece.Out, Burst.Share(piece.Age));
+        var target = (Life.Alive(piece.Counter) ? Object.Box!.FromScreen(piece.Counter.OnScreen) : null) ?? piece.Out;
+        var way = target - piece.Out;
+        var t = Math.Clamp((piece.Age - Burst.Time) / MathF.Max(0.01f, piece.Flight - Burst.Time), 0, 1);
         t *= t;
-        return piece.Burst + way * t + new Vector2(-way.Y, way.X) * (piece.Bow * 4 * t * (1 - t));
+        return piece.Out + way * t + new Vector2(-way.Y, way.X) * (piece.Bow * 4 * t * (1 - t));
     }
 
-    /// <summary>Later changes are counted at the usual pace again.</summary>
-    void Reset(string key)
+    void Tell(string key, float cooldown, float count)
     {
-        foreach (var piece in _pieces)
-            if (piece.Key == key) return;
-        Tell(key, 0, UsualCount);
-    }
-
-    /// <summary>Tells every counter of a currency when to go on. Counters may report the same back, which then changes nothing.</summary>
-    /// <returns>The first of them, where pieces can fly.</returns>
-    IFieldCounter? Tell(string key, float cooldown, float count)
-    {
-        if (_isTelling) return null;
         _isTelling = true;
-        IFieldCounter? first = null;
         try
         {
-            Game.Root.AllBelow(_counters, inactive: false);
-            foreach (var counter in _counters)
-            {
-                if (counter.Key != key) continue;
-                first ??= counter;
-                counter.SetParameters(cooldown, count);
-            }
+            var all = FlyingRewardDestinationsContainer.Current!.AllOf(key);
+            for (var i = 0; i < all.Count; i++)
+                if (all[i].IsActive) all[i].Counter?.SetParameters(cooldown, count);
         }
         finally
         {
-            _counters.Clear();
             _isTelling = false;
         }
-        return first;
+    }
+
+    bool Flies(string key)
+    {
+        foreach (var piece in _pieces)
+            if (piece.Key == key) return true;
+        return false;
     }
 
     /// <summary>Some callers name gems by a word.</summary>
     static string CodeOf(string key) => key == "GEM" ? Currency.Gems : key;
 
-    static Vector2 Turn(float angle)
-    {
-        var (sin, cos) = MathF.SinCos(angle);
-        return new Vector2(cos, sin);
-    }
-
-    /// <param name="From">Where it appears, in canvas units like <paramref name="Burst"/>, where it bursts to.</param>
+    /// <param name="From">Where it appears, in canvas units like <paramref name="Out"/>, where it bursts to.</param>
     /// <param name="Bow">How far its way bends to the side, as a share of its length.</param>
-    sealed record Piece(IFieldCounter Counter, string Key, Vector2 From, Vector2 Burst, float Bow, float Flight)
+    readonly record struct Piece(
+        FlyingRewardDestination Counter, string Key, Vector2 From, Vector2 Out, float Bow, float Flight, bool IsFirst)
     {
         /// <summary>Seconds since it appeared; below 0 it is still to come.</summary>
-        public float Age { get; set; }
+        public float Age { get; init; }
+
+        /// <summary>It is kept for one more frame, in which its counter begins to count.</summary>
+        public bool HasLanded { get; init; }
     }
 }

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The states of the menus, the list of open windows, and currency that flies to its counter.</summary>
+/// <summary>The states of the menus, and the list of open windows.</summary>
 public sealed class WindowsFeature : Feature
 {
     public override void Preload()
@@ -8,6 +8,4 @@ public sealed class WindowsFeature : Feature
         Services.Add<IGlobalStatesController>(new BehaviourStates());
         Services.Add<IOpenPopupsRegistry>(OpenPopups.Current);
     }
-
-    public override void AfterPlayer() => Services.Add<IVFXSystem>(FlyingCurrency.Create());
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>A counter that flying currency heads for.</summary>
+/// <summary>A counter that flying currency heads for, once its object is entered in the <see cref="IRewardTargets"/>.</summary>
 public interface IFieldCounter
 {
     /// <summary>Code of the currency.</summary>
@@ -11,7 +11,7 @@ public interface IFieldCounter
     /// <summary>Where the next one lands, in pixels from the window's lower left corner.</summary>
     Vector2 GetTargetPosition(string targetKey);
 
-    /// <summary>Holds the shown amount until the first one arrives, so many seconds from now; then it counts for so many seconds.</summary>
+    /// <summary>The first one arrives so many seconds from now, and the count should take so many. Without a wait: all is over.</summary>
     void SetParameters(float newCooldown, float newChangeTimer);
 
     /// <summary>Swells for a moment: one has arrived.</summary>

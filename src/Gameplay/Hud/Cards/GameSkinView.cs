@@ -3,7 +3,7 @@ using Spindrift.Kit;
 
 namespace Spindrift.Gameplay;
 
-/// <summary>A slot of the HUD for a card that was taken in this run.</summary>
+/// <summary>A slot of the HUD for a card that was taken in this run. What flies under the card's name lands here.</summary>
 public sealed class GameSkinView : Component
 {
     public required SlotFace m_frame;
@@ -14,8 +14,6 @@ public sealed class GameSkinView : Component
     public required Label m_levelText;
 
     OfferCard? _offerCard;
-
-    public bool Shows(OfferCard offerCard) => _offerCard == offerCard;
 
     public void SetView(OfferCard offerCard)
     {
@@ -45,6 +43,7 @@ public sealed class GameSkinView : Component
 
     void Show(bool full)
     {
+        Resolver.Find<IRewardTargets>()?.Enter(Object, _offerCard?.cardConfig.cardName ?? "");
         m_frame.IsFull = m_iconSkin.Enabled = full;
         m_levelText.Object.Parent!.ActiveSelf = full;
     }

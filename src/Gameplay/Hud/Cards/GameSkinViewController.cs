@@ -65,15 +65,6 @@ public sealed class GameSkinViewController : Component
             foreach (var view in row) view.UpdateInfo();
     }
 
-    /// <summary>The slot in which the card is seen, if there is one.</summary>
-    public GameSkinView? SlotOf(OfferCard offerCard)
-    {
-        foreach (var row in (ReadOnlySpan<GameSkinView[]>)[m_gameBallSkins, m_gameTrailSkins, m_gameBoosts])
-            foreach (var view in row)
-                if (view.Object.Active && view.Shows(offerCard)) return view;
-        return null;
-    }
-
     void PlaceCounter()
     {
         if (m_dpsCounter?.Box is not { } box) return;

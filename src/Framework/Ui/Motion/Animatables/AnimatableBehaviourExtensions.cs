@@ -15,4 +15,12 @@ public static class AnimatableBehaviourExtensions
         behaviour.StartAnimation(animationName);
         for (var waited = 0f; waited < threshold && !isOver && Life.Alive(behaviour); waited += Time.Delta) yield return null;
     }
+
+    /// <summary>Starts the animation and waits until none at all is playing. Over at once without a behaviour or a name.</summary>
+    public static IEnumerator PlayUntilStill(this IAnimatableBehaviour? behaviour, string? animationName)
+    {
+        if (string.IsNullOrEmpty(animationName) || !Life.Alive(behaviour)) yield break;
+        behaviour.StartAnimation(animationName);
+        while (Life.Alive(behaviour) && behaviour.IsAnimationRunned) yield return null;
+    }
 }

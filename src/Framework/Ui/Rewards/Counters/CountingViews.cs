@@ -1,0 +1,20 @@
+namespace Spindrift.Framework;
+
+/// <summary>Steps the counters that are counting, hidden ones too. A routine for each count would leave garbage at every arrival.</summary>
+sealed class CountingViews : Component
+{
+    readonly List<CommonTrackingResourceView> _views = [];
+
+    internal static void Add(CommonTrackingResourceView view)
+    {
+        if (CoroutineRunner.ImmortalInstance?.Object is not { } home) return;
+        var views = (home.Get<CountingViews>() ?? home.AddNew<CountingViews>())._views;
+        if (!views.Contains(view)) views.Add(view);
+    }
+
+    protected override void Update()
+    {
+        for (var i = _views.Count - 1; i >= 0; i--)
+            if (_views[i].IsDestroyed || !_views[i].CountOn(Time.UnscaledDelta)) _views.RemoveAt(i);
+    }
+}

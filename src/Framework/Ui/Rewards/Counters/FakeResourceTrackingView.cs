@@ -1,0 +1,11 @@
+namespace Spindrift.Framework;
+
+/// <summary>Writes nothing: it only tells when its resource is frozen and released.</summary>
+public sealed class FakeResourceTrackingView : CommonTrackingResourceView
+{
+    protected override bool ShowTimeLabel => false;
+
+    protected override void SetResourceLabel(string text) { }
+
+    protected override void SetTimerLabel(string value) { }
+}

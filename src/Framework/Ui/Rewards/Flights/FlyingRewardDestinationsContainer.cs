@@ -1,0 +1,36 @@
+namespace Spindrift.Framework;
+
+/// <summary>The one table of destinations, for rewards, flying currency and cards alike.</summary>
+public sealed class FlyingRewardDestinationsContainer : Component
+{
+    /// <summary>The newest first.</summary>
+    readonly Dictionary<string, List<FlyingRewardDestination>> _destinations = [];
+
+    internal static FlyingRewardDestinationsContainer? Current => D.I<FlyingRewardDestinationsContainer>().Live();
+
+    public void AddDestination(FlyingRewardDestination destination)
+    {
+        foreach (var name in destination.destinationNames)
+        {
+            if (!_destinations.TryGetValue(name, out var all)) _destinations[name] = all = [];
+            all.Insert(0, destination);
+        }
+    }
+
+    public void RemoveDestinaion(FlyingRewardDestination destination)
+    {
+        foreach (var name in destination.destinationNames) _destinations.GetValueOrDefault(name)?.Remove(destination);
+    }
+
+    /// <summary>The newest that is active, else the newest.</summary>
+    public FlyingRewardDestination? GetDestination(string? name)
+    {
+        if (string.IsNullOrEmpty(name) || !_destinations.TryGetValue(name, out var all)) return null;
+        all.RemoveAll(static destination => destination.IsDestroyed);
+        return all.Find(static destination => destination.IsActive) ?? all.FirstOrDefault();
+    }
+
+    internal IReadOnlyList<FlyingRewardDestination> AllOf(string name) => _destinations.GetValueOrDefault(name) ?? [];
+
+    protected override void Wake() => ComponentProvider.RegisterComponent(typeof(FlyingRewardDestinationsContainer), this);
+}

@@ -1,0 +1,29 @@
+namespace Spindrift.Framework;
+
+/// <summary>Makes destinations of counters and slots that know nothing of flights. That of a currency also lends them its icon.</summary>
+public sealed class RewardTargets(IUIFreezeResourceController freezer) : IRewardTargets
+{
+    const float IconSize = 96;
+
+    /// <summary>For an object that is being built: <c>RewardTargets.Mark(button, "Quests")</c>.</summary>
+    public static SceneObject Mark(SceneObject target, string name)
+    {
+        if (target.Get<FlyingRewardDestination>() is { } known)
+        {
+            known.Rename(name == "" ? [] : [name]);
+            return target;
+        }
+        if (name == "") return target;
+        var destination = new FlyingRewardDestination { destinationNames = [name] };
+        target.Add(destination);
+        if (CurrencyIcons.Of(name) == "") return target;
+        return target.With(new ToDestinationTweenProvider
+        {
+            destination = destination, view = () => new Icon(CurrencyIcons.Of(name)).In(Box.Of(IconSize, IconSize)),
+        });
+    }
+
+    public void Enter(SceneObject target, string name) => Mark(target, name);
+
+    public long? FrozenAmount(string code) => freezer.GetRepresentation(code) is { IsFreezed: true } frozen ? frozen.Value : null;
+}

@@ -1,0 +1,71 @@
+namespace Spindrift.Framework;
+
+/// <summary>An amount that follows its source, but for the time in which it is frozen.</summary>
+public abstract class ResourceRepresentation(string name) : IResourceRepresentation
+{
+    public event Action<long>? OnValueChanged;
+
+    public event Action? FreezeStatusChanged;
+
+    public string Name => name;
+
+    public long Value => IsFreezed ? Frozen : Source;
+
+    public virtual int TimerValue => 0;
+
+    public virtual bool IsResourceFull => false;
+
+    public virtual bool IsInfinited => false;
+
+    public bool IsFreezed { get; protected set; }
+
+    /// <summary>The amount as it really is.</summary>
+    protected abstract long Source { get; }
+
+    long Frozen { get; set; }
+
+    public virtual void Freeze()
+    {
+        if (IsFreezed) return;
+        (Frozen, IsFreezed) = (Source, true);
+        Events.Tell(FreezeStatusChanged);
+    }
+
+    /// <summary>Counters hear of the amount first, and begin to count from the frozen one.</summary>
+    public virtual void Unfreeze()
+    {
+        if (!IsFreezed) return;
+        IsFreezed = false;
+        SourceChanged(Frozen);
+        Events.Tell(FreezeStatusChanged);
+    }
+
+    protected virtual void SourceChanged(long previous)
+    {
+        if (!IsFreezed) Events.Tell(OnValueChanged, previous);
+    }
+}
+
+/// <summary>Any number that tells of its changes.</summary>
+public sealed class ObservableResourceRepresentation : ResourceRepresentation
+{
+    readonly IValueObservable<int> _observable;
+
+    public ObservableResourceRepresentation(string resourceName, IValueObservable<int> observable) : base(resourceName)
+    {
+        _observable = observable;
+        observable.OnValueChanged += previous => SourceChanged(previous);
+    }
+
+    protected override long Source => _observable.Value;
+}
+
+/// <summary>No amount at all, for a view that only wants to know when it is frozen.</summary>
+public sealed class FakeResourceRepresentation(string viewName) : ResourceRepresentation(viewName)
+{
+    public override bool IsResourceFull => true;
+
+    protected override long Source => 0;
+
+    protected override void SourceChanged(long previous) { }
+}

@@ -1,0 +1,59 @@
+namespace Spindrift.Framework;
+
+/// <summary>The resources as counters see them, by name. What a scene has frozen is released when that scene is gone.</summary>
+public sealed class UIResourceFreezer : IUIFreezeResourceController
+{
+    sealed class Item(IResourceRepresentation resource)
+    {
+        public readonly IResourceRepresentation Resource = resource;
+        public readonly ResourceObserver View = new(resource);
+
+        /// <summary>The root of the scene that last asked for it to be frozen.</summary>
+        public SceneObject? FrozenIn;
+    }
+
+    readonly OrderedDictionary<string, Item> _items = [];
+    readonly Scenes _scenes = Game.Current.Scenes;
+
+    public UIResourceFreezer(IEnumerable<IResourceRepresentation> resources)
+    {
+        foreach (var resource in resources) RegisterRepresentation(resource);
+        // The new scene is awake by then, and may have frozen something itself.
+        _scenes.ActiveChanged += _ => Unfreeze(item => item.FrozenIn != _scenes.Root);
+    }
+
+    public void FreezeAll() => Freeze([.. _items.Keys]);
+
+    public void UnfreezeAll() => Unfreeze(static _ => true);
+
+    public void Freeze(string resourceName)
+    {
+        if (!_items.TryGetValue(resourceName, out var item)) return;
+        item.FrozenIn = _scenes.Root;
+        item.Resource.Freeze();
+    }
+
+    public void Freeze(IEnumerable<string> resourceNames)
+    {
+        foreach (var name in resourceNames) Freeze(name);
+    }
+
+    public void Unfreeze(string resourceName) => _items.GetValueOrDefault(resourceName)?.Resource.Unfreeze();
+
+    public void UnfreezeExept(IReadOnlySet<string> keepFreezed) => Unfreeze(item => !keepFreezed.Contains(item.Resource.Name));
+
+    public void Unfreeze(IEnumerable<string> resourceNames)
+    {
+        foreach (var name in resourceNames) Unfreeze(name);
+    }
+
+    public ResourceObserver? GetRepresentation(string resourceName) => _items.GetValueOrDefault(resourceName)?.View;
+
+    public void RegisterRepresentation(IResourceRepresentation resource) => _items.Add(resource.Name, new Item(resource));
+
+    void Unfreeze(Func<Item, bool> isMeant)
+    {
+        for (var i = 0; i < _items.Count; i++)
+            if (_items.GetAt(i).Value is var item && isMeant(item)) item.Resource.Unfreeze();
+    }
+}

@@ -1,0 +1,15 @@
+namespace Spindrift.Framework;
+
+/// <summary>
+/// Shows what a product holds, grants it, and then answers. Without such a product it only answers.
+/// </summary>
+public interface IRewardGiver
+{
+    void Give(string productName, Action? callback);
+
+    void Give(ProductModel? product, Action? callback);
+
+    IEnumerator GiveAsync(string productName);
+
+    IEnumerator GiveAsync(ProductModel? product);
+}

@@ -1,0 +1,74 @@
+namespace Spindrift.Framework;
+
+/// <summary>Shows a value out of a maximum: what it is told, or what it follows.</summary>
+public abstract class AbstractSlider : Component
+{
+    public enum Direction
+    {
+        Horizontal = 0,
+        Vertical = 1,
+    }
+
+    IProgressBarObservable? _observable;
+
+    public float MaxValue { get => _observable?.MaxValue ?? field; set => field = SetMaxValueAction(value); }
+
+    public float Value { get => _observable?.Value ?? field; set => field = SetValueAction(value); }
+
+    public void SetMaxValue(float value) => MaxValue = value;
+
+    public void SetValue(float value) => Value = value;
+
+    /// <summary>Null lets go of the one before.</summary>
+    public void SetObservable(IProgressBarObservable? observable)
+    {
+        _observable?.OnValueChanged -= Changed;
+        _observable = observable;
+        if (observable is null) return;
+        MaxValue = observable.MaxValue;
+        Value = observable.Value;
+        observable.OnValueChanged += Changed;
+    }
+
+    /// <summary>Shows it, and returns what is to be kept.</summary>
+    protected virtual float SetMaxValueAction(float value) => value;
+
+    /// <inheritdoc cref="SetMaxValueAction"/>
+    protected virtual float SetValueAction(float value) => value;
+
+    protected override void Destroyed() => SetObservable(null);
+
+    void Changed(int previous)
+    {
+        if (_observable is { Value: var now } && now != previous) Value = now;
+    }
+}
+
+/// <summary>As the fill of a picture, which is empty without a maximum.</summary>
+public sealed class ImageSlider : AbstractSlider
+{
+    public Image? image;
+
+    protected override float SetValueAction(float value)
+    {
+        image?.FillAmount = MaxValue > 0 ? value / MaxValue : 0;
+        return value;
+    }
+}
+
+public sealed class UISlider : AbstractSlider
+{
+    public Slider? slider;
+
+    protected override float SetMaxValueAction(float value)
+    {
+        slider?.Highest = value;
+        return value;
+    }
+
+    protected override float SetValueAction(float value)
+    {
+        slider?.Value = value;
+        return value;
+    }
+}
