@@ -64,7 +64,7 @@ public sealed class ProfileTests
         List<string> announced = [];
         using (var game = Launch(_ =>
         {
-            Resolver.Need<IQZFocusGroupProvider>().FocusGroupChanged += groups => announced.Add(groups.FocusGroup);
+            D.I<IQZFocusGroupProvider>()!.FocusGroupChanged += groups => announced.Add(groups.FocusGroup);
             Profile.MaximalWonLevel = 12;
             Assert.Equal((0, "1"), (Profile.MaximalWonLevel, Profile.FocusGroupId));
         }))
