@@ -1,6 +1,7 @@
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Spindrift.Core;
 using Spindrift.Engine;
 using Spindrift.Framework;
 using Spindrift.Gameplay;
@@ -13,7 +14,7 @@ namespace Spindrift.Bench;
 /// </summary>
 sealed class SaveMainThread() : Figure("save.main_thread", "ratio")
 {
-    const int Times = 200, Levels = 150, States = 30, RowsOfAState = 14;
+    const int Times = 200, Levels = 150, States = 30, RowsOfAState = 14, Runs = 200, Visits = 90;
 
     static readonly JsonSerializerOptions s_plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
@@ -32,7 +33,7 @@ sealed class SaveMainThread() : Figure("save.main_thread", "ratio")
             idle[i] = Time(2, _ => Frame());
             saving[i] = Time(1, _ =>
             {
-                purse.IncreaseResourceValue(Currency.Coins);
+                purse.IncreaseResourceValue(Currency.Coins, -1);        // spending is the dearest: the profile notes it too
                 Frame();
             });
             game.MainThread.AwaitWorkers(TimeSpan.FromSeconds(10));
@@ -68,6 +69,10 @@ sealed class SaveMainThread() : Figure("save.main_thread", "ratio")
             .Select(day => $$"""{"day":"2026-04-{{day}}","best":{{day * 731}},"place":{{day}},"claimed":true}""");
         var state = $$"""{"results":[{{string.Join(',', rows)}}]}""";
         for (var i = 0; i < States; i++) PersistentPrefsManager.Instance!.Set($"state_{i}", state);
+        var (profile, now) = (UserProfileController.Instance!.UserProfile!, DateTimeProvider.Now);
+        for (var i = 0; i < Runs; i++)
+            profile.LevelModels.Add(new() { Level = i, StartTime = now, EndTime = now, UsedResources = { [Currency.Coins] = 300 } });
+        for (var i = 0; i < Visits; i++) profile.SessionModels.Insert(0, new() { LocalID = i, StartTime = now, EndTime = now });
         while (Saving.IsBusy) Saving.Now();
     }
 }

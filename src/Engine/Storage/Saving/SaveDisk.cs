@@ -86,8 +86,9 @@ sealed class SaveDisk(IStorage storage)
         _isSettled = false;
         try
         {
-            foreach (var (file, content) in pass.Contents)
+            foreach (var (file, make) in pass.Contents)
             {
+                var content = make();
                 foreach (var name in new[] { file, file + LastGood })
                 {
                     names.Add(name);

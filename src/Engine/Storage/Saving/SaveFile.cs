@@ -14,9 +14,11 @@ public sealed class SaveFile
     public SaveFile(string name, Func<string> makeText) : this(name, () => Encoding.UTF8.GetBytes(makeText())) { }
 
     /// <summary>Takes the place of an earlier one of that name. The content is a text in UTF-8.</summary>
-    public SaveFile(string name, Func<byte[]> makeContent)
+    public SaveFile(string name, Func<byte[]> makeContent) : this(name, () => Ready(makeContent())) { }
+
+    SaveFile(string name, Func<Func<byte[]>> take)
     {
-        (Name, MakeContent) = (Storage.Checked(name), makeContent);
+        (Name, Take) = (Storage.Checked(name), take);
         _saver.Join(this);
     }
 
@@ -42,9 +44,17 @@ public sealed class SaveFile
     /// <summary>What was wrong at the last reading, if anything. It has been reported.</summary>
     public SaveTrouble? Trouble { get; private set; }
 
-    internal Func<byte[]> MakeContent { get; }
+    /// <summary>Called on the main thread; what it returns, by whoever writes the pass.</summary>
+    internal Func<Func<byte[]>> Take { get; }
 
     internal bool IsDue => _hasChanged && _isRead && !IsHeld;
+
+    /// <summary>For what is quicker copied than written: the main thread takes the copy, and the worker makes the text of it.</summary>
+    public static SaveFile OfCopies<T>(string name, Func<T> copy, Func<T, string> write) => new(name, () =>
+    {
+        var taken = copy();
+        return () => Encoding.UTF8.GetBytes(write(taken));
+    });
 
     /// <summary>
     /// What the owner's strict check makes of the stored text; null when nothing is stored. A text for which the check throws or
@@ -67,6 +77,8 @@ public sealed class SaveFile
         MarkChanged();
         _saver.Ask();
     }
+
+    static Func<byte[]> Ready(byte[] content) => () => content;
 
     internal void MarkTaken() => _hasChanged = false;
 

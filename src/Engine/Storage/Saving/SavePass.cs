@@ -12,7 +12,7 @@ sealed class SavePass
             foreach (var file in files)
             {
                 file.MarkTaken();
-                Contents.Add((file.Name, file.MakeContent()));
+                Contents.Add((file.Name, file.Take()));
             }
         }
         catch (Exception e)
@@ -24,7 +24,7 @@ sealed class SavePass
 
     internal List<SaveFile> Files { get; }
 
-    internal List<(string Name, byte[] Content)> Contents { get; } = [];
+    internal List<(string Name, Func<byte[]> Make)> Contents { get; } = [];
 
     internal Exception? Fault { get; set; }
 }

@@ -9,7 +9,7 @@ public sealed class UserProfileProvider : AbstractUserProfileProvider
 
     public UserProfileProvider()
     {
-        _file = new SaveFile(FILE_NAME, () => StrictJson.Write(Model.ToJson()));
+        _file = SaveFile.OfCopies(FILE_NAME, () => Model.Copy(), static copy => StrictJson.Write(copy.ToJson()));
         _file.Written += isWritten =>
         {
             if (isWritten) OnSaved();

@@ -96,7 +96,7 @@ public sealed partial class Ring
         if (_owner.GrantsCoinIncome)
         {
             var coins = CoinIncome.Of(GameManager.SCoinWave);
-            _globalVariables.AddCurrency(Currency.Coins, coins, save: false);
+            _globalVariables.AddCurrency(Currency.Coins, coins, save: true);        // with what the hits on it have paid
             _owner.AddCoinEarned(coins);
             _owner.AddRawCoinIncome(GameManager.SCoinWave);
             RunEvents.Earned(RunEvents.Coins, coins);

@@ -43,6 +43,13 @@ public sealed class UserLevelModel
         UsedBoosts = [.. json.Member("UsedBoosts")?.Childs.Select(static boost => boost.Value) ?? []],
     };
 
+    internal UserLevelModel Copy()
+    {
+        var copy = (UserLevelModel)MemberwiseClone();
+        (copy.UsedResources, copy.UsedBoosts) = (new(UsedResources), [.. UsedBoosts]);
+        return copy;
+    }
+
     /// <summary>Truths and most numbers stand as texts.</summary>
     public JSONClass ToJson()
     {

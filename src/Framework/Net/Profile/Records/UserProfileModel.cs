@@ -91,6 +91,19 @@ public sealed class UserProfileModel
         List<AdvertismentModel> Ads(string key) => json.Member(key) is JSONArray ? json.ListAt(key, AdvertismentModel.FromJson) : [];
     }
 
+    /// <summary>For another thread to write. Of its records only the last run and the last visit still change; the others are shared.</summary>
+    internal UserProfileModel Copy()
+    {
+        var copy = (UserProfileModel)MemberwiseClone();
+        (copy.LevelModels, copy.SessionModels) = ([.. LevelModels], [.. SessionModels]);
+        if (LevelModels is [.., var run]) copy.LevelModels[^1] = run.Copy();
+        if (SessionModels is [.., var session]) copy.SessionModels[^1] = session.Copy();
+        (copy.PurchaseModels, copy.LocalPurchaseModels) = ([.. PurchaseModels], [.. LocalPurchaseModels]);
+        (copy.AdvertismentModels, copy.AdvertismentVisitModels) = ([.. AdvertismentModels], [.. AdvertismentVisitModels]);
+        (copy.VipRewardModels, copy.SocialNetworkIds) = ([.. VipRewardModels], new(SocialNetworkIds));
+        return copy;
+    }
+
     public JSONClass ToJson()
     {
         var ids = new JSONClass();

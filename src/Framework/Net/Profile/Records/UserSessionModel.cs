@@ -28,6 +28,8 @@ public sealed class UserSessionModel
         ExitLevel = json.TextAt("ExitLevel"),
     };
 
+    internal UserSessionModel Copy() => (UserSessionModel)MemberwiseClone();
+
     public JSONClass ToJson()
     {
         var json = new JSONClass { ["ID"] = new JSONData(LocalID) };
