@@ -17,7 +17,10 @@ abstract class Figure(string name, string unit, int rounds = 9)
 
     public double Measure()
     {
-        Round();                                // the compiler's round
+        // The compiler's rounds: it takes a while to come back to what runs often, whichever figures were measured before.
+        var begun = Stopwatch.GetTimestamp();
+        do Round();
+        while (Stopwatch.GetElapsedTime(begun).TotalSeconds < 2);
         var values = new double[rounds];
         for (var i = 0; i < rounds; i++) values[i] = Round();
         FaultWatch[] watched = [.. s_watched];

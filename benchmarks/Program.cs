@@ -18,11 +18,11 @@ Figure[] figures =
     new JsonParseBytes(),
     new JsonWrite(),
     new SaveMainThread(),
-    new FirstFrame(args),
+    new FirstFrame([.. args.Take(2)]),
 ];
 
 var failed = 0;
-foreach (var figure in figures)
+foreach (var figure in figures.Where(figure => figure.Name.StartsWith(args.ElementAtOrDefault(2) ?? "", StringComparison.Ordinal)))
 {
     try
     {

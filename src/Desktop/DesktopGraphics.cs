@@ -74,7 +74,7 @@ public sealed unsafe class DesktopGraphics(DesktopWindow window, Sheet sheet) : 
         {
             Rlgl.DisableScissorTest();
         }
-        Rlgl.EnableTexture(call.Texture is { } texture ? _textures.Find(texture) : _pictures);
+        Rlgl.EnableTexture(call.Texture is { } texture ? _textures.Find(texture) : PicturesFor(call, frame));
         var first = call.FirstVertex * _stride;
         Rlgl.SetVertexAttribute(0, 2, Rlgl.FLOAT, false, _stride, first);
         Rlgl.SetVertexAttribute(1, 2, Rlgl.FLOAT, false, _stride, first + 8);
@@ -141,18 +141,26 @@ public sealed unsafe class DesktopGraphics(DesktopWindow window, Sheet sheet) : 
         fixed (ushort* data = frame.Indices) Rlgl.UpdateVertexBufferElements(_indexBuffer, data, indices, 0);
     }
 
-    /// <summary>Without its file the game still has the white that shapes are filled with.</summary>
-    void LoadSheet()
+    /// <summary>
+    /// Loading the pictures takes the card longer than all else of the start, so it waits until one is drawn, which the loading screen
+    /// does not do. Until then, and without its file, there is the white that shapes are filled with.
+    /// </summary>
+    uint PicturesFor(in DrawCall call, Painter frame)
     {
-        _pictures = _glyphs = Rlgl.GetTextureIdDefault();
-        if (sheet.PicturePixels is { } pictures)
-            _pictures = TextureStore.Load(pictures, Sheet.Size, Sheet.Size, PixelFormat.UncompressedR8G8B8A8, int.Log2(Sheet.Size) + 1);
-        if (sheet.GlyphPixels is { } glyphs)
-            _glyphs = TextureStore.Load(glyphs, Sheet.Size, Sheet.Size, PixelFormat.UncompressedGrayscale, levels: 1);
-        sheet.PicturePixels = sheet.GlyphPixels = null;
+        if (sheet.PicturePixels is not { } pixels || !ShowsPicture(call, frame)) return _pictures;
+        sheet.PicturePixels = null;
+        return _pictures = TextureStore.Load(pixels, Sheet.Size, Sheet.Size, PixelFormat.UncompressedR8G8B8A8, int.Log2(Sheet.Size) + 1);
     }
 
-    /// <summary>Loads the sheet and what else drawing needs, once the window is open and before the first frame.</summary>
+    static bool ShowsPicture(in DrawCall call, Painter frame)
+    {
+        foreach (var index in frame.Indices.Slice(call.FirstIndex, call.IndexCount))
+            if (frame.Vertices[call.FirstVertex + index] is var vertex && !Ink.IsGlyph(vertex.Style) && vertex.Texture != Painter.White)
+                return true;
+        return false;
+    }
+
+    /// <summary>Loads the glyphs and what else drawing needs, once the window is open and before the first frame.</summary>
     public void Prepare()
     {
         _shaders = [new Shader(Shader.Plain), new Shader(Shader.Pictures), new Shader(Shader.Everything)];
@@ -163,7 +171,10 @@ public sealed unsafe class DesktopGraphics(DesktopWindow window, Sheet sheet) : 
         _array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(_array);
         for (uint i = 0; i < 4; i++) Rlgl.EnableVertexAttribute(i);
-        LoadSheet();
+        _pictures = _glyphs = Rlgl.GetTextureIdDefault();
+        if (sheet.GlyphPixels is { } glyphs)
+            _glyphs = TextureStore.Load(glyphs, Sheet.Size, Sheet.Size, PixelFormat.UncompressedGrayscale, levels: 1);
+        sheet.GlyphPixels = null;
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthTest();
         Rlgl.EnableColorBlend();

@@ -35,6 +35,8 @@ public static class Ink
     public static uint Glyph(float edge = 0.5f, float blur = 0) =>
         (uint)Math.Clamp((int)(edge * 255), 1, 255) | (uint)Math.Clamp((int)(blur * 255), 0, 255) << 8;
 
+    public static bool IsGlyph(uint style) => (byte)style != 0;
+
     /// <summary>A picture drained of colour: 1 is all grey.</summary>
     public static uint Grey(float share) => (uint)Math.Clamp((int)(share * 255), 0, 255) << 16;
 

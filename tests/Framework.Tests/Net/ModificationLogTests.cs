@@ -85,9 +85,10 @@ public sealed class ModificationLogTests : IDisposable
         Launch();
         var hit = Gold("3");
         for (var i = 0; i < 2; i++) _log.StoreModification(hit, flush: false);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 1000; i++) _log.StoreModification(hit, flush: false);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            for (var i = 0; i < 1000; i++) _log.StoreModification(hit, flush: false);
+        }));
     }
 
     [Fact]

@@ -133,6 +133,20 @@ public sealed class TwoDevicesTests : SyncTest
     }
 
     [Fact]
+    public void A_value_that_one_sets_replaces_what_the_other_has_added_before_on_both()
+    {
+        Visit(Phone, static () => Earn(1));
+        Visit(Tablet);
+        Launch(Tablet);
+        Change("exp", "increment_seconds", delta: 136);
+        Launch(Phone);
+        Change("exp", "increment_seconds", value: 700);
+        Visit(Tablet);
+        Visit(Phone, static () => Assert.Equal(700, Data("exp").RestorePeriod));
+        Visit(Tablet, static () => Assert.Equal(700, Data("exp").RestorePeriod));
+    }
+
+    [Fact]
     public void A_life_that_one_has_spent_is_gone_on_the_other_which_has_them_unlimited()
     {
         Visit(Phone);

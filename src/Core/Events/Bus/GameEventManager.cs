@@ -80,7 +80,7 @@ public sealed class GameEventManager : Component, IGameEventObserverble
             var args = e.Args ?? _noArgs;
             Tell(e, args);
             if (args != _noArgs) continue;
-            if (args.IsEmpty) args.Reuse();
+            if (args.IsUntouched) args.Reuse();
             else _noArgs = new GameEventsArgs();
         }
         if (_eventQueue.Count == 0 || Run(Process()).IsDone) _notificationInProgress = false;

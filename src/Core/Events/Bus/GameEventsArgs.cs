@@ -35,7 +35,8 @@ public class GameEventsArgs
         }
     }
 
-    internal bool IsEmpty => _args is null;
+    /// <summary>Nobody has set a value.</summary>
+    public bool IsUntouched => _args is null;
 
     public void SetArg(string key, object? value) => (_args ??= [])[key] = value;
 

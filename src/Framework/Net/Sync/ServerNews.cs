@@ -2,7 +2,8 @@ namespace Spindrift.Framework;
 
 /// <summary>
 /// What a fetch comes to. Every device is to end with the same: the server's records in the server's order, and after them what it
-/// has not sent yet. Deltas add up in any order. Where another device has set a field, this one's later changes of it are applied again.
+/// has not sent yet. Deltas add up in any order. This device's own changes are applied again where the order matters: all that
+/// follow a value which has been set anew, and a value that follows anything of another device.
 /// </summary>
 /// <param name="Modifications">Null when nothing is to be applied.</param>
 /// <param name="MaxIDs">Null when nothing has come.</param>
@@ -42,18 +43,19 @@ sealed record ServerNews(List<UDModification>? Modifications, Dictionary<string,
     static List<UDModification> ToApply(IEnumerable<ModificationInfo> records, string self, bool isWhole)
     {
         var modifications = isWhole ? new WholeHistory() : new List<UDModification>();
-        var setElsewhere = new HashSet<ModificationInfo.Target>();
+        HashSet<ModificationInfo.Target> changed = [], set = [];
         foreach (var record in records)
         {
             var isOwn = (record.device_id ?? self) == self;
-            if (isOwn && !isWhole && !setElsewhere.Contains(record.Field)) continue;
+            if (isOwn && !isWhole && !(record.IsSetting ? changed : set).Contains(record.Field)) continue;
             if (record.ToUDModification() is not { } modification)
             {
                 DebugConsole.LogConsoleOnly("Bad modification: " + record, LogLevel.Error);
                 continue;
             }
             modifications.Add(modification);
-            if (record.IsSetting) setElsewhere.Add(record.Field);
+            changed.Add(record.Field);
+            if (record.IsSetting) set.Add(record.Field);
         }
         return modifications;
     }
