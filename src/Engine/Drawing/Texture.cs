@@ -1,6 +1,9 @@
 namespace Spindrift.Engine;
 
-/// <summary>A picture in memory: four bytes a pixel, premultiplied, rows from the top. The graphics device loads it when it is first drawn.</summary>
+/// <summary>
+/// A picture in memory: four bytes a pixel, premultiplied, rows from the top. The graphics device loads it when it is first
+/// drawn.
+/// </summary>
 public sealed class Texture(int width, int height, Func<byte[]> unpack) : EngineObject
 {
     public Texture(int width, int height, byte[] pixels) : this(width, height, () => pixels) { }

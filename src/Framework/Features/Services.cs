@@ -22,7 +22,9 @@ public static class Services
         }
     }
 
-    /// <summary>Registers it under <typeparamref name="T"/>. A component that has no object yet comes to live at <see cref="Home"/>.</summary>
+    /// <summary>
+    /// Registers it under <typeparamref name="T"/>. A component that has no object yet comes to live at <see cref="Home"/>.
+    /// </summary>
     public static T Add<T>(T service) where T : class
     {
         ComponentProvider.RegisterComponent(typeof(T), service);

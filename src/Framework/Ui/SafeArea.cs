@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Spindrift.Framework;
 
-/// <summary>Fits its box, whose parent covers the window, into what no notch or system bar hides. On a desktop that is everything.</summary>
+/// <summary>
+/// Fits its box, whose parent covers the window, into what no notch or system bar hides. On a desktop that is everything.
+/// </summary>
 public sealed class SafeArea : Component
 {
     public SafeArea() => this.Follow(Fit).Value(static () => (Screen.SafeArea, Screen.Width, Screen.Height));

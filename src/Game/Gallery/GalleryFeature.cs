@@ -1,6 +1,8 @@
 namespace Spindrift.Gallery;
 
-/// <summary>Scenes that show one thing of engine, kit or run each, to look at while working on it. Other features bring their own.</summary>
+/// <summary>
+/// Scenes that show one thing of engine, kit or run each, to look at while working on it. Other features bring their own.
+/// </summary>
 sealed class GalleryFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery =>

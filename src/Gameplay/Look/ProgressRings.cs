@@ -99,7 +99,9 @@ public sealed class ProgressRings : Drawable
         painter.Glow(at, 130, Palette.Coral.Fade(0.4f));
         painter.Circle(at, BallRadius + 2, Palette.Abyss0);
         painter.Circle(at, BallRadius - 3, new Paint(Color.Hex("#A39684"), Color.Hex("#6E6357")));
-        painter.Line([at + new Vector2(-5, 24), at + new Vector2(7, 8), at + new Vector2(-7, -3), at + new Vector2(5, -20)], 4, Palette.Abyss1);
+        ReadOnlySpan<Vector2> crack =
+            [at + new Vector2(-5, 24), at + new Vector2(7, 8), at + new Vector2(-7, -3), at + new Vector2(5, -20)];
+        painter.Line(crack, 4, Palette.Abyss1);
     }
 
     static Vector2 Way(float degrees)

@@ -38,7 +38,8 @@ public sealed class SceneChangeTests : IDisposable, IGameEventObserver, IModeLau
         Find.First<PushButton>()!.Click();
         Assert.True(BackKey.Press(), "the curtain takes the key");
         _game.Play(10);
-        Assert.Equal(["start InGameContext", "left Lobby: True", "StartLevel", "ready True", "loaded False", "Lobby > InGameContext"], _heard);
+        Assert.Equal(
+            ["start InGameContext", "left Lobby: True", "StartLevel", "ready True", "loaded False", "Lobby > InGameContext"], _heard);
         Assert.Null(Resolver.Find<LobbyIdleScenario>());
 
         var run = LevelManager.Instance!;

@@ -1,6 +1,8 @@
 namespace Spindrift.Framework;
 
-/// <summary>The bare sea, which covers one scene and uncovers the next. While it closes, and is closed, it takes every touch and key.</summary>
+/// <summary>
+/// The bare sea, which covers one scene and uncovers the next. While it closes, and is closed, it takes every touch and key.
+/// </summary>
 sealed class Curtain : Component, IBackReceiver
 {
     const float ClosesIn = 0.12f, OpensIn = 0.2f;

@@ -1,6 +1,8 @@
 namespace Spindrift.Framework;
 
-/// <summary>The stages of the loading screen. Those of a block run together, and the blocks in the order in which they stand here.</summary>
+/// <summary>
+/// The stages of the loading screen. Those of a block run together, and the blocks in the order in which they stand here.
+/// </summary>
 public sealed class LoadingBlocks
 {
     /// <summary>Those below, and the loading of the first scene.</summary>

@@ -1,6 +1,8 @@
 namespace Spindrift.Framework;
 
-/// <summary>Every service by its type: first its own table, then the loaded scenes for what is bound to them, then the global registry.</summary>
+/// <summary>
+/// Every service by its type: first its own table, then the loaded scenes for what is bound to them, then the global registry.
+/// </summary>
 public sealed class DIResolver : IResolver
 {
     readonly Dictionary<System.Type, object> _own = [];

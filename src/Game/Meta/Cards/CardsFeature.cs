@@ -20,7 +20,10 @@ sealed class CardsFeature : Feature
         scene.Add(new SceneObject("Lasting", Box.Fill())
         {
             new Canvas { Order = 30 },
-            new SceneObject("Top", Edges.Upper()) { HudScene.Experience(new SceneObject("Header", Box.Fill()), [1, 1, 1, 1]), new Rising() },
+            new SceneObject("Top", Edges.Upper())
+            {
+                HudScene.Experience(new SceneObject("Header", Box.Fill()), [1, 1, 1, 1]), new Rising(),
+            },
         });
         return scene;
     }
