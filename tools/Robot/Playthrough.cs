@@ -12,7 +12,7 @@ public sealed class Playthrough(int seed)
     /// <summary>Seconds after which the robot leaves at the latest.</summary>
     const int LongestVisit = 1800;
 
-    /// <summary>So many launches in a row that end before the first press are a dead end.</summary>
+    /// <summary>So many launches in a row that end before the first press in the loaded game are a dead end.</summary>
     const int MostEmptyLaunches = 10;
 
     static readonly (int Width, int Height)[] s_windows = [(1080, 1920), (540, 960), (1920, 1080)];
@@ -42,9 +42,7 @@ public sealed class Playthrough(int seed)
         {
             for (var empty = 0; Diary.Seconds < time.TotalSeconds;)
             {
-                var presses = Diary.Presses;
-                Visit(machine, time.TotalSeconds);
-                empty = Diary.Presses == presses ? empty + 1 : 0;
+                empty = Visit(machine, time.TotalSeconds) ? 0 : empty + 1;
                 if (empty == MostEmptyLaunches) throw new FaultException("A dead end: the game quits whenever it is launched");
             }
             return null;
@@ -55,7 +53,8 @@ public sealed class Playthrough(int seed)
         }
     }
 
-    void Visit(IMachine machine, double end)
+    /// <summary>Whether the robot got to press anything behind the loading screen.</summary>
+    bool Visit(IMachine machine, double end)
     {
         var (width, height) = Mood.Any(_random, s_windows);
         var window = new QuietWindow { Width = width, Height = height };
@@ -63,6 +62,7 @@ public sealed class Playthrough(int seed)
         Diary.Launches++;
         Diary.Note($"launches the game at {width} x {height}");
         FaultWatch faults;
+        var hasPlayed = false;
         using (new Game(devices, _random.Next()))
         {
             faults = new FaultWatch();
@@ -72,10 +72,16 @@ public sealed class Playthrough(int seed)
             // The loading screen is played like any other.
             app.Begin();
             var leaves = Diary.Seconds + _random.Next(LongestVisit);
-            while (!robot.IsOver && Diary.Seconds < end && (Diary.Seconds < leaves || robot.HasDoubts)) robot.Act();
+            while (!robot.IsOver && Diary.Seconds < end && (Diary.Seconds < leaves || robot.HasDoubts))
+            {
+                var (isLoaded, presses) = (app.Loading.IsFinished, Diary.Presses);
+                robot.Act();
+                hasPlayed |= isLoaded && Diary.Presses > presses;
+            }
             Diary.Note(robot.IsOver ? "sees the game quit" : "closes the game");
             _clock.Begin = _clock.GetUtcNow().AddSeconds(Robot.TimeAway(_random));
         }
         faults.Check();
+        return hasPlayed;
     }
 }

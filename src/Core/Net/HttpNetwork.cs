@@ -13,7 +13,7 @@ public class HttpNetwork : INetwork, IDisposable
 
     public virtual double Now => Environment.TickCount64 / 1000.0;
 
-    public async Task<WebAnswer> Send(WebCall call, CancellationToken stop)
+    public virtual async Task<WebAnswer> Send(WebCall call, CancellationToken stop)
     {
         using var request = new HttpRequestMessage(new HttpMethod(call.Verb), call.Address);
         if (call.Body != null) request.Content = new Upload(call);

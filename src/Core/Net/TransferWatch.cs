@@ -12,7 +12,7 @@ sealed class TransferWatch : Component
 
     readonly List<WebTransfer> _transfers = [];
 
-    internal static bool IsBusy => Game.Shared<State>().Watch?._transfers.Count > 0;
+    internal static int Count => Game.Shared<State>().Watch?._transfers.Count ?? 0;
 
     internal static void Add(WebTransfer transfer)
     {

@@ -30,8 +30,8 @@ public sealed class WebTransfer(string url) : WaitWhile
     long _sent, _received, _length, _seen;
     double _seenAt;
 
-    /// <summary>For whoever plays faster than the clock and must not run away from the server.</summary>
-    public static bool IsAnyUnderWay => TransferWatch.IsBusy;
+    /// <summary>How many are, for whoever plays faster than the clock and must not run away from the server.</summary>
+    public static int UnderWay => TransferWatch.Count;
 
     public string Url => url;
 

@@ -37,10 +37,12 @@ public sealed class Faults
 
     readonly List<(string Start, Fault Fault, int Left)> _planned = [];
     TaskCompletionSource _healed = new(TaskCreationOptions.RunContinuationsAsynchronously);
-    volatile bool _isHolding;
+    volatile StudioCall[] _held = [];
 
-    /// <summary>Whether a silent or stalled answer is being held back.</summary>
-    public bool IsHolding => _isHolding;
+    /// <summary>The calls whose silent or stalled answer is being held back, also those whose caller has given up.</summary>
+    public IReadOnlyList<StudioCall> Held => _held;
+
+    public bool IsHolding => Held.Count > 0;
 
     /// <param name="start">How the path begins, or the whole address; "/" is everything.</param>
     public void Add(string start, Fault fault, int times = 1)
@@ -54,7 +56,7 @@ public sealed class Faults
         lock (_planned)
         {
             _planned.Clear();
-            _isHolding = false;
+            _held = [];
             _healed.SetResult();
             _healed = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         }
@@ -75,9 +77,17 @@ public sealed class Faults
     }
 
     /// <summary>Until the next healing; not at all when there has been one since the fault was taken.</summary>
-    internal Task Hold(StudioCall call, CancellationToken stop)
+    internal async Task Hold(StudioCall call, CancellationToken stop)
     {
-        lock (_planned) _isHolding |= !call.Healed.IsCompleted;
-        return call.Healed.WaitAsync(stop);
+        lock (_planned)
+            if (!call.Healed.IsCompleted) _held = [.. _held, call];
+        try
+        {
+            await call.Healed.WaitAsync(stop);
+        }
+        finally
+        {
+            lock (_planned) _held = Array.FindAll(_held, other => other != call);
+        }
     }
 }

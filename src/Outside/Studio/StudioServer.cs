@@ -19,6 +19,10 @@ public sealed class StudioServer : IDisposable
     readonly ConcurrentDictionary<Task, bool> _busy = [];
     int[] _ports = [];
     HttpListener? _listener;
+
+    /// <summary>Hold its ports while it is stopped: callers are refused, and no other server comes to answer them.</summary>
+    Socket[] _keepers = [];
+
     CancellationTokenSource _stop = new();
     Task _accepting = Task.CompletedTask;
 
@@ -66,6 +70,7 @@ public sealed class StudioServer : IDisposable
     /// <summary>On free ports; after <see cref="Stop"/> on the same ones again.</summary>
     public StudioServer Start()
     {
+        Release(_keepers);
         for (var left = Tries; _listener is null; left--)
         {
             var ports = _ports.Length > 0 ? _ports : FreePorts();
@@ -90,6 +95,19 @@ public sealed class StudioServer : IDisposable
     public void Stop()
     {
         if (_listener is null) return;
+        Close();
+        _keepers = Array.ConvertAll(_ports, Take);
+    }
+
+    public void Dispose()
+    {
+        Close();
+        Release(_keepers);
+    }
+
+    void Close()
+    {
+        if (_listener is null) return;
         _stop.Cancel();
         _accepting.Wait();
         Task.WaitAll(_busy.Keys);
@@ -99,18 +117,32 @@ public sealed class StudioServer : IDisposable
         lock (Players) Players.EndSessions();
     }
 
-    public void Dispose() => Stop();
-
     static string Address(int port) => $"http://127.0.0.1:{port}";
 
     static int[] FreePorts()
     {
-        var probes = Enumerable.Range(0, Ports).Select(static _ => new Socket(AddressFamily.InterNetwork, SocketType.Stream, 0)).ToList();
-        probes.ForEach(static probe => probe.Bind(new IPEndPoint(IPAddress.Loopback, 0)));
-        int[] ports = [.. probes.Select(static probe => ((IPEndPoint)probe.LocalEndPoint!).Port)];
-        probes.ForEach(static probe => probe.Dispose());
+        var probes = Array.ConvertAll(new int[Ports], Take);
+        var ports = Array.ConvertAll(probes, static probe => ((IPEndPoint)probe.LocalEndPoint!).Port);
+        Release(probes);
         return ports;
     }
+
+    /// <summary>Port 0 is any that is free. The socket stays without one when that is not to be had.</summary>
+    static Socket Take(int port)
+    {
+        var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        try
+        {
+            socket.Bind(new IPEndPoint(IPAddress.Loopback, port));
+        }
+        catch (SocketException) when (port != 0)
+        {
+            // The next start tries again.
+        }
+        return socket;
+    }
+
+    static void Release(Socket[] sockets) => Array.ForEach(sockets, static socket => socket.Dispose());
 
     async Task Accept(HttpListener listener, CancellationToken stop)
     {

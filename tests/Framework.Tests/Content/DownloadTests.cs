@@ -177,7 +177,8 @@ public sealed class DownloadTests : IDisposable
     [Fact]
     public void The_bar_follows_the_download_says_when_nothing_moves_and_the_start_goes_on_without_it()
     {
-        Resources.Register("NoInternetPopup", static () => new SceneObject("Notice"));
+        PopupsList.Add<NoInternetPopup>();
+        var popups = Services.Add(new PopupManager());
         Server.Faults.Add("/", Fault.Stall);
         var stage = new DownloadingLoadingStage();
         var finished = 0;
@@ -186,17 +187,57 @@ public sealed class DownloadTests : IDisposable
         stage.StartStage();
         var view = S.DI<DownloadingSceneView>()!;
         _world.Until(() => view.progressLabel.Text.EndsWith("... (1/1) 50%") && Downloader.CurrentOperationProgress == HalfOfUi);
-        Assert.Equal(0.5f, view.progressBar.Value, 0.01f);
+        Assert.Equal(0.5f, view.progressBar.face!.Value, 0.01f);
 
         _world.Game.Play(20.5f);        // a second of it until it has seen the last byte
         Assert.False(view.noInternetLabel!.Enabled);
         _world.Game.Play(1);
-        Assert.True(view.noInternetLabel.Enabled && !view.downloadingLabel!.Enabled && view.Object.Find("Notice") != null);
+        Assert.True(view.noInternetLabel.Enabled && !view.downloadingLabel!.Enabled);
+        _world.Until(() => popups.ActivePopup is NoInternetPopup);
         Assert.Equal(0, finished);
         _world.Game.Play(5);
-        Assert.Equal(1, finished);
+        Assert.Equal((1, false, null), (finished, popups.IsPopupOpenedOrOpening || popups.IsGuiLocked, popups.PopupParent));
         Server.Faults.Heal();
         _world.Until(static () => AssetBundleLocalStorage.ExistsDownloadedBundle("ui.hd"));
+    }
+
+    [Fact]
+    public void The_popup_goes_when_the_download_moves_again_and_does_not_come_twice()
+    {
+        PopupsList.Add<NoInternetPopup>();
+        var popups = Services.Add(new PopupManager());
+        _world.Game.Add(DownloadingSceneView.Build(out var view));
+        view.OnNoInternet();
+        _world.Until(() => popups.ActivePopup is NoInternetPopup);
+        view.OnInternet();
+        view.OnNoInternet();
+        _world.Game.Play(1);
+        Assert.Equal((false, true), (popups.IsPopupOpenedOrOpening, view.noInternetLabel!.Enabled));
+    }
+
+    [Fact]
+    public void Servers_that_are_gone_hold_a_start_that_can_do_without_them_only_until_both_were_tried()
+    {
+        Server.Stop();
+        var stage = new DownloadingLoadingStage();
+        var isFinished = false;
+        stage.StageFinished += () => isFinished = true;
+        _world.Game.Add(stage.In(Box.Fill()));
+        stage.StartStage();
+        _world.Until(() => isFinished);
+        Assert.InRange(Time.Real, 2, 4);
+    }
+
+    [Fact]
+    public void The_login_says_which_server_is_asked_first()
+    {
+        Server.Routes.AddText("POST", "/mobile/auth", static _ => """{"token":"t","preferredServer":"amazon"}""");
+        _world.Until(static () => Downloader.CompletedOperations == 1);
+        var session = new CommonAuthorizationServerApi("device", pingPeriod: 0, Server.Url, installReferrer: null);
+        session.Login(automatic: false);
+        _world.Until(() => session.CurrentSessionState == SessionState.Opened);
+        FetchAll();
+        Assert.Equal(["1 ui.hd", "2 events.hd"], Asked.Where(static asked => asked.EndsWith(".hd")));
     }
 
     [Theory]
@@ -210,7 +251,7 @@ public sealed class DownloadTests : IDisposable
         view.UpdateProgressBar(2, 3, share);
         _world.Game.Play(seconds);
         view.UpdateProgressBar(2, 3, share);
-        Assert.Equal(fill, view.progressBar.Value, 0.002f);
+        Assert.Equal(fill, view.progressBar.face!.Value, 0.002f);
         Assert.EndsWith($"... (2/3) {fill * 100:F0}%", view.progressLabel.Text);
     }
 

@@ -61,10 +61,10 @@ public sealed class ProfileTests
     [Fact]
     public void What_is_set_before_the_load_lands_after_it_and_is_there_at_the_next_start_without_old_ads()
     {
-        var announced = 0;
+        List<string> announced = [];
         using (var game = Launch(_ =>
         {
-            Controller.FocusGroupUpdated += () => announced++;
+            D.I<IQZFocusGroupProvider>()!.FocusGroupChanged += groups => announced.Add(groups.FocusGroup);
             Profile.MaximalWonLevel = 12;
             Assert.Equal((0, "1"), (Profile.MaximalWonLevel, Profile.FocusGroupId));
         }))
@@ -72,11 +72,11 @@ public sealed class ProfileTests
             Assert.True(_device.Exists(File));
             foreach (var days in new[] { 31, 29 }) Profile.AddAdvertisement(new() { ShowTime = DateTimeProvider.Now.AddDays(-days) });
             Profile.SaveUserProfile();
-            Assert.Equal(1, announced);
+            Assert.Equal(["1"], announced);
             Profile.FocusGroupId = "2";
             Profile.SaveUserProfile();
             Profile.SaveUserProfile();
-            Assert.Equal(2, announced);
+            Assert.Equal(["1", "2"], announced);
         }
         using var again = Launch();
         Assert.Equal((12, "2", 1), (Profile.MaximalWonLevel, Profile.FocusGroupId, Profile.AdvertisementModels.Count));

@@ -97,6 +97,25 @@ public sealed class SessionTests : OnlineTest
         Assert.DoesNotContain("Authorization", NetworkRequestManager.getInstance().headers.Keys);
     }
 
+    [Fact]
+    public void Pings_go_on_when_the_clock_is_set_back()
+    {
+        LogIn();
+        ((QuietClock)Game.Game.Devices.WallClock).Begin -= TimeSpan.FromHours(1);
+        Play(Ping + 2);
+        Assert.Single(Studio.Calls("/ping"));
+    }
+
+    [Fact]
+    public void A_request_comes_through_after_a_tester_has_killed_the_session()
+    {
+        Services.Add(new SporadicApiSessionKiller());
+        LogIn();
+        Play(21);
+        Assert.IsType<JSONClass>(Ask(Api<CommonKarmaConstantsServerApi>().GetKarmaParameters));
+        Assert.Equal([false, true], Studio.Calls("/karma").Select(static call => call.Token != null));
+    }
+
     [Theory]
     [InlineData(3, 5, "server", false)]
     [InlineData(5, 3, "device", false)]

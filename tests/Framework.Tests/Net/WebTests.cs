@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text;
 using Spindrift.Outside;
 
 namespace Spindrift.Tests;
@@ -170,6 +171,55 @@ public sealed class WebTests : OnlineTest
 
         Assert.Null(Picture(Studio.Publish("text.png", s_file)));
         Assert.Null(Picture(new Uri(Path.Combine(Studio.Server.ContentFolder, "face.png")).AbsoluteUri));
+    }
+
+    [Fact]
+    public void A_request_for_a_picture_answers_once_and_serves_again_when_it_is_given_back()
+    {
+        var request = ImageNetworkRequest.GetJumper();
+        foreach (var (url, width) in new[] { (Studio.Publish("face.png", s_picture), 2), (Studio.Server.Url + "/x", 0), (null, 0) })
+        {
+            List<int> widths = [];
+            request.Load(url, (_, texture) => widths.Add(texture?.Width ?? 0));
+            Play();
+            Assert.Equal([width], widths);
+            request.onRemove();
+            Assert.Same(request, ImageNetworkRequest.GetJumper());
+            Assert.Null(request.texture);
+        }
+    }
+
+    [Theory]
+    [InlineData("news", null, "news", "news")]
+    [InlineData("", null, "", null)]
+    [InlineData("news", Fault.Cut, null, null)]
+    [InlineData("news", Fault.NotFound, null, null)]
+    public void A_file_comes_whole_or_fails_and_only_a_text_may_be_empty(string content, Fault? fault, string? asText, string? asBytes)
+    {
+        var url = Studio.Publish("file", Encoding.UTF8.GetBytes(content));
+        if (fault != null) Studio.Faults.Add("/file", fault.Value, Faults.Always);
+        List<string?> heard = [];
+        Api<IUpdateFileApi>().DownloadTextFile(url, heard.Add, _ => heard.Add(null));
+        Play();
+        Api<IUpdateFileApi>().DownloadBinaryFile(url, bytes => heard.Add(Encoding.UTF8.GetString(bytes)), _ => heard.Add(null));
+        Play();
+        Assert.Equal([asText, asBytes], heard);
+    }
+
+    [Fact]
+    public void A_crash_reaches_the_studio_without_the_token_of_the_session()
+    {
+        DebugModel.Init(DebugModel.Settings.debug);
+        _ = new CrashReporter("key", DebugModel.CrashReporterEnvironment, "1");
+        LogIn();
+        Game.Expect("Ring overboard");
+        Log.Exception(new InvalidOperationException("Ring overboard"));
+        Play();
+        string report;
+        lock (Studio.Server.Players) report = $"{Assert.Single(Studio.Server.Players.Shared("crashes")["reports"]!.AsArray())}";
+        Assert.Contains("Ring overboard", report);
+        Assert.Contains("Login Success", report);
+        Assert.DoesNotContain(Studio.Calls("/mobile/user-persistent-prefs")[0].Token!, report);
     }
 
     [Fact]

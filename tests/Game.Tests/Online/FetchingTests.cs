@@ -24,9 +24,8 @@ public sealed class FetchingTests : SyncTest
         Visit(Tablet, static () => Earn(20));
         AskForReloads();
         Studio.Faults.Add(Route, fault, Faults.Always);
-        var begun = 0.0;
-        Launch(Phone, before: game => begun = game.Game.Devices.Network.Now);
-        Assert.InRange(Game.Game.Devices.Network.Now - begun, 0, SyncFeature.CatchUpSeconds + 2);
+        Launch(Phone);
+        Assert.InRange(Time.Real, 0, SyncFeature.CatchUpSeconds + 2);
         Earn(3);
         Game.Play(1);
         Assert.Equal(103, Coins);

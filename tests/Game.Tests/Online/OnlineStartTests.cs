@@ -44,9 +44,9 @@ public sealed class OnlineStartTests
         else studio.Faults.Add("/", fault.Value, Faults.Always);
         using var game = studio.Start();
         CustomBuildSettings.Instance.DebugModelSettings = DebugModel.Settings.release;
-        Assert.True(new SpindriftApp().BeginAndLoad());
+        studio.Load(game, new SpindriftApp().Connect<IFirebaseRemoteConfig>(new StudioRemoteConfig()));
         Assert.NotEqual(SessionState.Opened, Session!.CurrentSessionState);
-        Assert.InRange(game.Game.Devices.Network.Now, 0, FileServerJsonParameters.Patience + ServerFeature.LoginSeconds + 2);
+        Assert.InRange(Time.Real, 0, (fault == Fault.Silence ? ServerFeature.StartSeconds : 0) + 2);
 
         if (fault is null) studio.Server.Start();
         studio.Faults.Heal();

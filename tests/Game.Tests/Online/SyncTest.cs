@@ -48,7 +48,7 @@ public abstract class SyncTest : IDisposable
         ((QuietClock)Game.Game.Devices.WallClock).Begin = _now;
         foreach (var failure in new[] { "Failed to get modifications", "response url", "Aborting request" }) Game.Allow(failure);
         before?.Invoke(Game);
-        Assert.True(new SpindriftApp { Scene = "LobbyContext" }.BeginAndLoad());
+        Studio.Load(Game, new SpindriftApp { Scene = "LobbyContext" });
     }
 
     protected void Quit()

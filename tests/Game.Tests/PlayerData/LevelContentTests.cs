@@ -39,7 +39,7 @@ public class LevelContentTests
 
     sealed class Group(string id) : IFocusGroupProvider
     {
-        public event Action? FocusGroupUpdated { add { } remove { } }
+        public event Action<IFocusGroupProvider>? FocusGroupUpdated { add { } remove { } }
 
         public bool Initialized => true;
 

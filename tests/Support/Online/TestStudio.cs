@@ -73,10 +73,12 @@ sealed class TestStudio : IDisposable
     /// <summary>Plays until the condition holds. The game's time stands still while a worker or a willing server is at work.</summary>
     public void Until(TestGame game, Func<bool> condition)
     {
-        for (var begun = Stopwatch.GetTimestamp(); !condition(); Thread.Sleep(1))
+        for (var begun = Stopwatch.GetTimestamp(); !condition();)
         {
             if (Stopwatch.GetElapsedTime(begun) > s_longest) throw new TimeoutException("What the test waits for does not happen");
-            game.Step(seconds: IsAtWork(game) ? 0 : Frame);
+            var waits = IsAtWork(game);
+            if (waits) Thread.Sleep(1);
+            game.Step(seconds: waits ? 0 : Frame);
         }
     }
 
@@ -94,7 +96,7 @@ sealed class TestStudio : IDisposable
         Directory.Delete(_folder, recursive: true);
     }
 
-    bool IsAtWork(TestGame game) => game.Game.MainThread.IsAwaited || WebTransfer.IsAnyUnderWay && !Faults.IsHolding;
+    bool IsAtWork(TestGame game) => game.Game.MainThread.IsAwaited || _network.IsServed;
 
     StudioServer Open()
     {
@@ -103,19 +105,34 @@ sealed class TestStudio : IDisposable
         return server.Start();
     }
 
-    /// <summary>Its time passes with the game's, and only while the server holds an answer back: a busy machine is never a stall.</summary>
+    /// <summary>Its time passes with the game's, but not while the server is at work: a busy machine is never a stall.</summary>
     sealed class PatientNetwork(TestStudio studio) : HttpNetwork
     {
+        const string Ticket = "X-Ticket";
+
+        readonly ConcurrentDictionary<string, CancellationToken> _stops = [];
         double _now, _askedAt;
+
+        /// <summary>Something is under way besides what the server holds back.</summary>
+        public bool IsServed => WebTransfer.UnderWay > studio.Faults.Held.Count(IsWaitedFor);
 
         public override double Now
         {
             get
             {
-                if (studio.Faults.IsHolding) _now += Math.Max(0, Time.Real - _askedAt);
+                if (!IsServed) _now += Math.Max(0, Time.Real - _askedAt);
                 _askedAt = Time.Real;
                 return _now;
             }
         }
+
+        public override Task<WebAnswer> Send(WebCall call, CancellationToken stop)
+        {
+            var ticket = $"{Guid.NewGuid()}";
+            _stops[ticket] = stop;
+            return base.Send(call with { Headers = new Dictionary<string, string>(call.Headers) { [Ticket] = ticket } }, stop);
+        }
+
+        bool IsWaitedFor(StudioCall call) => call.Headers[Ticket] is { } ticket && !_stops[ticket].IsCancellationRequested;
     }
 }

@@ -14,7 +14,6 @@ public sealed class BundlesFeature : Feature
         {
             immortalBundles = [CommonAssetBundleManager.RESOURCE_BUNDLE_NAME, Bundled.Lobby, Bundled.InGame, Bundled.Ui],
         });
-        Resources.Register(NoInternetNotice.Name, NoInternetNotice.Build);
     }
 
     /// <summary>All at once, and in the variant that is there: a sharper one takes its place when a scene loads.</summary>

@@ -34,7 +34,11 @@ public sealed partial class AssetBundleDownloader
             while (_shouldRestart)
             {
                 (_shouldRestart, _useSecondary, _hasPassedOver, _attempts) = (false, false, false, 0);
-                for (var i = 0; i < Entries.Count && !_shouldRestart; i++) yield return Handle(_currentOperationIndex = i);
+                for (var i = 0; i < Entries.Count && !_shouldRestart; i++)
+                {
+                    yield return Handle(_currentOperationIndex = i);
+                    IsCutOff = false;
+                }
             }
         }
         finally
@@ -76,6 +80,7 @@ public sealed partial class AssetBundleDownloader
             (isRefused, triedPrimary, triedSecondary) =
                 (isRefused || operation.WasAnswered, triedPrimary || !_useSecondary, triedSecondary || _useSecondary);
             if (isRefused && triedPrimary && triedSecondary) break;
+            IsCutOff = triedPrimary && triedSecondary;
             yield return s_beforeRetry;
         }
         DebugConsole.Log($"AssetBundleDownloader: {Entries[index].bundleName} cannot be had for now");
@@ -91,7 +96,7 @@ public sealed partial class AssetBundleDownloader
         }
         finally
         {
-            (CurrentBundle, _currentOperation) = (null, null);
+            (CurrentBundle, _currentOperation, _seenMissing) = (null, null, null);
             operation.Dispose();
         }
     }

@@ -17,12 +17,18 @@ public sealed partial class AssetBundleDownloader : Singleton<AssetBundleDownloa
     int _currentOperationIndex;
     bool _isPaused;
 
+    /// <summary>Screens ask in every frame, and the disk has nothing new to say until a download has ended.</summary>
+    string? _seenMissing;
+
     public bool IsDownloading { get; private set; }
 
     /// <summary>Entries up to this one wait for nothing; -1 while none is forced.</summary>
     public int DownloadForcedUpToIndex { get; private set; } = -1;
 
     public string? DownloadForcedUpTo => DownloadForcedUpToIndex < 0 ? null : Entries[DownloadForcedUpToIndex].bundleName;
+
+    /// <summary>Both servers have been tried for the entry in hand, and neither has answered.</summary>
+    public bool IsCutOff { get; private set; }
 
     /// <summary>The bundle or package that is on its way.</summary>
     public string? CurrentBundle { get; private set; }
@@ -57,7 +63,9 @@ public sealed partial class AssetBundleDownloader : Singleton<AssetBundleDownloa
     /// <summary>Counting the entry in hand and its own; 0 when it is stored, or when its turn is over.</summary>
     public int NumOperationsUpTo(string? bundleName)
     {
-        if (string.IsNullOrEmpty(bundleName) || AssetBundleLocalStorage.ExistsDownloadedBundle(bundleName)) return 0;
+        if (string.IsNullOrEmpty(bundleName)) return 0;
+        if (bundleName != _seenMissing && AssetBundleLocalStorage.ExistsDownloadedBundle(bundleName)) return 0;
+        _seenMissing = bundleName;
         return IndexOf(bundleName, _currentOperationIndex) is >= 0 and var index ? index - _currentOperationIndex + 1 : 0;
     }
 

@@ -5,7 +5,6 @@ public sealed class ServerJsonParametersManager
 {
     readonly OrderedDictionary<string, ServerJsonParameters> _sources = [];
     readonly ServerJsonParameters _default;
-    readonly IFocusGroupProvider _groups;
 
     /// <summary>Throws for two active settings of one type.</summary>
     public ServerJsonParametersManager(
@@ -15,9 +14,9 @@ public sealed class ServerJsonParametersManager
             if (file.isActive) _sources.Add(file.type, managerSettings.factory.Create(file));
         var defaultType = managerSettings.defautType ?? "";
         _default = _sources.GetValueOrDefault(defaultType) ?? (_sources[defaultType] = managerSettings.factory.Create(null));
-        _groups = managerSettings.focusGroupProvider;
-        _groups.FocusGroupUpdated += Load;
-        if (_groups.Initialized) Load();
+        var groups = managerSettings.focusGroupProvider;
+        groups.FocusGroupUpdated += Load;
+        if (groups.Initialized) Load(groups);
     }
 
     public IEnumerable<string> Types => _sources.Keys;
@@ -28,9 +27,9 @@ public sealed class ServerJsonParametersManager
     /// <summary>The default source for a type that has none.</summary>
     public ServerJsonParameters this[string? type] => string.IsNullOrEmpty(type) ? _default : _sources.GetValueOrDefault(type, _default);
 
-    void Load()
+    void Load(IFocusGroupProvider groups)
     {
-        foreach (var source in _sources.Values) source.LoadFocusGroupData(_groups.FocusGroupId);
+        foreach (var source in _sources.Values) source.LoadFocusGroupData(groups.FocusGroupId);
     }
 }
 

@@ -3,7 +3,7 @@ namespace Spindrift.Framework;
 /// <summary>Tells the test cohort that the player belongs to.</summary>
 public interface IFocusGroupProvider
 {
-    event Action? FocusGroupUpdated;
+    event Action<IFocusGroupProvider>? FocusGroupUpdated;
 
     bool Initialized { get; }
 

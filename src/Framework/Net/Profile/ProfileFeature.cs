@@ -3,7 +3,12 @@ namespace Spindrift.Framework;
 /// <summary>The player's profile. It is there before the parameters are, since they go by its focus group.</summary>
 public sealed class ProfileFeature : Feature
 {
-    public override void Init() => Services.Add(new UserProfileController()).Init();
+    public override void Init()
+    {
+        var profile = Services.Add(new UserProfileController());
+        Services.Add<IQZFocusGroupProvider>(new QZFocusGroupProvider(profile));
+        profile.Init();
+    }
 
     public override IEnumerator LoadParameters()
     {

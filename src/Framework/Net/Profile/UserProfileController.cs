@@ -14,7 +14,7 @@ public sealed class UserProfileController : Singleton<UserProfileController>, IU
     public event Action<IUserProfileController>? DataUpdated, DataSaved;
 
     /// <summary>Once after loading; later when a save or a recorder finds the group changed.</summary>
-    public event Action? FocusGroupUpdated;
+    public event Action<IFocusGroupProvider>? FocusGroupUpdated;
 
     public AbstractUserProfileProvider UserProfile => _userProfile;
 
@@ -90,7 +90,7 @@ public sealed class UserProfileController : Singleton<UserProfileController>, IU
     {
         if (!IsInitialized || _notifiedFocusGroupId == _userProfile.FocusGroupId) return;
         _notifiedFocusGroupId = _userProfile.FocusGroupId;      // first: a listener may save
-        Events.Tell(FocusGroupUpdated);
+        Events.Tell(FocusGroupUpdated, this);
     }
 
     void OnUserInfoGetSuccess(JSONNode info) => _userProfile.SetAfterLoadingCompleted(() =>

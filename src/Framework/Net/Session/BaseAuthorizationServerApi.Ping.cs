@@ -3,7 +3,7 @@ namespace Spindrift.Framework;
 // Pings follow each other at their period, whatever becomes of them. One that is refused renews the token without anybody hearing of it.
 public abstract partial class BaseAuthorizationServerApi
 {
-    NotScriptletTimer? _pingTimer;
+    Routine? _pingTimer;
 
     public event RequestSuccessCompletedDelegate<IAuthorizationServerApi>? PingSuccessCompletedEvent;
 
@@ -13,17 +13,21 @@ public abstract partial class BaseAuthorizationServerApi
 
     void RunPingTimer()
     {
-        if (pingPeriod <= 0) return;
-        if (_pingTimer is null) (_pingTimer = new NotScriptletTimer()).TimeOutEvent += OnPingTimer;
-        _pingTimer.BeginCount(pingPeriod);
+        StopPingTimer();
+        if (pingPeriod > 0) _pingTimer = CoroutineRunner.ImmortalInstance?.Run(Ping());
     }
 
-    void StopPingTimer() => _pingTimer?.EndCount();
+    void StopPingTimer() => _pingTimer?.Stop();
 
-    void OnPingTimer(ITimer timer)
+    /// <summary>By real time: a clock that is set back must not hold the pings up.</summary>
+    IEnumerator Ping()
     {
-        SendPingRequest(OnPingSuccessRequest, OnPingFailedRequest);
-        timer.BeginCount(pingPeriod);
+        var period = Wait.RealSeconds(pingPeriod);
+        while (true)
+        {
+            yield return period;
+            SendPingRequest(OnPingSuccessRequest, OnPingFailedRequest);
+        }
     }
 
     void OnPingSuccessRequest(string? answer)

@@ -22,9 +22,6 @@ public abstract partial class BaseAuthorizationServerApi(float pingPeriod, strin
 
     public event Action<IAuthorizationServerApi>? UserIdChanged;
 
-    /// <summary>The server has said from where bundles are best downloaded.</summary>
-    public event Action<AssetBundleServer.CDN>? PreferredCdnReceived;
-
     public SessionState CurrentSessionState { get; private set; } = SessionState.Closed;
 
     public string? UserId { get; private set; }
@@ -118,8 +115,9 @@ public abstract partial class BaseAuthorizationServerApi(float pingPeriod, strin
 
     void OnLoginAnswerReceived(JSONNode answer, MergeDirection asked)
     {
-        if (answer.TextAt("preferredServer") is { } cdn)
-            Events.Tell(PreferredCdnReceived, cdn == "amazon" ? AssetBundleServer.CDN.Amazon : AssetBundleServer.CDN.Cloudflare);
+        if (answer.TextAt("preferredServer") is { } cdn && AssetBundleDownloader.HasInstance)
+            AssetBundleDownloader.Instance!.SetPreferredCdn(
+                cdn == "amazon" ? AssetBundleServer.CDN.Amazon : AssetBundleServer.CDN.Cloudflare);
         if (answer.TextAt("userId") is { } id && id != UserId)
         {
             UserId = id;

@@ -9,6 +9,7 @@ public sealed class PopupsFeature : Feature
     {
         PopupsList.Add<QuestionPopup>();
         PopupsList.Add<MessagePopup>();
+        PopupsList.Add<NoInternetPopup>();
         PopupsList.Add<ChooseManyPopup>();
         PopupsList.Add<IOSLoginPopup>();
     }

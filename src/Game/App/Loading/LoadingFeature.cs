@@ -30,7 +30,7 @@ sealed class LoadingFeature : Feature
         screen.Get<LoaderView>()!.Stages.Add(DownloadingSceneView.Build(out var view));
         view.OnInternet();
         view.UpdateProgressBar(2, 3, 0.7f);
-        if (standsStill) view.OnNoInternet();
+        if (standsStill) screen.Later(0.6f, view.OnNoInternet);
         return screen;
     }
 

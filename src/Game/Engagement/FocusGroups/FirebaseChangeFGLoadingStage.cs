@@ -12,7 +12,7 @@ public sealed class FirebaseChangeFGLoadingStage : RoutineStage
     {
         if (FocusGroupController.Forced != null) yield break;
         var (remote, groups, until) = (Resolver.Need<IRemoteConfig>(), Resolver.Need<FocusGroupController>(), Time.Real + maxTime);
-        while (!remote.Initialized.Value && Time.Real < until) yield return null;
+        while (!remote.Initialized.Value && Time.Real < until && !ServerFeature.HasWaitedEnough) yield return null;
         if (!int.TryParse(remote.GetValue(Key, ""), StringTools.culture, out var id)) yield break;
         while (!groups.IsLoaded && Time.Real < until) yield return null;
         var next = id.ToString(StringTools.culture);

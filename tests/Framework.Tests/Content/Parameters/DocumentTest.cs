@@ -11,7 +11,7 @@ public abstract class DocumentTest : IDisposable, IFocusGroupProvider
     private protected readonly TestStudio Studio = new();
     readonly string _package = Directory.CreateTempSubdirectory().FullName;
 
-    public event Action? FocusGroupUpdated;
+    public event Action<IFocusGroupProvider>? FocusGroupUpdated;
 
     public bool Initialized => true;
 
@@ -65,7 +65,7 @@ public abstract class DocumentTest : IDisposable, IFocusGroupProvider
     protected void MoveTo(string group)
     {
         FocusGroupId = group;
-        FocusGroupUpdated?.Invoke();
+        FocusGroupUpdated?.Invoke(this);
     }
 
     protected void Until(Func<bool> condition) => Studio.Until(Game, condition);

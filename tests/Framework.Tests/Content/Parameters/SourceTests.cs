@@ -48,7 +48,8 @@ public sealed class SourceTests : DocumentTest
         Launch();
         Publish(Document("a name so long that the middle of the document lies in it"));
         Studio.Faults.Add("/", fault);
-        Assert.True(Launch(error: error) < FileServerJsonParameters.Patience + 0.5);
+        var wait = fault == Fault.Stall ? FileServerJsonParameters.Patience : 0;
+        Assert.InRange(Launch(error: error), wait, wait + 0.5);
         Assert.Equal(["server"], Told);
         Assert.Equal(Document("server"), Device.Read(Name));
     }
@@ -69,7 +70,7 @@ public sealed class SourceTests : DocumentTest
     {
         Publish(Document("server"));
         Studio.Faults.Add("/", Fault.ServerError, times: 2);
-        Assert.InRange(Launch(), FileServerJsonParameters.Patience, FileServerJsonParameters.Patience + 0.5);
+        Assert.True(Launch() < 0.5);
         Play(110);
         Assert.Equal((2, "package"), (Studio.Calls().Count, From));
         Play(80);

@@ -22,9 +22,12 @@ public sealed class DownloadingLoadingStage : RoutineStage
         Object.Add(shown);
         _view.Init();
         var canDoWithout = CommonAssetBundleManager.Instance!.ExistsCurrentOrIncludedBundle(bundle);
-        var patience = canDoWithout ? DownloadingSceneView.HANG_TIME + NoticeSeconds : float.PositiveInfinity;
-        while (!controller.Completed && _view.StillFor <= patience) yield return null;
+        while (!controller.Completed && !(canDoWithout && IsHopeless(_view))) yield return null;
         controller.currentBundle = null;
         shown.Destroy();
     }
+
+    /// <summary>Servers that are gone say so at once; silent ones are only known by the time that passes.</summary>
+    static bool IsHopeless(DownloadingSceneView view) =>
+        AssetBundleDownloader.Instance!.IsCutOff || view.StillFor > DownloadingSceneView.HANG_TIME + NoticeSeconds;
 }

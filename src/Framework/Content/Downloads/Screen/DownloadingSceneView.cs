@@ -7,13 +7,13 @@ public sealed class DownloadingSceneView : Component, ISceneComponent
     public const float HANG_TIME = 20, CHECK_SECONDS = 1;
 
     public required Label progressLabel;
-    public required BarFace progressBar;
+    public required ProgressBarController progressBar;
 
     /// <summary>One of them shows at a time. Without both, a download that stands still is not told of.</summary>
     public Label? downloadingLabel, noInternetLabel;
 
-    /// <summary>A tree among the <see cref="Resources"/>. It shows the first time that nothing moves.</summary>
-    public string noInternetPopup = NoInternetNotice.Name;
+    /// <summary>It opens the first time that nothing moves.</summary>
+    public string noInternetPopup = nameof(NoInternetPopup);
 
     public bool initOnStart = true;
 
@@ -22,7 +22,8 @@ public sealed class DownloadingSceneView : Component, ISceneComponent
 
     AssetBundleDownloader? _downloader;
     DownloadingSceneController? _controller;
-    SceneObject? _openedPopup;
+    Popup? _openedPopup;
+    SceneObject? _popupParent;
     (int Operation, int Of, int Percent) _shown;
     int _totalOperations, _lastTotalOperations, _currentOperation;
     float _lastProgress;
@@ -42,7 +43,7 @@ public sealed class DownloadingSceneView : Component, ISceneComponent
         var offline = Type.Body(38, Palette.CoralHi).Says().Shrinks(26);
         view = new DownloadingSceneView
         {
-            progressBar = new BarFace(), progressLabel = line, downloadingLabel = line, noInternetLabel = offline, initOnStart = false,
+            progressBar = new(), progressLabel = line, downloadingLabel = line, noInternetLabel = offline, initOnStart = false,
         };
         return view.In(Box.Fill(),
             view.progressBar.At(140, 1476, 800, 64), line.At(60, 1576, 960, 60), offline.At(60, 1576, 960, 60).Key("no_internet"));
@@ -61,7 +62,7 @@ public sealed class DownloadingSceneView : Component, ISceneComponent
     {
         if (downloadingLabel is null || noInternetLabel is null) return;
         (noInternetLabel.Enabled, downloadingLabel.Enabled) = (false, true);
-        _openedPopup?.Destroy();
+        _openedPopup.Live()?.ClosePopup();
         _openedPopup = null;
     }
 
@@ -69,10 +70,16 @@ public sealed class DownloadingSceneView : Component, ISceneComponent
     {
         if (downloadingLabel is null || noInternetLabel is null) return;
         (noInternetLabel.Enabled, downloadingLabel.Enabled) = (true, false);
-        if (_popupOpened) return;
+        if (_popupOpened || Resolver.Find<IPopupManager>() is not { } popups) return;
         _popupOpened = true;
-        _openedPopup = Resources.Load<SceneObject>(noInternetPopup);
-        if (_openedPopup != null) Object.Add(_openedPopup);
+        // The loading screen has no place for popups: it would outlive its scene, and take those of the next one with it.
+        if (popups.PopupParent is null)
+            (Object.GetAbove<Canvas>()?.Object ?? Object).Add(_popupParent = new PopupParentRegistrator().In(Box.Fill()));
+        popups.OpenPopup(noInternetPopup, popup =>
+        {
+            (_openedPopup = popup).ObjectiveInit(Loc.Get("network_error"));
+            if (!noInternetLabel.Enabled) OnInternet();        // it has moved again meanwhile
+        });
     }
 
     /// <summary>The bar fills once for each download, while the line counts them.</summary>
@@ -82,7 +89,7 @@ public sealed class DownloadingSceneView : Component, ISceneComponent
         if (currentOperation != _currentOperation)
             (_currentOperation, _startedAt, _finishingSince) = (currentOperation, Time.Real, Time.Real);
         if (percent <= 0.99f) _finishingSince = Time.Real;
-        var fill = progressBar.Value = percent switch
+        var fill = progressBar.CurrentValue = percent switch
         {
             < 0.01f => progressBarStartPercent * Creep(_startedAt, progressBarStartTime),
             > 0.99f => 1 - progressBarFinishPercent + progressBarFinishPercent * Creep(_finishingSince, progressBarFinishTime),
@@ -101,6 +108,12 @@ public sealed class DownloadingSceneView : Component, ISceneComponent
     protected override void Start()
     {
         if (initOnStart) Init();
+    }
+
+    protected override void Destroyed()
+    {
+        if (_popupParent.Live() is { } parent) parent.Destroy();
+        else if (!Game.IsQuitting) _openedPopup.Live()?.ClosePopup();
     }
 
     protected override void Update()

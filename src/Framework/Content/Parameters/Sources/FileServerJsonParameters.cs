@@ -44,8 +44,8 @@ public sealed class FileServerJsonParameters : ServerJsonParameters, IHoldProvid
 
     public override string OverridesKey => _settings.overridesKey;
 
-    /// <summary>The server's copy is still to come.</summary>
-    public bool IsBusy { get; private set; }
+    /// <summary>The server's copy is on its way. Not while a failed request rests: that takes longer than anybody waits.</summary>
+    public bool IsBusy { get => field && _downloader is { IsResting: false }; private set; }
 
     public override void LoadFocusGroupData(string focusGroupId)
     {

@@ -15,6 +15,9 @@ public sealed class GameParametersDownloader(string fileName, string overridesKe
     Action<bool>? _onDownloadFinished;
     string _focusGroupId = "";
 
+    /// <summary>A request has failed, and waits to be sent again.</summary>
+    public bool IsResting { get => field || _overridesDownloader is { IsResting: true }; private set; }
+
     string CopyName { get => field ?? fileName; init; }
 
     /// <summary>Tells whether the copy was replaced, unless it is cancelled or started again before that.</summary>
@@ -32,7 +35,7 @@ public sealed class GameParametersDownloader(string fileName, string overridesKe
     public void Cancel()
     {
         _overridesDownloader?.Cancel();
-        (_request, _overridesDownloader) = (null, null);
+        (_request, _overridesDownloader, IsResting) = (null, null, false);
     }
 
     public void onSuccessRequest(NetworkRequest request, string? answer)
@@ -74,7 +77,10 @@ public sealed class GameParametersDownloader(string fileName, string overridesKe
 
     IEnumerator Retry(NetworkRequest request)
     {
+        IsResting = true;
         yield return Wait.RealSeconds(RetrySeconds);
-        if (request == _request) request.Retry();
+        if (request != _request) yield break;
+        IsResting = false;
+        request.Retry();
     }
 }

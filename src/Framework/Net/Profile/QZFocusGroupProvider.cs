@@ -1,0 +1,16 @@
+namespace Spindrift.Framework;
+
+/// <summary>The player's focus group, for the run, which knows nothing of the profile.</summary>
+sealed class QZFocusGroupProvider : IQZFocusGroupProvider
+{
+    readonly IFocusGroupProvider _groups;
+
+    public QZFocusGroupProvider(IFocusGroupProvider groups) =>
+        (_groups = groups).FocusGroupUpdated += _ => Events.Tell(FocusGroupChanged, this);
+
+    public event Action<IQZFocusGroupProvider>? FocusGroupChanged;
+
+    public bool IsLoaded => _groups.Initialized;
+
+    public string FocusGroup => _groups.FocusGroupId;
+}
