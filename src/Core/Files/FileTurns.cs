@@ -4,12 +4,12 @@ using Spindrift.Engine;
 namespace Spindrift.Core;
 
 /// <summary>Whatever is done to one file happens in the order in which it was asked for, on workers or on the spot.</summary>
-sealed class FileTurns
+public sealed class FileTurns
 {
     readonly ConcurrentDictionary<string, Line> _lines = [];
 
     /// <summary>On a worker; the result comes on the main thread. The work must not throw.</summary>
-    internal static void Later<T>(string path, Func<T> work, Action<T> done)
+    public static void Later<T>(string path, Func<T> work, Action<T> done)
     {
         var (line, mainThread) = (LineOf(path), Game.Current.MainThread);
         line.Waiting.Enqueue(() =>
@@ -28,7 +28,7 @@ sealed class FileTurns
     }
 
     /// <summary>Here, after what waits for its worker.</summary>
-    internal static void Now(string path, Action work)
+    public static void Now(string path, Action work)
     {
         var line = LineOf(path);
         var isItsTurn = line.Turn.IsHeldByCurrentThread;

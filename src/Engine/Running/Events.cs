@@ -48,6 +48,21 @@ public static class Events
         }
     }
 
+    public static void Tell<T1, T2, T3>(Action<T1, T2, T3>? listeners, T1 first, T2 second, T3 third)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try
+            {
+                listener(first, second, third);
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, listener.Target);
+            }
+        }
+    }
+
     /// <summary>For events with a delegate of their own: the call raises a single listener.</summary>
     public static void Each<T>(T? listeners, Action<T> call) where T : Delegate
     {

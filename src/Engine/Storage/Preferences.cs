@@ -54,6 +54,12 @@ public static class Preferences
     /// </summary>
     public static void Save() => Saving.Soon();
 
+    /// <summary>
+    /// False while the system does not let the game at the file: nothing seems stored then, and nothing is saved. Each call tries again,
+    /// and what it finds counts before what was set meanwhile.
+    /// </summary>
+    public static bool TryRead() => Current.TryRead();
+
     /// <summary>Moves a value that makes no sense to a key where it is not lost and not met again.</summary>
     internal static void SetAside(string key)
     {
@@ -72,6 +78,15 @@ public static class Preferences
         {
             File = new SaveFile(FileName, Write);
             Values = File.Read(Read) ?? [];
+        }
+
+        bool IsRead => File.Trouble?.Kind != SaveTroubleKind.OutOfReach;
+
+        public bool TryRead()
+        {
+            if (IsRead) return true;
+            foreach (var (key, value) in File.Read(Read) ?? []) Values[key] = value;
+            return IsRead;
         }
 
         public void Set(string key, object value)

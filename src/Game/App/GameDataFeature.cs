@@ -14,7 +14,16 @@ sealed class GameDataFeature : Feature
         {
             totalLevels = Levels,
             adaptiveGenerationConfig = LevelTuning.Current.generation,
-            fgRules = [new() { fg = "", cycle = false }, new() { fg = "2", cycle = false }],
+
+            // Fixed hit points fit only players who have bought nothing yet. So group 2 begins with the three short levels of
+            // content/bundles/levels.json, and all other levels are made to measure.
+            levels =
+            [
+                new(1) { desc = new() { rings = 10 } },
+                new(2) { desc = new() { rings = 12 } },
+                new(3) { fgs = [new() { fg = "2", desc = new() { rings = 16 } }] },
+            ],
+            fgRules = [new() { fg = "", cycle = false }, new() { fg = "2", cycle = false, cycleLevels = "1, 2" }],
         });
         var build = CustomBuildSettings.Instance;
         build.defaultFocusGroupId = build.defaultLevelsFocusGroupId = DefaultGroup;

@@ -14,6 +14,7 @@ sealed class LevelFeature : Feature
         var passer = Services.Add(new LobbyToInGamePasser());
         var entry = Services.Add(new ObsidiaInGameEntry(
             Resolver.Need<SimpleLevelManager>(), passer, Resolver.Need<SceneLoaderManager>()));
+        Resolver.Need<SceneLoaderManager>().SceneLoadFailed += entry.OnSceneLoadFailed;
         var scenes = Services.Add(new PatchedScenesLoaderController(
             entry, Resolver.Need<ObsidiaGlobalVariables>(), Resolver.Need<IGlobalVariables>(), Resolver.Need<IGlobalStatesController>()));
         Services.Add<ILobbyToInGamePasser>(passer);

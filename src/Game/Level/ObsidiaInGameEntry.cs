@@ -41,6 +41,12 @@ public sealed class ObsidiaInGameEntry(SimpleLevelManager levels, LobbyToInGameP
 
     internal IModeLaunch? TakeLaunch() => Modes.GetValueOrDefault(passer.TakeScenario());
 
+    /// <summary>A launch that stayed would turn the next run of the campaign into one of its mode.</summary>
+    internal void OnSceneLoadFailed(string scene)
+    {
+        if (scene == InGameContext.Name) TakeLaunch()?.NotifyLaunchFailed();
+    }
+
     static IEnumerator LevelIsBuilt()
     {
         while (S.DI<LevelLoader>() is { IsBusy: true }) yield return null;

@@ -1,19 +1,31 @@
 namespace Spindrift.PlayerData;
 
-/// <summary>Gameplay's small values, kept in the engine's preferences.</summary>
+/// <summary>Gameplay's small values, kept in the engine's preferences. Each is saved with its frame: it may be a card's level.</summary>
 public sealed class EnginePrefs : IPrefs
 {
     public int GetInt(string key, int otherwise) => Preferences.GetInt(key, otherwise);
 
-    public void SetInt(string key, int value) => Preferences.Set(key, value);
+    public void SetInt(string key, int value)
+    {
+        Preferences.Set(key, value);
+        Preferences.Save();
+    }
 
     public float GetFloat(string key, float otherwise) => Preferences.GetFloat(key, otherwise);
 
-    public void SetFloat(string key, float value) => Preferences.Set(key, value);
+    public void SetFloat(string key, float value)
+    {
+        Preferences.Set(key, value);
+        Preferences.Save();
+    }
 
     public string GetString(string key) => Preferences.GetText(key);
 
-    public void SetString(string key, string value) => Preferences.Set(key, value);
+    public void SetString(string key, string value)
+    {
+        Preferences.Set(key, value);
+        Preferences.Save();
+    }
 
     public bool HasKey(string key) => Preferences.Has(key);
 }

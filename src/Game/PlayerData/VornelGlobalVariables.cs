@@ -24,7 +24,7 @@ public sealed class VornelGlobalVariables(ObsidiaGlobalVariables stored, BaseRes
         if (code == Currency.Cash) _cash = Math.Max(0, GEUDFieldNumeric.Sum(old, amount));
         else if (!resources.IncreaseResourceValue(code, amount, save)) LogUnknown(code);
         var now = GetCurrency(code);
-        if (now != old) (now > old ? OnCurrencyAddAction : OnCurrencySubtractAction)?.Invoke(code, old, now);
+        if (now != old) Events.Tell(now > old ? OnCurrencyAddAction : OnCurrencySubtractAction, code, old, now);
     }
 
     public void SubtractCurrency(string code, long amount, bool save) => AddCurrency(code, -amount, save);
@@ -33,7 +33,7 @@ public sealed class VornelGlobalVariables(ObsidiaGlobalVariables stored, BaseRes
     {
         var old = GetCurrency(code);
         if (code == Currency.Cash) AddCurrency(code, amount - old, save: false);
-        else if (resources.SetResourceValue(code, amount)) OnCurrencySetAction?.Invoke(code, old, GetCurrency(code));
+        else if (resources.SetResourceValue(code, amount)) Events.Tell(OnCurrencySetAction, code, old, GetCurrency(code));
         else LogUnknown(code);
     }
 

@@ -121,7 +121,7 @@ public class SavingTests
         game.Finish();
         Assert.Equal([false, false, true], purse.Heard);
         Assert.Equal([SaveTroubleKind.DiskFull], told);
-        Assert.Equal([PurseFile, Preferences.FileName], disk.Names().Order());
+        Assert.Equal([PurseFile, PurseFile + ".last", Preferences.FileName, Preferences.FileName + ".last"], disk.Names().Order());
     }
 
     [Fact]
@@ -135,7 +135,7 @@ public class SavingTests
     [InlineData("", 2)]
     [InlineData("2", 2)]
     [InlineData("<html>;", 2)]
-    [InlineData("2", 1)]
+    [InlineData("2", 0)]
     public void A_damaged_file_is_kept_aside_and_the_last_good_one_takes_its_place_told_once(string damaged, int saves)
     {
         var stored = new MemoryStorage();
@@ -149,17 +149,17 @@ public class SavingTests
         {
             using var game = Start(kills.Storage);
             if (launch == 0) game.Expect($"{PurseFile} is damaged", times: 1);
-            Assert.Equal(saves - 1, new Purse().Spent);
+            Assert.Equal((saves, saves), (new Purse().Spent, Preferences.GetInt("cards")));
             game.Step();
             Saving.Trouble += trouble => told.Add(trouble.Kind);
             game.Step(2);
         }
-        Assert.Equal([saves > 1 ? SaveTroubleKind.Restored : SaveTroubleKind.BegunAnew], told);
+        Assert.Equal([saves > 0 ? SaveTroubleKind.Restored : SaveTroubleKind.BegunAnew], told);
         kills.LookAtEach((files, _) =>
         {
             using var game = Start(files);
             if (files.Read(PurseFile) == damaged) game.Expect($"{PurseFile} is damaged");
-            Assert.Equal((saves - 1, damaged), (new Purse().Spent, files[PurseFile + ".broken1"]));
+            Assert.Equal((saves, damaged), (new Purse().Spent, files[PurseFile + ".broken1"]));
         });
     }
 

@@ -35,14 +35,13 @@ public class PlayerFileTests
         using var home = new Household(_disk);
         home.Settle();
         var writes = 0;
-        _disk.Before = name => writes += name == Name ? 1 : 0;
+        _disk.Before = name => writes += name == Name + ".next" ? 1 : 0;
         home.Purse.IncreaseResourceValue("gold", 1, sync: false);
         home.Settle();
         Assert.Equal(0, writes);
         for (var i = 0; i < 3; i++) home.Purse.IncreaseResourceValue("gold");
-        var before = _disk.Read(Name);
         home.Settle();
-        Assert.Equal(before, _disk.Read(Name + ".last"));
+        Assert.Equal(2, writes);        // written beside its place, and moved there
         Assert.Contains("\"count\":4", _disk.Read(Name));
     }
 
@@ -119,7 +118,7 @@ public class PlayerFileTests
         var told = new List<SaveTroubleKind>();
         Saving.Trouble += trouble => told.Add(trouble.Kind);
         Assert.True(home.Load());
-        Assert.Equal((10, text), (home["gold"].Value, _disk.Read(Name + ".broken1")));
+        Assert.Equal((20, text), (home["gold"].Value, _disk.Read(Name + ".broken1")));
         Assert.Equal([SaveTroubleKind.Restored], told);
     }
 

@@ -110,6 +110,18 @@ public class ResourceTests
     }
 
     [Fact]
+    public void A_life_that_a_price_takes_comes_back_a_whole_period_later()
+    {
+        using var home = new Household();
+        home.Wait(5000);
+        home.Player.applayUDModifications([Add("gold", 1), Add("life", -1)]);
+        Assert.Equal((4, 600), (home["life"].Value, home["life"].TimeToRestore));
+        home.Wait(100);
+        home.Player.applayUDModifications([Add("life", -1)]);
+        Assert.Equal((3, 500), (home["life"].Value, home["life"].TimeToRestore));
+    }
+
+    [Fact]
     public void A_timer_that_was_replaced_hears_nothing_more()
     {
         using var home = new Household();

@@ -100,23 +100,28 @@ public sealed class SceneChangeTests : IDisposable, IGameEventObserver, IModeLau
     [InlineData("broken", "planted")]
     [InlineData("awaitable", "planted")]
     [InlineData("mode", "planted")]
+    [InlineData("scene of a mode", "planted")]
     public void A_load_that_fails_leads_back_to_the_lobby_and_the_next_one_works(string fault, string logged)
     {
         _game.Expect(logged, times: 1);
         _game.Game.Scenes.Register("broken", static () => throw new InvalidOperationException("planted"));
         var entry = Resolver.Need<ObsidiaInGameEntry>();
         if (fault == "broken") _game.Expect("could not be made");
-        if (fault == "mode")
+        var isMode = fault.EndsWith("mode", StringComparison.Ordinal);
+        if (isMode)
         {
+            var sound = _scenes.DefaultLoader;
+            if (fault != "mode") _scenes.DefaultLoader = _ => Throw();
             entry.Modes[InGameScenario.Dungeon] = this;
             Resolver.Need<ILobbyToInGamePasser>().SetScenario(InGameScenario.Dungeon);
             entry.EnterInGame("-1");
+            _scenes.DefaultLoader = sound;
         }
         else if (fault == "awaitable") _scenes.LoadScene(InGameContext.Name, 0, Throw());
         else _scenes.LoadScene(fault);
         _game.Play(2);
         Assert.Equal((false, LobbyContext.Name), (_scenes.sceneLoading, _game.Game.Scenes.Active));
-        Assert.Equal(fault == "mode", _heard.Contains("launch failed"));
+        Assert.Equal(isMode, _heard.Contains("launch failed"));
         Assert.False(BackKey.Press());
 
         Assert.True(entry.EnterInGame("-1"));

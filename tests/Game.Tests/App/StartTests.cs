@@ -102,10 +102,12 @@ public sealed class StartTests
         var files = new MemoryStorage();
         Launch(coins: 0, () =>
         {
+            files.Write(GeneratedLevelStorage.FileName(7), "made for the old player");
             if (commands is null) StartCommandsLoadingStage.QueueClearProgress();
             else files.Write("start_actions.json", commands);
         });
         Launch(coins: wipes ? 0 : 70);
+        Assert.Equal(!wipes, files.Exists(GeneratedLevelStorage.FileName(7)));
         Launch(coins: wipes ? 70 : 140);
 
         void Launch(long coins, Action? then = null)

@@ -85,9 +85,13 @@ public sealed class FetchingTests : SyncTest
     }
 
     [Theory]
-    [InlineData(false, 2)]
-    [InlineData(true, 1)]
-    public void A_player_file_that_is_damaged_or_gone_is_made_up_for_by_the_server(bool isGone, int level)
+    [InlineData("ud.json", "cut", 0, 2)]
+    [InlineData("ud.json", "cut with its copy", 1, 1)]
+    [InlineData("ud.json", "gone", 1, 1)]
+    [InlineData(Preferences.FileName, "cut", 0, 2)]
+    [InlineData(Preferences.FileName, "cut with its copy", 1, 2)]
+    [InlineData(Preferences.FileName, "gone", 1, 2)]
+    public void A_file_that_is_damaged_or_gone_neither_loses_nor_doubles_coins(string file, string damage, int reloads, int level)
     {
         Visit(Phone, static () => Levels.GetLevel(0).Complete());
         Visit(Phone, static () => Earn(100));
@@ -95,10 +99,14 @@ public sealed class FetchingTests : SyncTest
         Quit();
         Assert.Equal(0, Reloads);
 
-        if (isGone) Phone.Delete(GEModulesFactory.PlayerFileName);
-        else Phone.Write(GEModulesFactory.PlayerFileName, "{\"resour");
+        if (damage == "gone") Phone.Delete(file);
+        else Phone[file] = "{\"resour";
+        if (damage == "cut with its copy") Phone[file + ".last"] = "";
         Launch(Phone, before: static game => game.Allow("is damaged"));
-        Assert.Equal((1, 105, level), (Reloads, Coins, Levels.GetUserLevel()));
+        Assert.Equal((reloads, 105, level), (Reloads, Coins, Levels.GetUserLevel()));
+        Earn(1);
+        SendAll();
+        Assert.Equal(106, CoinsOnServer());
     }
 
     [Fact]

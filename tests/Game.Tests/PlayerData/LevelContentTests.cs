@@ -1,4 +1,5 @@
 using Spindrift.App;
+using Spindrift.Tools;
 
 namespace Spindrift.Tests;
 
@@ -25,16 +26,33 @@ public class LevelContentTests
         {
             var collection = LevelModelsCollection.Instance!;
             collection.fgRules = [new() { cycle = false, cycleLevels = " 1, x, 20" }, new() { fg = "2", cycleLevels = "2,3" }];
-            collection.lastDefaultUniqueLevel = 1;
-            collection.Levels[..3].ForEach(level => level.desc.rings = 1);
+            (collection.lastDefaultUniqueLevel, collection.pathPrefix) = (1, "Assets/Bundles/trial/");
+            collection.Levels[..3].ForEach(level => (level.desc.rings, level.fgs) = (1, []));
             collection.Levels[1].fgs = [new() { fg = "2", desc = new() { rings = 1 } }];
             foreach (var (name, strength) in new[] { ("0001", 11), ("0002", 12), ("0003", 13), ("2/0002", 22) })
             {
-                var link = new PathAndBundleNamePair(name[^4..], $"Assets/Bundles/levels/{name}.asset", "ingame_assets");
+                var link = new PathAndBundleNamePair(name[^4..], $"{collection.pathPrefix}{name}.asset", "ingame_assets");
                 Bundled.Add(link, () => new LevelRingsModel { rings = [new() { hp = strength, scale = 4 }] });
             }
             collection.Levels[..(number - 1)].ForEach(level => level.Complete());
         }
+    }
+
+    [Fact]
+    public void A_newcomer_of_group_2_wins_the_three_levels_that_were_made_by_hand_and_goes_on_with_one_made_to_measure()
+    {
+        var files = new MemoryStorage();
+        int[] told;
+        using (TestGame.Start(new Devices { Storage = files }))
+        {
+            var app = new SpindriftApp { Scene = Lobby.LobbyContext.Name };
+            CustomBuildSettings.Instance.forcedFocusGroupId = 2;
+            Assert.True(app.BeginAndLoad());
+            told = [.. LevelModelsCollection.Instance!.Levels[..3].Select(static level => level.Description!.rings)];
+        }
+        using var career = new Career(Player.Sensible, seed: 1, files);
+        Assert.All(told, rings => Assert.Equal(rings, career.Play() is { IsWon: true } run ? run.Rings : 0));
+        Assert.InRange(career.Play()!.Rings, 24, 34);
     }
 
     sealed class Group(string id) : IFocusGroupProvider

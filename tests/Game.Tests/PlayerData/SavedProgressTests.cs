@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Spindrift.App;
 
 namespace Spindrift.Tests;
@@ -32,6 +33,24 @@ public class SavedProgressTests
             Assert.Equal((5_000_000_000, 2), (Variables.GetCurrency(Currency.Coins), Variables.GetCurrency("duelTicket")));
             Assert.Equal((2, 40), (level.LevelNumber, level.ProgressPercent));
         });
+    }
+
+    [Fact]
+    public void The_files_of_ten_runs_in_the_first_version_lead_into_the_very_level_that_was_lost_there()
+    {
+        var files = new MemoryStorage();
+        foreach (var file in OldSave()) files.Write(Path.GetFileName(file), File.ReadAllBytes(file));
+        for (var launch = 0; launch < 2; launch++)
+        {
+            using var game = TestGame.Start(new Devices { Storage = files });
+            Assert.True(new SpindriftApp().BeginAndLoad());
+            Assert.Equal((153, 63), (Variables.GetCurrency(Currency.Coins), Variables.GetCurrency(Currency.Keys)));
+            Assert.Equal((10, 9), (Variables.GetCampaignRunsCount(), Variables.GetUpgradeParameter("CoreUpPK0")));
+            var (level, rings) = (Resolver.Need<SimpleLevelManager>().GetLevel(-1), LevelManager.Instance!.Rings);
+            Assert.Equal((8, 20, 71918), (level.LevelNumber, level.BestRingsBroken(rings.Length), (int)rings[^1].BakedHP));
+        }
+
+        static string[] OldSave([CallerFilePath] string here = "") => Directory.GetFiles(Path.GetDirectoryName(here) + "/OldSave");
     }
 
     [Fact]
@@ -91,13 +110,86 @@ public class SavedProgressTests
         using var game = TestGame.Start(new Devices { Storage = disk });
         game.Expect("ud.json");
         Assert.True(new SpindriftApp().BeginAndLoad());
-        Assert.Equal(isFull ? 20 : 10, Variables.GetCurrency(Currency.Gems));
+        Assert.Equal(20, Variables.GetCurrency(Currency.Gems));
         Saving.Now();
         disk.IsFull = isFull;
         Variables.SetCurrency(Currency.Gems, 30);
         Saving.Now();
         game.Step(3);
         Assert.Contains(game.Game.Root.AllBelow<Label>(inactive: false), label => label.Text == Localization.Get(told));
+    }
+
+    [Theory]
+    [InlineData("ud.json")]
+    [InlineData(Preferences.FileName)]
+    public void A_purchase_stays_whole_when_a_counter_throws_and_one_of_its_files_is_cut(string cut)
+    {
+        var files = new MemoryStorage();
+        using (var game = TestGame.Start(new Devices { Storage = files }))
+        {
+            PlayerAlone.Load(game).SetCurrency(Currency.Gems, 10);
+            Saving.Now();
+            game.Expect("planted", times: 1);
+            Variables.OnCurrencySubtractAction += static (_, _, _) => throw new InvalidOperationException("planted");
+            Variables.SubtractCurrency(Currency.Gems, 3, save: false);
+            Variables.SetNextUpgradeParameter("CoreUpPK0", save: true);
+        }
+        files[cut] = files[cut][..^9];
+        using var later = TestGame.Start(new Devices { Storage = files });
+        later.Expect(cut + " is damaged", times: 1);
+        PlayerAlone.Load(later);
+        Assert.Equal((7, 1), (Variables.GetCurrency(Currency.Gems), Variables.GetUpgradeParameter("CoreUpPK0")));
+    }
+
+    [Fact]
+    public void Preferences_that_are_out_of_reach_hold_the_start_until_they_can_be_read()
+    {
+        var disk = new WatchedStorage();
+        using (var earlier = TestGame.Start(new Devices { Storage = disk })) PlayerAlone.Load(earlier).SetUpgradeParameter("CoreUpPK0", 4);
+        disk.Before = name => _ = name.StartsWith(Preferences.FileName, StringComparison.Ordinal) ? throw new IOException("in use") : 0;
+        using var game = TestGame.Start(new Devices { Storage = disk });
+        game.Expect(Preferences.FileName);
+        var app = new SpindriftApp();
+        Assert.False(app.BeginAndLoad());
+        disk.Before = null;
+        app.Loading.TryAgain();
+        Assert.True(app.GoOnLoading());
+        Assert.Equal(4, Variables.GetUpgradeParameter("CoreUpPK0"));
+    }
+
+    [Fact]
+    public void A_card_level_that_costs_no_currency_is_saved_with_its_frame()
+    {
+        var files = new MemoryStorage();
+        using var game = TestGame.Start(new Devices { Storage = files });
+        Assert.True(new SpindriftApp { Scene = Lobby.LobbyContext.Name }.BeginAndLoad());
+        Meta.CardsManager.Instance!.AddCard(0, 100);
+        Saving.Now();
+        var before = files[Preferences.FileName];
+        Meta.CardsManager.Instance.UpgradeCard(0);
+        do game.Finish();
+        while (Saving.IsBusy);
+        Assert.NotEqual(before, files[Preferences.FileName]);
+    }
+
+    [Fact]
+    public void No_frame_waits_for_the_file_of_a_level_and_the_newest_text_stays()
+    {
+        using var spinning = new ManualResetEventSlim();
+        var disk = new WatchedStorage { Before = _ => spinning.Wait() };
+        using var game = TestGame.Start(new Devices { Storage = disk });
+        var files = new SandboxFiles();
+        files.WriteAllText("level", "thick");
+        files.WriteAllText("level", "thin");
+        Assert.Equal((false, true, "thin"), (disk.Exists("level"), files.Exists("level"), files.ReadAllText("level")));
+        spinning.Set();
+        game.Finish();
+        Assert.Equal("thin", disk.Read("level"));
+
+        files.WriteAllText("level", "late");
+        files.Delete("level");
+        game.Finish();
+        Assert.False(files.Exists("level"));
     }
 
     [Fact]

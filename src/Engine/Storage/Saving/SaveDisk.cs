@@ -2,9 +2,12 @@ namespace Spindrift.Engine;
 
 /// <summary>
 /// How saved files lie in the storage. A pass writes each content beside its file, then a mark that names them all, and only then
-/// replaces the files; each old one stays as the last good one. Whoever finds the mark finishes the pass; without it the pass never
-/// was. Any thread may come here, one at a time.
+/// replaces the files. Whoever finds the mark finishes the pass; without it the pass never was. Any thread may come here, one at a time.
 /// </summary>
+/// <remarks>
+/// Each file is written twice, and its last good copy is the twin from the same pass. An older one would be a save behind the other
+/// files: a price without its goods, or news from the server without the note that they have arrived.
+/// </remarks>
 sealed class SaveDisk(IStorage storage)
 {
     const string Mark = "save.complete", Next = ".next", LastGood = ".last";
@@ -44,6 +47,7 @@ sealed class SaveDisk(IStorage storage)
                 Flush();
                 Settle();
                 storage.Delete(name + Next);
+                storage.Delete(name + LastGood + Next);
                 // A file that is gone was wiped, and must not come back.
                 if (!storage.Exists(name))
                 {
@@ -78,11 +82,18 @@ sealed class SaveDisk(IStorage storage)
     void Write(SavePass pass)
     {
         Settle();
-        var names = pass.Contents.ConvertAll(static file => file.Name);
+        List<string> names = [];
         _isSettled = false;
         try
         {
-            foreach (var (name, content) in pass.Contents) storage.Write(name + Next, content);
+            foreach (var (file, content) in pass.Contents)
+            {
+                foreach (var name in new[] { file, file + LastGood })
+                {
+                    names.Add(name);
+                    storage.Write(name + Next, content);
+                }
+            }
             storage.Write(Mark, string.Join('\n', names));
         }
         catch
@@ -107,11 +118,7 @@ sealed class SaveDisk(IStorage storage)
 
     void Finish(IEnumerable<string> names)
     {
-        foreach (var name in names)
-        {
-            if (storage.Exists(name)) storage.Move(name, name + LastGood);
-            storage.Move(name + Next, name);
-        }
+        foreach (var name in names) storage.Move(name + Next, name);
         storage.Delete(Mark);
         _isSettled = true;
     }

@@ -14,7 +14,7 @@ public sealed record SaveTrouble(SaveTroubleKind Kind, string Name, string Cause
 
 public enum SaveTroubleKind
 {
-    /// <summary>It was damaged, and the last good one has taken its place.</summary>
+    /// <summary>It was damaged, and the last good one has taken its place: nothing is lost.</summary>
     Restored,
 
     /// <summary>It was damaged, and there is no good one.</summary>

@@ -183,9 +183,13 @@ public sealed class ResourceUserData : GEUserData
     public override long EffectOf(string fieldName, long delta) =>
         fieldName == valueFieldName && IsFree(delta) ? 0 : base.EffectOf(fieldName, delta);
 
-    /// <summary>What is spent is taken from the bonus resources as well, one after the other.</summary>
+    /// <summary>
+    /// Refilling begins with whatever sets it off, such as a product's price. What is spent is taken from the bonus resources as well,
+    /// one after the other.
+    /// </summary>
     protected override void AddCollaterialModificationsInternal(UDModification modification, List<UDModification> modificationsList)
     {
+        if (RestoreDeltaValue > 0) TryAppendLastRestoreStartTimeModification(modificationsList);
         if (modification is not { field_name: valueFieldName, field_delta: < 0 and var left }) return;
         var bonuses = Resource.BonusResourcesModels;
         for (var i = 0; i < bonuses.Count && left < 0; i++)
@@ -208,7 +212,7 @@ public sealed class ResourceUserData : GEUserData
         long count = Value, ceiling = IncrementalMaxValue, period = RestorePeriod;
         foreach (var modification in modifications)
         {
-            if (!IsMeantBy(modification)) continue;
+            if (modification is null || !IsMeantBy(modification)) continue;
             if (modification.field_name == lastRestoreStartTimeFieldName) return false;
             if (modification.field_name == valueFieldName) count = After(modification, count);
             if (modification.field_name == incrementalMaxValueFieldName) ceiling = After(modification, ceiling);

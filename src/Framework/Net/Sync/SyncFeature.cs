@@ -14,10 +14,15 @@ public sealed class SyncFeature : Feature
     IAuthorizationServerApi? _session;
     BaseBrokenUserDataChecker _checker = null!;
 
+    /// <summary>The preferences know of nothing that was logged or received: it is the first launch, or they were lost.</summary>
+    bool _hasNoIDs;
+
     static AbstractGEUserDataManager Player => Resolver.Need<AbstractGEManager>().getUserDataManager();
 
     public override void Init()
     {
+        _hasNoIDs = !Preferences.Has(ModificationsSyncConstants.NEXT_MODIFICATION_ID_KEY)
+            && !Preferences.Has(ModificationsSyncConstants.LATEST_APPLIED_MODS);
         _session = BaseServerApiManager.Find<IAuthorizationServerApi>();
         _checker = Services.Add(new BaseBrokenUserDataChecker(_session, Resolver.Need<AbstractGEManager>()));
         if (_session != null) Services.Add<IProgressReloader>(new UserDataReloader());
@@ -28,7 +33,10 @@ public sealed class SyncFeature : Feature
     public override void AfterPlayer()
     {
         if (_session is null) return;
-        if (Resolver.Need<SimpleGEManager>().udFileStorage.WasDamaged) UserDataReloader.IsDue = true;
+
+        // With the player's file but without its ids, all that it holds would come as news and be added again.
+        var file = Resolver.Need<SimpleGEManager>().udFileStorage;
+        if (file.WasLost || file.WasStored && _hasNoIDs) UserDataReloader.IsDue = true;
         _checker.LevelManager.LevelChangedEvent += TellRank;
     }
 

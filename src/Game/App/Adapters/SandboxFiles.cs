@@ -1,19 +1,53 @@
 namespace Spindrift.App;
 
-/// <summary>Gameplay's own files beside the preferences. Names are plain: nothing leads out of the folder.</summary>
+/// <summary>
+/// Gameplay's own files beside the preferences. They are written on a worker, since that happens while a run begins or ends. Names
+/// are plain: nothing leads out of the folder.
+/// </summary>
 public sealed class SandboxFiles : ISandboxFileStorage
 {
+    readonly Dictionary<string, string> _unwritten = [];
+
     static IStorage Storage => Game.Current.Devices.Storage;
 
-    public bool Exists(string file) => Storage.Exists(Plain(file));
+    public bool Exists(string file) => _unwritten.ContainsKey(file) || Storage.Exists(Plain(file));
 
-    public string ReadAllText(string file) => Storage.Read(Plain(file)) ?? throw new FileNotFoundException("There is no such file", file);
+    public string ReadAllText(string file) =>
+        _unwritten.GetValueOrDefault(file) ?? Storage.Read(Plain(file)) ?? throw new FileNotFoundException("There is no such file", file);
 
-    public void WriteAllText(string file, string contents) => Storage.Write(Plain(file), contents);
+    /// <summary>What the disk refuses is still read back until the game ends.</summary>
+    public void WriteAllText(string file, string contents)
+    {
+        _unwritten[Plain(file)] = contents;
+        FileTurns.Later(file, () => TryWrite(file, contents), isWritten =>
+        {
+            if (isWritten && ReferenceEquals(_unwritten.GetValueOrDefault(file), contents)) _unwritten.Remove(file);
+        });
+    }
 
-    public void Delete(string file) => Storage.Delete(Plain(file));
+    public void Delete(string file) => Remove(file, Storage.Delete);
 
-    public void SetAside(string file) => Storage.SetAside(Plain(file));
+    public void SetAside(string file) => Remove(file, Storage.SetAside);
+
+    static bool TryWrite(string file, string contents)
+    {
+        try
+        {
+            Storage.Write(file, contents);
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{file} could not be written: {e.Message}");
+            return false;
+        }
+    }
+
+    void Remove(string file, Action<string> remove)
+    {
+        _unwritten.Remove(Plain(file));
+        FileTurns.Now(file, () => remove(file));
+    }
 
     static string Plain(string file) =>
         file is not ("" or "." or "..") && !file.AsSpan().ContainsAny('/', '\\', ':')

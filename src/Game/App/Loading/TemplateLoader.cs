@@ -8,6 +8,8 @@ sealed class TemplateLoader : Loader
 
     public override IEnumerator init()
     {
+        // Cards and upgrades lie there: the player would find none, and pay for new ones that are never saved.
+        if (!Preferences.TryRead()) throw new IOException($"{Preferences.FileName} cannot be read");
         if (!Preferences.Has(InstallDate))
             Preferences.Set(InstallDate, int.CreateSaturating(new DateTimeOffset(DateTimeProvider.UtcNow).ToUnixTimeSeconds()));
         return base.init();

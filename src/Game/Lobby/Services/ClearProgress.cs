@@ -19,6 +19,11 @@ public static class ClearProgress
     {
         SqliteDatabaseManager.Instance.CloseAllDatabases();
         foreach (var name in ProgressFileNames) Try(name, () => Saving.Erase(name));
+
+        // They were made to the measure of the player who goes.
+        var storage = Game.Current.Devices.Storage;
+        foreach (var name in storage.Names().Where(GeneratedLevelStorage.IsFileName).ToList()) Try(name, () => storage.Delete(name));
+
         foreach (var directory in PersistentDataPathProvider.persistentDataPaths.Where(static path => path != ""))
         {
             foreach (var name in ProgressFileNames)

@@ -59,6 +59,8 @@ public sealed partial class GeneratedLevelStorage(ISandboxFileStorage storage)
 
     public static string FileName(int level) => string.Create(CultureInfo.InvariantCulture, $"gl_{level}.json");
 
+    public static bool IsFileName(string name) => name.StartsWith("gl_", StringComparison.Ordinal);
+
     public static string Encrypt(string text) => Convert.ToBase64String(Xor(Encoding.UTF8.GetBytes(text)));
 
     public static string Decrypt(string text) => Encoding.UTF8.GetString(Xor(Convert.FromBase64String(text)));

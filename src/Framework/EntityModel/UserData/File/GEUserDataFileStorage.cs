@@ -37,8 +37,11 @@ public sealed class GEUserDataFileStorage
     /// <summary>Null until the file has been read, and while the system does not let the game at it.</summary>
     public JSONClass? Data { get; private set; }
 
-    /// <summary>What was read is an older file than the one last written, or none.</summary>
-    public bool WasDamaged => _file.Trouble != null;
+    /// <summary>There was a file from an earlier launch, be it whole or not.</summary>
+    public bool WasStored { get; private set; }
+
+    /// <summary>Neither the file nor its last good copy could be read.</summary>
+    public bool WasLost => _file.Trouble?.Kind == SaveTroubleKind.BegunAnew;
 
     public IReadOnlyList<System.Type> KnownTypes { get; }
 
@@ -105,6 +108,7 @@ public sealed class GEUserDataFileStorage
     void OnRead(JSONClass? document)
     {
         if (_file.Trouble?.Kind != SaveTroubleKind.OutOfReach) _parser.AddMissingSections(Data = document ?? []);
+        WasStored = document is not null || WasLost;
         var readers = _readers!;
         _readers = null;
         foreach (var then in readers) Events.Tell(then);
