@@ -49,6 +49,21 @@ public sealed class SettingsWindowTests
         Assert.Empty(Words("Leave"));
     }
 
+    [Fact]
+    public void The_switches_show_what_is_set_before_and_while_the_window_is_open()
+    {
+        using var game = TestGame.Start();
+        new SpindriftApp { Scene = Lobby.LobbyContext.Name }.BeginAndLoad();
+        var settings = Resolver.Need<GameSettings>();
+        settings.music = false;
+        Button(Icons.Settings).Click();
+        game.Play(1);
+        Assert.Equal([true, false, true], Find.All<Switch>().Select(static each => each.Value));
+        settings.vibration = false;
+        game.Step();
+        Assert.Equal([true, false, false], Find.All<Switch>().Select(static each => each.Value));
+    }
+
     static SceneObject Line(string name) => Find.First<SettingsWindow>()!.Object.FindBelow(name)!;
 
     static IEnumerable<string> Words(string line) =>

@@ -20,7 +20,7 @@ sealed class LobbyFeature : Feature
         ]);
         lobby.Tabs.Add(new SceneObject("Home", Box.Of(Screen.CanvasWidth, Screen.CanvasHeight))
         {
-            Type.Display(130).Lifted().Says(Loc.Format("level_n", level)).Shrinks(60).At(90, 740, 900, 160),
+            Type.Display(130).Lifted().Says().Shrinks(60).At(90, 740, 900, 160).Key("level_n", level),
             new PushButton { IsDisplay = true, TextSize = 110, Breathes = true, Clicked = () => entry.EnterInGame("-1") }
                 .At(220, 1320, 640, 200).Key("play"),
         });

@@ -5,7 +5,6 @@ namespace Spindrift.Settings;
 /// <summary>What the player can set, and in a run the way out of it.</summary>
 public sealed class SettingsWindow : UIDisplayWindow
 {
-    readonly GameSettings _settings = Resolver.Need<GameSettings>();
     readonly Switch _sound = new(), _music = new(), _vibration = new();
     readonly PushButton _leave = new() { Tones = Tones.Neutral };
 
@@ -20,23 +19,13 @@ public sealed class SettingsWindow : UIDisplayWindow
         new Column { Spacing = 30 }.In(Box.Across(),
             LanguageSettingsButton.Build(),
             Panels.ButtonLine(_leave, Icons.Home, Panels.Word(end: 40).Key("settings_leave_level")).Named("Leave")))
+        .With(new SoundToggleView { soundSwitch = _sound, musicSwitch = _music, vibrationSwitch = _vibration })
         .Closable(HideWindow);
 
-    protected override void Wake()
-    {
-        _sound.Changed = on => _settings.sound = on;
-        _music.Changed = on => _settings.music = on;
-        _vibration.Changed = on => _settings.vibration = on;
-        _leave.Clicked = Leave;
-    }
+    protected override void Wake() => _leave.Clicked = Leave;
 
-    protected override void OpenedElement()
-    {
-        _sound.SetQuietly(_settings.sound);
-        _music.SetQuietly(_settings.music);
-        _vibration.SetQuietly(_settings.vibration);
+    protected override void OpenedElement() =>
         _leave.Object.ActiveSelf = Resolver.Need<SceneLoaderManager>().ActiveSceneType != SceneType.Lobby;
-    }
 
     void Leave()
     {

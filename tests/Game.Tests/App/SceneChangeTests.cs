@@ -58,6 +58,27 @@ public sealed class SceneChangeTests : IDisposable, IGameEventObserver, IModeLau
     }
 
     [Fact]
+    public void A_scene_that_still_waits_behind_the_curtain_does_not_get_the_back_key()
+    {
+        var isReady = false;
+        _scenes.LoadScene(InGameContext.Name, 0, Waiting());
+        _game.Play(2);
+        Assert.Equal((true, InGameContext.Name), (_scenes.sceneLoading, _game.Game.Scenes.Active));
+        BackKey.Press();
+        Assert.False(OpenPopups.Current.IsAnyOpen);
+
+        isReady = true;
+        _game.Play(1);
+        BackKey.Press();
+        Assert.IsType<Settings.SettingsWindow>(OpenPopups.Current.TopWindow);
+
+        IEnumerator Waiting()
+        {
+            while (!isReady) yield return null;
+        }
+    }
+
+    [Fact]
     public void A_second_load_is_refused_and_its_mode_hears_of_it()
     {
         var entry = Resolver.Need<ObsidiaInGameEntry>();

@@ -21,6 +21,19 @@ public sealed class QuestionTests : PopupTest
         Assert.Equal((true, answer), (ask.isFinished, ask.result));
     }
 
+    [Theory]
+    [InlineData("sign_in_apple", null)]
+    [InlineData("sign_in_social", "Need to set VORNEL_SOCIAL")]
+    public void Either_way_to_sign_in_closes_the_choice(string key, string? error)
+    {
+        if (error != null) _game.Expect(error, times: 1);
+        Open(nameof(IOSLoginPopup));
+        Tap(Button(Loc.Get(key)));
+        Settle();
+        Assert.Equal(["IOSLoginPopup closed"], Heard);
+        AssertFree();
+    }
+
     [Fact]
     public void A_second_question_waits_for_the_first_and_has_its_own_answer()
     {

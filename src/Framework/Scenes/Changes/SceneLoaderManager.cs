@@ -119,7 +119,12 @@ public sealed class SceneLoaderManager : Component
         }
         if (_current != next) throw new InvalidOperationException($"The scene \"{next.Scene}\" could not be made");
         _visited.Add(next.Type);
-        if (awaitable != null) yield return awaitable;
+        if (awaitable != null)
+        {
+            // The lock went with the old scene, and the new one would get the back key before the curtain does.
+            Resolver.Find<IUILocker>()?.LockGui(isInvisibleLocker: true);
+            yield return awaitable;
+        }
         if (next.Type != SceneType.Unknown) SceneContext.SetActiveContext(next.Scene);
         Events.Tell(SceneReadyToShow);
     }

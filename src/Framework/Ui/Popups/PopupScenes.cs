@@ -18,7 +18,7 @@ sealed class PopupScenes
         ("popup-message", static () => Build(static scene => scene.Message())),
         ("popup-choice", static () => Build(static scene => scene.Choice())),
         ("popup-fails", static () => Build(static scene => scene.Open(Missing))),
-        ("popup-sign-in", static () => Build(static scene => scene.Open(nameof(IOSLoginPopup)))),
+        ("popup-sign-in", static () => Build(static _ => SignIn())),
     ];
 
     static QuestionPopupInvoker Invoker => Resolver.Need<QuestionPopupInvoker>();
@@ -58,6 +58,9 @@ sealed class PopupScenes
             yield return Wait.RealSeconds(1.5f);
         }
     }
+
+    /// <summary>No build has a social network, and its button would only log that as an error.</summary>
+    static void SignIn() => Popups.Open<IOSLoginPopup>(static popup => popup.SocialButton.Interactable = false);
 
     void Open(string name, bool hidesPrevious = true) => Resolver.Need<IPopupManager>().OpenPopup(
         name, null, _ => _heard.Text = $"{name}: closed", _ => _heard.Text = $"{name}: aborted", hidePreviousPopup: hidesPrevious);

@@ -93,6 +93,23 @@ public sealed class AnimatableTests : IDisposable
         Assert.True(other.IsAnimationRunned && composite.IsAnimationRunned);
     }
 
+    [Theory]
+    [InlineData("nothing", false)]
+    [InlineData("nobody", false)]
+    [InlineData("default", true)]
+    public void An_action_ends_with_its_animation_even_when_that_never_calls_back(string playedBy, bool takesTime)
+    {
+        AbstractAnimatableBehaviour animatable = playedBy == "nothing"
+            ? new DoNothingAnimatableBehaviour()
+            : new CompositeAnimatableBehaviour { defaultAnimatable = playedBy == "default" ? Add(new DelayAnimatableBehaviour()) : null };
+        var action = Add(new AbstractAsyncActionAnimatableBehaviour { animatable = Add(animatable), animationName = "unlisted" });
+        var waiting = action.Run(action.Do());
+        _game.Play(0.1f);
+        Assert.Equal(takesTime, !waiting.IsDone);
+        _game.Play(0.2f);
+        Assert.True(waiting.IsDone);
+    }
+
     T Add<T>(T component) where T : Component
     {
         _game.Add(new SceneObject { component });

@@ -10,6 +10,9 @@ public class AbstractAsyncActionAnimatableBehaviour : AbstractAsyncAction
 
     public override IEnumerator Do()
     {
-        if (Life.Alive(animatable)) yield return animatable.PlayAsync(animationName, float.PositiveInfinity);
+        if (animatable.Live() is not { } player) yield break;
+        var playing = player.PlayAsync(animationName, float.PositiveInfinity);
+        // Not every behaviour calls back for every name, and there is no limit to end the wait.
+        while (playing.MoveNext() && player.IsAnimationRunned) yield return null;
     }
 }

@@ -3,6 +3,10 @@ namespace Spindrift.Framework;
 /// <summary>The choice between two ways to sign in.</summary>
 public sealed class IOSLoginPopup : PlinthUIPopup
 {
+    public IOSLoginPopup() => SocialButton.Clicked = OnFacebookButtonClicked;
+
+    internal PushButton SocialButton { get; } = new() { Tones = Tones.Neutral, TextSize = 48 };
+
     public override void ObjectiveInit(params object?[]? objects)
     {
         if (objects is null or []) DebugConsole.Log("Not enought parameters for ObjectiveInit", LogLevel.Error);
@@ -24,7 +28,6 @@ public sealed class IOSLoginPopup : PlinthUIPopup
         Panels.Title().In(Box.Across(116)).Key("sign_in_title"),
         new PushButton { Tones = Tones.Second, TextSize = 48, Clicked = OnAppleIdButtonClicked }
             .In(Box.Across(136)).Key("sign_in_apple"),
-        new PushButton { Tones = Tones.Neutral, TextSize = 48, Clicked = OnFacebookButtonClicked }
-            .In(Box.Across(136)).Key("sign_in_social"))
+        SocialButton.In(Box.Across(136)).Key("sign_in_social"))
         .Closable(onCloseButton);
 }
