@@ -62,6 +62,19 @@ public sealed class DesktopMachine(string folder) : IMachine
             Log.Warning($"\"{address}\" is neither a web page nor a mail address and was not opened");
             return;
         }
+        Open(uri);
+    }
+
+    public void OpenDraft(string path)
+    {
+        if (Path.GetExtension(path) == ".eml") Open(new Uri(Path.GetFullPath(path)));
+        else Log.Warning($"\"{path}\" is no mail and was not opened");
+    }
+
+    public void Vibrate(int milliseconds) { }
+
+    static void Open(Uri uri)
+    {
         try
         {
             var start = System.OperatingSystem.IsWindows() ? new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true }
@@ -70,9 +83,7 @@ public sealed class DesktopMachine(string folder) : IMachine
         }
         catch (Exception e) when (e is Win32Exception or FileNotFoundException)
         {
-            Log.Warning($"{address} could not be opened: {e.Message}");
+            Log.Warning($"{uri} could not be opened: {e.Message}");
         }
     }
-
-    public void Vibrate(int milliseconds) { }
 }

@@ -47,6 +47,9 @@ public interface IMachine
 
     void OpenAddress(string address);
 
+    /// <summary>Shows an .eml file in the player's mail program.</summary>
+    void OpenDraft(string path);
+
     /// <summary>It takes the place of one that still goes on, so 0 ends that.</summary>
     void Vibrate(int milliseconds);
 }
@@ -98,6 +101,8 @@ public sealed class PlainMachine : IMachine, IDisposable
     public Action<int>? Vibrated { get; set; }
 
     public void OpenAddress(string address) => Opened.Add(address);
+
+    public void OpenDraft(string path) => Opened.Add(path);
 
     public void Vibrate(int milliseconds) => Vibrated?.Invoke(milliseconds);
 

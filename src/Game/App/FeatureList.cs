@@ -31,6 +31,7 @@ public static class FeatureList
         new Campaign.CampaignFeature(),
         new Level.LevelFeature(),
         new Lobby.LobbyFeature(),
+        new Lobby.AvatarsFeature(),
     ];
 
     /// <summary>The game runs without any one of these.</summary>
@@ -40,6 +41,9 @@ public static class FeatureList
         new Meta.InLevelFeature(),
         new Settings.SettingsFeature(),
         new Ads.AdsFeature(),
+        new Lobby.LobbyIconsFeature(),
+        new Lobby.LobbyPopupsFeature(),
+        new Lobby.LobbyServicesFeature(),
         new VideoFeature(),
         new Engagement.FocusGroupsFeature(),
         new MotionFeature(),

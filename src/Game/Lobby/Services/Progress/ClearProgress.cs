@@ -1,7 +1,9 @@
+using Spindrift.App;
+
 namespace Spindrift.Lobby;
 
-/// <summary>Which files hold the player's progress, and how they are wiped.</summary>
-public static class ClearProgress
+/// <summary>Which files hold the player's progress, and how they are wiped. As a component it stands behind a developer's button.</summary>
+public sealed class ClearProgress : Component
 {
     public static readonly IReadOnlyList<string> ProgressFileNames =
     [
@@ -13,6 +15,57 @@ public static class ClearProgress
 
     /// <summary>What a write that never ended leaves behind.</summary>
     const string Unfinished = ".new";
+
+    /// <summary>It stays, with its object, also in builds without the debug interface.</summary>
+    public bool doNotDestroy;
+
+    public static void CleanClick() => Clean(quitApp: true);
+
+    /// <summary>Either way the next launch wipes, also what is played until then. What goes wrong is logged.</summary>
+    /// <param name="quitApp">True: the game ends, and nothing is touched now. False: it wipes at once as well.</param>
+    public static void Clean(bool quitApp)
+    {
+        if (quitApp)
+        {
+            StartCommandsLoadingStage.QueueClearProgress();
+            ApplicationHelper.Quit();
+            return;
+        }
+        ProgressWipeGuard.Begin();
+        try
+        {
+            ResetInMemoryProgress();
+            ClearLocalProgress();
+            Preferences.Save();
+            ClearDatabases();
+            StartCommandsLoadingStage.QueueClearProgress();
+        }
+        catch (Exception e)
+        {
+            Log.Error($"ClearProgress: the wipe failed: {e}");
+        }
+        finally
+        {
+            ProgressWipeGuard.End();
+        }
+    }
+
+    public static void ResetInMemoryProgress()
+    {
+        try
+        {
+            D.I<AbstractGEManager>()?.getUserDataManager()?.ResetAllProgress();
+        }
+        catch (Exception e)
+        {
+            Log.Warning($"ClearProgress: ResetInMemoryProgress failed: {e.Message}");
+        }
+    }
+
+    public static void ClearLocalProgress() => Preferences.DeleteAll();
+
+    /// <summary>They are closed, and go with the other files.</summary>
+    public static void ClearDatabases() => DeleteProgressFilesAcrossPaths();
 
     /// <summary>A file that stays is logged, and keeps no other from going.</summary>
     public static void DeleteProgressFilesAcrossPaths()
@@ -48,6 +101,11 @@ public static class ClearProgress
     {
         if (Directory.Exists(path)) Directory.Delete(path, recursive: true);
     });
+
+    protected override void Start()
+    {
+        if (!doNotDestroy && !DebugModel.ShowDebugUI) Object.Destroy();
+    }
 
     static bool Try(string what, Action delete)
     {
