@@ -31,7 +31,11 @@ static class LobbyIconsScene
         Add("No ads", Icons.NoAds, 3 * Day + 8 * Hour, 0);
     }
 
-    static void Gift() => Add("Gift", Icons.Gift, 12, 1);
+    static void Gift()
+    {
+        Resolver.Need<LobbyIconContainerManager>().RemoveIcon("Gift")?.Object.Destroy();
+        Add("Gift", Icons.Gift, 12, 1);
+    }
 
     static void Add(string name, string picture, int seconds, int waiting, Panel side = Panel.any)
     {
