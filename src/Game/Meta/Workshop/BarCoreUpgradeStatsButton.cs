@@ -1,3 +1,5 @@
+using Spindrift.Lobby;
+
 namespace Spindrift.Meta;
 
 /// <summary>Sells the levels of one upgrade of the workshop. It stands on the object of its button.</summary>
@@ -44,6 +46,7 @@ public sealed class BarCoreUpgradeStatsButton(WorkshopProgress progress) : Compo
     {
         if (!progress.Buy(m_upgrade)) return;
         m_feel.Play();
+        BarWindowController.Instance?.PlayVFX(Object);
         Events.Tell(Bought);
     }
 
@@ -51,6 +54,7 @@ public sealed class BarCoreUpgradeStatsButton(WorkshopProgress progress) : Compo
     {
         m_button.Clicked += PressButton;
         Object.Add(m_affordPulse);
+        Object.Add(new CoreUpgradeNotEnoughBlob { NotEnoughCurrency = () => NotEnoughCurrency });
         Object.Add(m_upgradeFlag.At(408, -24, 92, 92).With(m_upgradeFlagAnimation));
         this.Follow(FillButton).Language().Value(() => (CurrentLevel, progress.LevelLimit, CanUpgrade));
     }

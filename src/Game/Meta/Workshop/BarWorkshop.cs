@@ -1,3 +1,5 @@
+using Spindrift.Lobby;
+
 namespace Spindrift.Meta;
 
 /// <summary>
@@ -8,6 +10,11 @@ public sealed class BarWorkshop : Component
 {
     /// <summary>Levels a second at first, and by how much that grows in a sixtieth of a second.</summary>
     const float Speed = 2.5f, Acceleration = 1.02f;
+
+    sealed class Shared
+    {
+        public BarWorkshop? Instance;
+    }
 
     readonly WorkshopProgress _progress = Resolver.Need<WorkshopProgress>();
     readonly Label m_rankText = Type.Label(46, Palette.Ink).Says().Shrinks(28);
@@ -26,6 +33,9 @@ public sealed class BarWorkshop : Component
         };
         m_coreUpgradesPrize.OnWindowClosedAction += Continue;
     }
+
+    /// <summary>Null until its tab has been opened.</summary>
+    public static BarWorkshop? Instance => Game.Shared<Shared>().Instance.Live();
 
     public BarCoreUpgradeStatsButton DamageButton { get; }
 
@@ -60,15 +70,20 @@ public sealed class BarWorkshop : Component
         MoveBar();
     }
 
-    protected override void Wake() => Object.Add(Layout());
+    protected override void Wake()
+    {
+        Game.Shared<Shared>().Instance = this;
+        Object.Add(Layout());
+    }
 
     protected override void Enable() => OpenPage();
 
-    SceneObject Layout() => new("Workshop", Box.Fill())
+    /// <summary>Places count on the whole screen, header and tab bar included.</summary>
+    SceneObject Layout() => new("Layout", Box.Fill(top: -BarWindowController.Top, bottom: -BarWindowController.Bottom))
     {
         new SceneObject("Title", Edges.Upper())
         {
-            Type.Display(106, Palette.White).Lifted().Says().Shrinks(60).At(140, 140, 800, 130).Key("workshop_title"),
+            Type.Display(106, Palette.White).Lifted().Says().Shrinks(60).At(140, 140, 800, 130).Key("tab_workshop"),
         },
         _ball.In(Box.Of(Screen.CanvasWidth, Screen.CanvasHeight)),
         new SceneObject("Rank", Box.Of(Screen.CanvasWidth, Screen.CanvasHeight))

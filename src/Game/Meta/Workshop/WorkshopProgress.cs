@@ -1,3 +1,5 @@
+using Spindrift.Lobby;
+
 namespace Spindrift.Meta;
 
 /// <summary>
@@ -18,6 +20,10 @@ public sealed class WorkshopProgress
         _prizes = WorkshopPrize.At(tuning.prizeLevels);
         PrizesReached = Math.Clamp(_prefs.GetInt(PrizesKey, 0), 0, _prizes.Length);
     }
+
+    public int RunsUntilOpen => Math.Max(0, StartTutorial.WorkshopUnlockRuns - _variables.GetCampaignRunsCount());
+
+    public bool IsOpen => RunsUntilOpen == 0;
 
     /// <summary>In the order in which they are reached.</summary>
     public IReadOnlyList<WorkshopPrize> Prizes => _prizes;
