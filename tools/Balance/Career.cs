@@ -27,12 +27,16 @@ public sealed class Career : IDisposable
         (_player, _seed, _random) = (player, seed, new Random(seed));
         _game = new Game(new Devices { Storage = files ?? new MemoryStorage() }, seed);
         _faults = new FaultWatch();
-        new SpindriftApp { Loaded = cards is null ? null : () => Own(cards) }.BeginAndLoad();
+        Errands = player.UsesLobby ? new Errands() : null;
+        new SpindriftApp { Loaded = () => Equip(cards) }.BeginAndLoad();
         Resolver.Need<IGlobalVariables>().OnCurrencyAddAction += (code, before, now) =>
             _earned[code] = _earned.GetValueOrDefault(code) + now - before;
         Resolver.Need<IGlobalStatesController>().OnBehaviourMenuElementsCalledAction += state =>
             _isOver |= state == BehaviourEvents.EndLevel;
     }
+
+    /// <summary>Null for those who go from run to run.</summary>
+    public Errands? Errands { get; }
 
     /// <summary>Plays the player's level once. Null when the run comes to no end.</summary>
     public RunRecord? Play()
@@ -72,6 +76,13 @@ public sealed class Career : IDisposable
         _game.Dispose();
         (_game.Devices.Machine as PlainMachine)?.Dispose();
         _faults.Check();
+    }
+
+    /// <summary>Whoever never sees the workshop gets the two slots that everybody else has after a few minutes.</summary>
+    void Equip(string[]? cards)
+    {
+        if (cards != null) Own(cards);
+        if (!_player.UsesLobby) UpgradeOfferManager.Instance!.BallSlot = UpgradeOfferManager.Instance.TrailSlot = 1;
     }
 
     static void Own(string[] cards)
@@ -124,8 +135,9 @@ public sealed class Career : IDisposable
     {
         Wait(() => _isOver);
         _isOver = false;
-        if (_player.UsesWorkshop) Player.VisitWorkshop();
+        Errands?.OpenChests();
         Find.All<RunEndScreen>()[0].Continue();
+        Errands?.VisitLobby();
         Wait(() => !run.IsRunFinished);
     }
 

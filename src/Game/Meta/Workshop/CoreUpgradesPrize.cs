@@ -40,7 +40,7 @@ public sealed class CoreUpgradesPrize : UIDisplayWindow, IWindowBackHandler
         m_tapToClose.Clicked = PressButton;
         var cannon = _paper.At(540, 900, 0, 0);
         cannon.Angle = 90;
-        return new DimFace { Color = Palette.Abyss0.Fade(0.92f) }.In(Box.Fill(),
+        return new DimFace { Color = Palette.Abyss0.Fade(0.96f) }.In(Box.Fill(),
             new SceneObject("Prize", Box.Of(Screen.CanvasWidth, Screen.CanvasHeight))
             {
                 m_canvasGroup.In(Box.Fill(),
@@ -59,7 +59,7 @@ public sealed class CoreUpgradesPrize : UIDisplayWindow, IWindowBackHandler
     {
         var prize = _prize!;
         (m_titleText.Text, m_valueText.Text) = (prize.LocalizedTitle, prize.Description);
-        (m_prizeIcon.Name, m_iconText.Text) = (prize.Icon, prize.Sign);
+        (m_prizeIcon.Name, m_iconText.Text) = (prize.Icon, prize.Gain == WorkshopGain.Rank ? "" : prize.Sign);
         m_feel.Play();
         _paper.Play();
         m_titleText.Object.PopIn();
