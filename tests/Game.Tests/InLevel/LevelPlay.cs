@@ -153,6 +153,7 @@ sealed class LevelPlay : IDisposable, IRewardedManager, IInterstitialManager, IO
             collection.AddCard(i, (isOwned ? 1 : 0) - count);
         }
         collection.SaveCard();
+        UpgradeOfferManager.Instance!.BallSlot = UpgradeOfferManager.Instance.TrailSlot = 1;
     }
 
     static SceneObject MakeAbility() => new("Ability") { new Ability() };

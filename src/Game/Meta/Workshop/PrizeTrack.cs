@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Spindrift.Meta;
 
 /// <summary>The workshop's bar with its prizes and the level at its tip. It is longer than the screen, and moves on a page at a time.</summary>
-sealed class PrizeTrack(IReadOnlyList<WorkshopPrize> prizes) : Component
+public sealed class PrizeTrack(IReadOnlyList<WorkshopPrize> prizes) : Component
 {
     public const float Height = 40;
 
