@@ -43,7 +43,7 @@ public sealed class BarWorkshop : Component
 
     public bool HasNextPrize => _progress.NextPrize != null;
 
-    public int RequiredPrizeLevel => _progress.NextPrize?.Level ?? int.MaxValue;
+    public int RequiredPrizeLevel => HasNextPrize ? _progress.NextPrize!.Level : int.MaxValue;
 
     /// <summary>A prize that is still due, since the page or the game was left too early, is reached anew.</summary>
     public void OpenPage()
@@ -125,10 +125,12 @@ public sealed class BarWorkshop : Component
 
     IEnumerator ProgressBarAnimation()
     {
-        for (var speed = Speed; _track.Level < _progress.TotalLevel || _progress.IsPrizeDue; speed *= MathF.Pow(Acceleration, Time.Delta * 60))
+        var speed = Speed;
+        while (_track.Level < _progress.TotalLevel || _progress.IsPrizeDue)
         {
             yield return null;
             _track.Level = MathF.Min(_track.Level + Time.Delta * speed, Math.Min(_progress.TotalLevel, RequiredPrizeLevel));
+            speed *= MathF.Pow(Acceleration, Time.Delta * 60);
             if (_track.Scroll() is { } scrolling) yield return scrolling;
             if (_track.Level < RequiredPrizeLevel || _progress.Claim() is not { } prize) continue;
             m_coreUpgradesPrize.ShowPrize(prize);

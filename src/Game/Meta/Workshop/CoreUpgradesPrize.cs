@@ -1,6 +1,6 @@
 namespace Spindrift.Meta;
 
-/// <summary>Shows a prize of the workshop that has just been paid. It waits before it can be tapped away: the finger is still buying.</summary>
+/// <summary>Shows a prize that the workshop has just paid. At first it takes no tap: the finger is still buying.</summary>
 public sealed class CoreUpgradesPrize : UIDisplayWindow, IWindowBackHandler
 {
     const float FadeSeconds = 1, TapAfter = 2;
@@ -49,7 +49,7 @@ public sealed class CoreUpgradesPrize : UIDisplayWindow, IWindowBackHandler
                     m_valueText.At(110, 1130, 860, 160)),
                 cannon,
                 m_titleText.At(60, 420, 960, 160),
-                new TileFace { Radius = 84, Frame = Palette.Saffron, FrameWidth = 12, Outline = 7, Paint = new(Palette.Abyss5, Palette.Abyss3) }
+                new TileFace { Radius = 84, Frame = Palette.Saffron, FrameWidth = 12, Paint = new(Palette.Abyss5, Palette.Abyss3) }
                     .At(370, 690, 340, 340, m_prizeIcon.In(Box.Of(230, 230)), m_iconText.At(0, 236, 372, 140)),
                 Type.Label(42, Palette.Foam).Says().Shrinks().At(90, 1420, 900, 60).Key("workshop_prize_tap").With(m_textCG),
             }).With(m_tapToClose);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>The workshop's bar with its prizes and the level at its tip. It is longer than the screen, and moves on a page at a time.</summary>
+/// <summary>The workshop's bar with its prizes and the level at its tip. Longer than the screen, it moves on by pages.</summary>
 public sealed class PrizeTrack(IReadOnlyList<WorkshopPrize> prizes) : Component
 {
     public const float Height = 40;
@@ -69,7 +69,8 @@ public sealed class PrizeTrack(IReadOnlyList<WorkshopPrize> prizes) : Component
         var filler = Box.FromLeft(0, Height);
         filler.Place = new Vector2(-Beyond, 0);
         m_lineRect.Add(m_progressBarFiller.In(filler));
-        foreach (var prize in Prizes) m_lineRect.Add(prize.In(Box.On(0, 0.5f, 0, 0, x: StartOffset + prize.GetRequiredLevel() * StepSpacing)));
+        foreach (var prize in Prizes)
+            m_lineRect.Add(prize.In(Box.On(0, 0.5f, 0, 0, x: StartOffset + prize.GetRequiredLevel() * StepSpacing)));
         m_lineRect.Add(m_LevelRect.In(Box.On(0, 0.5f, 88, 88), new PlateFace().In(Box.Fill(), m_levelCounter.In(Box.Fill()))));
         Object.Add([
             new StripFace(Palette.Foam.Fade(0.16f)).In(Box.Fill(-Beyond, -3, -Beyond, -3)),

@@ -37,7 +37,8 @@ sealed class WorkshopBall(IReadOnlyList<WorkshopPrize> prizes) : Component
                 Radius = radius, Foot = 0, FrameWidth = isOpen ? 5 : 3, Frame = isOpen ? Palette.Saffron : Palette.Abyss5,
                 Paint = isOpen ? new(Palette.Abyss5, Palette.Abyss3) : new(Palette.Abyss2, Palette.Abyss2),
                 Glow = isOpen ? Palette.Saffron.Fade(0.35f) : Color.Clear,
-            }.At(x - 50, y - 50, 100, 100, new Icon(isOpen ? prizes[prize].Icon : Icons.Lock).In(isOpen ? Box.Of(66, 66) : Box.Of(50, 50))));
+            }.At(x - 50, y - 50, 100, 100,
+                new Icon(isOpen ? prizes[prize].Icon : Icons.Lock).In(isOpen ? Box.Of(66, 66) : Box.Of(50, 50))));
         }
     }
 

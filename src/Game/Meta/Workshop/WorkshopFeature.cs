@@ -10,7 +10,7 @@ sealed class WorkshopFeature : Feature
         ("workshop", static () => Opened(damage: 26, income: 21, coins: 2420, leavesPrize: false)),
         ("workshop-new", static () => Opened(damage: 0, income: 0, coins: 480, leavesPrize: false)),
         ("workshop-limit", static () => Opened(damage: 10, income: 2, coins: 90, leavesPrize: false)),
-        ("workshop-prize", static () => Opened(damage: 7, income: 6, coins: 700, leavesPrize: true)),
+        ("workshop-prize", static () => Opened(damage: 5, income: 4, coins: 700, leavesPrize: true)),
     ];
 
     static WorkshopProgress Progress => Resolver.Need<WorkshopProgress>();
