@@ -78,11 +78,15 @@ public sealed class Career : IDisposable
         _faults.Check();
     }
 
-    /// <summary>Whoever never sees the workshop gets the two slots that everybody else has after a few minutes.</summary>
+    /// <summary>Whoever never sees the workshop gets what all others have after a few minutes: two slots and a ball card.</summary>
     void Equip(string[]? cards)
     {
         if (cards != null) Own(cards);
-        if (!_player.UsesLobby) UpgradeOfferManager.Instance!.BallSlot = UpgradeOfferManager.Instance.TrailSlot = 1;
+        if (_player.UsesLobby) return;
+        UpgradeOfferManager.Instance!.BallSlot = UpgradeOfferManager.Instance.TrailSlot = 1;
+        if (cards != null) return;
+        CardsManager.Instance!.MarkCardAsReceived("Saw", 1);
+        CardsManager.Instance.SaveCard();
     }
 
     static void Own(string[] cards)

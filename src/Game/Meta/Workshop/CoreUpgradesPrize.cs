@@ -39,7 +39,7 @@ public sealed class CoreUpgradesPrize : UIDisplayWindow, IWindowBackHandler
     {
         m_tapToClose.Clicked = PressButton;
         var cannon = _paper.At(540, 900, 0, 0);
-        cannon.Angle = 90;
+        (cannon.Angle, _paper.Shape.Arc) = (40, 100);
         return new DimFace { Color = Palette.Abyss0.Fade(0.96f) }.In(Box.Fill(),
             new SceneObject("Prize", Box.Of(Screen.CanvasWidth, Screen.CanvasHeight))
             {
