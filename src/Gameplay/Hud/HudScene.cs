@@ -58,12 +58,16 @@ public static partial class HudScene
     /// <summary>What a run has brought, for the screen after it.</summary>
     public static SceneObject Results()
     {
-        Label stage = Type.Display(96).Lifted().Says(), progress = Type.Number(64).Says(), best = Type.Number(44, Palette.Mist).Says(),
-            coins = Type.Number(112).Lifted().Says();
+        Label stage = Type.Label(44).Lifted().Says().Shrinks(), coins = Type.Number(96, Palette.White).Lifted().Says(),
+            progress = Type.Number(52, Palette.White).Says("", TextAlign.Left).Shrinks(),
+            best = Type.Number(44, Palette.Mist).Says("", TextAlign.Right).Shrinks();
         GameStatsAbilityResult[] rows = [.. Enumerable.Range(0, MostResults).Select(static _ => Result())];
+        var line = new Box { AnchorMin = new(0, 1), AnchorMax = new(1, 1), SizeDelta = new(-88, 108), Place = new(0, -347) };
         var panel = new PanelFace().In(Box.Of(802, 843),
-            stage.In(FromTop(60, 110)), progress.In(FromTop(196, 80)), best.In(FromTop(280, 60)),
-            coins.In(Box.On(0.5f, 0, 760, 140, y: 316)));
+            new DialFace().In(Box.On(0.5f, 1, 520, 520, y: -10), stage.At(130, 104, 260, 56)),
+            new WellFace { Radius = 30 }.In(line, progress.In(Box.FromLeft(380)), best.In(Box.FromRight(310))),
+            new Row { Spacing = 70 }.In(Box.On(0.5f, 0, 760, 140, y: 316), coins.In(Box.Fit())));
+        progress.Margins = best.Margins = new Insets(30, 0, 30, 0);
         foreach (var row in rows) panel.Add(row.Object);
         panel.Add(new GameStats
         {

@@ -10,8 +10,8 @@ sealed class InLevelFeature : Feature
     [
         ("revive", Revive),
         ("leave", FieldScenes.Behind<EndRoundWindow>),
-        ("run-end-won", static () => RunEnd(won: true, progress: 1, best: 1, "Saw", "Power")),
-        ("run-end-lost", static () => RunEnd(won: false, progress: 0.62f, best: 0.8f, "Saw", "Burn", "Frost", "Learning")),
+        ("run-end-won", static () => RunEnd(progress: 1, best: 1, "Saw", "Power")),
+        ("run-end-lost", static () => RunEnd(progress: 0.65f, best: 0.8f, "Saw", "Burn", "Frost", "Learning")),
     ];
 
     public override void AddTo(LevelLayers level)
@@ -36,7 +36,7 @@ sealed class InLevelFeature : Feature
         return scene;
     }
 
-    static SceneObject RunEnd(bool won, float progress, float best, params string[] cards)
+    static SceneObject RunEnd(float progress, float best, params string[] cards)
     {
         Preferences.Set("CoinEarn", 148);
         return new SceneObject("RunEnd")
@@ -44,7 +44,7 @@ sealed class InLevelFeature : Feature
             FieldScenes.Field(),
             new SceneObject("Screens", Box.Fill())
             {
-                new Canvas { Order = 10 }, new SceneObject("RunEnd", Box.Fill()) { new RunEndScreen { IsWon = () => won } },
+                new Canvas { Order = 10 }, new RunEndScreen { Outcome = static () => (20, 7) }.In(Box.Fill()), ChestsFeature.Window(),
             },
             GalleryStage.Does(() =>
             {

@@ -221,8 +221,9 @@ public sealed partial class LevelManager
 
     void TopUpKeys()
     {
-        if (_globalVariables.GetCampaignRunsCount() == 0 && _keysCollected < FirstKeys)
-            _globalVariables.AddCurrency(Currency.Keys, FirstKeys - _keysCollected, save: true);
+        if (_globalVariables.GetCampaignRunsCount() != 0 || _keysCollected >= FirstKeys) return;
+        _globalVariables.AddCurrency(Currency.Keys, FirstKeys - _keysCollected, save: true);
+        _keysCollected = FirstKeys;
     }
 
     DungeonStageStats DungeonStats() => new(

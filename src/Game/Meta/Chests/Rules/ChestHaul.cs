@@ -41,15 +41,24 @@ public sealed class ChestHaul(IGlobalVariables variables)
         Collect([.. _prizes]);
     }
 
-    /// <summary>Credits the coins and gems, and is empty again. Whoever calls it counts the run within the same frame.</summary>
-    public void Pay()
+    /// <summary>Credits the coins and gems that are owed. It stays open.</summary>
+    public void Credit()
     {
         if (!IsOpen) return;
         var owed = _owed.Data;
+        _owed.Data = new Owed { isOpen = true };
+        _owed.Store();
+        ChestPrizes.Credit(owed.coins, owed.gems);
+    }
+
+    /// <summary>Credits what is still owed, and is empty again. Whoever calls it counts the run within the same frame.</summary>
+    public void Pay()
+    {
+        if (!IsOpen) return;
+        Credit();
         _owed.Data = new Owed();
         _owed.Store();
         _prizes.Clear();
-        ChestPrizes.Credit(owed.coins, owed.gems);
     }
 
     void Collect(List<PrizeInformation> prizes)
