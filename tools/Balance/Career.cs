@@ -140,7 +140,7 @@ public sealed class Career : IDisposable
         Wait(() => _isOver);
         _isOver = false;
         Errands?.OpenChests();
-        Find.All<RunEndScreen>()[0].Continue();
+        RunEnd.Pass(Step);
         Errands?.VisitLobby();
         Wait(() => !run.IsRunFinished);
     }
