@@ -2,6 +2,7 @@ using Spindrift.App;
 using Spindrift.Engine;
 using Spindrift.Framework;
 using Spindrift.Gameplay;
+using Spindrift.Lobby;
 using Spindrift.Meta;
 
 namespace Spindrift.Tools;
@@ -41,6 +42,7 @@ public sealed class Career : IDisposable
     /// <summary>Plays the player's level once. Null when the run comes to no end.</summary>
     public RunRecord? Play()
     {
+        BarWindowController.Instance!.MainMenu.Current.PressPlay();
         Wait(static () => LevelManager.Instance is { IsActive: true });
         _earned.Clear();
         (_offered, _taken) = ([], []);
@@ -67,7 +69,7 @@ public sealed class Career : IDisposable
             Damage = damage, Income = income, MostHp = run.Rings.Max(static ring => ring.BakedHP), MostDamage = mostDamage,
             Offered = _offered, Taken = _taken,
         };
-        Next(run);
+        Next();
         return record;
     }
 
@@ -135,14 +137,14 @@ public sealed class Career : IDisposable
         }
     }
 
-    void Next(LevelManager run)
+    void Next()
     {
         Wait(() => _isOver);
         _isOver = false;
         Errands?.OpenChests();
         RunEnd.Pass(Step);
         Errands?.VisitLobby();
-        Wait(() => !run.IsRunFinished);
+        Wait(static () => BarWindowController.Instance != null && Resolver.Need<IInGameEntry>().CanEnterInGame);
     }
 
     void Wait(Func<bool> until)
