@@ -3,6 +3,7 @@ using Spindrift.App;
 using Spindrift.Engine;
 using Spindrift.Gameplay;
 using Spindrift.Kit;
+using Spindrift.Level;
 using Spindrift.Meta;
 
 namespace Spindrift.Bench;
@@ -46,7 +47,7 @@ sealed class BusyRun : IDisposable
         var sheet = new Sheet();
         SheetFile.Read(Path.Combine(AppContext.BaseDirectory, SheetFile.Name), sheet);
         var game = Figure.NewGame(new Devices { Sheet = sheet });
-        new SpindriftApp().BeginAndLoad();
+        new SpindriftApp { Scene = InGameContext.Name }.BeginAndLoad();
         return game;
     }
 

@@ -1,4 +1,5 @@
 using Spindrift.App;
+using Spindrift.Level;
 using Spindrift.Meta;
 using Spindrift.PlayerData;
 
@@ -114,7 +115,7 @@ public sealed class CampaignTests
     TestGame Play()
     {
         var game = TestGame.Start(new Devices { Storage = _files });
-        new SpindriftApp().BeginAndLoad();
+        new SpindriftApp { Scene = InGameContext.Name }.BeginAndLoad();
         _game = game;
         WaitForRun();
         return game;

@@ -38,7 +38,9 @@ public static class FeatureList
     public static Feature[] Optional() =>
     [
         new Meta.CardsFeature(),
+        new Meta.WorkshopFeature(),
         new Meta.InLevelFeature(),
+        new Meta.ChestsFeature(),
         new Settings.SettingsFeature(),
         new Ads.AdsFeature(),
         new Lobby.LobbyIconsFeature(),
