@@ -122,7 +122,8 @@ public sealed class SceneChangeTests : IDisposable, IGameEventObserver, IModeLau
         _game.Play(2);
         Assert.Equal((false, LobbyContext.Name), (_scenes.sceneLoading, _game.Game.Scenes.Active));
         Assert.Equal(isMode, _heard.Contains("launch failed"));
-        Assert.False(BackKey.Press());
+        BackKey.Press();
+        Assert.True(Resolver.Need<IPopupManager>().IsPopupOpenedOrOpening, "the curtain has given the key back to the lobby");
 
         Assert.True(entry.EnterInGame("-1"));
         _game.Play(10);

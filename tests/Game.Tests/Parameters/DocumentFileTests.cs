@@ -39,6 +39,7 @@ public sealed class DocumentFileTests
         app.Begin();
         studio.Until(game, () => app.Loading.IsFinished);
         game.Add(new SceneObject("Pool") { new ObjectPoolWrapper() });
+        game.Add(new SceneObject("Feedback") { new Lobby.RatingFeedbackScenario() });
         studio.Play(game, 2);
         foreach (var scene in Features.All.SelectMany(static feature => feature.Gallery, static (_, shown) => shown.Name))
         {

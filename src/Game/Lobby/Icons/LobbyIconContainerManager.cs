@@ -25,7 +25,7 @@ public sealed class LobbyIconContainerManager : Component, ISceneComponent
     /// <summary>False while popups are open: what is placed or shown then waits until they have closed.</summary>
     public bool IconsVisibility { get; private set; } = true;
 
-    /// <summary>The icon of that name, made from the link unless it is there already. Null without room, or without such an asset.</summary>
+    /// <summary>The icon of that name, made from the link unless it is there. Null without room, or without such an asset.</summary>
     public BaseLobbyIcon? AddIcon(string iconName, AssetReference? link) => AddIcon(iconName, () => link?.Instantiate());
 
     /// <summary>The same from a function that makes an object with a <see cref="BaseLobbyIcon"/>.</summary>
