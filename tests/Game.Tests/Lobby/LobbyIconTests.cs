@@ -116,6 +116,21 @@ public sealed class LobbyIconTests : PopupTest
     }
 
     [Fact]
+    public void Icons_come_and_go_while_the_sides_are_hidden()
+    {
+        var sides = Placer.panels[0].Object.GetAbove<Canvas>()!.Object;
+        sides.ActiveSelf = false;
+        var (kept, over) = (Add("kept", timer: Running(600))!, Add("over", timer: Running(1))!);
+        Add("gone")!.Object.Destroy();
+        _game.Play(3);
+        sides.ActiveSelf = true;
+        _game.Step();
+        Assert.Equal((true, false), (kept.Object.Active, over.Object.Active));
+        Assert.StartsWith("09:5", kept.Object.Get<SideButton>()!.Timer);
+        Assert.DoesNotContain(Placer.panels[0].Object, static cell => cell is { Name: "gone", ActiveSelf: true });
+    }
+
+    [Fact]
     public void An_icon_comes_from_a_bundle_with_its_button_working_and_a_link_to_something_else_gives_none()
     {
         Assert.Null(Placer.AddIcon("window", new AssetReference(WindowLink)));

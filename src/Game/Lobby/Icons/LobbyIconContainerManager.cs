@@ -41,8 +41,8 @@ public sealed class LobbyIconContainerManager : Component, ISceneComponent
         if (!Life.Alive(icon)) return false;
         if (GetIcon(iconName) == icon) return true;
         RemoveIcon(iconName);
-        // It moves if it has a place already. One that was destroyed before it ever woke could not say so.
-        foreach (var name in _knownIcons.Keys.Where(name => GetIcon(name) is not { } placed || placed == icon).ToArray()) Forget(name);
+        Gone(icon);     // from the place that it may have under another name
+        ForgetDestroyed();
         if (PanelFor(icon.panel) is not { } panel || !panel.AddIcon(iconName, icon, IconsVisibility)) return false;
         _knownIcons[iconName] = panel;
         icon.OnButtonClicked += Clicked;
@@ -66,6 +66,7 @@ public sealed class LobbyIconContainerManager : Component, ISceneComponent
     public void ExternalUpdateIconsVisibility()
     {
         _isRefreshDue = false;
+        ForgetDestroyed();
         foreach (var panel in panels) panel.Live()?.UpdateIconsVisibility();
     }
 
@@ -113,6 +114,12 @@ public sealed class LobbyIconContainerManager : Component, ISceneComponent
         var icon = panel.RemoveIcon(name);
         StopListening(icon);
         return icon;
+    }
+
+    /// <summary>One that was destroyed before it ever woke could not say so.</summary>
+    void ForgetDestroyed()
+    {
+        foreach (var name in _knownIcons.Keys.Where(name => GetIcon(name) is null).ToArray()) Forget(name);
     }
 
     void StopListening(BaseLobbyIcon? icon)
