@@ -55,7 +55,11 @@ window.Open("Spindrift", options.Width, options.Height);
 if (unpacking.Result is { } damage) return Refuse(damage, Failed);
 graphics.Prepare();
 app.Begin();
-var loop = new GameLoop(window, game) { Seconds = options.Seconds, Shot = options.Shot };
+var loop = new GameLoop(window, game)
+{
+    Seconds = options.Seconds, Shot = options.Shot, Until = options.UntilLoaded ? () => app.Loading.IsFinished : null,
+    IsLoading = () => app.Loading is { IsFinished: false, Failure: null },
+};
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
 using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
 var done = loop.Run();

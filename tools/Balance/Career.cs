@@ -143,8 +143,8 @@ public sealed class Career : IDisposable
         _isOver = false;
         Errands?.OpenChests();
         RunEnd.Pass(Step);
-        Errands?.VisitLobby();
         Wait(static () => BarWindowController.Instance != null && Resolver.Need<IInGameEntry>().CanEnterInGame);
+        Errands?.VisitLobby();
     }
 
     void Wait(Func<bool> until)

@@ -22,7 +22,7 @@ static class WidgetScene
             new PlateFace { Radius = 50 }.At(90, 490, 900, 260).With(new RainbowGradient()),
             new PushButton("More", Give).At(290, 830, 500, 160, ShineSweep.Over(Box.Fill(bottom: 12), radius: 32, every: 1)),
             damage.Build(Box.At(90, 1080, 900, 136)), cash.Build(Box.At(90, 1240, 900, 136)),
-            new PushButton("<sprite=0>9100") { Interactable = false }.At(290, 1560, 500, 130).With(poor))
+            new PushButton("<sprite=6>9100") { Interactable = false }.At(290, 1560, 500, 130).With(poor))
             .With(GalleryStage.Does(Give)).With(GalleryStage.Does(poor.Show, after: 1));
 
         void Give()
