@@ -14,6 +14,7 @@ public class InGameContextTests
         {
             new SpindriftApp().BeginAndLoad();
             var run = Home.Play(game);
+            game.Play(12);
             Assert.Equal(0, run.LevelNumber);
 
             while (run.Rings.Length > run.CurrentRingID) run.HitFirstRing(1000, null);

@@ -1,7 +1,7 @@
 namespace Spindrift.Level;
 
 /// <summary>Says below the keys of the HUD that this run pays no more of them.</summary>
-public sealed class KeyLimitMessage : Component, ISceneComponent, ILobbyBar
+public sealed class KeyLimitMessage : Component, ILobbyBar
 {
     readonly CanvasGroup _group = new() { Alpha = 0, BlocksTouches = false };
 
@@ -16,5 +16,5 @@ public sealed class KeyLimitMessage : Component, ISceneComponent, ILobbyBar
             .Key("key_limit_reached").With(message._group).With(message);
     }
 
-    protected override void Wake() => SceneComponentProvider.RegisterComponent(typeof(ILobbyBar), this);
+    protected override void Wake() => Resolver.D!.Register<ILobbyBar>(this);
 }

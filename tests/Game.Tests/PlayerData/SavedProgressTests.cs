@@ -197,7 +197,10 @@ public class SavedProgressTests
     public void Whoever_has_completed_the_campaign_plays_its_last_level()
     {
         using var game = TestGame.Start();
-        var app = new SpindriftApp { Scene = InGameContext.Name, Loaded = () => LevelModelsCollection.Instance!.Levels.ForEach(level => level.Complete()) };
+        var app = new SpindriftApp
+        {
+            Scene = InGameContext.Name, Loaded = () => LevelModelsCollection.Instance!.Levels.ForEach(level => level.Complete()),
+        };
         Assert.True(app.BeginAndLoad());
         Assert.Equal(300, Resolver.Need<IInGameEntry>().CurrentLevelNumber);
         Assert.NotEmpty(LevelManager.Instance!.Rings);

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Spindrift.Lobby;
 
-/// <summary>The factor of the player's coins, and the packs that would raise it. A rise is celebrated once their popup has closed.</summary>
+/// <summary>The factor of the player's coins, and the packs that would raise it. A rise is celebrated after their popup.</summary>
 public sealed class MainMenuOffer : Component
 {
     const float GrowDelay = 0.15f, PlatePopScale = 1.18f, PlatePopDuration = 0.25f, CountDuration = 0.75f, TextPeakScale = 1.75f,
@@ -32,8 +32,8 @@ public sealed class MainMenuOffer : Component
     internal static SceneObject Build()
     {
         var offer = new MainMenuOffer();
-        return new Row { Spacing = 26 }.In(Box.Fill(), offer._back.In(Box.Of(256, 100), offer._counter.In(Box.Fill())), offer._x2, offer._x3)
-            .Named("Offer").With(offer);
+        return new Row { Spacing = 26 }
+            .In(Box.Fill(), offer._back.In(Box.Of(256, 100), offer._counter.In(Box.Fill())), offer._x2, offer._x3).Named("Offer").With(offer);
     }
 
     protected override void Enable() => Rest();
@@ -98,7 +98,8 @@ public sealed class MainMenuOffer : Component
         SetCounter(_shownFactor);
     }
 
-    void SetFlash(float share) => (_counter.Color, _back.Line) = (Color.Mix(Palette.Lamp, s_flash, share), Color.Mix(_line, s_flash, share));
+    void SetFlash(float share) =>
+        (_counter.Color, _back.Line) = (Color.Mix(Palette.Lamp, s_flash, share), Color.Mix(_line, s_flash, share));
 
     void SetCounter(float factor) => _counter.Text = string.Create(CultureInfo.InvariantCulture, $"<sprite=6> x{factor:0.0}");
 }
