@@ -12,7 +12,8 @@ public sealed class DocumentFileTests
         _ = new SpindriftApp();
         var listed = ServerJsonParametersSettingsCollection.Instance.settings;
         Assert.Equal(
-            listed.Select(static file => file.filename).Append(Outside.StudioRemoteConfig.FileName).Order(),
+            listed.Select(static file => file.filename).Append(Outside.StudioRemoteConfig.FileName)
+                .Append(Lobby.UpdateChecker.ANDROID_VERSION_JSON_NAME).Order(),
             Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "server"), "*.json").Select(Path.GetFileName).Order());
         foreach (var file in listed)
         {

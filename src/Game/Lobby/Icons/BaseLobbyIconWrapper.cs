@@ -34,6 +34,12 @@ public sealed class BaseLobbyIconWrapper : Component
         SetActive(false);
     }
 
+    /// <summary>An icon that was destroyed before it ever woke leaves no gap either.</summary>
+    protected override void LateUpdate()
+    {
+        if (Icon is { IsDestroyed: true }) Hidden(Icon);
+    }
+
     protected override void Destroyed() => LetGo();
 
     void LetGo()
