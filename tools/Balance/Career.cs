@@ -149,7 +149,11 @@ public sealed class Career : IDisposable
 
     void Wait(Func<bool> until)
     {
-        for (var i = 0; i < 3000 && !until(); i++) Step();
+        for (var i = 0; i < 3000 && !until(); i++)
+        {
+            _game.MainThread.AwaitWorkers(TimeSpan.FromSeconds(1));     // a level may be read from its bundle
+            Step();
+        }
         if (!until()) throw new InvalidOperationException("the game hangs");
     }
 

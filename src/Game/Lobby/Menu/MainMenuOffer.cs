@@ -33,7 +33,8 @@ public sealed class MainMenuOffer : Component
     {
         var offer = new MainMenuOffer();
         return new Row { Spacing = 26 }
-            .In(Box.Fill(), offer._back.In(Box.Of(256, 100), offer._counter.In(Box.Fill())), offer._x2, offer._x3).Named("Offer").With(offer);
+            .In(Box.Fill(), offer._back.In(Box.Of(256, 100), offer._counter.In(Box.Fill())), offer._x2, offer._x3)
+            .Named("Offer").With(offer);
     }
 
     protected override void Enable() => Rest();
