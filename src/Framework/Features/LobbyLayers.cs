@@ -62,7 +62,7 @@ public sealed class LobbyLayers
         _pages.Add(tab, new LobbyPage(build, whyLocked));
 
     /// <summary>
-    /// Puts the red "!" on a tab while something waits there: <c>lobby.AddNotice(LobbyTab.Workshop, CanBuy).Currency(Currency.Coins)</c>.
+    /// Puts the red "!" on a tab while something waits there: <c>lobby.AddNotice(tab, CanBuy).Currency(Currency.Coins)</c>.
     /// It is asked when the lobby opens, when tabs change, and for whatever the follower is told to follow.
     /// </summary>
     public Follower AddNotice(LobbyTab tab, Func<bool> waits)

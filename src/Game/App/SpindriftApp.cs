@@ -1,5 +1,5 @@
 using System.Diagnostics;
-using Spindrift.Level;
+using Spindrift.Lobby;
 
 namespace Spindrift.App;
 
@@ -17,7 +17,7 @@ public sealed class SpindriftApp
     }
 
     /// <summary>Where the start leads.</summary>
-    public string Scene { get; init; } = InGameContext.Name;
+    public string Scene { get; init; } = LobbyContext.Name;
 
     /// <summary>Every service is there, and the scene is not yet: the moment in which a test or a tool invents its player.</summary>
     public Action? Loaded { get; init; }

@@ -13,20 +13,25 @@ public static partial class HudScene
     {
         var cash = new Counter(Icons.Cash) { Height = 84, TextSize = 66, IconGrowth = 0 };
         var gems = new Counter(Icons.Gem);
-        var keys = new Counter(Icons.Key);
-        var pieces = new IconRow(Icons.Key) { Angle = -45 };
         return
         [
             cash.At(40, 124).With(new CurrencyCounter { m_currency = Currency.Cash, m_counter = cash }).With(new CashFlights()),
             gems.At(40, 222).With(new CurrencyCounter { m_currency = Currency.Gems, m_counter = gems }),
-            new SceneObject("Keys", Box.From(40, 304, 68))
-            {
-                new Row(),
-                keys.At(0, 0),
-                WellFace.Pill().In(Box.From(0, 0, 68), pieces.In(Box.From(0, 6, 55))).With(new Row { Padding = new Insets(14, 0, 30, 0) }),
-                new CurrencyCounter { m_currency = Currency.Keys, m_counter = keys, m_pieces = pieces },
-            },
+            Keys(Box.From(40, 304, 68), new CurrencyCounter { m_currency = Currency.Keys, m_counter = new Counter(Icons.Key) }),
         ];
+    }
+
+    /// <summary>A few keys one by one, and many as a number.</summary>
+    public static SceneObject Keys(Box box, CurrencyCounter counter)
+    {
+        var pieces = counter.m_pieces = new IconRow(Icons.Key) { Angle = -45 };
+        return new SceneObject("Keys", box)
+        {
+            new Row(),
+            counter.m_counter.At(0, 0),
+            WellFace.Pill().In(Box.From(0, 0, 68), pieces.In(Box.From(0, 6, 55))).With(new Row { Padding = new Insets(14, 0, 30, 0) }),
+            counter,
+        };
     }
 
     /// <summary>The experience bar. It stays bright over open windows, so it hangs on a canvas of its own.</summary>

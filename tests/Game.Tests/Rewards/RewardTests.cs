@@ -1,4 +1,5 @@
 using Spindrift.App;
+using Spindrift.Level;
 
 namespace Spindrift.Tests;
 
@@ -8,7 +9,7 @@ public sealed class RewardTests : IDisposable
 
     public RewardTests()
     {
-        new SpindriftApp().BeginAndLoad();
+        new SpindriftApp { Scene = InGameContext.Name }.BeginAndLoad();
         for (var i = 0; i < 2000 && LevelManager.Instance is not { IsActive: true }; i++) _game.Step();
         Time.Scale = 0;
     }

@@ -53,6 +53,8 @@ public sealed class BarWindowController : Component
 
     public int CurrentWindowID => (int)Current;
 
+    public BarWindowMainMenu MainMenu => PageOf(LobbyTab.Home)!.GetBelow<BarWindowMainMenu>(inactive: true)!;
+
     public bool coinX2 => _packs.CoinX2;
 
     public bool coinX3 => _packs.CoinX3;
@@ -73,6 +75,9 @@ public sealed class BarWindowController : Component
 
     /// <summary>Null until its tab has been opened.</summary>
     public SceneObject? PageOf(LobbyTab tab) => _windows.GetValueOrDefault(tab).Window;
+
+    /// <summary>The player's level has changed while the lobby stands.</summary>
+    public void RefreshChapterFields() => MainMenu.RefreshChapterFields();
 
     public void SetCoinPackBought(StoreSpecialType type) => _packs.SetBought(type);
 

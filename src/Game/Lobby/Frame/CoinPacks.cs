@@ -1,6 +1,6 @@
 namespace Spindrift.Lobby;
 
-/// <summary>The coin packs that the player owns. Nothing is stored here: the store knows what was bought. None is ever taken away.</summary>
+/// <summary>The coin packs that the player owns. Nothing is stored here: the store knows what was bought.</summary>
 public sealed class CoinPacks : ICoinMultiplier
 {
     public const string ProductRemoveAds = "com.tallowick.spindrift.noads", ProductCoinX2 = "com.tallowick.spindrift.coinx2",

@@ -7,7 +7,9 @@ public static class LobbyFrame
     public static SceneObject Counter(string currency)
     {
         var counter = new Counter(CurrencyIcons.Of(currency));
-        return counter.At(0, 0).With(new CurrencyCounter { m_currency = currency, m_counter = counter });
+        if (currency == Currency.Keys)
+            return HudScene.Keys(Box.From(0, 0, counter.Height), new KeyFieldCounter { m_currency = currency, m_counter = counter });
+        return counter.At(0, 0).With(new VornelFieldCurrencyCounter { m_currency = currency, m_counter = counter });
     }
 
     /// <summary>Once the features have added what is theirs.</summary>

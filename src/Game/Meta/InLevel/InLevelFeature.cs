@@ -1,5 +1,4 @@
 using Spindrift.Gallery;
-using Spindrift.Level;
 
 namespace Spindrift.Meta;
 
@@ -19,8 +18,15 @@ sealed class InLevelFeature : Feature
         level.Windows[BehaviourWindows.Revive] = static () => new ReviveWindow();
         level.Screens.Add(new SceneObject("RunEnd", Box.Fill())
         {
-            new RunEndScreen { Continued = static () => Find.First<NextLevel>()!.Play() },
+            new RunEndScreen { Continued = ToLobby },
         });
+    }
+
+    static void ToLobby()
+    {
+        if (!Resolver.Need<IInGameEntry>().CanEnterInGame) return;
+        Resolver.Need<IScenesLoaderController>().SetNextLevel();
+        Resolver.Need<IGlobalStatesController>().ShowBehaviourElements(BehaviourElements.Lobby);
     }
 
     static SceneObject Revive()

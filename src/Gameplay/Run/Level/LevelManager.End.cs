@@ -135,7 +135,6 @@ public sealed partial class LevelManager
         TellStopped();
         TopUpKeys();
         ShowKeyLimit(false);
-        Guarded.Call<ILobbyBar>(static l => l.RefreshChapterFields());
         Guarded.Call<ILevelAnalytics>(l => l.LevelComplete(completed: true, _gameTimer, result));
         Guarded.Call<IGlobalStatesController>(static g => g.ShowBehaviourElements(BehaviourElements.EndOfLevel));
     }
