@@ -53,7 +53,7 @@ public class DamageTests
             Assert.Equal(1 - launch, labels.Count(label => label.Text == Localization.Get("save_begun_anew")));
             game.Play(12);
             LevelManager.Instance!.PrematureExit();
-            Shown.Await<RunEndScreen>(game).Continue();
+            Tools.RunEnd.Pass(() => game.Step());
         }
     }
 

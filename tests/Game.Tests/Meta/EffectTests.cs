@@ -32,7 +32,7 @@ public sealed class EffectTests : IDisposable
     {
         var icon = new Icon();
         Color[] all = [new(0, 0, 0), new(0.5f, 0, 0), new(1, 0, 0)];
-        _game.Add(new SceneObject("Cycling") { icon, new GradientColorCycler { colors = all[..colors], secondsPerColor = secondsPerColor } });
+        _game.Add(icon.In(Box.Fill()).With(new GradientColorCycler { colors = all[..colors], secondsPerColor = secondsPerColor }));
         _game.Play(seconds);
         Assert.Equal(red, icon.Color.R, tolerance: 0.02f);
     }
@@ -116,7 +116,6 @@ public sealed class EffectTests : IDisposable
     [Fact]
     public void Tweeners_start_from_their_own_values_and_tell_when_they_are_there()
     {
-        _game.Add(new SceneObject("Runner") { new CoroutineRunner() });
         var (icon, group, told) = (new Icon(), new CanvasGroup(), 0);
         CustomTweener[] tweeners =
         [

@@ -3,7 +3,7 @@ namespace Spindrift.Meta;
 /// <summary>The chests after a campaign run.</summary>
 sealed class ChestsFeature : Feature
 {
-    public override IEnumerable<(string, Func<SceneObject>)> Gallery => ChestScenes.All;
+    public override IEnumerable<(string, Func<SceneObject>)> Gallery => [.. ChestScenes.All, ("small-effects", EffectScene.Build)];
 
     public override void Install() => Services.Add(new ChestHaul(Resolver.Need<IGlobalVariables>()));
 

@@ -19,7 +19,8 @@ public sealed class RunEndScreen() : UIDisplayElement(BehaviourElements.EndOfLev
     public Action? Continued;
 
     /// <summary>What the run knows and its <see cref="GameStats"/> do not.</summary>
-    public Func<(int Rings, int Keys)> Outcome = static () => LevelManager.Instance is { } run ? (run.Rings.Length, run.KeysCollected) : default;
+    public Func<(int Rings, int Keys)> Outcome =
+        static () => LevelManager.Instance is { } run ? (run.Rings.Length, run.KeysCollected) : default;
 
     readonly Label _title = Type.Display(124).Lifted().Says().Shrinks(60), _passed = Type.Number(200).Lifted().Says().Shrinks(100),
         _rings = Type.Label(36, Palette.Foam).Lifted().Says().Shrinks(), _keys = Type.Number(96, Palette.White).Lifted().Says();

@@ -83,7 +83,7 @@ public sealed class ChestGroupPrizeCard : Component
         m_canvasGroup.Alpha = alpha;
     }
 
-    /// <summary>From where it lies to a place in its parent, growing and turning from its back to its face. It lands with a flash.</summary>
+    /// <summary>From where it lies to a place in its parent, growing and turning its face up. It lands with a flash.</summary>
     public IEnumerator FlipOut(Vector2 end, float scale = 1, float tilt = 0)
     {
         var start = AnchoredPosition;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>A chest with its price. It stirs while it can be had, rattles and bursts when it is opened, and stays behind open and dark.</summary>
+/// <summary>A chest with its price. It stirs while it can be had, rattles and bursts when it is opened, and stays behind dark.</summary>
 public sealed class ChestGroupButton(ChestOffer offer) : Component
 {
     /// <summary>Seconds from the press until the lid flies open.</summary>

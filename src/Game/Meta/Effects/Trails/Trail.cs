@@ -27,7 +27,7 @@ public class Trail : Component
     /// <summary>Between the two distances a new point needs a turn of more than so many degrees.</summary>
     public float maxAngle = 2, minVertexDistance = 0.1f, maxVertexDistance = 1;
 
-    /// <summary>While it has more than <see cref="optimizeCount"/> points, that and the limits for a new one grow with every frame.</summary>
+    /// <summary>While it has more than <see cref="optimizeCount"/> points, that and the limits for a new one grow each frame.</summary>
     public float optimizeAngleInterval = 0.1f, optimizeDistanceInterval = 0.05f;
 
     public int optimizeCount = 30;

@@ -1,6 +1,6 @@
 namespace Spindrift.Meta;
 
-/// <summary>A trail for pooled effects: it ends when it leaves the screen, and after its fade it waits for the next <see cref="Init"/>.</summary>
+/// <summary>A trail for pooled effects: it ends when it leaves the screen, fades, and waits for the next <see cref="Init"/>.</summary>
 public class TrailReusable : Trail
 {
     public event Action<TrailReusable>? FadeCompleted;
