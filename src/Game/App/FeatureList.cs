@@ -38,6 +38,7 @@ public static class FeatureList
     [
         new Meta.CardsFeature(),
         new Meta.InLevelFeature(),
+        new Meta.ChestsFeature(),
         new Settings.SettingsFeature(),
         new Ads.AdsFeature(),
         new VideoFeature(),
