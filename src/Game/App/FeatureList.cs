@@ -37,6 +37,7 @@ public static class FeatureList
     public static Feature[] Optional() =>
     [
         new Meta.CardsFeature(),
+        new Meta.SkinsFeature(),
         new Meta.InLevelFeature(),
         new Meta.ChestsFeature(),
         new Settings.SettingsFeature(),
