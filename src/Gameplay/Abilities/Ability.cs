@@ -24,7 +24,7 @@ public abstract class Ability : CardAbility
     {
         base.Init(ball, card);
         if (Object.GetBelow<BallLook>(inactive: true) is { } picture && ball.m_baseImage.Live() is { } plain)
-            (picture.Tint, picture.TrailColors) = (plain.Tint, plain.TrailColors);
+            (picture.Tint, picture.TrailTint) = (plain.Tint, plain.TrailTint);
         if (Side is { } side) DuelSideTint.Apply(Object, side);
         UpdateParametersValue();
     }

@@ -13,8 +13,8 @@ public sealed class BallLook : Drawable
     /// <summary>The colour of a skin or of a rival's ball; white leaves it as it is.</summary>
     public Color Tint = Color.White;
 
-    /// <summary>Where the trail leaves the ball, and what it soon turns into.</summary>
-    public (Color Near, Color Far) TrailColors = (Palette.SaffronHi, Palette.LampShade);
+    /// <summary>The colour of a skin for the trail; without one it follows the ball's.</summary>
+    public Color? TrailTint;
 
     /// <summary>Seconds of its way that the trail shows.</summary>
     public float TrailTime = 0.35f;
@@ -105,8 +105,8 @@ public sealed class BallLook : Drawable
             if (step.LengthSquared() > 1e-8f) side = Vector2.Normalize(new Vector2(-step.Y, step.X));
             var age = Math.Clamp((float)(now - time) / TrailTime, 0, 1);
             var half = radius * (1 - 0.85f * age);
-            var color = Color.Mix(TrailColors.Near, TrailColors.Far, MathF.Min(1, age * 2.5f));
-            var ink = Ink.Pack(Tinted(color), 0.6f * MathF.Pow(1 - age, 1.2f) * painter.Alpha);
+            var color = Color.Mix(Palette.SaffronHi, Palette.LampShade, MathF.Min(1, age * 2.5f));
+            var ink = Ink.Pack(DuelSideTint.Toward(color, TrailTint ?? Side), 0.6f * MathF.Pow(1 - age, 1.2f) * painter.Alpha);
             var on = centre + (at - home) * unit;
             for (var lane = 0; lane < Across; lane++)
             {

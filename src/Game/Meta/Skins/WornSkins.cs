@@ -3,7 +3,6 @@ namespace Spindrift.Meta;
 /// <summary>Dresses a ball in the skins that the player wears.</summary>
 sealed class WornSkins(BallLook ball) : Component
 {
-    readonly (Color Near, Color Far) _plainTrail = ball.TrailColors;
     SceneObject? _effects;
 
     protected override void Wake()
@@ -16,8 +15,7 @@ sealed class WornSkins(BallLook ball) : Component
     {
         var skins = SkinsManager.Instance!;
         SkinConfig body = skins.GetConfigForBalls(skins.CurrentSkinBallID), trail = skins.GetConfigForTrails(skins.CurrentSkinTrailID);
-        ball.Tint = body.Color ?? Color.White;
-        ball.TrailColors = trail.Color is { } color ? (Color.Mix(color, Color.White, 0.5f), color) : _plainTrail;
+        (ball.Tint, ball.TrailTint) = (body.Color ?? Color.White, trail.Color);
         _effects?.Destroy();
         ball.Object.Add(_effects = new SceneObject("Skin"));
         if (body.skinGameEffect != null) _effects.Add(body.skinGameEffect());

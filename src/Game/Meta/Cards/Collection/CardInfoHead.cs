@@ -21,8 +21,8 @@ sealed class CardInfoHead : Drawable
 
     internal SceneObject Layout(float width)
     {
-        (m_particleSystem.Shape.Arc, m_particleSystem.Shape.Radius) = (360, Medallion / 2);
-        (m_particleSystem.StartSpeed, m_particleSystem.StartLifetime, m_particleSystem.Drag) = ((300, 1300), (0.7f, 1.6f), 2);
+        m_particleSystem.Shape = new() { Radius = Medallion / 2, Thickness = 0 };
+        (m_particleSystem.StartSpeed, m_particleSystem.StartLifetime, m_particleSystem.Drag) = ((300, 1300), (0.7f, 1.6f), 0.85f);
         var box = Box.FromTop(Height);
         box.IgnoresLayout = true;
         return this.In(box,

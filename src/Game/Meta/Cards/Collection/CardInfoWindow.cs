@@ -39,7 +39,7 @@ public sealed class CardInfoWindow : UIDisplayWindow
     /// <summary>Null until it has been opened in this scene.</summary>
     public static CardInfoWindow? Instance => Game.Shared<Shared>().Instance.Live();
 
-    public PushButton UpgradeButton { get; } = new() { IsDisplay = true, TextSize = 66, Icon = Icons.Up, IconSize = 76, Breathes = true };
+    public PushButton UpgradeButton { get; } = new() { IsDisplay = true, TextSize = 66, Breathes = true };
 
     public PushButton CloseButton { get; private set; } = null!;
 
@@ -92,27 +92,29 @@ public sealed class CardInfoWindow : UIDisplayWindow
         if (!active && CardsManager.Instance is { } cards) cards.SelectedCardTutorial = false;
     }
 
+    /// <summary>Reaches far beyond the reference screen, whatever shape the game's window has.</summary>
+    internal static Box Everywhere() => Box.Of(20_000, 20_000);
+
     protected override void Wake() => Game.Shared<Shared>().Instance = this;
 
     protected override SceneObject Layout()
     {
         var panel = new PanelFace().In(new Box { SizeDelta = new(Width, 0), Place = new(0, -50), FitsHeight = true }, [
             _head.Layout(Width),
-            _description.In(Box.Across()),
+            _description.In(Box.Across()).With(new BalancedLines(Inner)),
             new WellFace().In(Box.Across(), [.. _figures.Select(static figure => figure.Object)])
                 .With(new Column { Padding = new Insets(0, 16, 0, 16) }),
             .. m_levelUnlocks.Select(static unlock => unlock.Object),
             new SceneObject("Buttons", Box.Across(ButtonHeight + 28))
             {
-                UpgradeButton.At(0, 0, Inner, ButtonHeight).Key("cards_upgrade"),
+                UpgradeButton.At(0, 0, Inner, ButtonHeight),
                 m_buttonRemove.At(514, 28, 314, ButtonHeight).Key("cards_remove"),
                 m_buttonUse.At(514, 28, 314, ButtonHeight).Key("cards_use").With(m_pulseTutorial),
                 _tutorial,
             },
         ]).With(new Column { Spacing = 24, Padding = new Insets(Margin, CardInfoHead.Height + 32, Margin, 50) }).Closable(CloseWindow);
         CloseButton = panel.Find("Close")!.Get<PushButton>()!;
-        // Far beyond the reference screen, so that a tap anywhere beside the panel closes it.
-        return new SceneObject("CardInfo", Box.Fill()) { new Button(CloseWindow).In(Box.Of(20_000, 20_000)).Named("Beside"), panel };
+        return new SceneObject("CardInfo", Box.Fill()) { new Button(CloseWindow).In(Everywhere()).Named("Beside"), panel };
     }
 
     protected override void OpenedElement()
@@ -146,6 +148,7 @@ public sealed class CardInfoWindow : UIDisplayWindow
         var isInDeck = Cards.HasCardInActive(_selectedCardId);
         m_buttonRemove.Object.ActiveSelf = Cards.UseDeck && isInDeck;
         m_buttonUse.Object.ActiveSelf = Cards.UseDeck && !isInDeck;
+        UpgradeButton.Text = (card.CanUpgrade ? $"<sprite name=\"{Icons.Up}\"> " : "") + Loc.Get("cards_upgrade");
         UpgradeButton.Interactable = card.CanUpgrade;
         UpgradeButton.Object.In(Cards.UseDeck ? 0 : 124, 28, Cards.UseDeck ? 482 : Inner - 248, ButtonHeight);
     }

@@ -6,7 +6,7 @@ namespace Spindrift.Meta;
 /// <summary>A card with its level and its copies: upright in the collection, lying in a slot of the deck.</summary>
 sealed class CardTile
 {
-    readonly TileFace _face = new() { Radius = 28, Foot = 10 };
+    readonly TileFace _face = new() { Radius = 28, Foot = 10, FrameWidth = 6 };
     readonly Icon _icon = new(), _kind = new();
     readonly Label _name = Type.Action(31, Palette.White).Says().Shrinks(18), _count = Type.Number(31).Says().Shrinks(),
         _level = Type.Number(38, Palette.SaffronHi).Lifted().Says(align: TextAlign.Left);
@@ -45,7 +45,10 @@ sealed class CardTile
         _bar.Value = card.Share;
     }
 
-    /// <summary>A frame and a glow.</summary>
-    internal void Light(bool isLit) =>
-        (_face.Frame, _face.FrameWidth, _face.Glow) = isLit ? (Palette.MintHi, 6, Palette.Mint.Fade(0.5f)) : (Color.Clear, 0, Color.Clear);
+    /// <summary>A frame and a glow; the sign of its kind leaves its corner to the arrow.</summary>
+    internal void Light(bool isLit)
+    {
+        (_face.Frame, _face.Glow) = isLit ? (Palette.MintHi, Palette.Mint.Fade(0.6f)) : (Color.Clear, Color.Clear);
+        _kind.Enabled = !isLit;
+    }
 }

@@ -29,7 +29,8 @@ public sealed class PowerupsCardView : UIDisplayWindow
         confetti.Angle = 90;
         return new SceneObject("Reveal", Box.Fill())
         {
-            m_tapToClose.In(Box.Of(Screen.CanvasWidth, Screen.CanvasHeight)),
+            // The page behind knows the cards already, and must not give them away.
+            m_tapToClose.In(CardInfoWindow.Everywhere()).With(new Image { Color = Palette.Dim }),
             new RaysFace { Color = Palette.Saffron.Fade(0.2f), IsLight = true, Length = 900 }.In(Box.Fill()),
             m_powerupsCard.Select(static card => card.Layout()),
             confetti,
