@@ -1,6 +1,6 @@
 namespace Spindrift.Meta;
 
-/// <summary>The skins of one kind, balls or trails: the cards collected of each, and which is worn. Every change is stored at once.</summary>
+/// <summary>The skins of one kind, balls or trails: the cards of each, and which is worn. Every change is stored at once.</summary>
 sealed class SkinShelf
 {
     readonly IPrefs _prefs = Resolver.Need<IPrefs>();

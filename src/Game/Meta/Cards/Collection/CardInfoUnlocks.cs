@@ -14,7 +14,8 @@ sealed class CardInfoUnlocks
 
     internal CardInfoUnlocks() => Object = new SceneObject("Unlock", Box.Across(136))
     {
-        m_opened, m_closed, new WellFace { Radius = 1000, Darkness = 0.45f, Line = Color.Clear }.At(22, 26, 84, 84, _sign.In(Box.Of(52, 52))),
+        m_opened, m_closed,
+        new WellFace { Radius = 1000, Darkness = 0.45f, Line = Color.Clear }.At(22, 26, 84, 84, _sign.In(Box.Of(52, 52))),
         _title.At(130, 24, 676, 44), _description.At(130, 70, 676, 42),
     };
 

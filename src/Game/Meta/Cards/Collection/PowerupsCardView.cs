@@ -26,7 +26,7 @@ public sealed class PowerupsCardView : UIDisplayWindow
     {
         m_tapToClose.Clicked = PressButton;
         var confetti = m_particleSystem.At(540, 1500, 0, 0);
-        confetti.Angle = 90;
+        confetti.Angle = 90 - m_particleSystem.Shape.Arc / 2;
         return new SceneObject("Reveal", Box.Fill())
         {
             // The page behind knows the cards already, and must not give them away.
