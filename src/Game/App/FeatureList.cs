@@ -39,6 +39,7 @@ public static class FeatureList
     [
         new Meta.CardsFeature(),
         new Meta.WorkshopFeature(),
+        new Meta.SkinsFeature(),
         new Meta.InLevelFeature(),
         new Meta.ChestsFeature(),
         new Settings.SettingsFeature(),
