@@ -11,6 +11,7 @@ public static class ModuleList
         new DeepLinkServiceInstaller(),
         new WebPresenterInstaller(),
         new ConsentInstaller(),
+        new PrivacyPolicyModuleInstaller(),
         new AttModuleInstaller(),
     ];
 }

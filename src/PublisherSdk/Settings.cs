@@ -62,8 +62,11 @@ public sealed class LoggingSettings
 
 public sealed class PrivacyPolicySettings
 {
-    public string PrivacyPolicyLink = "https://spindrift.example/privacy", TermsLink = "https://spindrift.example/terms";
+    public string PrivacyPolicyLink = StudioPages.Privacy, TermsLink = StudioPages.Terms;
 
     /// <summary>Off where no player sits before the game: the start shows neither window nor form, and stores no answer.</summary>
     public bool AsksAtStart = true;
+
+    /// <summary>The icon above the window's header.</summary>
+    public string AppIcon = "shield";
 }

@@ -36,6 +36,7 @@ public static class FeatureList
     /// <summary>The game runs without any one of these.</summary>
     public static Feature[] Optional() =>
     [
+        new Sdk.SdkFeature(),
         new Meta.CardsFeature(),
         new Meta.InLevelFeature(),
         new Settings.SettingsFeature(),

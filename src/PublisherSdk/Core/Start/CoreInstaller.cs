@@ -17,6 +17,10 @@ sealed class CoreInstaller(InitObserver observer) : AbstractServiceInstaller
         locator.Bind<IUserIdStorage>().FromInstance(ids);
         locator.Bind<IUserIdStorageSetter>().FromInstance(ids);
         locator.Bind<IWebPresenter>().FromInstance(new NativeWebPresenter());
+        locator.Bind<IDataSaver>().AsSingleton<PrefsDataSaver>();
+        locator.Bind<IDataServiceMigration>().AsSingleton<DefaultDataServiceMigrator>();
+        locator.Bind<ILocalizationManager>().AsSingleton<LocalizationManager>();
+        locator.Bind<IScreenOrientationService>().FromMethod(Orbisk.Carried<ScreenOrientationService>);
         locator.Bind<ICoroutineRunner>().FromMethod(Orbisk.Carried<CoroutineRunner>);
         locator.Bind<IPlinthEventsDispatcher>().FromInstance(Orbisk.Carried<PlinthEventsDispatcher>());
         locator.Bind<IInternetReachabilityService>().FromMethod(Orbisk.Carried<InternetReachabilityService>);

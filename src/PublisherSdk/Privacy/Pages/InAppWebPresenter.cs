@@ -16,7 +16,7 @@ sealed class InAppWebPresenter(IPageViewer viewer) : IWebView
         }
         _isWebViewActive = true;
         Events.Tell(OnShowed);      // first, as the viewer may close at once
-        viewer.Show(url, "CLOSE", Failed, Closed);
+        viewer.Show(url, Failed, Closed);
 
         void Failed(int status, string message) =>
             Orbisk.Logger.LogInfo($"URL '{url}' load failed with status '{status}', error: '{message}'");
