@@ -1,6 +1,6 @@
 namespace Spindrift.Tests;
 
-/// <summary>A game with nothing in it but the SDK: <c>using var sdk = new TestSdk().Connect&lt;IRole&gt;(standIn).Start(modules)</c>.</summary>
+/// <summary>A game with nothing in it but the SDK: <c>new TestSdk().Connect&lt;IRole&gt;(standIn).Start(modules)</c>.</summary>
 sealed class TestSdk : IResolver, IDisposable
 {
     readonly Dictionary<System.Type, object> _outside = [];

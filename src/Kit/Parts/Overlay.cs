@@ -20,7 +20,7 @@ public abstract class Overlay(int order) : Component, IBackReceiver
     /// <summary>Its whole tree, for whoever wants it in a scene of their own.</summary>
     public SceneObject Build() => new(GetType().Name, Box.Fill())
     {
-        new Canvas { Order = order }, _group, new DimFace().In(Box.Fill()), (_panel = Layout()), this,
+        new Canvas { Order = order }, _group, Behind(), (_panel = Layout()), this,
     };
 
     public void Open()
@@ -46,6 +46,8 @@ public abstract class Overlay(int order) : Component, IBackReceiver
     }
 
     protected abstract SceneObject Layout();
+
+    protected virtual SceneObject Behind() => new DimFace().In(Box.Fill());
 
     protected virtual void Back() => Dismiss();
 

@@ -21,7 +21,7 @@ public sealed class ConsentForm(Consent? before, Action<Consent> answered) : Ove
     protected override SceneObject Layout()
     {
         const float Half = (Panels.Inner - 24) / 2;
-        var panel = Panels.Of(new Insets(Panels.Margin, 36, Panels.Margin, 62), spacing: 36,
+        var panel = Panels.Of(new Insets(Panels.Margin, 36, Panels.Margin, 62), spacing: 42,
             new Column().In(Box.Across(),
                 Panels.Title().In(Box.Of(700, 114)).Key("consent_title"),
                 Type.BodyLight(34).Tells(align: TextAlign.Centre).In(Box.Across()).Key("consent_lead")),
@@ -43,11 +43,10 @@ public sealed class ConsentForm(Consent? before, Action<Consent> answered) : Ove
         var toggle = new Switch();
         toggle.SetQuietly(before?.HasFlag(question.Consent) ?? false);
         _switches.Add((question.Consent, toggle));
-        return Panels.SwitchLine(148, new Icon(question.Icon), new SceneObject("Words", Box.Fill(left: 120, right: 160))
-        {
-            Type.Action(40).Says(align: TextAlign.Left).Shrinks(26).At(0, 16, 528, 52).Key(question.Key),
-            Type.BodyLight(28).Tells().Shrinks(24).At(0, 70, 528, 72).Key(question.Key + "_note"),
-        }, toggle).Named(question.Key);
+        var words = new Column().In(Box.Fill(left: 120, right: 160),
+            Type.Action(40).Says(align: TextAlign.Left).Shrinks(26).In(Box.Across(50)).Key(question.Key),
+            Type.BodyLight(28).Tells().In(Box.Across()).Key(question.Key + "_note"));
+        return Panels.SwitchLine(148, new Icon(question.Icon), words, toggle).Named(question.Key);
     }
 
     void SetAll(bool isOn)

@@ -18,6 +18,6 @@ public sealed class PageWindow(string title, string sections) : Overlay(order: 1
         new PushButton { Tones = Tones.Second, Clicked = Dismiss }.At(270, 1484, 460, 120).Key("page_close"));
 
     SceneObject Section(int number) => new Column { Spacing = 8 }.In(Box.Across(),
-        Type.Label(42, Palette.Lamp).Tells().In(Box.Across()).Key($"{sections}_{number}"),
-        Type.BodyLight(36).Tells().In(Box.Across()).Key($"{sections}_{number}_text"));
+        Type.Label(44).Tells().In(Box.Across()).Key($"{sections}_{number}"),
+        Type.BodyLight(38).Tells().In(Box.Across()).Key($"{sections}_{number}_text"));
 }

@@ -33,7 +33,7 @@ public sealed class ThanksCard() : Overlay(order: 110)
 {
     readonly SceneObject _heart = new Icon(Icons.Heart).In(Box.Of(200, 200));
 
-    protected override SceneObject Layout() => Panels.Of(new Insets(Panels.Margin, 56, Panels.Margin, 62), spacing: 30,
+    protected override SceneObject Layout() => Panels.Of(new Insets(Panels.Margin, 56, Panels.Margin, 62), spacing: 40,
         new SceneObject("Picture", Box.Of(200, 200)) { new GlowFace { Color = Palette.Rose.Fade(0.3f), Blur = 70 }.In(Box.Fill()), _heart },
         Panels.Title().In(Box.Of(760, 114)).Key("review_title"),
         Type.BodyLight(40).Tells(align: TextAlign.Centre).In(Box.Across()).Key("review_text"),

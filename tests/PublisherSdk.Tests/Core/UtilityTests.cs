@@ -81,7 +81,8 @@ public sealed class UtilityTests
             """));
         var label = Type.Body().Says();
         sdk.Game.Add(label.In(Box.Of(100, 100)).With(new GLXTextLocalizer { key = "k" }));
-        foreach (var (language, text) in (ReadOnlySpan<(SystemLanguage, string)>)[(SystemLanguage.Japanese, "hai"), (SystemLanguage.Thai, "yes")])
+        (SystemLanguage, string)[] shown = [(SystemLanguage.Japanese, "hai"), (SystemLanguage.Thai, "yes")];
+        foreach (var (language, text) in shown)
         {
             table.SetLanguage(language);
             sdk.Game.Step();

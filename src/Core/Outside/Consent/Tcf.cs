@@ -2,7 +2,7 @@ using System.Buffers.Text;
 
 namespace Spindrift.Core;
 
-/// <summary>Consent as the IAB TCF, version 2, writes it down: a row of bits as a text, under preferences that the standard names.</summary>
+/// <summary>Consent as version 2 of the IAB TCF writes it down: bits as a text, under preferences that the standard names.</summary>
 public static class Tcf
 {
     public const string StringKey = "IABTCF_TCString", AdditionalConsentKey = "IABTCF_AddtlConsent", AppliesKey = "IABTCF_gdprApplies";

@@ -30,7 +30,7 @@ public interface ILogger
     void LogEvent(string serviceName, string eventName, string jsonProperties = "")
     {
         if (LogLevel != LogLevel.Info) return;
-        LogInfo(string.IsNullOrWhiteSpace(jsonProperties) ? $"{serviceName}: {eventName}" : $"{serviceName}: {eventName}: {jsonProperties}");
+        LogInfo($"{serviceName}: {eventName}" + (string.IsNullOrWhiteSpace(jsonProperties) ? "" : $": {jsonProperties}"));
     }
 
     void LogEvent(string serviceName, string eventName, Func<string> jsonProperties)

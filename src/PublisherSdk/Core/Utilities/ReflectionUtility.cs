@@ -16,10 +16,12 @@ public static class ReflectionUtility
             && !(excludeTestAssemblies && (name.Contains("Tests") || Array.Exists(s_notOurs, name.StartsWith))));
 
     public static IEnumerable<System.Type> GetTypes(this IEnumerable<Assembly> assemblies, bool isClass, bool isAbstract) =>
-        assemblies.SelectMany(static assembly => assembly.GetTypes()).Where(type => type.IsClass == isClass && type.IsAbstract == isAbstract);
+        assemblies.SelectMany(static assembly => assembly.GetTypes())
+            .Where(type => type.IsClass == isClass && type.IsAbstract == isAbstract);
 
     /// <summary>Fields and properties.</summary>
-    public static MemberInfo[] GetAllInstanceMembers(System.Type type) => [.. type.GetFields(OfInstance), .. GetAllInstanceProperties(type)];
+    public static MemberInfo[] GetAllInstanceMembers(System.Type type) =>
+        [.. type.GetFields(OfInstance), .. GetAllInstanceProperties(type)];
 
     public static PropertyInfo[] GetAllInstanceProperties(System.Type type) => type.GetProperties(OfInstance);
 

@@ -55,7 +55,8 @@ sealed class AdMobConsentManager(IConsentPlatform platform, IInitObserver observ
             _load = Ask(platform.LoadForm, OnConsentFormLoaded);
         }
         yield return _load;
-        if (isFirst) observer.SetModuleUnitInitTime(ModuleType.PrivacyPolicy, "admob_consent_form_load_time", start, isUserDependent: false);
+        if (!isFirst) yield break;
+        observer.SetModuleUnitInitTime(ModuleType.PrivacyPolicy, "admob_consent_form_load_time", start, isUserDependent: false);
     }
 
     public IEnumerator ShowInitialConsentForm()
@@ -151,7 +152,8 @@ sealed class AdMobConsentManager(IConsentPlatform platform, IInitObserver observ
             Orbisk.TellOfConsent();
             Events.Tell(OnConsentFormClosed);
             Events.Tell(OnConsentStatusUpdate);
-            Say(() => $"{closing}: {(error is null ? "" : $"Code: {error.ErrorCode} Message: {error.Message}")}ConsentStatus: {ConsentStatus}");
+            var fault = error is null ? "" : $"Code: {error.ErrorCode} Message: {error.Message}";
+            Say(() => $"{closing}: {fault}ConsentStatus: {ConsentStatus}");
             if (error != null) return;
             form.Update();
             FormNumber++;

@@ -72,9 +72,10 @@ sealed class PrivacyPolicyService(PrivacyPolicySettings settings, IConsentManage
     {
         Orbisk.Logger.LogInfo("Request GDPR");
         var start = observer.CurrentTime;
-        var window = new PrivacyPolicyController(this);
+        var isGone = false;
+        var window = new PrivacyPolicyController(this) { Dismissed = () => isGone = true };
         window.Open();
-        yield return Orbisk.WaitForPlayer(() => IsSettled);
+        yield return Orbisk.WaitForPlayer(() => isGone || IsSettled);
         window.Dismiss();
         observer.SetModuleUnitInitTime(ModuleType.PrivacyPolicy, "user_gdpr_time", start, isUserDependent: true);
     }
