@@ -43,7 +43,10 @@ if (options.Mode is { } mode) CustomBuildSettings.Instance.DebugModelSettings = 
 CustomBuildSettings.Instance.writeInDebug = CustomBuildSettings.Instance.writeInDebugWithoutLogs = true;
 studio?.Join();
 var scene = options.Scene ?? LobbyContext.Name;
-var app = new SpindriftApp { Scene = scene }
+var app = new SpindriftApp { Scene = scene, AsksForConsent = !isThrownAway && options.Seconds is null }
+    .Connect<IConsentPlatform>(new HouseConsent())
+    .Connect<IPageViewer>(new HousePages())
+    .Connect<IStoreReview>(new HouseReview())
     .Connect<IRewardedManager>(new HouseAds())
     .Connect<IFirebaseRemoteConfig>(new StudioRemoteConfig());
 if (!game.Scenes.Knows(scene)) return Refuse($"no scene is named \"{scene}\"; there are {string.Join(", ", game.Scenes.Names.Order())}");

@@ -36,6 +36,8 @@ public sealed class DesktopMachine(string folder) : IMachine
     public string Language =>
         CultureInfo.CurrentUICulture is { Name.Length: > 0 } culture ? culture.TwoLetterISOLanguageName : "en";
 
+    public string Region => CultureInfo.CurrentCulture.Name.Split('-') is [_, .., { Length: 2 } country] ? country : "";
+
     public bool IsOnline
     {
         get

@@ -23,6 +23,9 @@ public interface IMachine
     /// <summary>Two letters, such as "en".</summary>
     string Language { get; }
 
+    /// <summary>The country that the system is set to, such as "DE"; empty where it names none.</summary>
+    string Region => "";
+
     bool IsOnline { get; }
 
     /// <summary>The room on the disk that the game writes to.</summary>
@@ -82,6 +85,8 @@ public sealed class PlainMachine : IMachine, IDisposable
     public RuntimePlatform Platform { get; set; } = RuntimePlatform.Linux;
 
     public string Language { get; set; } = "en";
+
+    public string Region { get; set; } = "US";
 
     public bool IsOnline { get; set; } = true;
 

@@ -37,6 +37,7 @@ public static class FeatureList
     /// <summary>The game runs without any one of these.</summary>
     public static Feature[] Optional() =>
     [
+        new Sdk.SdkFeature(),
         new Meta.CardsFeature(),
         new Meta.WorkshopFeature(),
         new Meta.SkinsFeature(),

@@ -53,15 +53,7 @@ public sealed class SettingsWindow : UIDisplayWindow
         return links;
     }
 
-    static SceneObject Link((string Key, Action Pressed) link)
-    {
-        var words = Type.Body(32, Palette.Foam).Says();
-        words.TakesTouches = true;
-        var rule = new Image { Color = Palette.Foam.Fade(0.4f), TakesTouches = false }.In(Box.Across(3));
-        rule.Box!.Place = new(0, -22);
-        return words.In(new Box { FitsWidth = true, SizeDelta = new(0, 64) }, rule)
-            .With(new Button(link.Pressed)).Key(link.Key).Named(link.Key);
-    }
+    static SceneObject Link((string Key, Action Pressed) link) => Panels.Link(link.Pressed).Key(link.Key).Named(link.Key);
 
     void Leave()
     {
