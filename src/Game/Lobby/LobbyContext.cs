@@ -9,6 +9,7 @@ public static class LobbyContext
     {
         var lobby = new LobbyLayers();
         foreach (var feature in Features.All) feature.AddTo(lobby);
+        LobbyFrame.Furnish(lobby);
         return new SceneObject(Name) { new SceneContext { contextName = Name }, lobby.All };
     }
 }

@@ -100,7 +100,7 @@ public static partial class HudScene
     }
 
     /// <summary>Streaks that leave the middle of a button on all sides. Lengths are canvas units.</summary>
-    static ParticleSystem PurchaseSparks() => new()
+    public static ParticleSystem PurchaseSparks() => new()
     {
         Duration = 0.1f, Burst = 26, StartLifetime = (0.25f, 0.6f), StartSpeed = (500, 1300), StartSize = (18, 40), Stretch = 4,
         Drag = 0.96f, Gravity = 900, Picture = "spark", IsLight = true, StartColor = Palette.SaffronHi, ColorOverLifetime = s_dying,
