@@ -4,6 +4,7 @@ using Spindrift.App;
 using Spindrift.Core;
 using Spindrift.Desktop;
 using Spindrift.Engine;
+using Spindrift.Framework;
 using Spindrift.Gameplay;
 using Spindrift.Level;
 using Spindrift.Outside;
@@ -45,6 +46,7 @@ studio?.Join();
 var scene = options.Scene ?? InGameContext.Name;
 var app = new SpindriftApp { Scene = scene }
     .Connect<IRewardedManager>(new HouseAds())
+    .Connect<IPurchasingPackage>(HouseStore.Open(CurrencyIcons.Of))
     .Connect<IFirebaseRemoteConfig>(new StudioRemoteConfig());
 if (!game.Scenes.Knows(scene)) return Refuse($"no scene is named \"{scene}\"; there are {string.Join(", ", game.Scenes.Names.Order())}");
 

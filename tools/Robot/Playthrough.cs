@@ -31,7 +31,9 @@ public sealed class Playthrough(int seed)
     public Diary Diary { get; } = new();
 
     /// <summary>With the stand-ins for what lives outside.</summary>
-    public static SpindriftApp Connected(SpindriftApp app) => app.Connect<IRewardedManager>(new HouseAds());
+    public static SpindriftApp Connected(SpindriftApp app) => app
+        .Connect<IPurchasingPackage>(HouseStore.Open(CurrencyIcons.Of))
+        .Connect<IRewardedManager>(new HouseAds());
 
     /// <summary>Plays for so long, or until it finds something.</summary>
     public Finding? Play(TimeSpan time)

@@ -5,6 +5,8 @@ sealed class BillingFeature : Feature
 {
     BillingManager _billing = null!;
 
+    public override IEnumerable<(string, Func<SceneObject>)> Gallery => ShopScenes.All;
+
     public override void Declare(Scenes scenes) => PurchasePopups.Declare();
 
     public override void Init() => Services.Add<IPurchasingGate>(_billing = Services.Add(new BillingManager()));
@@ -29,5 +31,6 @@ sealed class BillingFeature : Feature
         });
         Services.Add<IProductController>(new RealPriceProductController(real, inGame));
         Services.Add<IInAppProductController>(granter);
+        RestoreRow.Install();
     }
 }
