@@ -77,7 +77,8 @@ sealed class Checkout : Component, IBackReceiver
 
     SceneObject Shelf()
     {
-        _picture = new MedallionFace { Color = Palette.SaffronHi, Width = 14 }.In(Box.Of(280, 280), new Icon(Listing.Image).In(Box.Of(170, 170)));
+        _picture = new MedallionFace { Color = Palette.SaffronHi, Width = 14 }
+            .In(Box.Of(280, 280), new Icon(Listing.Image).In(Box.Of(170, 170)));
         var goods = Listing.Goods.Where(good => good.Amount > 0 && IconOf(good.Code) != "").Select(Chip).ToArray();
         var description = Type.Body(38, Palette.Lamp).Says().Shrinks(26).In(Box.Across(54)).Key(Listing.Description);
         var chips = new Row { Spacing = 36 }.In(Box.Across(84), goods);
@@ -85,7 +86,9 @@ sealed class Checkout : Component, IBackReceiver
         return new TileFace { Paint = new Paint(Palette.Abyss5, Palette.Abyss3) }.In(Box.Across(),
             new SceneObject("Picture", Box.Across(290))
             {
-                new RaysFace { Color = Palette.SaffronHi.Fade(0.3f), From = 120, Length = 250, IsLight = true }.In(Box.Of(0, 0)),
+                new Mask().In(Box.On(0.5f, 0.5f, Panels.Inner - 20, 560, y: -100),
+                    new RaysFace { Color = Palette.SaffronHi.Fade(0.26f), From = 120, Length = 370, IsLight = true }
+                        .In(Box.On(0.5f, 0.5f, 0, 0, y: 100))),
                 new GlowFace { Color = Palette.Saffron.Fade(0.3f), Blur = 60 }.In(Box.Of(220, 220)),
                 _picture,
             },

@@ -115,7 +115,8 @@ public sealed class HouseStore(Func<string, string> iconOf) : IPurchasingPackage
             || _orders.TryWrite(open.id, order.Product?.Definition.Type == StoreProductType.NonConsumable
                 ? new HouseOrder { id = open.id, product = open.product, isConfirmed = true }
                 : null);
-        Answer(() => Events.Tell(PurchaseConfirmed, isKept ? order : new FailedOrder(order.Product, PurchaseFailureReason.Unknown, "Not written")));
+        var answer = isKept ? order : new FailedOrder(order.Product, PurchaseFailureReason.Unknown, "Not written");
+        Answer(() => Events.Tell(PurchaseConfirmed, answer));
     }
 
     public void RestoreTransactions(Action<bool, string?> done) => Answer(() => done(true, null));
@@ -153,8 +154,11 @@ public sealed class HouseStore(Func<string, string> iconOf) : IPurchasingPackage
                 case Checkout.Outcome.PaidAndLost:
                     Events.Tell(StoreDisconnected, "The connection was lost on purpose");
                     break;
+                case Checkout.Outcome.Refused:
+                    Fail(product, PurchaseFailureReason.PaymentDeclined);
+                    break;
                 default:
-                    Fail(product, outcome == Checkout.Outcome.Closed ? PurchaseFailureReason.UserCancelled : PurchaseFailureReason.PaymentDeclined);
+                    Fail(product, PurchaseFailureReason.UserCancelled);
                     break;
             }
         });

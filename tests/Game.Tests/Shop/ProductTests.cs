@@ -136,7 +136,8 @@ public sealed class ProductTests : IDisposable
     [Fact]
     public void Views_follow_the_product_of_their_controller()
     {
-        var (amount, price, goods, cost, keys) = (new Label(), new Label(), new SceneObject("Goods"), new SceneObject("Cost"), new SceneObject("Keys"));
+        Label amount = new(), price = new();
+        SceneObject goods = new("Goods"), cost = new("Cost"), keys = new("Keys");
         var controller = new InAppCurrencyProductController();
         _shop.Game.Add(new SceneObject("Button")
         {
@@ -152,7 +153,8 @@ public sealed class ProductTests : IDisposable
         controller.Product = Made([(Ticket, -5), (Currency.Coins, 80), (Currency.Keys, 3)], [(Currency.Gems, 7)]);
         Assert.Equal(("x80", "7", "80 3", "3", "-7"), (amount.Text, price.Text, Counts(goods), Counts(keys), Counts(cost)));
 
-        static string Counts(SceneObject root) => string.Join(' ', root.AllBelow<ResourceView>(false).Select(static view => view.ResourceCount));
+        static string Counts(SceneObject root) =>
+            string.Join(' ', root.AllBelow<ResourceView>(false).Select(static view => view.ResourceCount));
     }
 
     [Theory]
@@ -162,7 +164,7 @@ public sealed class ProductTests : IDisposable
     {
         var (pair, hidden) = (new PopupRewardViewsContainer { items = [new("Left"), new("Right")] }, 0);
         var shown = new PopupRewardObject { resourceViewFactoryMap = Map(Currency.Keys), containers = [pair], previewParent = new("New") };
-        _shop.Game.Add(new SceneObject("Reward") { shown.previewParent, new SceneObject("Pair") { pair, pair.items[0], pair.items[1] }, shown });
+        _shop.Game.Add(new SceneObject("Reward") { shown.previewParent, new SceneObject("Pair") { pair, pair.items }, shown });
         shown.SetUpProductView(Made([(Currency.Keys, 1), (Currency.Keys, 2)]));
         shown.SetUpProductView(Made([.. Enumerable.Repeat((Currency.Keys, 5L), rewards)]));
         shown.Show(() => hidden++);
@@ -200,7 +202,10 @@ public sealed class ProductTests : IDisposable
         return new(-1, "made") { modifications = Changes(gives, 1), inGameCurrencyModifications = Changes(costs, -1) };
 
         static List<UDModification> Changes((string Code, long Amount)[]? all, int sign) =>
-            [.. all?.Select(one => UDModification.createUDModification(typeof(ResourceModel), one.Code, "count", null, sign * one.Amount)) ?? []];
+        [
+            .. from one in all ?? []
+               select UDModification.createUDModification(typeof(ResourceModel), one.Code, "count", null, sign * one.Amount),
+        ];
     }
 
     static ResourceViewFactoryMap Map(params string[] codes) =>

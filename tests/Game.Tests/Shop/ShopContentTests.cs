@@ -41,7 +41,8 @@ public sealed class ShopContentTests
                 Price: pack.GamePrice()?.Amount ?? decimal.Parse(pack.Price!.price, CultureInfo.InvariantCulture),
                 Amount: pack.Amounts().Values.Single())).ToList();
             Assert.All(packs.Zip(packs.Skip(1)), pair => Assert.True(
-                pair.Second.Price > pair.First.Price && pair.Second.Amount / pair.Second.Price >= pair.First.Amount / pair.First.Price, names[0]));
+                pair.Second.Price > pair.First.Price && pair.Second.Amount / pair.Second.Price >= pair.First.Amount / pair.First.Price,
+                names[0]));
         }
     }
 }

@@ -36,7 +36,8 @@ sealed class TestShop : IDisposable, IGameEventObserver
     public static bool IsLocked => PopupManager.Instance!.IsGuiLocked;
 
     /// <summary>The texts of the popup on top.</summary>
-    public static string Message => string.Join(' ', PopupManager.Instance!.ActivePopup?.Object.AllBelow<Label>(false).Select(l => l.Text) ?? []);
+    public static string Message =>
+        string.Join(' ', PopupManager.Instance!.ActivePopup?.Object.AllBelow<Label>(false).Select(l => l.Text) ?? []);
 
     /// <summary>The store still waits for the confirmation of an order.</summary>
     public bool HasOpenOrder => Game.Game.Devices.Storage.Read("house_store.json")?.Contains("false") == true;
@@ -51,7 +52,8 @@ sealed class TestShop : IDisposable, IGameEventObserver
     public static List<BuyResult> Buy(string product, string? placement = null)
     {
         List<BuyResult> answers = [];
-        CoroutineRunner.ImmortalInstance!.Run(Resolver.Need<IProductController>().Buy(new() { productName = product }, answers.Add, placement));
+        var buying = Resolver.Need<IProductController>().Buy(new() { productName = product }, answers.Add, placement);
+        CoroutineRunner.ImmortalInstance!.Run(buying);
         return answers;
     }
 

@@ -45,7 +45,6 @@ public sealed class WebCheckoutTests : IDisposable, ICheckoutPage
         (_session, _verified) = (session, verified);
         using var game = Launch(new MemoryStorage());
         game.Allow("Wrong data from stripe");
-        game.Allow("No such session");
         var answers = Buy(product);
         _studio.Until(game, () => answers.Count > 0);
         _studio.Play(game, 1);
@@ -72,6 +71,7 @@ public sealed class WebCheckoutTests : IDisposable, ICheckoutPage
     TestGame Launch(IStorage device)
     {
         var game = _studio.Start(device);
+        game.Allow("/stripe/");
         CustomBuildSettings.Instance.billingPlatform = BillingModulePlatforms.Stripe;
         _studio.Load(game, new SpindriftApp { Scene = "purchases" }.Connect<ICheckoutPage>(this));
         _studio.Until(game, static () => Billing.IsInitializeProvider);

@@ -20,7 +20,11 @@ sealed class BillingFeature : Feature
     public override void AfterPlayer()
     {
         _billing.ReadOwnedProducts();
-        var real = new RealCurrencyProductController { availableMultiplePurchase = true, unavailablePopupName = PurchasePopups.Unavailable };
+        Resolver.Need<AbstractGEManager>().getUserDataManager().ModificationsFromServerSynced += _ => _billing.ReadOwnedProducts();
+        var real = new RealCurrencyProductController
+        {
+            availableMultiplePurchase = true, unavailablePopupName = PurchasePopups.Unavailable,
+        };
         var inGame = new InAppCurrencyProductController { availableMultiplePurchase = true };
         var granter = new ImmortalInAppProductController();
         Services.Home.Add(new SceneObject("Purchases")

@@ -1,6 +1,6 @@
 namespace Spindrift.Shop;
 
-/// <summary>The one door to buying: what stands in the store's lists goes to the store, all else is paid in the game's currencies.</summary>
+/// <summary>The one door to buying: what the lists name goes to the store, all else is paid in the game's currencies.</summary>
 public sealed partial class BillingManager : Component, IBillingManager, IPurchasingGate
 {
     readonly Dictionary<IPurchasableProduct, List<IBillingObserver>> _awaitingProductObservers = [];
@@ -48,7 +48,8 @@ public sealed partial class BillingManager : Component, IBillingManager, IPurcha
         Engine.Events.Tell(InitSuccessful);
     }
 
-    public bool ShouldHaveRealPrice(string? productName) => productName != null && _activeBillingProvider?.ShouldHaveRealPrice(productName) == true;
+    public bool ShouldHaveRealPrice(string? productName) =>
+        productName != null && _activeBillingProvider?.ShouldHaveRealPrice(productName) == true;
 
     public bool IsLockUIDuringPurchase() => _activeBillingProvider?.IsLockUIDuringPurchase() ?? true;
 

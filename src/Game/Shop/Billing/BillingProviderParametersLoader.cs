@@ -60,8 +60,8 @@ public sealed class BillingProviderParametersLoader
         }
         foreach (var name in nonConsumableProducts)
         {
-            if (products.Remove(name))
-                Log.Error($"Product {name} specified as both consumable and non-consumable. Choose one. Will consider non-consumable for now");
+            if (!products.Remove(name)) continue;
+            Log.Error($"Product {name} specified as both consumable and non-consumable. Choose one. Will consider non-consumable for now");
         }
     }
 

@@ -29,7 +29,8 @@ public sealed class BillingProvidersFactory : IProvidersFactory
         }
         catch (Exception e)
         {
-            throw new BillingModuleProviderException($"Failed to create billing provider {typeof(T).FullName} for platform {platform}: {e}");
+            throw new BillingModuleProviderException(
+                $"Failed to create billing provider {typeof(T).FullName} for platform {platform}: {e}");
         }
     }
 }

@@ -18,12 +18,13 @@ public static class ProductGrant
 
     public static bool IsRecorded(string? orderId) => !string.IsNullOrEmpty(orderId) && IsMarked(OrderPrefix + orderId);
 
-    /// <summary>Returns what the player got: nothing when they had it already. Throws, and changes nothing, when it cannot be given.</summary>
+    /// <summary>Returns what the player got: nothing when they had it already. Throws before any change when it cannot give.</summary>
     /// <param name="purchase">What a provider has reported; null for what was paid otherwise, such as with an ad.</param>
     public static List<UDModification> Apply(IEnumerable<UDModification> goods, IPurchasableProduct? purchase)
     {
         var paid = purchase as PurchasableProduct;
-        var isHad = paid != null && (paid.IsGranted || IsRecorded(paid.PurchaseResponseData) || paid.IsNonConsumable && Bought(paid.ProductName));
+        var isHad = paid != null
+            && (paid.IsGranted || IsRecorded(paid.PurchaseResponseData) || paid.IsNonConsumable && Bought(paid.ProductName));
         List<UDModification> given = isHad ? [] : [.. goods];
         Check(given);
 

@@ -18,7 +18,8 @@ static class ShopScenes
     static SceneObject Purchases(string? pressed = null)
     {
         var shelf = GalleryStage.Showing(
-            new Row { Spacing = 24 }.In(Box.From(40, 34, 68), [.. s_counted.Select(static code => UITrackingResourceView.Pill(code, 0, 0))]),
+            new Row { Spacing = 24 }.In(Box.From(40, 34, 68),
+                [.. s_counted.Select(static code => UITrackingResourceView.Pill(code, 0, 0))]),
             Type.Display(130).Lifted().Says("Purchases").At(90, 150, 900, 160),
             new Grid { Columns = 2, Cell = new(0, 400), Spacing = new(30, 40) }.At(50, 350, 980, 1280,
                 Sold(ShopProducts.GemPacks[2], "For money"),
@@ -47,13 +48,14 @@ static class ShopScenes
         const string Gift = "vip_monthly_daily";
         var controller = new AdsProductController { defaultProductName = Gift, location = AdPlacements.Revive };
         var button = new PushButton("Free", controller.TryPurchseProduct) { Tones = Tones.Ad, Icon = Icons.Ad };
+        controller.Follow(() => button.ShowAd(controller.IsPurchaseAvailable())).Value(controller.IsPurchaseAvailable);
         return Tile("For an ad", Chips(Gift), button, controller, new ToDestinationTweenProductControllerComponent());
     }
 
     /// <summary>What a <see cref="PurchaseButton"/> does, put together from a controller and its components.</summary>
     static SceneObject OfParts()
     {
-        var controller = new RealCurrencyProductController { defaultProductName = ShopProducts.KeyPacks[0], availableMultiplePurchase = true };
+        var controller = new RealCurrencyProductController { defaultProductName = "kit_pack_1", availableMultiplePurchase = true };
         var (button, amount) = (new PushButton { Tones = Tones.Buy, TextSize = 56, Clicked = controller.TryPurchseProduct }, Amount());
         return Tile("Of parts", [new Icon(Icons.Key).In(Box.Of(120, 120)), amount.In(Box.Fit())], button, controller,
             new SimpleProductViewComponent { text = amount },

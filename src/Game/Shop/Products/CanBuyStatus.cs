@@ -36,7 +36,8 @@ public sealed class CanBuyStatus : IValueObservable<bool>, IDisposable
     public bool CanBuyNow => pairs.TrueForAll(IsEnough);
 
     /// <summary>The codes of the resources that are short, in the order of the price.</summary>
-    public IEnumerable<string> NotEnoughOf => pairs.Where(static pair => !IsEnough(pair)).Select(static pair => pair.Resource.Resource.Name);
+    public IEnumerable<string> NotEnoughOf =>
+        pairs.Where(static pair => !IsEnough(pair)).Select(static pair => pair.Resource.Resource.Name);
 
     public void Dispose()
     {

@@ -5,7 +5,8 @@ namespace Spindrift.Shop;
 /// meanwhile: what the caller changes on hearing it is saved together with price and goods.
 /// </summary>
 /// <param name="inGame">For what costs gems or coins, which needs no store.</param>
-public sealed class RealPriceProductController(RealCurrencyProductController real, InAppCurrencyProductController inGame) : IProductController
+public sealed class RealPriceProductController(RealCurrencyProductController real, InAppCurrencyProductController inGame)
+    : IProductController
 {
     public static Dictionary<string, int> GetResources(ProductModel productModel) => productModel.Amounts();
 

@@ -51,7 +51,8 @@ public abstract class BaseBillingProvider : IBillingProvider
 
     public virtual bool IsLockUIDuringPurchase() => true;
 
-    public bool ShouldHaveRealPrice(string productName) => allowsProducts.Contains(productName) || nonConsumableProducts.Contains(productName);
+    public bool ShouldHaveRealPrice(string productName) =>
+        allowsProducts.Contains(productName) || nonConsumableProducts.Contains(productName);
 
     public void UpdateAllowedProducts(HashSet<string> products, HashSet<string> nonConsumables) =>
         (allowsProducts, nonConsumableProducts) = (products, nonConsumables);
@@ -80,8 +81,11 @@ public abstract class BaseBillingProvider : IBillingProvider
     protected PurchasableProduct Paid(IPurchasableProduct product, string? orderId) => new(product)
     {
         RealPrice = true, PurchaseResponseData = orderId, PriceInLocalCurrency = product.PriceInLocalCurrency,
-        PurchaseType = (int)(nonConsumableProducts.Contains(product.ProductName) ? StoreProductType.NonConsumable : StoreProductType.Consumable),
+        PurchaseType = (int)TypeOf(product.ProductName),
     };
+
+    protected StoreProductType TypeOf(string productName) =>
+        nonConsumableProducts.Contains(productName) ? StoreProductType.NonConsumable : StoreProductType.Consumable;
 
     protected void BeginRestore()
     {

@@ -44,7 +44,8 @@ public sealed partial class PlinthBillingProvider : BaseBillingProvider
         var price = storeController?.GetProductById(product.ProductName)?.Metadata is { } sold
             ? new BaseProductPrice
             {
-                Value = sold.PriceText, CurrencyName = sold.IsoCurrencyCode, NumericValue = Invariant(sold.Price), Empty = sold.PriceText == "",
+                Value = sold.PriceText, CurrencyName = sold.IsoCurrencyCode, NumericValue = Invariant(sold.Price),
+                Empty = sold.PriceText == "",
             }
             : new BaseProductPrice { Value = "", CurrencyName = "", Empty = true };
         OnProductInformationReady(product, price);
@@ -136,8 +137,7 @@ public sealed partial class PlinthBillingProvider : BaseBillingProvider
         .. from model in Products.All
            let name = model.ProductName
            where ShouldHaveRealPrice(name)
-           let type = allowsProducts.Contains(name) ? StoreProductType.Consumable : StoreProductType.NonConsumable
-           select new ProductDefinition(name, productOverrides.GetValueOrDefault(name, name), type),
+           select new ProductDefinition(name, productOverrides.GetValueOrDefault(name, name), TypeOf(name)),
     ];
 
     void HandleProductsFetched(IReadOnlyList<StoreProduct> products)

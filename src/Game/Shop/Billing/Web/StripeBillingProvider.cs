@@ -23,7 +23,8 @@ public sealed class StripeBillingProvider : BaseBillingProvider
         Run(DoInitialize());
     }
 
-    public override IProductPrice? GetProductPrice(IPurchasableProduct product) => priceByProductName?.GetValueOrDefault(product.ProductName);
+    public override IProductPrice? GetProductPrice(IPurchasableProduct product) =>
+        priceByProductName?.GetValueOrDefault(product.ProductName);
 
     public override void InitiatePurchase(IPurchasableProduct purchasableProduct)
     {

@@ -1,7 +1,8 @@
 namespace Spindrift.Shop;
 
 /// <summary>The studio's server stands between the game and the checkout.</summary>
-public sealed class StripeServerApi(IAuthorizationServerApi authServerApi, string hostUrl) : CommonAuthorizedServerApi(authServerApi, hostUrl)
+public sealed class StripeServerApi(IAuthorizationServerApi authServerApi, string hostUrl)
+    : CommonAuthorizedServerApi(authServerApi, hostUrl)
 {
     public void GetPrices(Action<JSONNode> successCallback, Action<ServerApiError> failCallback) =>
         SendAuthorizedRequest("/stripe/prices", RequestType.GET, successCallback, failCallback);

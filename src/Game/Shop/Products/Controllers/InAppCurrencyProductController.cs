@@ -1,6 +1,6 @@
 namespace Spindrift.Shop;
 
-/// <summary>Buys for the game's currencies, or for nothing. All is over when <see cref="ProductController.TryPurchseProduct"/> returns.</summary>
+/// <summary>Buys for the game's currencies, or for nothing. The outcome comes within the call.</summary>
 public sealed class InAppCurrencyProductController : BillingManagerProductController, IProviderOf<CanBuyStatus>
 {
     CanBuyStatus? canBuy;

@@ -20,7 +20,8 @@ public sealed class ProxyProductController : BaseProductController
     public override void InitInspector(BaseProductController srcProductController)
     {
         base.InitInspector(srcProductController);
-        if (srcProductController is ProxyProductController source) InitInspector(source.inAppProductController, source.realProductController);
+        if (srcProductController is ProxyProductController source)
+            InitInspector(source.inAppProductController, source.realProductController);
     }
 
     public void InitInspector(BaseProductController? inApp, BaseProductController? real) =>

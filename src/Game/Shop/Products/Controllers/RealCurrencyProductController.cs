@@ -6,7 +6,8 @@ public sealed class RealCurrencyProductController : BillingManagerProductControl
     /// <summary>For the lock to be seen before the store takes the screen.</summary>
     const int FramesBeforeStore = 3;
 
-    public string noInternetPopupName = nameof(NoInternetPopup), notSupportedPopupName = PurchasePopups.NotSupported, unavailablePopupName = "";
+    public string noInternetPopupName = nameof(NoInternetPopup), notSupportedPopupName = PurchasePopups.NotSupported,
+        unavailablePopupName = "";
 
     Routine? _waiting;
 

@@ -40,7 +40,8 @@ public sealed class PopupRewardViewsContainer : Component
         return view;
     }
 
-    public AbstractResourceView? RemoveView(AbstractResourceView view) => Array.IndexOf(views, view) is >= 0 and var at ? RemoveView(at) : null;
+    public AbstractResourceView? RemoveView(AbstractResourceView view) =>
+        Array.IndexOf(views, view) is >= 0 and var at ? RemoveView(at) : null;
 
     public void Free()
     {
