@@ -1,3 +1,4 @@
+using System.Reflection;
 using Spindrift.Shop;
 using static Spindrift.Tests.TestShop;
 
@@ -197,11 +198,12 @@ public sealed class StoreTests
         shop.Until(() => Gems == 80);
     }
 
-    [Fact]
-    public void While_the_store_is_away_a_button_says_so_and_gets_its_price_when_it_is_back()
+    [Theory]
+    [InlineData(2, "$4.99")]
+    [InlineData(PlinthBillingProvider.MAX_INIT_ATTEMPTS, "…")]
+    public void A_store_that_is_away_is_tried_again_for_a_while_and_the_player_is_told(int failures, string priceAtLast)
     {
-        var away = new Away();
-        using var shop = new TestShop(waitsForStore: false, prepare: (_, app) => app.Connect<IPurchasingPackage>(away));
+        using var shop = new TestShop(waitsForStore: false, prepare: (_, app) => app.Connect<IPurchasingPackage>(Moody.Store(failures)));
         var button = Find.All<PurchaseButton>().First(static button => button.ProductName == "gold_pack_3").Object.Get<PushButton>()!;
         button.Click();
         shop.Play(1);
@@ -209,17 +211,50 @@ public sealed class StoreTests
         Assert.Contains("does not answer", Message);
         Assert.Equal("_activeBillingProvider is not inited", Resolver.Need<IPurchasingGate>().IsPurchasingAvailable.reason);
 
-        away.Comeback.SetException(new IOException("The services failed, which keeps nobody from connecting"));
-        shop.Until(() => button.Text == "$4.99");
+        if (priceAtLast == "…") shop.Game.Expect("No way to the store", times: 1);
+        shop.Game.Step(frames: 3000, seconds: 0.25f);
+        shop.Play(1);
+        Assert.Equal(priceAtLast, button.Text);
     }
 
-    sealed class Away : IPurchasingPackage
+    [Fact]
+    public void A_failure_that_names_no_product_ends_the_purchase_that_runs()
     {
-        public TaskCompletionSource Comeback { get; } = new();
+        Moody store = null!;
+        using var shop = new TestShop(prepare: (_, app) => app.Connect<IPurchasingPackage>(store = Moody.Store(failures: 0)));
+        var answers = Buy(Pack);
+        shop.Play(0.2f);
+        store.Fail!(new FailedOrder(null, PurchaseFailureReason.Unknown, "Out of order"));
+        Assert.Equal((false, false), (Assert.Single(answers).success, IsLocked));
+        Assert.Equal("Unknown: Out of order", Assert.Single(shop.All(PurchaseEvents.FailurePurchasing.name)).GetArg("failureData"));
+    }
 
-        public Task InitializeServices(string environment) => Comeback.Task;
+    /// <summary>The house's store, with faults that it does not have.</summary>
+    public class Moody : DispatchProxy, IPurchasingPackage
+    {
+        readonly Outside.HouseStore _store = new(CurrencyIcons.Of);
+        int _failures;
 
-        public IStoreController CreateStoreController() => new Outside.HouseStore(CurrencyIcons.Of);
+        public Action<FailedOrder>? Fail { get; private set; }
+
+        public static Moody Store(int failures)
+        {
+            var store = (Moody)Create<IStoreController, Moody>();
+            store._failures = failures;
+            return store;
+        }
+
+        public Task InitializeServices(string environment) => Task.CompletedTask;
+
+        public IStoreController CreateStoreController() => (IStoreController)this;
+
+        protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)
+        {
+            if (args is [Action<FailedOrder> listener]) Fail = listener;
+            return targetMethod!.Name == nameof(IStoreController.Connect) && _failures-- > 0
+                ? Task.FromException(new IOException("No way to the store"))
+                : targetMethod.Invoke(_store, args);
+        }
     }
 
     sealed class Patch(string members) : IGameParametersCollectionFactory

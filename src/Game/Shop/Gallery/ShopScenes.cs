@@ -12,10 +12,13 @@ static class ShopScenes
         ("purchases", static () => Purchases()),
         ("purchase-in-store", static () => Purchases(pressed: ShopProducts.StarterKit)),
         ("purchase-for-good", static () => Purchases(pressed: ShopProducts.CoinX3)),
+        ("purchase-paid", static () => Purchases(pressed: ShopProducts.CoinX3, inStore: "Paid")),
+        ("purchase-refused", static () => Purchases(pressed: ShopProducts.CoinX3, inStore: "Refused")),
         ("sale-prices", Prices),
     ];
 
-    static SceneObject Purchases(string? pressed = null)
+    /// <param name="inStore">The name of the button that is pressed in the store's window.</param>
+    static SceneObject Purchases(string? pressed = null, string? inStore = null)
     {
         var shelf = GalleryStage.Showing(
             new Row { Spacing = 24 }.In(Box.From(40, 34, 68),
@@ -37,6 +40,8 @@ static class ShopScenes
             if (pressed is null) yield break;
             yield return Wait.Until(static () => Resolver.Need<BillingManager>().IsPurchasingAvailable);
             shelf.AllBelow<PurchaseButton>(inactive: false).Find(button => button.ProductName == pressed)!.Buy();
+            yield return Wait.RealSeconds(1);
+            Find.All<PushButton>().FirstOrDefault(button => button.Object.Name == inStore)?.Click();
         }
     }
 
