@@ -225,6 +225,7 @@ public sealed class StoreTests
         var answers = Buy(Pack);
         shop.Play(0.2f);
         store.Fail!(new FailedOrder(null, PurchaseFailureReason.Unknown, "Out of order"));
+        shop.Play(1);
         Assert.Equal((false, false), (Assert.Single(answers).success, IsLocked));
         Assert.Equal("Unknown: Out of order", Assert.Single(shop.All(PurchaseEvents.FailurePurchasing.name)).GetArg("failureData"));
     }
