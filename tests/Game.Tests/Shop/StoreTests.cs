@@ -251,8 +251,8 @@ public sealed class StoreTests
 
         protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)
         {
-            if (args is [Action<FailedOrder> listener]) Fail = listener;
-            return targetMethod!.Name == nameof(IStoreController.Connect) && _failures-- > 0
+            if (targetMethod!.Name == "add_PurchaseFailed") Fail = (Action<FailedOrder>)args![0]!;
+            return targetMethod.Name == nameof(IStoreController.Connect) && _failures-- > 0
                 ? Task.FromException(new IOException("No way to the store"))
                 : targetMethod.Invoke(_store, args);
         }
