@@ -46,7 +46,7 @@ public sealed class SettingsWindowTests
         Button(Icons.Settings).Click();
         game.Play(1);
         Assert.Equal(["Language", "English"], Words("Language"));
-        Assert.Empty(Words("Leave"));
+        Assert.Null(Line("Leave"));
     }
 
     [Fact]
