@@ -4,6 +4,7 @@ using Spindrift.App;
 using Spindrift.Core;
 using Spindrift.Desktop;
 using Spindrift.Engine;
+using Spindrift.Framework;
 using Spindrift.Gameplay;
 using Spindrift.Lobby;
 using Spindrift.Outside;
@@ -48,6 +49,7 @@ var app = new SpindriftApp { Scene = scene, AsksForConsent = !isThrownAway && op
     .Connect<IPageViewer>(new HousePages())
     .Connect<IStoreReview>(new HouseReview())
     .Connect<IRewardedManager>(new HouseAds())
+    .Connect<IPurchasingPackage>(HouseStore.Open(CurrencyIcons.Of))
     .Connect<IFirebaseRemoteConfig>(new StudioRemoteConfig());
 if (!game.Scenes.Knows(scene)) return Refuse($"no scene is named \"{scene}\"; there are {string.Join(", ", game.Scenes.Names.Order())}");
 

@@ -35,6 +35,7 @@ public sealed class Playthrough(int seed)
         .Connect<IConsentPlatform>(new HouseConsent())
         .Connect<IPageViewer>(new HousePages())
         .Connect<IStoreReview>(new HouseReview())
+        .Connect<IPurchasingPackage>(HouseStore.Open(CurrencyIcons.Of))
         .Connect<IRewardedManager>(new HouseAds());
 
     /// <summary>Plays for so long, or until it finds something.</summary>

@@ -27,6 +27,7 @@ public static class FeatureList
         new SyncFeature(),
         new PlayerData.PlayerFeature(),
         new RewardsFeature(),
+        new Shop.BillingFeature(),
         new Upgrades.UpgradesFeature(),
         new Campaign.CampaignFeature(),
         new Level.LevelFeature(),

@@ -1,4 +1,5 @@
 using Spindrift.Engine;
+using Spindrift.Framework;
 using Spindrift.Gameplay;
 using Spindrift.Kit;
 
@@ -28,6 +29,7 @@ public sealed class HouseAds : IRewardedManager
             Events.Tell(failure);
             return;
         }
+        AudioManager.Instance?.MuteTemporary(this);
         _shown = new HouseAd { Story = _next++, Ended = isWatched => End(isWatched, success, failure) };
         Game.Current.Root.Add(new SceneObject("Ad", Box.Fill()) { new Canvas { Order = 100 }, _shown });
     }
@@ -35,6 +37,7 @@ public sealed class HouseAds : IRewardedManager
     void End(bool isWatched, Action success, Action failure)
     {
         _shown = null;
+        AudioManager.Instance?.UnmuteTemporary(this);
         if (isWatched) Resolver.Find<IEventBus>()?.Send(GameplayEvents.RewardedAdWatched);
         Events.Tell(isWatched ? success : failure);
         if (isWatched) Resolver.Find<IAudioSystem>()?.PlaySFX(SoundNumber.Prize);       // only now is the game heard again

@@ -12,6 +12,7 @@ static class RouteList
         SocialRoutes.AddTo(routes);
         GameDataRoutes.AddTo(routes);
         FocusGroupRoutes.AddTo(routes);
+        AdRoutes.AddTo(routes);
         CrashRoutes.AddTo(routes);
         EchoRoutes.AddTo(routes);
     }

@@ -33,6 +33,8 @@ public sealed class AdvertismentModel
         };
     }
 
+    internal AdvertismentModel Copy() => (AdvertismentModel)MemberwiseClone();
+
     public JSONClass ToJson() => new()
     {
         [SHOW_DT_KEY] = ProfileJson.Date(ShowTime),

@@ -91,7 +91,7 @@ public sealed class UserProfileModel
         List<AdvertismentModel> Ads(string key) => json.Member(key) is JSONArray ? json.ListAt(key, AdvertismentModel.FromJson) : [];
     }
 
-    /// <summary>For another thread to write. Of its records only the last run and the last visit still change; the others are shared.</summary>
+    /// <summary>For another thread to write. Only the last run, visit and ad still change; the other records are shared.</summary>
     internal UserProfileModel Copy()
     {
         var copy = (UserProfileModel)MemberwiseClone();
@@ -100,6 +100,7 @@ public sealed class UserProfileModel
         if (SessionModels is [.., var session]) copy.SessionModels[^1] = session.Copy();
         (copy.PurchaseModels, copy.LocalPurchaseModels) = ([.. PurchaseModels], [.. LocalPurchaseModels]);
         (copy.AdvertismentModels, copy.AdvertismentVisitModels) = ([.. AdvertismentModels], [.. AdvertismentVisitModels]);
+        if (AdvertismentModels is [.., var ad]) copy.AdvertismentModels[^1] = ad.Copy();
         (copy.VipRewardModels, copy.SocialNetworkIds) = ([.. VipRewardModels], new(SocialNetworkIds));
         return copy;
     }

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Spindrift.Framework;
+namespace Spindrift.Shop;
 
 /// <summary>Works out the price before a discount from the store's text, in whatever way its country writes numbers.</summary>
 static class SalePrice

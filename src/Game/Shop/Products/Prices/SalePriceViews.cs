@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Shop;
 
 /// <summary>A price, and what it was before a discount.</summary>
 public sealed class RealPriceViewProductControllerComponentWithSaleDivided : RealPriceViewProductCotrollerComponent

@@ -1,0 +1,113 @@
+namespace Spindrift.Ads;
+
+/// <summary>
+/// Keeps one ad for each location. It is there from <see cref="Feature.Init"/> on, and makes the ads during <see cref="Feature.Load"/>.
+/// So a feature brings its own in its <see cref="Feature.Install"/>: a location or a further check by <see cref="ValidatorOf"/>, a
+/// special ad by <see cref="Add"/>.
+/// </summary>
+public class AdLocationProvider : Component, IAdProvider
+{
+    public const string DefaultLocationName = "default";
+
+    readonly OrderedDictionary<string, AdsAvailabilityValidator> _validators = [];
+    readonly List<AbstractAdLocationProviderRule> _rules = [];
+    readonly Dictionary<string, AdSettings> _data = [];
+    int _currentSessionId;
+    bool _hasBegun;
+
+    /// <summary>A validator for each location.</summary>
+    public IEnumerable<AdsAvailabilityValidator> Validators => _validators.Values;
+
+    /// <summary>Of two for one location, the later one counts.</summary>
+    public IReadOnlyList<AbstractAdLocationProviderRule> Rules => _rules;
+
+    IValueObservable<AdValidationResult>[] Common => field ??= [.. GetCommonValidators()];
+
+    /// <summary>A new name makes a location, with the usual checks. It needs an entry under "validation" in the document.</summary>
+    public AdsAvailabilityValidator ValidatorOf(string location)
+    {
+        if (_validators.TryGetValue(location, out var known)) return known;
+        RefuseLate(location);
+        var validator = _validators[location] = new() { location = location, validators = AdLocations.UsualRules(location) };
+        Object.Add(new SceneObject(location) { validator });
+        return validator;
+    }
+
+    public void Add(AbstractAdLocationProviderRule rule)
+    {
+        RefuseLate(rule.GetType().Name);
+        _rules.Add(rule);
+        if (rule.Object is null) Object.Add(rule);
+    }
+
+    public IAd GetAd(string? location) => (_data.GetValueOrDefault(location ?? "") ?? Default()).Ad;
+
+    public void RegisterWatchCompleteAction(string? location, IWatchCompleteAction action) =>
+        (string.IsNullOrEmpty(location) ? Default() : _data.GetValueOrDefault(location))?.AddAction(action);
+
+    /// <summary>The plain ads come first, so that a rule that fails costs no location its ad.</summary>
+    internal IEnumerator Load()
+    {
+        (_hasBegun, _currentSessionId) = (true, AdAudience.Session);
+        foreach (var (location, validator) in _validators)
+        {
+            yield return validator.Init();
+            if (!_data.ContainsKey(location)) File(PlainAd(validator));
+        }
+        yield return this.WaitAll(_rules, static rule => rule.Init());
+        foreach (var rule in _rules) File(rule.GetAd(Resolver.Need<AdvertisementManager>(), WatchResult, Common));
+    }
+
+    /// <summary>They hold for every location, after its own.</summary>
+    protected virtual IEnumerable<IValueObservable<AdValidationResult>> GetCommonValidators() => [];
+
+    protected override void Wake() => ValidatorOf(DefaultLocationName);
+
+    void RefuseLate(string what)
+    {
+        if (_hasBegun) throw new InvalidOperationException($"{what} comes too late: the ads of the locations are made");
+    }
+
+    AdSettings Default() => _data.GetValueOrDefault(DefaultLocationName) ?? File(PlainAd(_validators[DefaultLocationName]));
+
+    SimpleAd PlainAd(IAdValidator validator) =>
+        new(Resolver.Need<AdvertisementManager>(), new CompositeAdValidator(validator, Common), WatchResult);
+
+    AdSettings File(IAd ad) => _data[ad.Location] = new AdSettings(ad);
+
+    void WatchResult(AdShowResult result, bool needAdModel)
+    {
+        if (!result.IsFinished) return;
+        if (needAdModel)
+        {
+            AdAudience.Profile.AddAdvertisementVisit(AdAudience.NewRecord(result.location, _currentSessionId));
+            AdAudience.Profile.SaveUserProfile();
+        }
+        _data.GetValueOrDefault(result.location)?.Do(this);
+    }
+
+    sealed class AdSettings(IAd ad)
+    {
+        readonly List<IWatchCompleteAction> _watchCompleteActions = [];
+
+        public IAd Ad => ad;
+
+        public void AddAction(IWatchCompleteAction action)
+        {
+            _watchCompleteActions.Add(action);
+            action.DestroyEvent += OnActionDestroy;
+        }
+
+        /// <summary>Side by side: those that are there now.</summary>
+        public void Do(Component owner)
+        {
+            foreach (var action in _watchCompleteActions.ToArray()) owner.Run(action.Do());
+        }
+
+        void OnActionDestroy(IWatchCompleteAction action)
+        {
+            action.DestroyEvent -= OnActionDestroy;
+            _watchCompleteActions.Remove(action);
+        }
+    }
+}

@@ -1,0 +1,33 @@
+namespace Spindrift.Ads;
+
+/// <summary>Where the game offers an ad for a reward.</summary>
+public static class AdLocations
+{
+    public static readonly IReadOnlyList<string> All =
+    [
+        AdLocationProvider.DefaultLocationName,
+        AdPlacements.Revive, AdPlacements.RefreshCards, AdPlacements.TakeAllCards, AdPlacements.BonusCard,
+        "damage_boost_levels", "income_boost_levels", "bonus_coinsX2", "bonus_gems", "double_reward",
+        "more_keys", "more_keys_popup", "store_gem", "store_chest",
+        "infinite_mode_attempt", "time_attack_attempt", "time_attack_extend", "dungeon_entry", "dungeon_ticket", "dungeon_mana",
+        "duel_ticket", "leaderboard_buster",
+        "daily_pickup", "daily_quest_reroll", "BattlePassRewardButton", "lobby_reward", "gift", "daily_bonus",
+    ];
+
+    /// <summary>
+    /// Those that an empty entry in the document lets pass, so that the studio can tighten any location from afar, and the one that
+    /// tells a waiting button when an ad has come.
+    /// </summary>
+    public static List<BaseAdsValidator?> UsualRules(string location) =>
+    [
+        new CurrentLvlAdsValidator(),
+        new TimeFromInstallAdsValidator(),
+        new LastUsageAdsValidator(),
+        new UsageCountInSessionAdsValidator(),
+        new VisitCountInTimeAdsValidator(),
+        new VisitInSessionAdsValidator(),
+        new LimiterAdsValidator { limiterName = location },
+        new ServerStatAdsValidator { type = AdsType.Rewarded },
+        new IsVideoReadyAdsValidator(),
+    ];
+}

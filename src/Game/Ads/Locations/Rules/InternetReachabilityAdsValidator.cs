@@ -1,0 +1,11 @@
+namespace Spindrift.Ads;
+
+/// <summary>Only while ads can be reached.</summary>
+public sealed class InternetReachabilityAdsValidator : BaseAdsValidator
+{
+    public override AdValidationResult Validate() => ValidIf(NetWatch.Instance.IsReachable);
+
+    protected override void Initialize() => NetWatch.Instance.Changed += Check;
+
+    protected override void Release() => NetWatch.Instance.Changed -= Check;
+}

@@ -1,0 +1,11 @@
+namespace Spindrift.Ads;
+
+/// <summary>At most so many ads in a session.</summary>
+public sealed class UsageCountInSessionAdsValidator : BaseAdsValidator
+{
+    public override AdValidationResult Validate()
+    {
+        var ads = new AdQuery { Location = parameters.location, Session = AdAudience.Session };
+        return ValidIf(ads.Count(AdAudience.Profile.AdvertisementModels) < parameters.usageCountInSession);
+    }
+}

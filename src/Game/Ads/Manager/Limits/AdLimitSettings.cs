@@ -1,0 +1,17 @@
+namespace Spindrift.Ads;
+
+/// <summary>How many ads of each type a player gets in a day and in a session.</summary>
+public sealed class AdLimitSettings
+{
+    readonly AdLimit _day, _session;
+
+    public AdLimitSettings(GameParametersCollection block)
+    {
+        AdTypeLimitSettings[] byType = [new(block["interstitial"]), new(block["banner"]), new(block["rewarded"])];
+        (_day, _session) = (new AdDayLimit(byType), new AdSessionLimit(byType));
+    }
+
+    /// <summary>None is, until the profile is loaded.</summary>
+    public bool IsLimitReached(AdsType type) => Resolver.Find<IUserProfileController>()?.UserProfile is { ModelLoaded: true } profile
+        && (_day.Reached(profile, type) || _session.Reached(profile, type));
+}

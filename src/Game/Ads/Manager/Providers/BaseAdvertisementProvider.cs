@@ -1,0 +1,107 @@
+namespace Spindrift.Ads;
+
+/// <summary>
+/// The base of every provider. The manager counts on "opened" and "closed" around each ad that was on the screen; the result may come
+/// before the close or after it.
+/// </summary>
+public abstract class BaseAdvertisementProvider : Component, IAdvertisementProvider
+{
+    public const string FAKE_AD_NETWORK = "fake_network";
+
+    public event Action<InterstitialEventArgs>? InterstitialAdOpened, InterstitialAdClosed, InterstitialAdLoaded, InterstitialAdRevenuePaid;
+
+    public event Action<RewardedEventArgs>? RewardedAdOpened, RewardedAdClosed, RewardedAdLoaded, RewardedAdRevenuePaid;
+
+    public event Action<BannerEventArgs>? BannerAdLoaded, BannerAdShown;
+
+    public bool initialized { get; private set; }
+
+    public abstract bool IsShowing { get; }
+
+    /// <summary>Its ads can be fetched. One that needs no internet says so here.</summary>
+    public virtual bool IsReachable => Game.Current.Devices.Machine.IsOnline;
+
+    public virtual InterstitialEventArgs? CurrentLoadedInterstitial => null;
+
+    public virtual RewardedEventArgs? CurrentLoadedRewarded => null;
+
+    // The show that is under way. A callback is null when nobody waits for a result.
+    protected string currentRewardedLocation { get; set; } = "";
+    protected Action<AdShowResult>? currentRewardedCallback { get; set; }
+    protected string currentInterstitialLocation { get; set; } = "";
+    protected Action<AdShowResult>? interstitialCallback { get; set; }
+
+    // A window stands in for the ad, as in an editor.
+    protected bool showStubWindow { get; set; }
+    protected bool showInterstitalStubWindow { get; set; }
+
+    public abstract bool IsAdsReady(string location);
+
+    public abstract bool IsRewardedAdsReady(string location);
+
+    public abstract void ShowAds(string location, Action<AdShowResult>? callback);
+
+    public abstract void ShowRewardedAds(string location, Action<AdShowResult>? callback);
+
+    public virtual void LoadBanner(string location, BannerSize size, BannerPosition position) { }
+
+    public virtual void DestroyBanner() { }
+
+    public virtual void PreloadRewardedAds(string? location) { }
+
+    public virtual void PreloadInterstitialAds(string? location) { }
+
+    public void Initialize()
+    {
+        if (initialized) return;
+        DoInitialize();
+        initialized = true;
+    }
+
+    public void Deinitialize()
+    {
+        if (!initialized) return;
+        DoDeinitialize();
+        initialized = false;
+    }
+
+    protected static RewardedEventArgs CreateFakeRewardedArgs() => new("fake", "editor", "very", Game.Current.Random.Range(0f, 1f));
+
+    protected static InterstitialEventArgs CreateFakeInterstitialArgs() => new("fake", "editor", "very", Game.Current.Random.Range(0f, 1f));
+
+    protected abstract void DoInitialize();
+
+    protected abstract void DoDeinitialize();
+
+    protected void OnInterstitialOpened(InterstitialEventArgs ad) => Events.Tell(InterstitialAdOpened, ad);
+
+    protected void OnInterstitialClosed(InterstitialEventArgs ad) => Events.Tell(InterstitialAdClosed, ad);
+
+    protected void OnInterstitialLoaded(InterstitialEventArgs ad) => Events.Tell(InterstitialAdLoaded, ad);
+
+    protected void OnInterstitialPaid(InterstitialEventArgs ad) => Events.Tell(InterstitialAdRevenuePaid, ad);
+
+    protected void OnRewardedOpened(RewardedEventArgs ad) => Events.Tell(RewardedAdOpened, ad);
+
+    protected void OnRewardedClosed(RewardedEventArgs ad) => Events.Tell(RewardedAdClosed, ad);
+
+    protected void OnRewardedLoaded(RewardedEventArgs ad) => Events.Tell(RewardedAdLoaded, ad);
+
+    protected void OnRewardedPaid(RewardedEventArgs ad) => Events.Tell(RewardedAdRevenuePaid, ad);
+
+    protected void OnBannerLoaded(BannerEventArgs banner) => Events.Tell(BannerAdLoaded, banner);
+
+    protected void OnBannerShown(BannerEventArgs banner) => Events.Tell(BannerAdShown, banner);
+
+    // For any thread.
+    protected void OnRewardedOpenedThreaded(RewardedEventArgs ad) => InGThreadInvoker.RunInGThreadAsync(OnRewardedOpened, ad);
+
+    protected void OnRewardedLoadedThreaded(RewardedEventArgs ad) => InGThreadInvoker.RunInGThreadAsync(OnRewardedLoaded, ad);
+
+    protected void OnInterstitialOpenedThreaded(InterstitialEventArgs ad) => InGThreadInvoker.RunInGThreadAsync(OnInterstitialOpened, ad);
+
+    protected void OnInterstitialLoadedThreaded(InterstitialEventArgs ad) => InGThreadInvoker.RunInGThreadAsync(OnInterstitialLoaded, ad);
+}
+
+/// <summary>A provider under the name by which the document chooses it.</summary>
+public sealed record AdvertisementProviderDescription(string name, BaseAdvertisementProvider provider);

@@ -1,0 +1,6 @@
+namespace Spindrift.Ads;
+
+// They keep the place of a network whose library this build does not have.
+public sealed class IronSourceImpressionListener;
+
+public sealed class IronSourceReadinessListener;
