@@ -3,6 +3,7 @@ using Spindrift.App;
 using Spindrift.Engine;
 using Spindrift.Gameplay;
 using Spindrift.Kit;
+using Spindrift.Level;
 using Spindrift.Meta;
 
 namespace Spindrift.Bench;
@@ -41,12 +42,12 @@ sealed class BusyRun : IDisposable
     internal Painter Painter { get; } = new();
 
     /// <summary>A game that plays its first scene on its own, with the real pictures and letters.</summary>
-    internal static Game Headless()
+    internal static Game Headless(string scene = InGameContext.Name, Action? loaded = null)
     {
         var sheet = new Sheet();
         SheetFile.Read(Path.Combine(AppContext.BaseDirectory, SheetFile.Name), sheet);
         var game = Figure.NewGame(new Devices { Sheet = sheet });
-        new SpindriftApp().BeginAndLoad();
+        new SpindriftApp { Scene = scene, Loaded = loaded }.BeginAndLoad();
         return game;
     }
 

@@ -42,7 +42,7 @@ sealed class PopupGarbage() : Figure("popup.garbage", "bytes")
         return (double)bytes / quiet;
     }
 
-    static bool HasNews(List<Label> labels, List<string> texts)
+    internal static bool HasNews(List<Label> labels, List<string> texts)
     {
         var hasNews = false;
         for (var i = 0; i < labels.Count; i++) (hasNews, texts[i]) = (hasNews || texts[i] != labels[i].Text, labels[i].Text);

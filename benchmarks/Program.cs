@@ -18,7 +18,11 @@ Figure[] figures =
     new JsonParseBytes(),
     new JsonWrite(),
     new SaveMainThread(),
+    new LobbyGarbage(),
+    new LobbyCpu(),
+    new LongestSwitchFrame(),
     new FirstFrame([.. args.Take(2)]),
+    new LobbyStart([.. args.Take(2)]),
 ];
 
 var failed = 0;

@@ -15,8 +15,17 @@ public sealed class GameLoop(DesktopWindow window, Game game)
     /// <summary>The frames before that pass no quicker than this, for what loads beside the game.</summary>
     const double UnseenFrame = 0.002;
 
+    /// <summary>Between two frames of loading that are not drawn: time for the workers.</summary>
+    const double LoadingPause = 0.0003;
+
     /// <summary>Ends the game after so many seconds; such a run goes on while the window is not in use.</summary>
     public double? Seconds { get; init; }
+
+    /// <summary>Ends the game after the first frame in which this is so; it too goes on while the window is not in use.</summary>
+    public Func<bool>? Until { get; init; }
+
+    /// <summary>While this is so, frames follow each other as fast as the work allows, and only enough of them are drawn.</summary>
+    public Func<bool> IsLoading { get; init; } = static () => false;
 
     /// <summary>Photographs the last frame.</summary>
     public string? Shot { get; init; }
@@ -27,7 +36,7 @@ public sealed class GameLoop(DesktopWindow window, Game game)
     /// <summary>False when the photograph could not be written.</summary>
     public bool Run()
     {
-        double played = 0, last = Now();
+        double played = 0, last = Now(), shown = double.NegativeInfinity;
         while (true)
         {
             window.Poll();
@@ -41,12 +50,18 @@ public sealed class GameLoop(DesktopWindow window, Game game)
             var passed = IsSteady ? SteadyFrame : now - last;
             last = now;
             played += passed;
-            var isLast = played >= Seconds - 1e-6 || Seconds is null && Shot != null;
-            var isSeen = !IsSteady || played >= Seconds - Approach;
+            var isLast = played >= Seconds - 1e-6 || Seconds is null && Shot != null || Until?.Invoke() == true;
+            var hurries = !IsSteady && !isLast && IsLoading();
+            var isSeen = hurries ? now - shown >= SteadyFrame : !IsSteady || played >= Seconds - Approach;
             game.Advance(passed, isSeen);
             if (isLast) return Shot is null || Photograph.Save(Shot, window.Width, window.Height);
-            if (isSeen) Raylib.SwapScreenBuffer();
-            Pace(now);
+            if (isSeen)
+            {
+                Raylib.SwapScreenBuffer();
+                shown = Now();
+            }
+            if (hurries) Raylib.WaitTime(LoadingPause);
+            else Pace(now);
         }
     }
 
@@ -54,7 +69,7 @@ public sealed class GameLoop(DesktopWindow window, Game game)
 
     bool IsAway()
     {
-        if (Seconds != null || Shot != null) return false;
+        if (Seconds != null || Shot != null || Until != null) return false;
         game.SetFocus(window.HasFocus);
         game.SetPaused(window.IsMinimized || !window.HasFocus && !window.RunsInBackground);
         return game.IsPaused;

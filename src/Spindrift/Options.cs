@@ -6,11 +6,15 @@ namespace Spindrift;
 /// <summary>What the command line asks for.</summary>
 sealed record Options
 {
-    const string Usage = "options: --scene NAME, --seconds N, --shot FILE.png, --size WxH, --seed N, --mode NAME, --server [KB/s]";
+    const string Usage =
+        "options: --scene NAME, --seconds N, --until loaded, --shot FILE.png, --size WxH, --seed N, --mode NAME, --server [KB/s]";
 
     public string? Scene { get; private set; }
 
     public double? Seconds { get; private set; }
+
+    /// <summary>Ends with the first frame in which the scene takes a touch.</summary>
+    public bool UntilLoaded { get; private set; }
 
     public string? Shot { get; private set; }
 
@@ -52,6 +56,9 @@ sealed record Options
             case "--seconds":
                 Seconds = double.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out var seconds) ? seconds : -1;
                 return Seconds is > 0 and <= 1e6 ? "" : $"--seconds needs a number above 0, not \"{value}\"";
+            case "--until":
+                UntilLoaded = value == "loaded";
+                return UntilLoaded ? "" : $"--until knows only \"loaded\", not \"{value}\"";
             case "--shot":
                 Shot = value;
                 var isPicture = value.EndsWith(".png", StringComparison.OrdinalIgnoreCase);

@@ -4,8 +4,9 @@ using Spindrift.App;
 using Spindrift.Core;
 using Spindrift.Desktop;
 using Spindrift.Engine;
+using Spindrift.Framework;
 using Spindrift.Gameplay;
-using Spindrift.Level;
+using Spindrift.Lobby;
 using Spindrift.Outside;
 
 const int Failed = 1, WrongUse = 2;
@@ -42,9 +43,13 @@ using var strays = Strays.GoTo(game);
 if (options.Mode is { } mode) CustomBuildSettings.Instance.DebugModelSettings = mode;
 CustomBuildSettings.Instance.writeInDebug = CustomBuildSettings.Instance.writeInDebugWithoutLogs = true;
 studio?.Join();
-var scene = options.Scene ?? InGameContext.Name;
-var app = new SpindriftApp { Scene = scene }
+var scene = options.Scene ?? LobbyContext.Name;
+var app = new SpindriftApp { Scene = scene, AsksForConsent = !isThrownAway && options.Seconds is null }
+    .Connect<IConsentPlatform>(new HouseConsent())
+    .Connect<IPageViewer>(new HousePages())
+    .Connect<IStoreReview>(new HouseReview())
     .Connect<IRewardedManager>(new HouseAds())
+    .Connect<IPurchasingPackage>(HouseStore.Open(CurrencyIcons.Of))
     .Connect<IFirebaseRemoteConfig>(new StudioRemoteConfig());
 if (!game.Scenes.Knows(scene)) return Refuse($"no scene is named \"{scene}\"; there are {string.Join(", ", game.Scenes.Names.Order())}");
 
@@ -55,7 +60,11 @@ window.Open("Spindrift", options.Width, options.Height);
 if (unpacking.Result is { } damage) return Refuse(damage, Failed);
 graphics.Prepare();
 app.Begin();
-var loop = new GameLoop(window, game) { Seconds = options.Seconds, Shot = options.Shot };
+var loop = new GameLoop(window, game)
+{
+    Seconds = options.Seconds, Shot = options.Shot, Until = options.UntilLoaded ? () => app.Loading.IsFinished : null,
+    IsLoading = () => app.Loading is { IsFinished: false, Failure: null },
+};
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
 using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
 var done = loop.Run();

@@ -17,4 +17,35 @@ public class BalanceTests
         Assert.InRange(attempts[0], 1, 6);
         Assert.InRange(attempts.Max(), 2, 15);
     }
+
+    [Fact]
+    public void The_first_day_brings_chests_card_levels_and_the_second_rank()
+    {
+        var day = Assert.Single(Calendar.Play(days: 1, seed: 1));
+        Assert.Null(day.Fault);
+        Assert.InRange(day.Prizes, 5, 9);
+        Assert.InRange(day.CardLevels, 15, 40);
+    }
+
+    [Fact]
+    public void When_all_levels_are_done_the_last_one_is_played_again_and_still_pays()
+    {
+        var files = new MemoryStorage();
+        new WorkshopPlay(files, static () =>
+        {
+            WorkshopPlay.Player(40, 40, coins: 0, runs: 700)();
+            foreach (var level in Resolver.Need<SimpleLevelManager>().Levels) level.TryToComplete(100, totalRings: 100);
+        }).Dispose();
+
+        using var career = new Career(Player.WithLobby, seed: 1, files);
+        Assert.All([career.Play(), career.Play()], static run => Assert.Equal((300, true), (run!.Level, run.Coins > 0)));
+    }
+
+    [Theory]
+    [InlineData(7, 0, false, true)]
+    [InlineData(8, 0, false, false)]
+    [InlineData(20, 3, true, true)]
+    public void A_day_fails_without_a_purchase_in_the_first_week_or_with_coins_that_a_capped_workshop_does_not_take(
+        int number, int bought, bool isCapped, bool fails) =>
+        Assert.Equal(fails, new Day { Number = number, Bought = bought, IsCapped = isCapped, Coins = 90 }.Fault != null);
 }

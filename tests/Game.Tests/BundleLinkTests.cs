@@ -51,6 +51,7 @@ public class BundleLinkTests
         game.Expect(damage is "altered" or "web page" ? "is damaged" : "cannot be read");
         if (files is "*" or "BundlesSources.json") game.Expect("is damaged");
         Assert.True(App().BeginAndLoad());
+        Home.Play(game);
         Assert.Equal(InGameContext.Name, game.Game.Scenes.Active);
     }
 

@@ -1,6 +1,7 @@
 using Spindrift.App;
 using Spindrift.Meta;
 using Spindrift.PlayerData;
+using Spindrift.Tools;
 
 namespace Spindrift.Tests;
 
@@ -31,8 +32,8 @@ public sealed class CampaignTests
             var run = LevelManager.Instance!;
             while (won && run.CurrentRingID < run.Rings.Length) run.HitFirstRing(1e9f, null);
             if (!won) run.PrematureExit();
-            Shown.Await<RunEndScreen>(_game).Continue();
-            WaitForRun();
+            RunEnd.Pass(() => _game.Step());
+            Home.Play(_game);
         }
 
         static void Expect(int level, int runs)
@@ -116,17 +117,11 @@ public sealed class CampaignTests
         var game = TestGame.Start(new Devices { Storage = _files });
         new SpindriftApp().BeginAndLoad();
         _game = game;
-        WaitForRun();
+        Home.Play(game);
         return game;
     }
 
     TestGame _game = null!;
-
-    void WaitForRun()
-    {
-        for (var i = 0; i < 2000 && LevelManager.Instance is not { IsActive: true }; i++) _game.Step();
-        Assert.True(LevelManager.Instance!.IsActive);
-    }
 
     sealed class Clock : TimeProvider
     {

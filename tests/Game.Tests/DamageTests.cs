@@ -1,4 +1,5 @@
 using Spindrift.App;
+using Spindrift.Level;
 using Spindrift.Meta;
 using Spindrift.PlayerData;
 
@@ -13,7 +14,7 @@ public class DamageTests
         var kills = new Kills();
         using (var game = TestGame.Start(new Devices { Storage = kills.Storage }))
         {
-            new SpindriftApp().BeginAndLoad();
+            new SpindriftApp { Scene = InGameContext.Name }.BeginAndLoad();
             kills.Play(game, 12);
             var run = LevelManager.Instance!;
             while (run.Rings.Length > run.CurrentRingID) run.HitFirstRing(1000, null);
@@ -23,7 +24,7 @@ public class DamageTests
         kills.LookAtEach((files, frame) =>
         {
             using var game = TestGame.Start(new Devices { Storage = files });
-            Assert.True(new SpindriftApp().BeginAndLoad());
+            Assert.True(new SpindriftApp { Scene = InGameContext.Name }.BeginAndLoad());
             var found = Resolver.Need<IGlobalVariables>().GetCurrency(Currency.Coins);
             var reached = Resolver.Need<ILevelDataProvider>().CurrentLevelNumber;
             Assert.True(found >= coins && reached >= level);
@@ -46,13 +47,13 @@ public class DamageTests
         {
             using var game = TestGame.Start(new Devices { Storage = files });
             if (launch == 0) game.Expect("is damaged and begins anew", times: 2);
-            new SpindriftApp().BeginAndLoad();
+            new SpindriftApp { Scene = InGameContext.Name }.BeginAndLoad();
             game.Step(2);
             var labels = game.Game.Root.AllBelow<Label>(inactive: false);
             Assert.Equal(1 - launch, labels.Count(label => label.Text == Localization.Get("save_begun_anew")));
             game.Play(12);
             LevelManager.Instance!.PrematureExit();
-            Shown.Await<RunEndScreen>(game).Continue();
+            Tools.RunEnd.Pass(() => game.Step());
         }
     }
 
@@ -80,7 +81,7 @@ public class DamageTests
 
         using var game = TestGame.Start(new Devices { Machine = new PlainMachine { PackagedFolder = home } });
         game.Expect(Path.GetFileName(file), times: 1);
-        Assert.True(new SpindriftApp().BeginAndLoad());
+        Assert.True(new SpindriftApp { Scene = InGameContext.Name }.BeginAndLoad());
         LanguageService.SetLanguage(SystemLanguage.German);
         game.Play(12);
         Assert.True(LevelManager.Instance!.IsActive);

@@ -1,5 +1,5 @@
 using Spindrift.App;
-using Spindrift.Meta;
+using Spindrift.Tools;
 
 namespace Spindrift.Tests;
 
@@ -13,24 +13,21 @@ public class InGameContextTests
         using (var game = TestGame.Start(new Devices { Storage = files }))
         {
             new SpindriftApp().BeginAndLoad();
-            game.Play(20);
-            var run = LevelManager.Instance!;
-            Assert.True(run.IsActive);
+            var run = Home.Play(game);
+            game.Play(12);
             Assert.Equal(0, run.LevelNumber);
 
             while (run.Rings.Length > run.CurrentRingID) run.HitFirstRing(1000, null);
             Assert.True(run.IsRunFinished);
             coins = Resolver.Need<IGlobalVariables>().GetCurrency(Currency.Coins);
             Assert.InRange(coins, 5, 100);
-            Shown.Await<RunEndScreen>(game).Continue();
-            game.Play(10);
-            Assert.True(run.IsActive);
+            RunEnd.Pass(() => game.Step());
+            run = Home.Play(game);
             Assert.Equal(1, run.LevelNumber);
 
             run.PrematureExit();
-            Shown.Await<RunEndScreen>(game).Continue();
-            game.Play(11);
-            Assert.True(run.IsActive);
+            RunEnd.Pass(() => game.Step());
+            run = Home.Play(game);
             Assert.Equal(1, run.LevelNumber);
         }
         using var later = TestGame.Start(new Devices { Storage = files });

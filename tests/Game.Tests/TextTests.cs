@@ -64,7 +64,7 @@ public sealed partial class TextTests
             if (text == "" || text != text.Trim()) yield return $"{s_columns[i]} is empty or has spaces around it";
             if (i > 0 && Places(text) != places) yield return $"{s_columns[i]} has the places \"{Places(text)}\", not \"{places}\"";
             if (i > 0 && !CanFormat(text)) yield return $"{s_columns[i]} has a brace that stands alone";
-            if (text.Count(c => c == '<') != text.Count(c => c == '>')) yield return $"{s_columns[i]} has a broken tag";
+            if (text.Count(c => c == '<') != text.Replace(" > ", "").Count(c => c == '>')) yield return $"{s_columns[i]} has a broken tag";
         }
     }
 

@@ -2,6 +2,7 @@ using Spindrift.App;
 using Spindrift.Engine;
 using Spindrift.Framework;
 using Spindrift.Gameplay;
+using Spindrift.Lobby;
 using Spindrift.Meta;
 
 namespace Spindrift.Tools;
@@ -27,16 +28,21 @@ public sealed class Career : IDisposable
         (_player, _seed, _random) = (player, seed, new Random(seed));
         _game = new Game(new Devices { Storage = files ?? new MemoryStorage() }, seed);
         _faults = new FaultWatch();
-        new SpindriftApp { Loaded = cards is null ? null : () => Own(cards) }.BeginAndLoad();
+        Errands = player.UsesLobby ? new Errands() : null;
+        new SpindriftApp { Loaded = () => Equip(cards) }.BeginAndLoad();
         Resolver.Need<IGlobalVariables>().OnCurrencyAddAction += (code, before, now) =>
             _earned[code] = _earned.GetValueOrDefault(code) + now - before;
         Resolver.Need<IGlobalStatesController>().OnBehaviourMenuElementsCalledAction += state =>
             _isOver |= state == BehaviourEvents.EndLevel;
     }
 
+    /// <summary>Null for those who go from run to run.</summary>
+    public Errands? Errands { get; }
+
     /// <summary>Plays the player's level once. Null when the run comes to no end.</summary>
     public RunRecord? Play()
     {
+        BarWindowController.Instance!.MainMenu.Current.PressPlay();
         Wait(static () => LevelManager.Instance is { IsActive: true });
         _earned.Clear();
         (_offered, _taken) = ([], []);
@@ -63,7 +69,7 @@ public sealed class Career : IDisposable
             Damage = damage, Income = income, MostHp = run.Rings.Max(static ring => ring.BakedHP), MostDamage = mostDamage,
             Offered = _offered, Taken = _taken,
         };
-        Next(run);
+        Next();
         return record;
     }
 
@@ -72,6 +78,17 @@ public sealed class Career : IDisposable
         _game.Dispose();
         (_game.Devices.Machine as PlainMachine)?.Dispose();
         _faults.Check();
+    }
+
+    /// <summary>Whoever never sees the workshop gets what all others have after a few minutes: two slots and a ball card.</summary>
+    void Equip(string[]? cards)
+    {
+        if (cards != null) Own(cards);
+        if (_player.UsesLobby) return;
+        UpgradeOfferManager.Instance!.BallSlot = UpgradeOfferManager.Instance.TrailSlot = 1;
+        if (cards != null) return;
+        CardsManager.Instance!.MarkCardAsReceived("Saw", 1);
+        CardsManager.Instance.SaveCard();
     }
 
     static void Own(string[] cards)
@@ -120,18 +137,23 @@ public sealed class Career : IDisposable
         }
     }
 
-    void Next(LevelManager run)
+    void Next()
     {
         Wait(() => _isOver);
         _isOver = false;
-        if (_player.UsesWorkshop) Player.VisitWorkshop();
-        Find.All<RunEndScreen>()[0].Continue();
-        Wait(() => !run.IsRunFinished);
+        Errands?.OpenChests();
+        RunEnd.Pass(Step);
+        Wait(static () => BarWindowController.Instance != null && Resolver.Need<IInGameEntry>().CanEnterInGame);
+        Errands?.VisitLobby();
     }
 
     void Wait(Func<bool> until)
     {
-        for (var i = 0; i < 3000 && !until(); i++) Step();
+        for (var i = 0; i < 3000 && !until(); i++)
+        {
+            _game.MainThread.AwaitWorkers(TimeSpan.FromSeconds(1));     // a level may be read from its bundle
+            Step();
+        }
         if (!until()) throw new InvalidOperationException("the game hangs");
     }
 

@@ -34,13 +34,13 @@ static class RobotRun
 
     static int Play(double hours, int seed, string scene)
     {
-        var runs = 0;
+        var (runs, usual) = (0, Usual(static app => app.Scene));
         var playthrough = new Playthrough(seed)
         {
             App = () =>
             {
                 LevelManager.OnLevelStartAction += () => runs++;
-                return Playthrough.Connected(new SpindriftApp { Scene = scene });
+                return Playthrough.Connected(new SpindriftApp { Scene = scene, AsksForConsent = scene == usual });
             },
         };
         var watch = Stopwatch.StartNew();

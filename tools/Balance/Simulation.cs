@@ -30,6 +30,14 @@ public sealed class Simulation(int levels, int careers, int seed)
         return runs;
     }
 
+    /// <summary>The days of each career.</summary>
+    public List<Day>[] PlayDays(int days)
+    {
+        var calendars = new List<Day>[careers];
+        Parallel.For(0, careers, s_atOnce, n => calendars[n] = Calendar.Play(days, seed + n));
+        return calendars;
+    }
+
     /// <summary>One run in each of the stored games.</summary>
     /// <param name="cards">The only ones that the player owns.</param>
     public IReadOnlyCollection<RunRecord> Try(Player player, params string[] cards)

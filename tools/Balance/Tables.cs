@@ -44,6 +44,26 @@ static class Tables
         }
     }
 
+    /// <summary>Each day of the first week, then every fifth and the last, as the mean of all careers.</summary>
+    public static void Days(List<Day>[] calendars)
+    {
+        Console.WriteLine("Three visits of ten minutes a day; coins and keys of a run, the rest at the end of the day");
+        Row("", "runs", "won %", "level", "coins", "of chests", "keys", "workshop", "prizes", "rank", "cards", "card lvl", "gems");
+        foreach (var day in calendars.SelectMany(static calendar => calendar).GroupBy(static day => day.Number))
+        {
+            if (day.Key > Day.Week && day.Key % 5 != 0 && day.Key != calendars[0].Count) continue;
+            var runs = day.SelectMany(static one => one.Runs).ToArray();
+            Row($"day {day.Key}",
+                Of(static one => one.Runs.Count), $"{Won(runs):0}", Of(static one => one.Runs[^1].Level),
+                $"{runs.Average(static run => run.Coins):0}", $"{day.Sum(static one => one.ChestCoins) / runs.Length}",
+                $"{runs.Average(static run => run.Keys):0.0}",
+                Of(static one => one.WorkshopLevels), Of(static one => one.Prizes), Of(static one => one.Rank + 1),
+                Of(static one => one.Cards), Of(static one => one.CardLevels), Of(static one => one.Gems));
+
+            string Of(Func<Day, double> figure) => $"{day.Average(figure):0}";
+        }
+    }
+
     /// <summary>The careers above adapt to their player. Here all play the same levels.</summary>
     public static void Purchases(IEnumerable<Player> players, Simulation simulation)
     {

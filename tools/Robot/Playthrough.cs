@@ -23,7 +23,7 @@ public sealed class Playthrough(int seed)
     readonly Sheet _sheet = new();
 
     /// <summary>Makes the application of each launch, inside its game.</summary>
-    public Func<SpindriftApp> App { get; init; } = static () => Connected(new SpindriftApp());
+    public Func<SpindriftApp> App { get; init; } = static () => Connected(new SpindriftApp { AsksForConsent = true });
 
     /// <summary>A player's, so that there are no developer's tools to press. Errors count in every mode.</summary>
     public DebugModel.Settings Mode { get; init; } = DebugModel.Settings.release;
@@ -31,12 +31,17 @@ public sealed class Playthrough(int seed)
     public Diary Diary { get; } = new();
 
     /// <summary>With the stand-ins for what lives outside.</summary>
-    public static SpindriftApp Connected(SpindriftApp app) => app.Connect<IRewardedManager>(new HouseAds());
+    public static SpindriftApp Connected(SpindriftApp app) => app
+        .Connect<IConsentPlatform>(new HouseConsent())
+        .Connect<IPageViewer>(new HousePages())
+        .Connect<IStoreReview>(new HouseReview())
+        .Connect<IPurchasingPackage>(HouseStore.Open(CurrencyIcons.Of))
+        .Connect<IRewardedManager>(new HouseAds());
 
     /// <summary>Plays for so long, or until it finds something.</summary>
     public Finding? Play(TimeSpan time)
     {
-        using var machine = new PlainMachine();
+        using var machine = new PlainMachine { Region = seed % 2 == 0 ? "US" : "DE" };      // without and with the consent form
         SheetFile.ReadTable(Path.Combine(machine.PackagedFolder, SheetFile.Name), _sheet);
         try
         {

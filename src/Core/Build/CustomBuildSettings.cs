@@ -47,6 +47,9 @@ public sealed class CustomBuildSettings : SingletonDatasheet<CustomBuildSettings
     /// <summary>The social networks that the build may show.</summary>
     public string[] allowedSocials = [];
 
+    /// <summary>The page from which the game is had, and where its players write to.</summary>
+    public string storeUrl = "https://spindrift.example/download", supportEmail = "support@spindrift.example";
+
     /// <summary>A packaged file; empty for none.</summary>
     public string startVideo = "";
 

@@ -33,6 +33,8 @@ public sealed class DummyDialoguesModule : IDialoguesModule
 
     public void SetLuaVariable(string name, bool value) { }
 
+    public void SetLuaVariable(string name, int value) { }
+
     public QuestState GetQuestState(string questName) => QuestState.Unassigned;
 
     public int GetQuestCount(QuestState stateMask) => 0;

@@ -37,6 +37,8 @@ public interface IDialoguesModule
 
     void SetLuaVariable(string name, bool value);
 
+    void SetLuaVariable(string name, int value);
+
     QuestState GetQuestState(string questName);
 
     /// <summary>How many quests are in any of the given states.</summary>

@@ -3,15 +3,23 @@ using StbImageSharp;
 
 namespace Spindrift.Core;
 
-/// <summary>Makes textures of picture files: PNG, JPEG and a few rarer kinds. Any thread may call.</summary>
+/// <summary>Makes textures of picture files from outside, PNG and JPEG, and holds their limits. Any thread may call.</summary>
 public static class PictureDecoder
 {
+    /// <summary>Of a file; whoever fetches one stops there.</summary>
+    public const int MostBytes = 4 << 20;
+
     /// <summary>A few bytes can claim to be a picture that fills the memory.</summary>
     const int LongestSide = 4096;
+
+    static ReadOnlySpan<byte> Png => [0x89, 0x50, 0x4E, 0x47];
+
+    static ReadOnlySpan<byte> Jpeg => [0xFF, 0xD8, 0xFF];
 
     /// <summary>Null for what is no picture, is damaged or is too large.</summary>
     public static Texture? Decode(byte[] file)
     {
+        if (file.Length > MostBytes || !(file.AsSpan().StartsWith(Png) || file.AsSpan().StartsWith(Jpeg))) return null;
         try
         {
             using var stream = new MemoryStream(file);

@@ -20,9 +20,6 @@ public sealed class WebTransfer(string url) : WaitWhile
 
     const int Ok = 200, Piece = 64 * 1024;
 
-    /// <summary>An answer that is collected in memory fails beyond this.</summary>
-    const int MostBytes = 64 << 20;
-
     readonly INetwork _network = Game.Current.Devices.Network;
     readonly CancellationTokenSource _stop = new();
     Task? _work;
@@ -42,6 +39,9 @@ public sealed class WebTransfer(string url) : WaitWhile
     public byte[]? Body { get; init; }
 
     public string ContentType { get; init; } = FormType;
+
+    /// <summary>An answer that is collected in memory fails beyond this.</summary>
+    public int MostBytes { get; init; } = 64 << 20;
 
     /// <summary>It is aborted when no byte has moved for longer than this.</summary>
     public float StallSeconds { get; init; } = 20;

@@ -49,4 +49,5 @@ public enum SystemLanguage
     ChineseSimplified = 40,
     ChineseTraditional = 41,
     Unknown = 42,
+    Hindi = 43,
 }

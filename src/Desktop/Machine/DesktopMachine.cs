@@ -36,6 +36,8 @@ public sealed class DesktopMachine(string folder) : IMachine
     public string Language =>
         CultureInfo.CurrentUICulture is { Name.Length: > 0 } culture ? culture.TwoLetterISOLanguageName : "en";
 
+    public string Region => CultureInfo.CurrentCulture.Name.Split('-') is [_, .., { Length: 2 } country] ? country : "";
+
     public bool IsOnline
     {
         get
@@ -62,6 +64,19 @@ public sealed class DesktopMachine(string folder) : IMachine
             Log.Warning($"\"{address}\" is neither a web page nor a mail address and was not opened");
             return;
         }
+        Open(uri);
+    }
+
+    public void OpenDraft(string path)
+    {
+        if (Path.GetExtension(path) == ".eml") Open(new Uri(Path.GetFullPath(path)));
+        else Log.Warning($"\"{path}\" is no mail and was not opened");
+    }
+
+    public void Vibrate(int milliseconds) { }
+
+    static void Open(Uri uri)
+    {
         try
         {
             var start = System.OperatingSystem.IsWindows() ? new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true }
@@ -70,9 +85,7 @@ public sealed class DesktopMachine(string folder) : IMachine
         }
         catch (Exception e) when (e is Win32Exception or FileNotFoundException)
         {
-            Log.Warning($"{address} could not be opened: {e.Message}");
+            Log.Warning($"{uri} could not be opened: {e.Message}");
         }
     }
-
-    public void Vibrate(int milliseconds) { }
 }

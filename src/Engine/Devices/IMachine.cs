@@ -23,6 +23,9 @@ public interface IMachine
     /// <summary>Two letters, such as "en".</summary>
     string Language { get; }
 
+    /// <summary>The country that the system is set to, such as "DE"; empty where it names none.</summary>
+    string Region => "";
+
     bool IsOnline { get; }
 
     /// <summary>The room on the disk that the game writes to.</summary>
@@ -46,6 +49,9 @@ public interface IMachine
     string AdvertisingId => "";
 
     void OpenAddress(string address);
+
+    /// <summary>Shows an .eml file in the player's mail program.</summary>
+    void OpenDraft(string path);
 
     /// <summary>It takes the place of one that still goes on, so 0 ends that.</summary>
     void Vibrate(int milliseconds);
@@ -80,6 +86,8 @@ public sealed class PlainMachine : IMachine, IDisposable
 
     public string Language { get; set; } = "en";
 
+    public string Region { get; set; } = "US";
+
     public bool IsOnline { get; set; } = true;
 
     public long DiskBytes { get; set; } = 1L << 36;
@@ -98,6 +106,8 @@ public sealed class PlainMachine : IMachine, IDisposable
     public Action<int>? Vibrated { get; set; }
 
     public void OpenAddress(string address) => Opened.Add(address);
+
+    public void OpenDraft(string path) => Opened.Add(path);
 
     public void Vibrate(int milliseconds) => Vibrated?.Invoke(milliseconds);
 

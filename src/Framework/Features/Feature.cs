@@ -18,6 +18,9 @@ public abstract class Feature
     /// <summary>Waits for what <see cref="Preload"/> has begun, such as an SDK. After ten seconds the start goes on without it.</summary>
     public virtual IEnumerator? WarmUp() => null;
 
+    /// <summary>Its <see cref="WarmUp"/> has asked the player something: the ten seconds stand still.</summary>
+    public virtual bool WaitsForPlayer => false;
+
     /// <summary>Its own stages of the loading screen.</summary>
     public virtual void AddTo(LoadingBlocks loading) { }
 

@@ -5,6 +5,8 @@ public static class AdPlacements
 {
     public const string RefreshCards = "refresh_deck", TakeAllCards = "obtain_deck", BonusCard = "legendary_bonus_card", Revive = "revive";
 
+    public const string DoubleChests = "double_reward", MoreKeys = "more_keys";
+
     /// <summary>Shown unasked after an offer with a bonus card.</summary>
     public const string AfterBonusCard = "skip_choose_legendary";
 }

@@ -41,6 +41,8 @@ sealed class AdsFeature : Feature
 
     public override void AddTo(LevelLayers level) => level.Root.Add(Managers());
 
+    public override void AddTo(LobbyLayers lobby) => lobby.Flow.Add(Managers());
+
     /// <summary>Every scene with a button for an ad needs them.</summary>
     internal static SceneObject Managers() => new("Ads") { new RewardedManager(), new InterstitialManager(), new OrbiskConfigSystem() };
 

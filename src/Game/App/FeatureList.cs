@@ -27,19 +27,28 @@ public static class FeatureList
         new SyncFeature(),
         new PlayerData.PlayerFeature(),
         new RewardsFeature(),
+        new Shop.BillingFeature(),
         new Upgrades.UpgradesFeature(),
         new Campaign.CampaignFeature(),
         new Level.LevelFeature(),
         new Lobby.LobbyFeature(),
+        new Lobby.AvatarsFeature(),
     ];
 
     /// <summary>The game runs without any one of these.</summary>
     public static Feature[] Optional() =>
     [
+        new Sdk.SdkFeature(),
         new Meta.CardsFeature(),
+        new Meta.WorkshopFeature(),
+        new Meta.SkinsFeature(),
         new Meta.InLevelFeature(),
+        new Meta.ChestsFeature(),
         new Settings.SettingsFeature(),
         new Ads.AdsFeature(),
+        new Lobby.LobbyIconsFeature(),
+        new Lobby.LobbyPopupsFeature(),
+        new Lobby.LobbyServicesFeature(),
         new VideoFeature(),
         new Engagement.FocusGroupsFeature(),
         new MotionFeature(),

@@ -1,5 +1,5 @@
 using System.Diagnostics;
-using Spindrift.Level;
+using Spindrift.Lobby;
 
 namespace Spindrift.App;
 
@@ -17,7 +17,10 @@ public sealed class SpindriftApp
     }
 
     /// <summary>Where the start leads.</summary>
-    public string Scene { get; init; } = InGameContext.Name;
+    public string Scene { get; init; } = LobbyContext.Name;
+
+    /// <summary>A player sits before it, whom a first launch asks for consent. Tests, tools and pictures are not asked.</summary>
+    public bool AsksForConsent { get; init; }
 
     /// <summary>Every service is there, and the scene is not yet: the moment in which a test or a tool invents its player.</summary>
     public Action? Loaded { get; init; }
@@ -34,6 +37,7 @@ public sealed class SpindriftApp
     /// <summary>Wakes the loading screen. Everything else happens in the frames that follow.</summary>
     public void Begin()
     {
+        Sdk.SdkFeature.AsksForConsent = AsksForConsent;
         ScenesContainer.Instance.Add(new SceneDescription(Preloader, SceneType.Preloader), () => LoadingScreen.Build(Loading));
         Game.Current.Begin(Preloader);
     }

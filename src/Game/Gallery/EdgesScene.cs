@@ -1,31 +1,29 @@
-using System.Collections;
+using Spindrift.Lobby;
 
 namespace Spindrift.Gallery;
 
 /// <summary>
-/// The lobby's edges slide away while a chest opens, and its prize calls one counter back. Quests show a tutorial's black-out.
+/// The lobby's edges slide away while a chest opens, and its prize calls one counter back. A button shows a tutorial's black-out.
 /// </summary>
 sealed class EdgesScene : Component, IHoldProvider
 {
-    readonly UIPanelItemsController _panel = new();
-    readonly RectangleBlackOutCreator _blackOuts = new();
+    const string Lesson = "Lesson";
+
+    UIPanelItemsController _panel = null!;
+    RectangleBlackOutCreator _blackOuts = null!;
 
     public bool IsBusy { get; private set; }
 
-    internal static SceneObject Build()
+    internal static SceneObject Build() => LobbyContext.Build(static lobby =>
     {
         var scene = new EdgesScene();
-        return new SceneObject("Edges") { scene, scene._blackOuts, LobbyScene.Build().With(scene._panel) };
-    }
+        (scene._panel, scene._blackOuts) = (lobby.Frame.Get<UIPanelItemsController>()!, lobby.Frame.Get<RectangleBlackOutCreator>()!);
+        lobby.Flow.Add(scene);
+        lobby.AddSideButton(LobbySide.Left, -2, new SideButton(Icons.Quests, "Lesson", scene.Teach) { Timer = "09:41:20" }, Lesson);
+        lobby.AddSideButton(LobbySide.Right, -1, new SideButton(Icons.ChestRare, "Chest", scene.Open) { Notice = "!" }, "Chest");
+    });
 
-    protected override void Start()
-    {
-        Side(Icons.ChestRare).Clicked = Open;
-        Side(Icons.Quests).Clicked = Teach;
-        Object.Later(1, Open);
-    }
-
-    SideButton Side(string name) => _panel.GetTutorialObject(name)!.SceneNode.Get<SideButton>()!;
+    protected override void Start() => Object.Later(1, Open);
 
     void Open()
     {
@@ -45,8 +43,8 @@ sealed class EdgesScene : Component, IHoldProvider
         yield return Wait.Seconds(0.8f);
         chest.Name = Icons.OpenRare;
         shown.PopIn();
-        _panel.TemporaryShow(Icons.Coin, this);
-        dark.Spare(_panel.GetTutorialObject(Icons.Coin)!.SceneNode);
+        _panel.TemporaryShow(Currency.Coins, this);
+        dark.Spare(_panel.GetTutorialObject(Currency.Coins)!.SceneNode);
         yield return Wait.Seconds(1.4f);
         shown.ScaleTo(0, Motion.FadeTime);
         dark.PlayReverse();
@@ -58,9 +56,9 @@ sealed class EdgesScene : Component, IHoldProvider
     {
         if (IsBusy) return;
         var (dark, margin) = (_blackOuts.CreateBlackOut()!, Box.Fill(-24, -24, -24, -6));
-        var quests = Side(Icons.Quests).Object;
-        if (quests.Find("Spot") is null) quests.Add(new SceneObject("Spot", margin));
-        dark.Spare(quests.Find("Spot"));
+        var button = _panel.GetTutorialObject(Lesson)!.SceneNode;
+        if (button.Find("Spot") is null) button.Add(new SceneObject("Spot", margin));
+        dark.Spare(button.Find("Spot"));
         dark.delayBetweenPlay = 1.5f;
         dark.PlayFullCycle();
     }

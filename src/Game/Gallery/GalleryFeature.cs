@@ -14,7 +14,6 @@ sealed class GalleryFeature : Feature
         ("flights", FlightScene.Build),
         ("generated", GeneratedLevels.Build),
         ("panels", PanelScenes.Tiles),
-        ("lobby", LobbyScene.Build),
         ("lobby-edges", EdgesScene.Build),
         ("kit", KitScenes.Kit),
         ("rings", FieldScenes.Rings),

@@ -16,6 +16,7 @@ public static class InGameContext
         level.Shell.ActiveSelf = false;
         level.Top.Add(RunScene.Texts());
         level.Top.Add(HudScene.Counters());
+        level.Top.Add(KeyLimitMessage.Build());
         level.Lasting.Add(DuringLevel());
         level.Lasting.Add(HudScene.Experience(level.Top, LevelTuning.Current.experience));
         level.Root.Add([
@@ -30,7 +31,7 @@ public static class InGameContext
         ]);
         foreach (var feature in Features.All) feature.AddTo(level);
         // Last, so that everything else has started when the level is built.
-        level.Root.Add(new SceneObject("LevelLoader") { loader, new NextLevel(loader) });
+        level.Root.Add(new SceneObject("LevelLoader") { loader });
         return level.Root;
     }
 

@@ -12,7 +12,12 @@ public sealed class ObsidiaGlobalVariables
     public event Action<string>? UpgradeChanged;
 
     /// <summary>Bought levels by the key of their upgrade.</summary>
-    public int GetUpgrade(string key) => _upgrades.Data.levels.Find(entry => entry.key == key)?.level ?? 0;
+    public int GetUpgrade(string key)
+    {
+        foreach (var entry in _upgrades.Data.levels)
+            if (entry.key == key) return entry.level;
+        return 0;
+    }
 
     public void SetUpgrade(string key, int level, bool save)
     {

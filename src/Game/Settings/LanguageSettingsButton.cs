@@ -14,8 +14,7 @@ public sealed class LanguageSettingsButton : Component
     {
         var line = new LanguageSettingsButton();
         return Panels.ButtonLine(new PushButton { Tones = Tones.Neutral, Clicked = LanguagePickerPanel.Show }, "globe", line._word,
-            line._name.In(Box.Fill(left: 470, right: 94)),
-            new Icon(Icons.ArrowR) { IsFlat = true, Color = Palette.Foam.Fade(0.7f) }.In(Box.On(1, 0.5f, 44, 44, x: -48)))
+            line._name.In(Box.Fill(left: 470, right: 94)), SettingsWindow.Arrow())
             .Named("Language").With(line);
     }
 

@@ -15,7 +15,7 @@ sealed class SettingsFeature : Feature
     }
 
     public override void AddTo(LobbyLayers lobby) =>
-        lobby.Frame.Add(new SceneObject("Settings", Edges.Upper()) { Gear().At(956, 20, 96, 96) });
+        lobby.Corner.Add(Gear().At(958, 22, 94, 92).Named("Settings").OnPanel(PanelItemLocation.Top, "Settings"));
 
     static PushButton Gear() =>
         new() { Tones = Tones.Neutral, Icon = Icons.Settings, IconSize = 56, Clicked = BehaviourMenuWindows.Show<SettingsWindow> };

@@ -6,9 +6,11 @@ namespace Spindrift.Settings;
 public sealed class SettingsWindow : UIDisplayWindow
 {
     readonly Switch _sound = new(), _music = new(), _vibration = new();
-    readonly PushButton _leave = new() { Tones = Tones.Neutral };
+    readonly List<(SettingsRow Row, SceneObject Line)> _added = [];
 
     protected override bool PausesGame => true;
+
+    static bool InLobby => Resolver.Need<SceneLoaderManager>().ActiveSceneType == SceneType.Lobby;
 
     protected override SceneObject Layout() => Panels.Of(new Insets(Panels.Margin, 36, Panels.Margin, 62), spacing: 40,
         Panels.Title().In(Box.Of(700, 114)).Key("settings"),
@@ -17,15 +19,41 @@ public sealed class SettingsWindow : UIDisplayWindow
             Panels.SwitchLine(116, new Icon("music"), Panels.Word().Key("settings_music"), _music),
             Panels.SwitchLine(116, new Icon("vibration"), Panels.Word().Key("settings_vibration"), _vibration)),
         new Column { Spacing = 30 }.In(Box.Across(),
-            LanguageSettingsButton.Build(),
-            Panels.ButtonLine(_leave, Icons.Home, Panels.Word(end: 40).Key("settings_leave_level")).Named("Leave")))
+            [LanguageSettingsButton.Build(), .. InLobby ? SettingsRows.Rows.Select(Line) : [LeaveLine()]]),
+        Links())
         .With(new SoundToggleView { soundSwitch = _sound, musicSwitch = _music, vibrationSwitch = _vibration })
         .Closable(HideWindow);
 
-    protected override void Wake() => _leave.Clicked = Leave;
+    protected override void OpenedElement()
+    {
+        foreach (var (row, line) in _added) line.ActiveSelf = row.IsShown?.Invoke() ?? true;
+    }
 
-    protected override void OpenedElement() =>
-        _leave.Object.ActiveSelf = Resolver.Need<SceneLoaderManager>().ActiveSceneType != SceneType.Lobby;
+    internal static SceneObject Arrow() =>
+        new Icon(Icons.ArrowR) { IsFlat = true, Color = Palette.Foam.Fade(0.7f) }.In(Box.On(1, 0.5f, 44, 44, x: -48));
+
+    SceneObject Line(SettingsRow row)
+    {
+        var button = new PushButton { Tones = Tones.Neutral, Clicked = row.Pressed };
+        var line = Panels.ButtonLine(button, row.Icon, Panels.Word(end: 90).Key(row.Key), row.LeadsOn ? [Arrow()] : []).Named(row.Key);
+        _added.Add((row, line));
+        return line;
+    }
+
+    SceneObject LeaveLine() => Panels.ButtonLine(
+        new PushButton { Tones = Tones.Neutral, Clicked = Leave }, Icons.Home, Panels.Word(end: 40).Key("settings_leave_level"))
+        .Named("Leave");
+
+    /// <summary>Two in a line.</summary>
+    static SceneObject Links()
+    {
+        var links = new Column().In(Box.Across(),
+            [.. SettingsRows.Links.Chunk(2).Select(static pair => new Row { Spacing = 50 }.In(Box.Across(64), [.. pair.Select(Link)]))]);
+        links.ActiveSelf = InLobby && SettingsRows.Links.Count > 0;
+        return links;
+    }
+
+    static SceneObject Link((string Key, Action Pressed) link) => Panels.Link(link.Pressed).Key(link.Key).Named(link.Key);
 
     void Leave()
     {

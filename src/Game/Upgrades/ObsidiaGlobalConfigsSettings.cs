@@ -25,7 +25,7 @@ public sealed class ObsidiaGlobalConfigsSettings : IGlobalConfigsSettings
     {
         var costs = Read(upgrade, level, static l => l.Costs, growthScale: 1);
         var factor = Mode?.GetCostMultiplier(upgrade, level) ?? 1;
-        return factor == 1 ? costs : [.. costs.Select(cost => cost * factor)];
+        return factor == 1 ? costs : Times(costs, factor);
     }
 
     public IReadOnlyList<float> GetUpgradeValues(UpgradeDescription upgrade, int level)
@@ -47,9 +47,14 @@ public sealed class ObsidiaGlobalConfigsSettings : IGlobalConfigsSettings
         var last = levels.Count - 1;
         if (level <= last) return list(levels[Math.Max(0, level)]);
         var beyond = Math.Min(level - last, ExtraLevels(upgrade)) * growthScale;
-        var (end, before) = (list(levels[last]), list(levels[last - 1]));
-        return [.. end.Select((entry, i) => entry * MathF.Pow(before[i] > 0 ? MathF.Max(1, entry / before[i]) : 1, beyond))];
+        return Grown(list(levels[last]), list(levels[last - 1]), beyond);
     }
+
+    // Methods of their own, so that plain reading makes no closure: the lobby asks for prices in every frame.
+    static float[] Times(float[] costs, float factor) => [.. costs.Select(cost => cost * factor)];
+
+    static float[] Grown(float[] end, float[] before, float beyond) =>
+        [.. end.Select((entry, i) => entry * MathF.Pow(before[i] > 0 ? MathF.Max(1, entry / before[i]) : 1, beyond))];
 
     /// <summary>The same growth at every level from one milestone to the next. The first and the last level count as milestones.</summary>
     static float[] BetweenMilestones(IReadOnlyList<UpgradeLevel> levels, int level)

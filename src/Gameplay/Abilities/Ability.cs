@@ -23,7 +23,8 @@ public abstract class Ability : CardAbility
     public override void Init(PlayerController ball, OfferCard card)
     {
         base.Init(ball, card);
-        if (Object.GetBelow<BallLook>(inactive: true) is { } picture && ball.m_baseImage.Live() is { } plain) picture.Tint = plain.Tint;
+        if (Object.GetBelow<BallLook>(inactive: true) is { } picture && ball.m_baseImage.Live() is { } plain)
+            (picture.Tint, picture.TrailTint) = (plain.Tint, plain.TrailTint);
         if (Side is { } side) DuelSideTint.Apply(Object, side);
         UpdateParametersValue();
     }

@@ -6,9 +6,9 @@ namespace Spindrift.Gameplay;
 
 /// <summary>
 /// Shows how much of a currency the player has, and is where it flies to. While it is frozen the counter stands still, then it
-/// counts up. All other changes show at once.
+/// counts up. All other changes show at once, unless a counter of another kind takes its time for them.
 /// </summary>
-public sealed class CurrencyCounter : Component, IFieldCounter
+public class CurrencyCounter : Component, IFieldCounter
 {
     /// <summary>Code of the currency.</summary>
     public required string m_currency;
@@ -24,24 +24,36 @@ public sealed class CurrencyCounter : Component, IFieldCounter
     IGlobalVariables _variables = null!;
     IRewardTargets? _targets;
     bool _hasWaited;
+    long _from;
 
     /// <summary>How long the pieces of the flight take to arrive, where it has said so.</summary>
     float? _countTime;
 
     public string Key => m_currency;
 
-    bool InPieces => m_pieces != null && _count.Shown >= 1 && _count.Shown <= m_mostPieces;
+    /// <summary>The amount that the player sees.</summary>
+    public long Shown { get; private set; }
+
+    bool InPieces => m_pieces != null && Shown >= 1 && Shown <= m_mostPieces;
 
     public Vector2 GetTargetPosition(string targetKey)
     {
         if (!InPieces) return m_counter.IconOnScreen;
         var box = m_pieces!.Object.Box!;
-        return box.ToScreen(new Vector2(box.Rect.X + m_pieces.CentreOf((int)_count.Shown), box.Rect.Centre.Y));
+        return box.ToScreen(new Vector2(box.Rect.X + m_pieces.CentreOf((int)Shown), box.Rect.Centre.Y));
     }
 
-    public void SetParameters(float newCooldown, float newChangeTimer) => _countTime = newCooldown > 0 ? newChangeTimer : null;
+    public virtual void SetParameters(float newCooldown, float newChangeTimer) => _countTime = newCooldown > 0 ? newChangeTimer : null;
 
     public void MakeVibration(float power) => Swell.Play(Object, power);
+
+    protected virtual string Write(long amount) => FormatCount.GetFormat((double)amount);
+
+    /// <summary>Seconds of a count that no flight has announced; null: none.</summary>
+    protected virtual float? CountTime(bool isGain) => null;
+
+    /// <summary>How much of a change is shown when so much of it has been counted.</summary>
+    protected virtual long Stepped(long counted, long change) => counted;
 
     protected override void Wake()
     {
@@ -52,16 +64,16 @@ public sealed class CurrencyCounter : Component, IFieldCounter
     protected override void Enable()
     {
         _count.Set(_targets?.FrozenAmount(m_currency) ?? _variables.GetCurrency(m_currency));
-        Show();
+        Show(_count.Shown);
     }
 
     protected override void Update()
     {
-        var before = _count.Shown;
         if (_targets?.FrozenAmount(m_currency) is null) Follow(_variables.GetCurrency(m_currency));
         else _hasWaited = true;
         _count.Step(Time.UnscaledDelta);
-        if (_count.Shown != before) Show();
+        var now = _count.IsCounting ? _from + Stepped(_count.Shown - _from, _count.Target - _from) : _count.Shown;
+        if (now != Shown) Show(now);
     }
 
     void Follow(long amount)
@@ -69,19 +81,21 @@ public sealed class CurrencyCounter : Component, IFieldCounter
         var counts = _hasWaited || _count.IsCounting;
         _hasWaited = false;
         if (amount == _count.Target) return;
-        if (!counts) _count.Set(amount);
-        else if (_countTime is { } seconds) _count.Start(_count.Shown, amount, seconds);
-        else _count.Start(_count.Shown, amount);
+        _from = Shown;
+        if (((counts ? _countTime : null) ?? CountTime(isGain: amount > Shown)) is { } seconds) _count.Start(Shown, amount, seconds);
+        else if (counts) _count.Start(Shown, amount);
+        else _count.Set(amount);
     }
 
-    void Show()
+    void Show(long amount)
     {
+        Shown = amount;
         if (m_pieces != null)
         {
-            m_pieces.Count = InPieces ? (int)_count.Shown : 0;
+            m_pieces.Count = InPieces ? (int)Shown : 0;
             m_pieces.Object.Parent!.ActiveSelf = InPieces;
             m_counter.Object.ActiveSelf = !InPieces;
         }
-        if (!InPieces) m_counter.Text = FormatCount.GetFormat((double)_count.Shown);
+        if (!InPieces) m_counter.Text = Write(amount);
     }
 }

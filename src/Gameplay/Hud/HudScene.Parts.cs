@@ -61,21 +61,19 @@ public static partial class HudScene
         {
             m_icon = new Image { KeepsAspect = true, TakesTouches = false }, m_levelText = Type.Number(30).Says(),
             m_descriptionText = Type.Body(28, Palette.Foam).Says("", TextAlign.Left),
-            m_valueText = Type.Number(48).Says("", TextAlign.Left),
+            m_valueText = Type.Number(54, Palette.White).Says("", TextAlign.Left),
         };
-        result.m_descriptionText.SmallestSize = 24;
-        result.In(new Box { AnchorMin = new(0.5f, 1), AnchorMax = new(0.5f, 1), Pivot = new(0, 1), SizeDelta = new(400, 110) },
-            new SlotFace { IsFull = true }.At(4, 4, 94, 94, result.m_icon.In(Box.Of(66, 66)), LevelPlate(result.m_levelText)),
-            result.m_descriptionText.At(118, 2, 282, 44), result.m_valueText.At(118, 44, 282, 60));
+        result.m_descriptionText.SmallestSize = 20;
+        result.In(new Box { AnchorMin = new(0.5f, 1), AnchorMax = new(0.5f, 1), Pivot = new(0, 1), SizeDelta = new(400, 126) },
+            new WellFace().In(Box.Fill()),
+            new SlotFace { IsFull = true }.At(18, 11, 94, 94, result.m_icon.In(Box.Of(66, 66)), LevelPlate(result.m_levelText)),
+            result.m_descriptionText.In(Box.Fill(132, 12, 14, 72)), result.m_valueText.In(Box.Fill(132, 52, 14, 12)));
         return result;
     }
 
     /// <summary>Over the lower edge of a card's slot.</summary>
     static SceneObject LevelPlate(Label level) =>
         new WellFace { Radius = 14, Darkness = 0.9f, Line = Color.Clear }.In(Box.On(0.5f, 0, 66, 36), level.In(Box.Fill()));
-
-    /// <summary>A line across the middle of a panel of any width.</summary>
-    static Box FromTop(float y, float height) => Box.On(0.5f, 1, 720, height, y: -y - height / 2);
 
     static PushButton Offer() => new() { Tones = Tones.Ad, Icon = Icons.Ad, TextSize = 44, NoteSize = 30, Breathes = true };
 
@@ -100,7 +98,7 @@ public static partial class HudScene
     }
 
     /// <summary>Streaks that leave the middle of a button on all sides. Lengths are canvas units.</summary>
-    static ParticleSystem PurchaseSparks() => new()
+    public static ParticleSystem PurchaseSparks() => new()
     {
         Duration = 0.1f, Burst = 26, StartLifetime = (0.25f, 0.6f), StartSpeed = (500, 1300), StartSize = (18, 40), Stretch = 4,
         Drag = 0.96f, Gravity = 900, Picture = "spark", IsLight = true, StartColor = Palette.SaffronHi, ColorOverLifetime = s_dying,

@@ -13,20 +13,25 @@ public static partial class HudScene
     {
         var cash = new Counter(Icons.Cash) { Height = 84, TextSize = 66, IconGrowth = 0 };
         var gems = new Counter(Icons.Gem);
-        var keys = new Counter(Icons.Key);
-        var pieces = new IconRow(Icons.Key) { Angle = -45 };
         return
         [
             cash.At(40, 124).With(new CurrencyCounter { m_currency = Currency.Cash, m_counter = cash }).With(new CashFlights()),
             gems.At(40, 222).With(new CurrencyCounter { m_currency = Currency.Gems, m_counter = gems }),
-            new SceneObject("Keys", Box.From(40, 304, 68))
-            {
-                new Row(),
-                keys.At(0, 0),
-                WellFace.Pill().In(Box.From(0, 0, 68), pieces.In(Box.From(0, 6, 55))).With(new Row { Padding = new Insets(14, 0, 30, 0) }),
-                new CurrencyCounter { m_currency = Currency.Keys, m_counter = keys, m_pieces = pieces },
-            },
+            Keys(Box.From(40, 304, 68), new CurrencyCounter { m_currency = Currency.Keys, m_counter = new Counter(Icons.Key) }),
         ];
+    }
+
+    /// <summary>A few keys one by one, and many as a number.</summary>
+    public static SceneObject Keys(Box box, CurrencyCounter counter)
+    {
+        var pieces = counter.m_pieces = new IconRow(Icons.Key) { Angle = -45 };
+        return new SceneObject("Keys", box)
+        {
+            new Row(),
+            counter.m_counter.At(0, 0),
+            WellFace.Pill().In(Box.From(0, 0, 68), pieces.In(Box.From(0, 6, 55))).With(new Row { Padding = new Insets(14, 0, 30, 0) }),
+            counter,
+        };
     }
 
     /// <summary>The experience bar. It stays bright over open windows, so it hangs on a canvas of its own.</summary>
@@ -58,12 +63,16 @@ public static partial class HudScene
     /// <summary>What a run has brought, for the screen after it.</summary>
     public static SceneObject Results()
     {
-        Label stage = Type.Display(96).Lifted().Says(), progress = Type.Number(64).Says(), best = Type.Number(44, Palette.Mist).Says(),
-            coins = Type.Number(112).Lifted().Says();
+        Label stage = Type.Label(44).Lifted().Says().Shrinks(), coins = Type.Number(96, Palette.White).Lifted().Says(),
+            progress = Type.Number(52, Palette.White).Says("", TextAlign.Left).Shrinks(),
+            best = Type.Number(44, Palette.Mist).Says("", TextAlign.Right).Shrinks();
         GameStatsAbilityResult[] rows = [.. Enumerable.Range(0, MostResults).Select(static _ => Result())];
+        var line = new Box { AnchorMin = new(0, 1), AnchorMax = new(1, 1), SizeDelta = new(-88, 108), Place = new(0, -347) };
         var panel = new PanelFace().In(Box.Of(802, 843),
-            stage.In(FromTop(60, 110)), progress.In(FromTop(196, 80)), best.In(FromTop(280, 60)),
-            coins.In(Box.On(0.5f, 0, 760, 140, y: 316)));
+            new DialFace().In(Box.On(0.5f, 1, 520, 520, y: -10), stage.At(130, 104, 260, 56)),
+            new WellFace { Radius = 30 }.In(line, progress.In(Box.FromLeft(380)), best.In(Box.FromRight(310))),
+            new Row { Spacing = 70 }.In(Box.On(0.5f, 0, 760, 140, y: 316), coins.In(Box.Fit())));
+        progress.Margins = best.Margins = new Insets(30, 0, 30, 0);
         foreach (var row in rows) panel.Add(row.Object);
         panel.Add(new GameStats
         {

@@ -10,8 +10,11 @@ public sealed class BallLook : Drawable
     /// <summary>Of the drawn disc, in local units.</summary>
     public float Radius = 1.125f;
 
-    /// <summary>The colour of a rival's ball; white leaves it as it is.</summary>
+    /// <summary>The colour of a skin or of a rival's ball; white leaves it as it is.</summary>
     public Color Tint = Color.White;
+
+    /// <summary>The colour of a skin for the trail; without one it follows the ball's.</summary>
+    public Color? TrailTint;
 
     /// <summary>Seconds of its way that the trail shows.</summary>
     public float TrailTime = 0.35f;
@@ -103,7 +106,7 @@ public sealed class BallLook : Drawable
             var age = Math.Clamp((float)(now - time) / TrailTime, 0, 1);
             var half = radius * (1 - 0.85f * age);
             var color = Color.Mix(Palette.SaffronHi, Palette.LampShade, MathF.Min(1, age * 2.5f));
-            var ink = Ink.Pack(Tinted(color), 0.6f * MathF.Pow(1 - age, 1.2f) * painter.Alpha);
+            var ink = Ink.Pack(DuelSideTint.Toward(color, TrailTint ?? Side), 0.6f * MathF.Pow(1 - age, 1.2f) * painter.Alpha);
             var on = centre + (at - home) * unit;
             for (var lane = 0; lane < Across; lane++)
             {

@@ -1,7 +1,7 @@
 namespace Spindrift.Gameplay;
 
 /// <summary>Coins after the multipliers that the player has bought for good.</summary>
-static class CoinIncome
+public static class CoinIncome
 {
     /// <summary>1, 2, 3 or 6.</summary>
     public static int Multiplier => Resolver.Find<ICoinMultiplier>()?.Purchased ?? 1;

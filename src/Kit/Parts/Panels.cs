@@ -37,6 +37,16 @@ public static class Panels
     public static SceneObject Word(string text = "", float end = 160) =>
         Type.Action(42).Says(text, TextAlign.Left).Shrinks(26).In(Box.Fill(left: 120, right: end));
 
+    /// <summary>Small underlined words that lead elsewhere.</summary>
+    public static SceneObject Link(Action pressed, string text = "")
+    {
+        var words = Type.Body(32, Palette.Foam).Says(text);
+        words.TakesTouches = true;
+        var rule = new Image { Color = Palette.Foam.Fade(0.4f), TakesTouches = false }.In(Box.Across(3));
+        rule.Box!.Place = new(0, -22);
+        return words.In(new Box { FitsWidth = true, SizeDelta = new(0, 64) }, rule).With(new Button(pressed));
+    }
+
     static SceneObject Picture(Component picture) => picture.In(Box.On(0, 0.5f, 72, 72, x: 60));
 
     sealed class Sinking : Component

@@ -34,7 +34,15 @@ public sealed class TabButton : Button, IText
 
     public bool IsChosen;
 
-    public bool IsLocked;
+    public bool IsLocked
+    {
+        get;
+        set
+        {
+            field = value;
+            _icon?.Name = value ? Icons.Lock : Icon;
+        }
+    }
 
     /// <summary>"!" or a number; empty for none.</summary>
     public string Notice
@@ -52,12 +60,12 @@ public sealed class TabButton : Button, IText
         if (_icon is null)
         {
             _icon = new Icon(Icon);
-            _label = Type.Action(27).Says(Text);
+            _label = Type.Action(27).Says(Text).Shrinks();
             _badge = new Badge(Notice);
             _face = new ButtonFace { Radius = 36, Lip = 10 };
             Object.Add(_block = _face.At(-5, -Rise, 226, 200));
             Object.Add(_icon.At(70, 31, 76, 76));
-            Object.Add(_label.At(0, 112, 216, 40));
+            Object.Add(_label.At(10, 112, 196, 40));
             Object.Add(_badge.At(156, 12, 46, 46));
         }
         Show(IsChosen ? 1 : 0);

@@ -36,7 +36,7 @@ public sealed class GaugeFace : Drawable
     }
 
     /// <summary>The ball as a sign.</summary>
-    static void Spot(Painter painter, Vector2 at, float radius)
+    internal static void Spot(Painter painter, Vector2 at, float radius)
     {
         painter.Glow(at, radius * 6.5f, Paint.Light(Palette.SaffronLo, 0.8f));
         painter.Glow(at, radius * 3.2f, Palette.SaffronHi.Fade(0.9f));

@@ -2,6 +2,7 @@ using Spindrift.App;
 using Spindrift.Level;
 using Spindrift.Lobby;
 using Spindrift.Meta;
+using Spindrift.Tools;
 
 namespace Spindrift.Tests;
 
@@ -35,7 +36,7 @@ public sealed class SceneChangeTests : IDisposable, IGameEventObserver, IModeLau
         Resolver.Need<IGameEventObserverble>().Subscribe(this, SceneLoaderManager.LoadedEvent);
 
         _heard.Clear();
-        Find.First<PushButton>()!.Click();
+        BarWindowController.Instance!.MainMenu.Current.PressPlay();
         Assert.True(BackKey.Press(), "the curtain takes the key");
         _game.Play(10);
         Assert.Equal(
@@ -46,9 +47,8 @@ public sealed class SceneChangeTests : IDisposable, IGameEventObserver, IModeLau
         while (!run.IsRunFinished) run.HitFirstRing(1000, null);
         _game.Play(2);
         _heard.Clear();
-        var end = Find.First<RunEndScreen>()!;
-        end.Continue();
-        end.Continue();
+        RunEnd.Pass(() => _game.Step());
+        Find.First<RunEndScreen>()!.Continued!();
         _game.Play(1);
         Assert.Equal(SceneType.Lobby, _scenes.ActiveSceneType);
         Assert.Equal(2, _heard.Count(static line => line == "GoToMenu"));       // once to leave, once for the widgets
@@ -122,7 +122,8 @@ public sealed class SceneChangeTests : IDisposable, IGameEventObserver, IModeLau
         _game.Play(2);
         Assert.Equal((false, LobbyContext.Name), (_scenes.sceneLoading, _game.Game.Scenes.Active));
         Assert.Equal(isMode, _heard.Contains("launch failed"));
-        Assert.False(BackKey.Press());
+        BackKey.Press();
+        Assert.True(Resolver.Need<IPopupManager>().IsPopupOpenedOrOpening, "the curtain has given the key back to the lobby");
 
         Assert.True(entry.EnterInGame("-1"));
         _game.Play(10);

@@ -1,5 +1,5 @@
 using Spindrift.App;
-using Spindrift.Level;
+using Spindrift.Lobby;
 
 namespace Spindrift.Tests;
 
@@ -18,9 +18,9 @@ public sealed class StartTests
 
         Assert.True(app.GoOnLoading());
         Assert.Equal(Probe.Moments, probe.Had);
-        game.Play(10);
+        game.Play(1);
         Assert.Null(Find.First<LoadingScreen>());
-        Assert.True(LevelManager.Instance!.IsActive);
+        Assert.True(BarWindowController.Instance!.MainMenu.Current.IsShown);
     }
 
     [Theory]
@@ -29,23 +29,23 @@ public sealed class StartTests
     [InlineData("LoadParameters")]
     [InlineData("LoadPlayer")]
     [InlineData("Install")]
-    [InlineData("Level")]
+    [InlineData("Lobby")]
     public void A_failed_start_says_so_and_goes_on_where_it_stood(string moment)
     {
         using var game = TestGame.Start();
         Probe before = new(), failing = new() { Fails = moment }, after = new();
         game.Expect("planted", times: 1);
-        if (moment == "Level") game.Expect("could not be made");
+        if (moment == "Lobby") game.Expect("could not be made");
         var app = new SpindriftApp([.. FeatureList.All(), before, failing, after]);
         Assert.False(app.BeginAndLoad());
         game.Play(1);
-        Assert.Null(LevelManager.Instance);
+        Assert.Null(BarWindowController.Instance);
 
         Assert.Single(Find.All<PushButton>(), static button => button.Text == "Try again").Click();
         Assert.True(app.GoOnLoading());
-        Assert.Equal(InGameContext.Name, game.Game.Scenes.Active);
+        Assert.Equal(LobbyContext.Name, game.Game.Scenes.Active);
         Assert.Equal(Probe.Moments, after.Had);
-        if (moment != "Level") Assert.Equal(Probe.Moments, before.Had);
+        if (moment != "Lobby") Assert.Equal(Probe.Moments, before.Had);
     }
 
     [Theory]
@@ -88,7 +88,8 @@ public sealed class StartTests
     {
         using var game = TestGame.Start();
         Assert.True(new SpindriftApp(FeatureList.All().Where(other => other.GetType().Name != feature)).BeginAndLoad());
-        game.Play(15);
+        Home.Play(game);
+        game.Play(2);
         Assert.True(LevelManager.Instance!.GameTime > 0);
     }
 
@@ -129,7 +130,7 @@ public sealed class StartTests
         public static readonly string[] Moments =
         [
             "Preload", "WarmUp", "Init", "LoadParameters", "AfterParameters", "LoadPlayer", "AfterPlayer", "Install", "Load", "AfterLoads",
-            "CatchUp", "Complete", "Level",
+            "CatchUp", "Complete", "Lobby",
         ];
 
         public string? Fails, Hangs;
@@ -160,7 +161,7 @@ public sealed class StartTests
 
         public override void Complete() => Have("Complete");
 
-        public override void AddTo(LevelLayers level) => Have("Level");
+        public override void AddTo(LobbyLayers lobby) => Have("Lobby");
 
         IEnumerator Later(string moment)
         {

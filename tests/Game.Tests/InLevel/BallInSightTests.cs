@@ -1,5 +1,6 @@
 using System.Numerics;
 using Spindrift.App;
+using Spindrift.Level;
 
 namespace Spindrift.Tests;
 
@@ -11,7 +12,7 @@ public class BallInSightTests
         var sheet = new Sheet();
         SheetFile.ReadTable(Path.Combine(AppContext.BaseDirectory, SheetFile.Name), sheet);
         using var game = TestGame.Start(new Devices { Sheet = sheet });
-        new SpindriftApp().BeginAndLoad();
+        new SpindriftApp { Scene = InGameContext.Name }.BeginAndLoad();
         for (var i = 0; i < 2000 && LevelManager.Instance is not { IsActive: true }; i++) game.Step();
         var effects = Resolver.Need<IVFXSystem>();
         var ball = effects.ConvertCoordinatesWorldToScreenPoint(LevelManager.Instance!.m_player.Position);

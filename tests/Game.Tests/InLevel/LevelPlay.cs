@@ -1,5 +1,6 @@
 using Spindrift.Ads;
 using Spindrift.App;
+using Spindrift.Level;
 using Spindrift.Meta;
 
 namespace Spindrift.Tests;
@@ -16,7 +17,7 @@ sealed class LevelPlay : IDisposable, IRewardedManager, IInterstitialManager, IO
     {
         _game = TestGame.Start(new Devices { Input = Input });
         _game.Game.Scenes.Register("Next", static () => new SceneObject("Next"));
-        new SpindriftApp { Loaded = () => Own(cards) }
+        new SpindriftApp { Scene = InGameContext.Name, Loaded = () => Own(cards) }
             .Connect<IRewardedManager>(this).Connect<IInterstitialManager>(this).Connect<IOfferAnalytics>(this).BeginAndLoad();
         while (LevelManager.Instance is null) Step();
         Run.m_player.m_cardAbilities = Array.ConvertAll(CardsManager.Instance!.configCards, static _ => (Func<SceneObject>)MakeAbility);
@@ -153,6 +154,7 @@ sealed class LevelPlay : IDisposable, IRewardedManager, IInterstitialManager, IO
             collection.AddCard(i, (isOwned ? 1 : 0) - count);
         }
         collection.SaveCard();
+        UpgradeOfferManager.Instance!.BallSlot = UpgradeOfferManager.Instance.TrailSlot = 1;
     }
 
     static SceneObject MakeAbility() => new("Ability") { new Ability() };

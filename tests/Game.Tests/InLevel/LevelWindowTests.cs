@@ -130,7 +130,7 @@ public class LevelWindowTests
     }
 
     [Fact]
-    public void A_run_ends_in_what_it_has_brought_and_the_next_one_follows()
+    public void A_run_ends_in_what_it_has_brought_and_leads_to_the_next_chapter()
     {
         using var level = new LevelPlay("Power");
         level.LevelUp();
@@ -140,16 +140,8 @@ public class LevelWindowTests
         level.Play(2);
         Assert.True(GameStats.Instance!.m_abilitiesStats[0].Object.Active);
         Assert.False(GameStats.Instance.m_abilitiesStats[1].Object.Active);
-        level.Press("Next level");
-        level.Press("Next level");
-        level.Play(10);
-        Assert.True(level.Run.IsActive);
-        Assert.Equal(1, level.Run.LevelNumber);
-
-        level.Run.PrematureExit();
-        level.Play(2);
-        level.Press("Try again");
-        level.Play(10);
-        Assert.Equal(1, level.Run.LevelNumber);
+        Tools.RunEnd.Pass(() => level.Step());
+        level.Play(1);
+        Assert.Equal(1, Lobby.BarWindowController.Instance!.MainMenu.CurrentStage);
     }
 }

@@ -12,7 +12,8 @@ public sealed class DocumentFileTests
         _ = new SpindriftApp();
         var listed = ServerJsonParametersSettingsCollection.Instance.settings;
         Assert.Equal(
-            listed.Select(static file => file.filename).Append(Outside.StudioRemoteConfig.FileName).Order(),
+            listed.Select(static file => file.filename).Append(Outside.StudioRemoteConfig.FileName)
+                .Append(Lobby.UpdateChecker.ANDROID_VERSION_JSON_NAME).Order(),
             Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "server"), "*.json").Select(Path.GetFileName).Order());
         foreach (var file in listed)
         {
@@ -39,6 +40,7 @@ public sealed class DocumentFileTests
         app.Begin();
         studio.Until(game, () => app.Loading.IsFinished);
         game.Add(new SceneObject("Pool") { new ObjectPoolWrapper() });
+        game.Add(new SceneObject("Feedback") { new Lobby.RatingFeedbackScenario() });
         studio.Play(game, 2);
         foreach (var scene in Features.All.SelectMany(static feature => feature.Gallery, static (_, shown) => shown.Name))
         {

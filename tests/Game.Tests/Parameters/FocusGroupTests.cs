@@ -113,7 +113,7 @@ public sealed class FocusGroupTests : IDisposable
         _game?.Dispose();
         _game = _studio.Start(_device);
         (CustomBuildSettings.Instance.offlineBuild, CustomBuildSettings.Instance.isForceFocusGroup) = (!isOnline, asks);
-        var app = new SpindriftApp().Connect<IFirebaseRemoteConfig>(new StudioRemoteConfig());
+        var app = new SpindriftApp { Scene = Level.InGameContext.Name }.Connect<IFirebaseRemoteConfig>(new StudioRemoteConfig());
         app.Begin();
         return app;
     }

@@ -1,4 +1,5 @@
 using Spindrift.App;
+using Spindrift.Level;
 using Spindrift.Tools;
 
 namespace Spindrift.Tests;
@@ -17,7 +18,8 @@ public class LevelContentTests
     public void A_level_gets_its_rings_by_the_rule_of_the_players_group(string group, int number, int? hp)
     {
         using var game = TestGame.Start();
-        Assert.True(new SpindriftApp { Loaded = Author }.Connect<IFocusGroupProvider>(new Group(group)).BeginAndLoad());
+        var app = new SpindriftApp { Scene = InGameContext.Name, Loaded = Author };
+        Assert.True(app.Connect<IFocusGroupProvider>(new Group(group)).BeginAndLoad());
         while (S.DI<Level.LevelLoader>()!.IsBusy) game.Finish();
         var rings = LevelManager.Instance!.Rings;
         Assert.Equal(hp, rings.Length == 1 ? (int)rings[0].BakedHP : null);

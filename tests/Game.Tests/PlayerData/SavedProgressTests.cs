@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Spindrift.App;
+using Spindrift.Level;
 
 namespace Spindrift.Tests;
 
@@ -43,7 +44,7 @@ public class SavedProgressTests
         for (var launch = 0; launch < 2; launch++)
         {
             using var game = TestGame.Start(new Devices { Storage = files });
-            Assert.True(new SpindriftApp().BeginAndLoad());
+            Assert.True(new SpindriftApp { Scene = InGameContext.Name }.BeginAndLoad());
             Assert.Equal((153, 63), (Variables.GetCurrency(Currency.Coins), Variables.GetCurrency(Currency.Keys)));
             Assert.Equal((10, 9), (Variables.GetCampaignRunsCount(), Variables.GetUpgradeParameter("CoreUpPK0")));
             var (level, rings) = (Resolver.Need<SimpleLevelManager>().GetLevel(-1), LevelManager.Instance!.Rings);
@@ -62,7 +63,7 @@ public class SavedProgressTests
         var had = new Dictionary<int, (long Gems, int Bought, int Level)>();
         using (var game = TestGame.Start(new Devices { Storage = kills.Storage }))
         {
-            new SpindriftApp { Loaded = () => Variables.SetCurrency(Currency.Gems, 100) }.BeginAndLoad();
+            new SpindriftApp { Scene = InGameContext.Name, Loaded = () => Variables.SetCurrency(Currency.Gems, 100) }.BeginAndLoad();
             Saving.Now();
             while (LevelManager.Instance is not { IsActive: true }) Step();
             for (var run = LevelManager.Instance; !run.IsRunFinished; Step())
@@ -109,7 +110,7 @@ public class SavedProgressTests
         if (!isFull) disk.Write("ud.json", disk.Read("ud.json")![..^9]);
         using var game = TestGame.Start(new Devices { Storage = disk });
         game.Expect("ud.json");
-        Assert.True(new SpindriftApp().BeginAndLoad());
+        Assert.True(new SpindriftApp { Scene = InGameContext.Name }.BeginAndLoad());
         Assert.Equal(20, Variables.GetCurrency(Currency.Gems));
         Saving.Now();
         disk.IsFull = isFull;
@@ -149,7 +150,7 @@ public class SavedProgressTests
         disk.Before = name => _ = name.StartsWith(Preferences.FileName, StringComparison.Ordinal) ? throw new IOException("in use") : 0;
         using var game = TestGame.Start(new Devices { Storage = disk });
         game.Expect(Preferences.FileName);
-        var app = new SpindriftApp();
+        var app = new SpindriftApp { Scene = InGameContext.Name };
         Assert.False(app.BeginAndLoad());
         disk.Before = null;
         app.Loading.TryAgain();
@@ -196,7 +197,10 @@ public class SavedProgressTests
     public void Whoever_has_completed_the_campaign_plays_its_last_level()
     {
         using var game = TestGame.Start();
-        var app = new SpindriftApp { Loaded = () => LevelModelsCollection.Instance!.Levels.ForEach(level => level.Complete()) };
+        var app = new SpindriftApp
+        {
+            Scene = InGameContext.Name, Loaded = () => LevelModelsCollection.Instance!.Levels.ForEach(level => level.Complete()),
+        };
         Assert.True(app.BeginAndLoad());
         Assert.Equal(300, Resolver.Need<IInGameEntry>().CurrentLevelNumber);
         Assert.NotEmpty(LevelManager.Instance!.Rings);

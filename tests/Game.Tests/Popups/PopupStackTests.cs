@@ -147,13 +147,14 @@ public sealed class PopupStackTests : PopupTest, IGameEventObserver
         Open("A");
         var openID = Manager.ActivePopupOpenTime;
         Back();
+        Resolver.D!.Register<IPurchasingGate>(new Shop.BillingManager());       // one that has not begun
         Assert.False(Manager.TryOpenShopPopup("B", null, null, Heard.Add, showInfoPopupOnFailure: true));
         Assert.Equal([
             $"PopupManager.openPopup Probe A {openID} test", "PopupManager.closePopup Probe A", "A closed",
-            "PopupManager.TryOpenShopPopup B", "billingManager is null", "PopupManager.FailedToOpenShopPopup B billingManager is null",
+            "PopupManager.TryOpenShopPopup B", "not inited", "PopupManager.FailedToOpenShopPopup B not inited",
         ], Heard);
         Settle();
-        Assert.Contains(Find.All<Label>(), static label => label.Text.StartsWith("unknown does not answer"));
+        Assert.Contains(Find.All<Label>(), static label => label.Text.Contains("does not answer"));
     }
 
     [Fact]

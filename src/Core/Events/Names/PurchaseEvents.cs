@@ -42,7 +42,7 @@ public static class PurchaseEvents
 
         public static class Args
         {
-            public const string isRealCurency = "isRealCurency";
+            public const string isRealCurency = "isRealCurency", trackPriceLess = "trackPriceLess";
         }
     }
 

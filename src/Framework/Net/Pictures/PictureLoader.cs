@@ -20,7 +20,8 @@ public sealed class PictureLoader
         Game.Current.MainThread.Work(() => FromCache(url), kept =>
         {
             if (kept != null) Answer(url, kept);
-            else new WebTransfer(url).Send(download => Game.Current.MainThread.Work(() => Keep(download), made => Answer(url, made)));
+            else new WebTransfer(url) { MostBytes = PictureDecoder.MostBytes }
+                .Send(download => Game.Current.MainThread.Work(() => Keep(download), made => Answer(url, made)));
         });
     }
 

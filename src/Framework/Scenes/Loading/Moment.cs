@@ -8,7 +8,7 @@ sealed class Moment(Func<Feature, IEnumerator?> begin, bool isNeeded)
 {
     List<Feature>? _left;
 
-    /// <summary>Real seconds after which the start no longer waits.</summary>
+    /// <summary>Real seconds after which the start no longer waits. The time that the player takes for an answer does not count.</summary>
     internal float Patience { get; init; } = float.PositiveInfinity;
 
     internal static Moment Of(Action<Feature> act, bool isNeeded = true) => new(feature =>
@@ -29,9 +29,12 @@ sealed class Moment(Func<Feature, IEnumerator?> begin, bool isNeeded)
         {
             if (fault is null && runner.Run(Have(feature)) is { IsDone: false } routine) running.Add(routine);
         }
-        var end = Time.Real + Patience;
         if (float.IsInfinity(Patience)) foreach (var routine in running) yield return routine;
-        else while (Time.Real < end && running.Exists(static routine => !routine.IsDone)) yield return null;
+        for (var waited = 0f; waited < Patience && running.Exists(static routine => !routine.IsDone);)
+        {
+            yield return null;
+            if (!_left.Exists(static feature => feature.WaitsForPlayer)) waited += Time.UnscaledDelta;
+        }
         if (fault != null) ExceptionDispatchInfo.Throw(fault);
 
         IEnumerator Have(Feature feature)

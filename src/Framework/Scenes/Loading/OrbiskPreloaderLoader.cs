@@ -5,7 +5,7 @@ public sealed class OrbiskPreloaderLoader : RoutineStage
 {
     readonly Moment _preload = Moment.Of(static feature => feature.Preload());
 
-    /// <summary>A question that is never answered, or a silent network, must not hold the game for ever.</summary>
+    /// <summary>A service that never answers, or a silent network, must not hold the game for ever.</summary>
     readonly Moment _warmUp = new(static feature => feature.WarmUp(), isNeeded: false) { Patience = 10 };
 
     protected override IEnumerator Steps()

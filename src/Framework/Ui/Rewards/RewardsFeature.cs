@@ -9,7 +9,6 @@ public sealed class RewardsFeature : Feature
         ("chest-3", static () => ChestScene.Build(3)),
         ("chest-6", static () => ChestScene.Build(6)),
         ("rewards", RewardScenes.Flights),
-        ("sale-prices", RewardScenes.Prices),
     ];
 
     public override void Init()

@@ -5,11 +5,19 @@ namespace Spindrift.Meta;
 /// <summary>Ability cards: the player's collection, and the offers of a run.</summary>
 sealed class CardsFeature : Feature
 {
-    public override IEnumerable<(string, Func<SceneObject>)> Gallery => [("card-offer", CardOffer)];
+    public override IEnumerable<(string, Func<SceneObject>)> Gallery => [("card-offer", CardOffer), .. CollectionScenes.All];
 
     public override void Install() => Services.Add<IUpgradeOfferManager>(CardCatalogue.CreateManagers(CardsTuning.Current));
 
     public override void AddTo(LevelLayers level) => level.Windows[BehaviourWindows.CardOffers] = static () => new UpgradeOffersWindow();
+
+    public override void AddTo(LobbyLayers lobby)
+    {
+        Func<bool> waits = CardsManager.Instance!.CanUpgradeAny;
+        lobby.AddPage(LobbyTab.Cards, BarWindowPowerups.Page);
+        lobby.AddNotice(LobbyTab.Cards, waits).Value(waits);
+        lobby.Windows.Get<BehaviourMenuWindows>()![BehaviourWindows.CardInfo] = static () => new CardInfoWindow();
+    }
 
     /// <summary>An upgrade, a new card, and one for an ad.</summary>
     static SceneObject CardOffer()

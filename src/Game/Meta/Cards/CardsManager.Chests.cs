@@ -36,6 +36,14 @@ public sealed partial class CardsManager
         return prizes;
     }
 
+    /// <summary>Cards bought for gems: each is one kind, with as many copies as in an epic chest.</summary>
+    public List<PrizeInformation> CalculateBoughtCards(int count)
+    {
+        var prizes = new List<PrizeInformation>();
+        for (var i = 0; i < count; i++) AddCards(prizes, kinds: new(1, 1), copies: new(4, 9));
+        return prizes;
+    }
+
     void AddFirst(List<PrizeInformation> prizes)
     {
         var (card, copies, coins) = s_firstChests[_tutorialStep++];

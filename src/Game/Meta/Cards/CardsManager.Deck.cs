@@ -3,8 +3,10 @@ namespace Spindrift.Meta;
 /// <summary>The deck: which cards come into a run.</summary>
 public sealed partial class CardsManager
 {
+    public const int DeckSlots = 8;
+
     const string Collection = "cu_crd";
-    const int DeckSlots = 8, Empty = -1;
+    const int Empty = -1;
 
     /// <summary>With a deck its slots, otherwise all owned cards from the first on.</summary>
     int[] _currentCardSlotIDs = [];
@@ -69,5 +71,5 @@ public sealed partial class CardsManager
         return deck;
     }
 
-    static string SlotKey(int slot) => FormattableString.Invariant($"cu_crd_{slot + 1}");
+    internal static string SlotKey(int slot) => FormattableString.Invariant($"cu_crd_{slot + 1}");
 }

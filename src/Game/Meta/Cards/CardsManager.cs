@@ -8,7 +8,9 @@ namespace Spindrift.Meta;
 /// </summary>
 public sealed partial class CardsManager : Component
 {
-    const string Copies = "crd_", Levels = "crd_lv_", Tutorial = "crd_tut";
+    internal const string Copies = "crd_", Levels = "crd_lv_";
+
+    const string Tutorial = "crd_tut";
     const int LastMaxCount = 150;
 
     /// <summary>Copies that each of the first levels costs.</summary>
@@ -62,6 +64,17 @@ public sealed partial class CardsManager : Component
         cardCount = _cardsCountOpened[cardIndex];
         maxCardCount = GetCardMaxCount(level);
         fillAmount = cardCount >= maxCardCount ? 1 : 0;
+    }
+
+    public CardStanding Standing(int cardIndex) =>
+        new(configCards[cardIndex], _cardsLevel[cardIndex], _cardsCountOpened[cardIndex], GetCardMaxCount(_cardsLevel[cardIndex]));
+
+    /// <summary>Some card has the copies for its next level.</summary>
+    public bool CanUpgradeAny()
+    {
+        for (var i = 0; i < configCards.Length; i++)
+            if (Standing(i).CanUpgrade) return true;
+        return false;
     }
 
     /// <summary>The player owns the card.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Spindrift.Meta;
 
 /// <summary>What the card says, and which of its parameters an upgrade raises.</summary>
@@ -79,16 +77,6 @@ public sealed partial class UpgradeOfferCard
         var taken = (_offeredUpgradeIsBase ? data.cardUpgradeBase : data.cardUpgradeSpec)[index];
         return (data.cardConfig.ParamName(_offeredUpgradeIsBase, index), Value(taken), Value(taken + _offeredUpgradeValue));
 
-        string Value(float upgrades) =>
-            parameter.Value(data.cardLevel, upgrades).ToString("0.##", CultureInfo.InvariantCulture) + Suffix(parameter.parameterType);
+        string Value(float upgrades) => CardFigures.Text(parameter, data.cardLevel, upgrades);
     }
-
-    static string Suffix(ParameterType type) => type switch
-    {
-        ParameterType.PERCENT => "%",
-        ParameterType.TIME => Loc.Get("seconds_icon"),
-        ParameterType.DAMAGE_MULTIPLY => "×",
-        ParameterType.DAMAGE_PER_SEC => Loc.Get("per_sec_suffix"),
-        _ => "",
-    };
 }

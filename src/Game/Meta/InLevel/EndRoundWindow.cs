@@ -8,32 +8,40 @@ public sealed class EndRoundWindow : UIDisplayWindow
     public FeelParameters m_feel = new() { m_useVibro = true, m_vibrationPresetType = VibrationPresetType.Selection };
 
     readonly Label m_titleText = Type.Display(84).Lifted().Says().Shrinks(40),
-        m_questionText = Type.Body(42).Tells(align: TextAlign.Centre);
+        m_questionText = Type.Body(42).Tells(align: TextAlign.Centre).Shrinks(28);
 
     readonly PushButton m_yesButton = new() { Tones = Tones.Damage, TextSize = CaptionSize },
         m_noButton = new() { Tones = Tones.Primary, TextSize = CaptionSize, Breathes = true },
         m_closeButton = new() { Tones = Tones.Neutral, Icon = Icons.Close };
+
+    readonly DialFace _dial = new();
 
     protected override bool PausesGame => true;
 
     static InfiniteExitTexts DefaultTexts =>
         new(Loc.Get("end_round_title"), Loc.Get("end_round_confirm"), Loc.Get("yes"), Loc.Get("no"));
 
-    protected override SceneObject Layout() => new PanelFace().At(90, 640, 900, 590,
-        m_titleText.At(90, 66, 720, 110),
-        m_questionText.At(70, 190, 760, 160),
-        m_yesButton.At(60, 396, 370, 130),
-        m_noButton.At(470, 396, 370, 130),
+    protected override SceneObject Layout() => new PanelFace().At(90, 660, 900, 730,
+        _dial.At(270, -190, 360, 360, new Icon(Icons.Home).In(Box.Of(150, 150))),
+        m_titleText.At(60, 196, 780, 110),
+        new WellFace { Radius = 30 }.At(60, 326, 780, 170, m_questionText.In(Box.Fill(24, 12, 24, 12))),
+        m_yesButton.At(60, 536, 370, 130),
+        m_noButton.At(470, 536, 370, 130),
         m_closeButton.At(818, -14, 96, 96));
 
     protected override void OpenedElement()
     {
         var run = Resolver.Find<IActiveRingLevelOwnerProvider>()?.Current as LevelManager;
         ApplyTexts(run?.InfiniteSession?.GetExitTexts() ?? run?.DungeonSession?.GetExitTexts() ?? DefaultTexts);
+        // How far the run has come: what would be left behind.
+        var share = (LevelProgressInfo.Instance?.CurrentProgress ?? 0) / 100f;
+        _dial.Object.CancelTweens();
+        _dial.Object.Count(0, share, 0.5f, reached => _dial.Share = reached).Ease(Ease.SineOut).Unscaled();
     }
 
     protected override void Wake()
     {
+        m_questionText.Anchor = TextAnchor.Middle;
         m_yesButton.Clicked = PressYes;
         m_noButton.Clicked = m_closeButton.Clicked = PressNo;
     }

@@ -1,5 +1,4 @@
 using Spindrift.Gallery;
-using Spindrift.Level;
 
 namespace Spindrift.Meta;
 
@@ -10,8 +9,8 @@ sealed class InLevelFeature : Feature
     [
         ("revive", Revive),
         ("leave", FieldScenes.Behind<EndRoundWindow>),
-        ("run-end-won", static () => RunEnd(won: true, progress: 1, best: 1, "Saw", "Power")),
-        ("run-end-lost", static () => RunEnd(won: false, progress: 0.62f, best: 0.8f, "Saw", "Burn", "Frost", "Learning")),
+        ("run-end-won", static () => RunEnd(progress: 1, best: 1, "Saw", "Power")),
+        ("run-end-lost", static () => RunEnd(progress: 0.65f, best: 0.8f, "Saw", "Burn", "Frost", "Learning")),
     ];
 
     public override void AddTo(LevelLayers level)
@@ -19,8 +18,15 @@ sealed class InLevelFeature : Feature
         level.Windows[BehaviourWindows.Revive] = static () => new ReviveWindow();
         level.Screens.Add(new SceneObject("RunEnd", Box.Fill())
         {
-            new RunEndScreen { Continued = static () => Find.First<NextLevel>()!.Play() },
+            new RunEndScreen { Continued = ToLobby },
         });
+    }
+
+    static void ToLobby()
+    {
+        if (!Resolver.Need<IInGameEntry>().CanEnterInGame) return;
+        Resolver.Need<IScenesLoaderController>().SetNextLevel();
+        Resolver.Need<IGlobalStatesController>().ShowBehaviourElements(BehaviourElements.Lobby);
     }
 
     static SceneObject Revive()
@@ -36,7 +42,7 @@ sealed class InLevelFeature : Feature
         return scene;
     }
 
-    static SceneObject RunEnd(bool won, float progress, float best, params string[] cards)
+    static SceneObject RunEnd(float progress, float best, params string[] cards)
     {
         Preferences.Set("CoinEarn", 148);
         return new SceneObject("RunEnd")
@@ -44,7 +50,7 @@ sealed class InLevelFeature : Feature
             FieldScenes.Field(),
             new SceneObject("Screens", Box.Fill())
             {
-                new Canvas { Order = 10 }, new SceneObject("RunEnd", Box.Fill()) { new RunEndScreen { IsWon = () => won } },
+                new Canvas { Order = 10 }, new RunEndScreen { Outcome = static () => (20, 7) }.In(Box.Fill()), ChestsFeature.Window(),
             },
             GalleryStage.Does(() =>
             {

@@ -1,11 +1,8 @@
 namespace Spindrift.Gameplay;
 
-/// <summary>What a run tells the lobby's tab bar.</summary>
+/// <summary>What a run tells the bar of its counters.</summary>
 public interface ILobbyBar
 {
     /// <summary>Shows or hides the message that no more keys can be collected.</summary>
     void ShowMessage(bool show);
-
-    /// <summary>Draws the chapter view anew for the player's current level.</summary>
-    void RefreshChapterFields();
 }

@@ -5,6 +5,6 @@ public sealed class BuyResult(bool success, IReadOnlyDictionary<string, int>? af
 {
     public readonly bool success = success;
 
-    /// <summary>What was granted, by currency code; null when the purchase failed.</summary>
+    /// <summary>By currency code: what was granted, or would have been. Null when the purchase could not begin.</summary>
     public readonly IReadOnlyDictionary<string, int>? affectedResources = affectedResources;
 }

@@ -46,6 +46,11 @@ public sealed partial class AdaptiveLevelGenerator(GeneratedLevelStorage storage
         return made;
     }
 
+    /// <summary>What a campaign level looks like. Its hit points mean nothing, and it is not kept.</summary>
+    public LevelRingsModel Preview(LevelGenerationBalanceConfig tuning, int level) => _cache.GetValueOrDefault(level)
+        ?? LevelRingsGenerator.GenerateModel(tuning, new(
+            VirtualIndex(level), VirtualLevelHorizon, level, tuning.fallbackPlayerPowerDps, visualSeed: VisualSeed(tuning, level)));
+
     /// <summary>A level for one time, which neither depends on earlier results nor is kept.</summary>
     /// <param name="virtualIndex">Its place on the generation scale of 1000.</param>
     public LevelRingsModel GenerateAdHoc(LevelGenerationBalanceConfig tuning, int virtualIndex, int seed) =>

@@ -8,7 +8,7 @@ public sealed class GameStats : Component, IRunStats
     public const float HeaderHeight = 421.4f, FooterHeight = 421.6f, RowBaseHeight = 120;
 
     const int Lines = 3;
-    const float ColumnWidth = 450;
+    const float ColumnWidth = 459, Gap = 16;
 
     public required Label m_stageNumberText, m_progressText, m_highestProgressNumber, m_earnedCoins;
 
@@ -19,12 +19,16 @@ public sealed class GameStats : Component, IRunStats
 
     public static GameStats? Instance => RunHud.Stats as GameStats;
 
+    /// <summary>What it shows. The shares are of the level's rings.</summary>
+    public (int Stage, float Share, float BestShare, int Coins) Shown { get; private set; }
+
     public void PrepareStats(int stageNumber, float amount, float highestProgressAmount)
     {
+        Shown = (stageNumber, amount, highestProgressAmount, Resolver.Need<IPrefs>().GetInt("CoinEarn", 0));
         m_stageNumberText.Text = Loc.Format("stage_n", stageNumber);
         m_progressText.Text = Loc.Format("progress_percent", Percent(amount));
         m_highestProgressNumber.Text = Loc.Format("highest_progress_percent", Percent(highestProgressAmount));
-        m_earnedCoins.Text = $"<SPRITE=6>{Resolver.Need<IPrefs>().GetInt("CoinEarn", 0)}";
+        ShowCoins(Shown.Coins);
         var cards = Resolver.Find<IUpgradeOfferManager>()?.GetOwnedCards() ?? [];
         for (var i = 0; i < m_abilitiesStats.Length; i++)
         {
@@ -36,6 +40,9 @@ public sealed class GameStats : Component, IRunStats
         Report(cards.Take(shown));
     }
 
+    /// <summary>For whoever counts them up.</summary>
+    public void ShowCoins(int coins) => m_earnedCoins.Text = $"<SPRITE=6>{coins}";
+
     protected override void Wake()
     {
         if (RunHud.Stats != null) Game.Destroy(Object);
@@ -46,12 +53,13 @@ public sealed class GameStats : Component, IRunStats
     void LayoutWindow(int cards)
     {
         var isNarrow = cards <= Lines;
-        var (scale, height, x, width) = isNarrow ? (1.36f, 190f, -247f, 802f) : (1, 140, -435, 990);
+        var (scale, height, x, width) = isNarrow ? (1.36f, 190f, -357f, 802f) : (1, 140, -451, 990);
         for (var i = 0; i < m_abilitiesStats.Length; i++)
         {
             var row = m_abilitiesStats[i].Object;
             row.Scale = new(scale, scale, 1);
-            row.Box!.Place = new(x + i / Lines * ColumnWidth, -(height * (i % Lines) + HeaderHeight));
+            row.Box!.Size = row.Box.Size with { X = isNarrow ? -2 * x / scale : ColumnWidth - Gap };
+            row.Box.Place = new(x + i / Lines * ColumnWidth, -(height * (i % Lines) + HeaderHeight));
         }
         var rows = cards == 0 ? 0 : RowBaseHeight * scale + height * (Math.Min(cards, Lines) - 1);
         m_windowRect.Box!.Size = new(width, rows + HeaderHeight + FooterHeight);

@@ -135,7 +135,6 @@ public sealed partial class LevelManager
         TellStopped();
         TopUpKeys();
         ShowKeyLimit(false);
-        Guarded.Call<ILobbyBar>(static l => l.RefreshChapterFields());
         Guarded.Call<ILevelAnalytics>(l => l.LevelComplete(completed: true, _gameTimer, result));
         Guarded.Call<IGlobalStatesController>(static g => g.ShowBehaviourElements(BehaviourElements.EndOfLevel));
     }
@@ -221,8 +220,9 @@ public sealed partial class LevelManager
 
     void TopUpKeys()
     {
-        if (_globalVariables.GetCampaignRunsCount() == 0 && _keysCollected < FirstKeys)
-            _globalVariables.AddCurrency(Currency.Keys, FirstKeys - _keysCollected, save: true);
+        if (_globalVariables.GetCampaignRunsCount() != 0 || _keysCollected >= FirstKeys) return;
+        _globalVariables.AddCurrency(Currency.Keys, FirstKeys - _keysCollected, save: true);
+        _keysCollected = FirstKeys;
     }
 
     DungeonStageStats DungeonStats() => new(

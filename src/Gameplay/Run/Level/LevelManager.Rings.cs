@@ -10,6 +10,9 @@ public sealed partial class LevelManager
 
     public bool GrantsCoinIncome => !IsInfinite && DungeonMap is null;
 
+    /// <summary>What this run has paid.</summary>
+    public int KeysCollected => _keysCollected;
+
     public void AddCoinEarned(int amount) => _coinEarned += amount;
 
     public void AddRawCoinIncome(float amount) => _rawCoinIncome += amount;

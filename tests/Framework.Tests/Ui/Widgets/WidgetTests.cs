@@ -53,19 +53,6 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void A_product_shows_the_first_amount_that_it_gives_also_in_a_copy()
-    {
-        var label = new Label();
-        var copy = _game.Add(label.In(Box.Fill()).With(new SimpleProductViewComponent { text = label, pattern = "x{0}" }).Copy());
-        Assert.Equal("x0", copy.Get<Label>()!.Text);
-        copy.Get<SimpleProductViewComponent>()!.Product = new ProductModel(1, "pack")
-        {
-            modifications = [new(1, "a") { field_delta = -5 }, new(2, "b") { field_value = 9 }, new(3, "c") { field_delta = 80 }],
-        };
-        Assert.Equal(("x80", ""), (copy.Get<Label>()!.Text, label.Text));
-    }
-
-    [Fact]
     public void A_twinkle_sparkles_near_its_place_without_garbage_or_the_prizes_dice_and_goes_home_when_stopped()
     {
         var (image, twinkle, home) = (new Image(), new Twinkle(), new Vector2(50, 60));

@@ -36,4 +36,7 @@ public abstract class CustomTweener : Component
     /// <summary>Gives a tween that was just started this tweener's delay, curve and kind of time.</summary>
     protected CustomTweenDescr Describe(Tween tween) =>
         new CustomSwoopDescr(tween.After(startDelay).Ease(animCurve).Unscaled(ignoreTimeScale));
+
+    /// <summary>For a target that cannot be moved: whoever waits is told all the same.</summary>
+    protected CustomTweenDescr Nothing() => Describe(Object.Later(0, static () => { }));
 }

@@ -35,9 +35,16 @@ public class QuestionPopup : PlinthUIPopup, IQuestionPopup
         _answers.Columns = _keys.Count == 2 ? 2 : 1;
     }
 
+    /// <summary>What the button of that index does.</summary>
+    protected void Choose(int answer)
+    {
+        Answer = answer;
+        onCloseButton();
+    }
+
     protected override SceneObject Layout()
     {
-        _answers.Columns = 1;
+        _answers.Columns = _keys.Count == 2 ? 2 : 1;
         return Panels.Of(new Insets(50, 76, 50, 62), spacing: 72,
             Type.Body(60).Tells(align: TextAlign.Centre).In(Box.Across()).With(_messageText).With(new BalancedLines(800)),
             _answers.In(Box.Across()).Rows(_keys, AnswerButton));
@@ -46,11 +53,7 @@ public class QuestionPopup : PlinthUIPopup, IQuestionPopup
     SceneObject AnswerButton(Entry<string> entry)
     {
         var button = new PushButton { Tones = entry.Index == 0 ? Tones.Second : Tones.Neutral, TextSize = 52, Lip = 12, Radius = 32 };
-        button.Clicked = () =>
-        {
-            Answer = entry.Index;
-            onCloseButton();
-        };
+        button.Clicked = () => Choose(entry.Index);
         var text = new LocalizedText();
         return button.In(Box.Fill()).With(text).With(new QuestionPopupButton { button = button, text = text });
     }

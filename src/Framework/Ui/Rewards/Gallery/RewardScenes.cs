@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Gallery: each way to a counter behind a button, and prices with a discount.</summary>
+/// <summary>Gallery: each way to a counter behind a button.</summary>
 static class RewardScenes
 {
     const string Life = "life", Ticket = "duelTicket";
@@ -44,18 +44,6 @@ static class RewardScenes
             collection.In(Box.Fill(), new Icon(Icons.Key).In(Box.Of(96, 96)).With(template)));
     }
 
-    internal static SceneObject Prices()
-    {
-        var opened = Time.UnscaledNow;
-        return GalleryStage.Showing(
-            Type.Display(130).Lifted().Says("Sale").At(90, 150, 900, 160),
-            new Column { Spacing = 44 }.At(90, 400, 900, 1300,
-                Offer(Icons.Coin, 0.5f, tellsSaving: false, static () => "$4.99"),
-                Offer(Icons.Gem, 0.5f, tellsSaving: true, static () => "4,99 €"),
-                Offer(Icons.Key, 0.25f, tellsSaving: false, static () => "12 USD"),
-                Offer(Icons.ChestEpic, 0.8f, tellsSaving: true, () => Time.UnscaledNow - opened > 2 ? "1,200 JPY" : null)));
-    }
-
     static SceneObject Button(string text, Action<SceneObject> clicked)
     {
         var button = new PushButton(text) { Tones = Tones.Neutral, TextSize = 44 };
@@ -77,23 +65,5 @@ static class RewardScenes
     {
         Purse.IncreaseResourceValue(code, Resolver.Need<IGlobalVariables>().GetCurrency(code) > 0 ? -1 : 3);
         CoroutineRunner.Instance!.Run(Lend(code, FlightPresets.Back, on));
-    }
-
-    static SceneObject Offer(string icon, float sale, bool tellsSaving, Func<string?> price)
-    {
-        var button = new PushButton { Tones = Tones.Buy, TextSize = 52 };
-        var before = (tellsSaving ? Type.Body(32, Palette.Foam) : Type.Number(58, Palette.White)).Says();
-        RealPriceViewProductCotrollerComponent view = tellsSaving
-            ? new RealPriceViewProductCotrollerComponentWithSale { saleLabel = before, sale = sale }
-            : new RealPriceViewProductControllerComponentWithSaleDivided { oldPriceLabel = before, sale = sale };
-        (view.priceLabel, view.StorePrice) = (button, price);
-        var (old, tag) = (before.In(Box.Fit()), new TileFace { Paint = Tones.Damage.Paint(), Radius = 18, Foot = 6 }.At(-18, -22, 170, 76));
-        if (!tellsSaving) old.Add(new Image { Color = Palette.Coral }.In(Box.Across(5)));
-        tag.Add(Type.Number(52, Palette.White).OnCoral().Says($"-{MathF.Round(sale * 100)}%").In(Box.Fill()));
-        tag.Angle = 6;
-        var goods = new Icon(icon).At(70, 60, 170, 170);
-        button.Clicked = () => Swell.Play(goods);
-        return new TileFace().In(Box.Of(900, 280), goods, new SceneObject("Before", Box.At(400, 30, 480, 70)) { old },
-            button.At(460, 112, 360, 120), tag).With(view);
     }
 }

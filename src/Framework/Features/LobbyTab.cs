@@ -1,0 +1,26 @@
+namespace Spindrift.Framework;
+
+/// <summary>The tabs of the lobby from left to right. Their numbers are the ids of their windows.</summary>
+public enum LobbyTab
+{
+    Cards = 0,
+    Workshop = 1,
+    Home = 2,
+    Modes = 3,
+    Store = 4,
+}
+
+/// <summary>See <see cref="LobbyLayers.AddPage"/>.</summary>
+public sealed record LobbyPage(Func<SceneObject> Build, Func<string?>? WhyLocked);
+
+/// <summary>One reason for the red mark on a tab; see <see cref="LobbyLayers.AddNotice"/>.</summary>
+public sealed class TabNotice : Component
+{
+    internal TabNotice(LobbyTab tab, Func<bool> waits) => (Tab, Follows) = (tab, this.Follow(() => IsRaised = waits()));
+
+    public LobbyTab Tab { get; }
+
+    public Follower Follows { get; }
+
+    public bool IsRaised { get; private set; }
+}

@@ -1,0 +1,45 @@
+namespace Spindrift.Framework;
+
+/// <summary>Plays a figure: objects below its own, whose animator has a state for each name. It calls back after the first play.</summary>
+public sealed class SinewAnimatableBehaviour : CallingBackAnimatable
+{
+    public bool loop;
+
+    Animator? _figure;
+    string? _playing;
+    bool _loops;
+
+    /// <summary>For the starts that follow.</summary>
+    public void SetLoop(bool loop) => this.loop = loop;
+
+    /// <summary>Switches its object on.</summary>
+    public override void StartAnimation(string animationName)
+    {
+        Object.ActiveSelf = true;
+        _figure ??= Object.GetBelow<Animator>(inactive: true);
+        _figure?.Enabled = true;
+        IsRunning = !string.IsNullOrEmpty(animationName) && _figure?.Play(animationName) == true;
+        if (IsRunning) (_playing, _loops) = (animationName, loop);
+        else Answer();
+    }
+
+    /// <summary>The figure goes to rest, and nobody is called back.</summary>
+    public override void StopAnimation(string animationName)
+    {
+        Disable();
+        _figure?.Rebind();
+        _figure?.Enabled = false;
+    }
+
+    protected override void LateUpdate()
+    {
+        if (_playing is null || _figure!.Current is not { NormalizedTime: >= 1, State: var state } || state.Name != _playing) return;
+        if (!_loops) (_playing, _figure.Enabled) = (null, false);
+        else if (state.Clip is not { Loops: true }) _figure.Play(_playing);
+        if (!IsRunning) return;
+        IsRunning = false;
+        Answer();
+    }
+
+    protected override void Disable() => (_playing, IsRunning) = (null, false);
+}

@@ -1,0 +1,43 @@
+namespace Spindrift.Framework;
+
+/// <summary>Plays a tweener from its beginning, whatever the name.</summary>
+public sealed class TweenAnimatableBehaviour : CallingBackAnimatable
+{
+    public Tweener? tweener;
+
+    public override void StartAnimation(string animationName)
+    {
+        if (!Life.Alive(tweener))
+        {
+            StopAnimation(animationName);
+            return;
+        }
+        Rewind(tweener);
+        IsRunning = true;
+        tweener.Finished += Finished;
+        tweener.PlayForward();
+    }
+
+    /// <summary>The tweener plays on.</summary>
+    public override void StopAnimation(string animationName)
+    {
+        tweener?.Finished -= Finished;
+        IsRunning = false;
+        Answer();
+    }
+
+    protected override void Disable()
+    {
+        IsRunning = false;
+        if (Life.Alive(tweener)) Rewind(tweener);
+    }
+
+    void Rewind(Tweener played)
+    {
+        played.Finished -= Finished;
+        played.Enabled = false;
+        played.Sample(0, finished: false);
+    }
+
+    void Finished() => StopAnimation(NoName);
+}

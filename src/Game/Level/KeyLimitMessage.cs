@@ -1,0 +1,20 @@
+namespace Spindrift.Level;
+
+/// <summary>Says below the keys of the HUD that this run pays no more of them.</summary>
+public sealed class KeyLimitMessage : Component, ILobbyBar
+{
+    readonly CanvasGroup _group = new() { Alpha = 0, BlocksTouches = false };
+
+    public bool IsShown => _group.Alpha > 0;
+
+    public void ShowMessage(bool show) => _group.Alpha = show ? 1 : 0;
+
+    internal static SceneObject Build()
+    {
+        var message = new KeyLimitMessage();
+        return Type.Label(28).Lifted().Says(align: TextAlign.Left).At(44, 378, 700, 40)
+            .Key("key_limit_reached").With(message._group).With(message);
+    }
+
+    protected override void Wake() => Resolver.D!.Register<ILobbyBar>(this);
+}

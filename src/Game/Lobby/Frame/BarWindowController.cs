@@ -1,0 +1,162 @@
+using System.Numerics;
+
+namespace Spindrift.Lobby;
+
+/// <summary>The pages of the tabs. One is open at a time; each is built when it is first opened, and sleeps while another shows.</summary>
+public sealed class BarWindowController : Component
+{
+    public const int DEFAULT_WINDOW_ID = (int)LobbyTab.Home;
+
+    /// <summary>What the header and the bar leave free.</summary>
+    internal const float Top = 120, Bottom = 232;
+
+    const float ShowTime = 0.4f, Rise = 50;
+
+    sealed class Shared
+    {
+        public BarWindowController? Instance;
+    }
+
+    readonly LobbyLayers _lobby;
+    readonly SceneObject[] _header;
+    readonly bool[] _headerWasActive;
+    readonly Dictionary<LobbyTab, (SceneObject Window, CanvasGroup Group)> _windows = [];
+    readonly List<TabNotice> _notices;
+    readonly ParticleSystem _sparks = HudScene.PurchaseSparks();
+    readonly CoinPacks _packs = Resolver.Need<CoinPacks>();
+
+    /// <param name="header">What gives way to the store.</param>
+    internal BarWindowController(LobbyLayers lobby, params SceneObject[] header)
+    {
+        (_lobby, _header, _headerWasActive) = (lobby, header, new bool[header.Length]);
+        _notices = lobby.Flow.AllBelow<TabNotice>(inactive: true);
+        _sparks.IsUnscaled = true;
+        lobby.Guide.Add(_sparks.In(Box.Of(0, 0)));
+        Window(LobbyTab.Home);
+    }
+
+    public event Action CoinPacksChanged
+    {
+        add => _packs.Changed += value;
+        remove => _packs.Changed -= value;
+    }
+
+    /// <summary>Cards have changed elsewhere: for the page that shows them.</summary>
+    public event Action? CardsUpdated;
+
+    public static BarWindowController? Instance => Game.Shared<Shared>().Instance.Live();
+
+    /// <summary>1, 2, 3 or 6, in every scene.</summary>
+    public static int PurchasedCoinMultiplier => CoinIncome.Multiplier;
+
+    public LobbyTab Current { get; private set; } = LobbyTab.Home;
+
+    public int CurrentWindowID => (int)Current;
+
+    public BarWindowMainMenu MainMenu => PageOf(LobbyTab.Home)!.GetBelow<BarWindowMainMenu>(inactive: true)!;
+
+    public bool coinX2 => _packs.CoinX2;
+
+    public bool coinX3 => _packs.CoinX3;
+
+    internal IReadOnlyDictionary<LobbyTab, LobbyPage> Pages => _lobby.Pages;
+
+    /// <summary>A bit for each tab on which something waits.</summary>
+    internal int Notices
+    {
+        get
+        {
+            var tabs = 0;
+            foreach (var notice in _notices)
+                if (notice.IsRaised) tabs |= 1 << (int)notice.Tab;
+            return tabs;
+        }
+    }
+
+    /// <summary>Null until its tab has been opened.</summary>
+    public SceneObject? PageOf(LobbyTab tab) => _windows.GetValueOrDefault(tab).Window;
+
+    /// <summary>The player's level has changed while the lobby stands.</summary>
+    public void RefreshChapterFields() => MainMenu.RefreshChapterFields();
+
+    public void SetCoinPackBought(StoreSpecialType type) => _packs.SetBought(type);
+
+    public void UpdateCards()
+    {
+        Events.Tell(CardsUpdated);
+        AskNotices();
+    }
+
+    /// <summary>Looks at the marks of all tabs anew.</summary>
+    public void CheckCanUpgrade() => UpdateCards();
+
+    /// <summary>The sparks of a purchase, out of the middle of something.</summary>
+    public void PlayVFX(SceneObject at)
+    {
+        var layer = _sparks.Object.Parent!.Box!;
+        if (layer.FromScreen(at.Box!.OnScreen.Centre) is not { } place) return;
+        _sparks.Object.Box!.Place = place - layer.Rect.Centre;
+        _sparks.Play();
+    }
+
+    internal void SetBarWindow(LobbyTab tab)
+    {
+        var before = Current;
+        Current = tab;
+        PageOf(before)!.ActiveSelf = false;
+        if (tab == LobbyTab.Store || before == LobbyTab.Store) ShowLobbyHeader(tab != LobbyTab.Store);
+        _lobby.Sides.ActiveSelf = tab == LobbyTab.Home;
+        if (tab == LobbyTab.Home) _lobby.Sides.Get<CanvasGroup>()!.Fade(true).From(0);
+        var (window, group) = Window(tab);
+        window.CancelTweens();
+        group.BlocksTouches = false;
+        window.ActiveSelf = true;
+        var place = BoxOf(tab).Place;
+        window.Count(0, 1, ShowTime, Show).Ease(Ease.CubicOut).Unscaled().Then(() => group.BlocksTouches = true);
+        Show(0);
+        if (tab == LobbyTab.Store) StoreFlag.NoteVisit();
+        AskNotices();
+
+        void Show(float shown) => (group.Alpha, window.Box!.Place) = (shown, place - new Vector2(0, Rise * (1 - shown)));
+    }
+
+    protected override void Wake() => Game.Shared<Shared>().Instance = this;
+
+    static Box BoxOf(LobbyTab tab) => new()
+    {
+        AnchorMin = new(0.5f, 0), AnchorMax = new(0.5f, 1),
+        OffsetMin = new(-Screen.CanvasWidth / 2, Bottom), OffsetMax = new(Screen.CanvasWidth / 2, tab == LobbyTab.Store ? 0 : -Top),
+    };
+
+    (SceneObject, CanvasGroup) Window(LobbyTab tab)
+    {
+        if (_windows.TryGetValue(tab, out var built)) return built;
+        var group = new CanvasGroup();
+        var window = new SceneObject(tab.ToString(), BoxOf(tab)) { group };
+        _windows[tab] = (window, group);
+        _lobby.Tabs.Add(window);
+        try
+        {
+            window.Add(Pages[tab].Build());
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);       // the tab stays empty, and the others can still be reached
+        }
+        return (window, group);
+    }
+
+    void ShowLobbyHeader(bool show)
+    {
+        for (var i = 0; i < _header.Length; i++)
+        {
+            if (!show) _headerWasActive[i] = _header[i].ActiveSelf;
+            _header[i].ActiveSelf = show && _headerWasActive[i];
+        }
+    }
+
+    void AskNotices()
+    {
+        foreach (var notice in _notices) notice.Follows.Refresh();
+    }
+}

@@ -1,0 +1,34 @@
+namespace Spindrift.Lobby;
+
+/// <summary>What stands around the pages: the header, the bar, and the columns at both sides.</summary>
+public static class LobbyFrame
+{
+    /// <summary>The pill of a currency, as the header has it. It is as wide as its number: put it into a row.</summary>
+    public static SceneObject Counter(string currency)
+    {
+        var counter = new Counter(CurrencyIcons.Of(currency));
+        if (currency == Currency.Keys)
+            return HudScene.Keys(Box.From(0, 0, counter.Height), new KeyFieldCounter { m_currency = currency, m_counter = counter });
+        return counter.At(0, 0).With(new VornelFieldCurrencyCounter { m_currency = currency, m_counter = counter });
+    }
+
+    /// <summary>Once the features have added what is theirs.</summary>
+    internal static void Furnish(LobbyLayers lobby)
+    {
+        var counters = new Row { Spacing = 20 }
+            .In(Box.From(38, 30, 68), OnTop(Currency.Coins), OnTop(Currency.Gems), OnTop(Currency.Keys)).Named("RubyFactor");
+        var windows = new BarWindowController(lobby, counters, lobby.Corner);
+        lobby.Tabs.Add(windows);
+        lobby.Frame.Add([new SceneObject("UILayerElements", Edges.Upper()) { counters, lobby.Corner }, BarController.Build(windows)]);
+        lobby.Sides.Add(new CanvasGroup());
+        lobby.Sides.Add(new SceneObject("Columns", Edges.Upper())
+        {
+            Scrolling(lobby.Side(LobbySide.Left), -10), Scrolling(lobby.Side(LobbySide.Right), 890),
+        });
+    }
+
+    static SceneObject OnTop(string currency) => Counter(currency).Named(currency).OnPanel(PanelItemLocation.Top, currency);
+
+    /// <summary>Three buttons fit, and the edge of a fourth tells that there are more.</summary>
+    static SceneObject Scrolling(SceneObject column, float x) => new ScrollView { Content = column }.At(x, 280, 200, 716, column);
+}

@@ -1,0 +1,24 @@
+namespace Spindrift.Lobby;
+
+/// <summary>The mark on the store's tab: for the first visit of a day, a daily gift, and skip tickets.</summary>
+static class StoreFlag
+{
+    const string Visit = "store_visit";
+    const int FromRun = 2;
+
+    static int Today => Resolver.Need<IUserEngagementInfo>().Retention();
+
+    static bool IsStoreVisitPending =>
+        Resolver.Need<IGlobalVariables>().GetCampaignRunsCount() >= FromRun && Resolver.Need<IPrefs>().GetInt(Visit, -1) != Today;
+
+    internal static void AddTo(LobbyLayers lobby)
+    {
+        var (pickup, skipits) = (Resolver.Find<IDailyPickupAvailability>(), Resolver.Find<ISkipitBalanceGate>());
+        var notice = lobby.AddNotice(
+            LobbyTab.Store, () => IsStoreVisitPending || pickup is { IsAvailable: true } || skipits is { HasTickets: true });
+        if (pickup != null) notice.Event(show => pickup.Changed += show, show => pickup.Changed -= show);
+        if (skipits != null) notice.Event(show => skipits.Changed += show, show => skipits.Changed -= show);
+    }
+
+    internal static void NoteVisit() => Resolver.Need<IPrefs>().SetInt(Visit, Today);
+}

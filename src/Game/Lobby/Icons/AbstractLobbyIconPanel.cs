@@ -1,0 +1,95 @@
+namespace Spindrift.Lobby;
+
+/// <summary>Holds icons by name, each in a container. It works while it is hidden, too.</summary>
+public abstract class AbstractLobbyIconPanel : Component
+{
+    protected sealed class VisibilitySettings(BaseLobbyIconWrapper wrapper)
+    {
+        public readonly BaseLobbyIconWrapper wrapper = wrapper;
+
+        /// <summary>Whether the container is to be active after the next refresh.</summary>
+        public bool wrapperVisibility;
+    }
+
+    public LobbyIconContainerManager.Panel position;
+
+    /// <summary>Makes an object with a <see cref="BaseLobbyIconWrapper"/>.</summary>
+    public Func<SceneObject> iconContainerTemplate = static () => new BaseLobbyIconWrapper().In(LobbyIcons.Cell());
+
+    protected readonly Dictionary<string, VisibilitySettings> wrappers = [];
+
+    readonly SimplePool _containersPool;
+
+    protected AbstractLobbyIconPanel() => _containersPool = new SimplePool(MakeContainer);
+
+    public LobbyIconContainerManager.Panel Position => position;
+
+    public abstract bool CanAddIcon { get; }
+
+    protected abstract SceneObject WrappersParent { get; }
+
+    /// <summary>Where removed icons lie once their container serves another: shown by mistake, they would cover that one.</summary>
+    SceneObject Shelf
+    {
+        get
+        {
+            if (field is null) Object.Add(field = new SceneObject("Removed", active: false));
+            return field;
+        }
+    }
+
+    /// <param name="visibility">False: it is not seen before the next refresh.</param>
+    public bool AddIcon(string iconName, BaseLobbyIcon icon, bool visibility)
+    {
+        if (!CanAddIcon) return false;
+        var wrapper = (BaseLobbyIconWrapper)_containersPool.GetObject()!;
+        foreach (var removed in wrapper.Object.Children.ToArray()) Shelf.Add(removed);
+        wrapper.OnHide += OnWrapperHideRequested;
+        wrapper.OnShow += OnWrapperShowRequested;
+        wrapper.Object.Name = iconName;
+        wrapper.Object.SiblingIndex = icon.priorityInPanel;
+        // One that comes hidden leaves no gap.
+        var entry = wrappers[iconName] = new VisibilitySettings(wrapper) { wrapperVisibility = icon.Object.ActiveSelf };
+        wrapper.SetActive(visibility && entry.wrapperVisibility);
+        wrapper.SetIcon(icon);
+        if (!icon.Object.ActiveSelf) OnWrapperHideRequested(wrapper);       // it hid itself as it woke
+        return true;
+    }
+
+    public BaseLobbyIcon? GetIcon(string? iconName) => wrappers.GetValueOrDefault(iconName ?? "")?.wrapper.Icon;
+
+    public BaseLobbyIcon? RemoveIcon(string? iconName)
+    {
+        if (!wrappers.Remove(iconName ?? "", out var entry)) return null;
+        var (wrapper, icon) = (entry.wrapper, entry.wrapper.Icon);
+        wrapper.OnHide -= OnWrapperHideRequested;
+        wrapper.OnShow -= OnWrapperShowRequested;
+        wrapper.Deinit();
+        _containersPool.ReleaseObject(wrapper);
+        return icon;
+    }
+
+    public void UpdateIconsVisibility()
+    {
+        // A copy: an icon that wakes here may place or remove another.
+        foreach (var entry in wrappers.Values.ToArray()) entry.wrapper.SetActive(entry.wrapperVisibility && entry.wrapper.Icon != null);
+    }
+
+    protected virtual void OnWrapperShowRequested(BaseLobbyIconWrapper wrapper) => EntryOf(wrapper).wrapperVisibility = true;
+
+    void OnWrapperHideRequested(BaseLobbyIconWrapper wrapper)
+    {
+        EntryOf(wrapper).wrapperVisibility = false;
+        wrapper.SetActive(false);
+    }
+
+    VisibilitySettings EntryOf(BaseLobbyIconWrapper wrapper) => wrappers.Values.First(entry => entry.wrapper == wrapper);
+
+    BaseLobbyIconWrapper MakeContainer()
+    {
+        var container = iconContainerTemplate();
+        container.ActiveSelf = false;
+        WrappersParent.Add(container);
+        return container.Get<BaseLobbyIconWrapper>()!;
+    }
+}

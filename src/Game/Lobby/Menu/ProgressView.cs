@@ -1,0 +1,24 @@
+using System.Globalization;
+
+namespace Spindrift.Lobby;
+
+/// <summary>How far the player has come in a level: a number, and its rings, which light up one after the other.</summary>
+public sealed class ProgressView : AbstractProgressView
+{
+    /// <summary>Of the rings, so that a level that was never tried shows its colours too.</summary>
+    const float LeastLit = 0.24f, LightsIn = 0.7f;
+
+    public required Label m_progressText;
+
+    public required RingsPicture m_progressBarFilled;
+
+    public override void UpdateView(int level)
+    {
+        var model = Resolver.Need<SimpleLevelManager>().GetLevel(level);
+        var percent = model.IsCompleted ? 100 : model.ProgressPercent;
+        m_progressText.Text = string.Create(CultureInfo.InvariantCulture, $"{percent}%");
+        m_progressBarFilled.Progress = LeastLit;
+        Object.CancelTweens();
+        Object.Count(LeastLit, MathF.Max(LeastLit, percent / 100f), LightsIn, lit => m_progressBarFilled.Progress = lit).Unscaled();
+    }
+}

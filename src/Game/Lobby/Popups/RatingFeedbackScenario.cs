@@ -1,0 +1,47 @@
+namespace Spindrift.Lobby;
+
+/// <summary>A step of the lobby: asks for feedback, once an installation, when the studio wants it and the player has come far.</summary>
+public sealed class RatingFeedbackScenario : AbstractScenarioItem
+{
+    public const string FEEDBACK_KEY = "RatingFeedback", FEEDBACK_REQUIRED = "IsFeedbackRequired", FEEDBACK_POPUP = "RatingFeedback",
+        FEEDBACK_SHOWED = "RatingFeedbackShowed";
+
+    public int lvlShowFrom = 25;
+    public string questShowFrom = "Q1_1_take_picture";
+
+    bool _isFeedbackRequired;
+
+    public static bool IsPopupShowed
+    {
+        get => Preferences.GetInt(FEEDBACK_SHOWED) == 1;
+        set
+        {
+            Preferences.Set(FEEDBACK_SHOWED, value ? 1 : 0);
+            Saving.Soon();
+        }
+    }
+
+    public override bool IsRemovable => true;
+
+    public bool IsRequiredLvl => Resolver.Need<AbstractGEManager>().getLevelManager().GetUserLevel() >= lvlShowFrom;
+
+    public bool IsRequiredQuest => Resolver.Need<IDialoguesModule>().GetQuestState(questShowFrom) == QuestState.Abandoned;
+
+    public bool ShouldBeShowed => !IsPopupShowed && _isFeedbackRequired && (IsRequiredQuest || IsRequiredLvl);
+
+    public override bool CheckCondition() => true;
+
+    public override void Execute()
+    {
+        if (!ShouldBeShowed)
+        {
+            FinishExecute();
+            return;
+        }
+        IsPopupShowed = true;
+        Resolver.Need<IPopupManager>().OpenPopup(FEEDBACK_POPUP, PopupClosedCallback: _ => FinishExecute());
+    }
+
+    protected override void Wake() =>
+        _isFeedbackRequired = Resolver.Need<GameParameters>().GetBool(FEEDBACK_KEY, FEEDBACK_REQUIRED, defaultValue: false);
+}

@@ -1,0 +1,35 @@
+namespace Spindrift.Lobby;
+
+/// <summary>The sea creatures as the catalogue of avatars.</summary>
+sealed class AvatarsFeature : Feature
+{
+    /// <summary>The octopus has a name of its own; the others go by those of their pictures.</summary>
+    const string Duzo = "avOctopus";
+
+    public override IEnumerable<(string, Func<SceneObject>)> Gallery => [("avatars", Scene)];
+
+    public override void Install() => Services.Add<IAvatarContainer>(Services.Add(new UserAvatarContainer
+    {
+        Items =
+        [
+            .. SeaPortraits.Names.Select(static picture => new UserAvatarContainer.NameObjectPair
+            {
+                name = picture == Duzo ? nameof(Duzo) : picture, image = new ImageAssetReference(Bundled.Picture(Bundled.Ui, picture)),
+            }),
+        ],
+    }.Init()));
+
+    /// <summary>The player's own, and all the others.</summary>
+    static SceneObject Scene()
+    {
+        var avatars = Resolver.Need<UserAvatarContainer>();
+        var own = new SceneObject("Own", Box.At(390, 340, 300, 300));
+        var all = new Grid { Columns = 4, Cell = new(190, 190), Spacing = new(40, 40) }.At(100, 740, 880, 700);
+        return GalleryStage.Showing(Type.Display(124).Lifted().Says("Avatars").At(140, 140, 800, 140), own, all)
+            .With(GalleryStage.Does(() =>
+            {
+                avatars.CreateCurrentAvatarView(own);
+                foreach (var (index, view) in avatars.CreateViewCollection(all, false, false).Index()) view!.Object.PopIn(0.04f * index);
+            }));
+    }
+}

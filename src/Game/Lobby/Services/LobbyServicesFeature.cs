@@ -1,0 +1,39 @@
+namespace Spindrift.Lobby;
+
+/// <summary>The check for a newer version, what holds back news from the server, and the tools of developers and testers.</summary>
+sealed class LobbyServicesFeature : Feature
+{
+    bool _hasChecked;
+
+    public override IEnumerable<(string, Func<SceneObject>)> Gallery => [("progress-tools", ToolsScene)];
+
+    public override void Declare(Scenes scenes) => PopupsList.Add<ProgressToolsPopup>();
+
+    public override void AddTo(LoadingBlocks loading) => loading.Commands.Add(new ProgressAppDataReplacer());
+
+    public override void Init()
+    {
+        Services.Add<IServerSyncAllowanceContainer>(Services.Add(new OperationAllowanceContainer()));
+        if (DebugModel.EnableTimeScaleView) Services.Add(new TimeScaleView());
+        var updates = Services.Add(new UpdateChecker());
+        SettingsRows.Add(new SettingsRow(25, Icons.Up, "update_now", updates.OnUpdateClicked) { IsShown = () => updates.IsUpdateRequired });
+        if (DebugModel.ShowDebugUI) SettingsRows.Add(new SettingsRow(90, Icons.TabWorkshop, "tools", OpenTools) { LeadsOn = true });
+    }
+
+    /// <summary>Once a launch, and not behind the loading screen.</summary>
+    public override void AddTo(LobbyLayers lobby)
+    {
+        if (_hasChecked || CustomBuildSettings.Instance.offlineBuild) return;
+        _hasChecked = true;
+        Resolver.Need<UpdateChecker>().StartChecking();
+    }
+
+    static void OpenTools() => Popups.Open<ProgressToolsPopup>();
+
+    /// <summary>As a developer's build has them.</summary>
+    static SceneObject ToolsScene()
+    {
+        DebugModel.Init(DebugModel.Settings.debugWithoutLogs);
+        return LobbyPopupsFeature.Opening(nameof(ProgressToolsPopup));
+    }
+}

@@ -1,0 +1,20 @@
+namespace Spindrift.Lobby;
+
+/// <summary>Restores the checkpoint that the last launch has marked, once, before anything opens the player's files.</summary>
+public sealed class ProgressAppDataReplacer : LoadingStage
+{
+    public const string key = "checkPointToLoadName";
+
+    public string[] additionalStringKeys = [];
+
+    public override void StartStage()
+    {
+        if (Preferences.Has(key))
+        {
+            new AppDataProcessor(additionalStringKeys).Load(Preferences.GetText(key));
+            Preferences.Delete(key);
+            Saving.Now();
+        }
+        OnStageFinished();
+    }
+}

@@ -1,0 +1,60 @@
+namespace Spindrift.Lobby;
+
+/// <summary>Mails to the studio, with the player's files attached. The player's own mail program shows the draft, and sends it.</summary>
+public static class EMailHelper
+{
+    public const string DraftName = "mail.eml";
+
+    const string ProductName = "Spindrift", DefaultFolder = "filesToSend";
+
+    static readonly string[] s_attached = ["ud.json", CrashReporter.lastReportFileName, "userprofile.json"];
+
+    static string Home => PersistentDataPathProvider.persistentDataPath;
+
+    /// <summary>What goes wrong is logged.</summary>
+    /// <param name="attachmentFolder">Is emptied, and then holds the attachments and the draft. Empty for the usual one.</param>
+    /// <param name="moreFiles">Among the game's own, by name.</param>
+    public static void SendEMail(string mailTo, string subject, string body, string attachmentFolder, params string[] moreFiles)
+    {
+        var folder = attachmentFolder == "" ? Path.Combine(Home, DefaultFolder) : attachmentFolder;
+        var files = FileUtils.Instance;
+        try
+        {
+            OwnName(folder);
+            var draft = new MailDraft(mailTo, $"{ProductName} - ({DeviceIDHelper.Get()}) {subject}", body);
+            CopyFiles(folder);
+            foreach (var name in moreFiles) files.SafeCopy(Home, folder, name);
+            foreach (var file in files.GetFiles(folder, ["*"])) draft.Attach(Path.GetFileName(file), files.ReadAllBytes(file));
+            var path = Path.Combine(folder, DraftName);
+            files.WriteAllText(path, draft.ToString());
+            Game.Current.Devices.Machine.OpenDraft(path);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+        }
+    }
+
+    /// <summary>Empties a folder below the game's own, and copies the save, the last crash report and the logs into it.</summary>
+    public static void CopyFiles(string path)
+    {
+        try
+        {
+            var (storage, files, folder) = (Game.Current.Devices.Storage, FileUtils.Instance, OwnName(path) + "/");
+            foreach (var name in storage.Names().Where(name => name.StartsWith(folder, StringComparison.Ordinal)).ToList())
+                storage.Delete(name);
+            Saving.Now();
+            foreach (var name in s_attached) files.SafeCopy(Home, path, name);
+            foreach (var (index, log) in files.GetFiles(Home, ["log*.txt"]).Order(StringComparer.Ordinal).Index())
+                if (storage.ReadBytes(Path.GetFileName(log)) is { } text) storage.Write($"{folder}log{(index > 0 ? index : "")}.txt", text);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"CopyFiles error: {e}");
+        }
+    }
+
+    static string OwnName(string folder) => PathTools.NameInside(Home, folder)?.TrimEnd('/') is { Length: > 0 } name
+        ? name
+        : throw new ArgumentException($"{folder} does not lie below the game's own folder", nameof(folder));
+}

@@ -1,0 +1,24 @@
+namespace Spindrift.Lobby;
+
+/// <summary>On the object of an upgrade's button: tells a player who taps it in vain that coins are lacking.</summary>
+public sealed class CoreUpgradeNotEnoughBlob : HintBubble
+{
+    public const string TextKey = "not_enough_coins";
+
+    public required Func<bool> NotEnoughCurrency;
+
+    public void Show() => Show(Loc.Get(TextKey));
+
+    protected override void Enable() => Control.Touched += Hear;
+
+    protected override void Disable()
+    {
+        Control.Touched -= Hear;
+        base.Disable();
+    }
+
+    void Hear(Control touched)
+    {
+        if ((touched.Object == Object || touched.Object.IsBelow(Object)) && NotEnoughCurrency()) Show();
+    }
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+
+namespace Spindrift.Lobby;
+
+/// <summary>A few words above its object, which go by themselves or with a tap elsewhere.</summary>
+public class HintBubble : Component
+{
+    const float AutoHideSeconds = 2.5f, ShowDuration = 0.2f, HideDuration = 0.15f, PopScale = 0.85f, Gap = 24, Margin = 16;
+    const int SortingOrderOffset = 5;
+
+    readonly Label _text = Type.Body(36, Palette.Ink).Says();
+    readonly BubbleFace _face = new();
+    readonly CanvasGroup _group = new() { BlocksTouches = false };
+    SceneObject? _bubble;
+    float _left;
+
+    public bool IsShown { get; private set; }
+
+    public string Text => _text.Text;
+
+    /// <summary>While it is up, it only stays longer.</summary>
+    public void Show(string text)
+    {
+        (_left, _text.Text) = (AutoHideSeconds, text);
+        if (IsShown) return;
+        IsShown = true;
+        var bubble = _bubble ??= Build();
+        bubble.CancelTweens();
+        bubble.ActiveSelf = true;
+        KeepOnScreen(bubble.Box!);
+        bubble.ScaleTo(1, ShowDuration).From(PopScale).Ease(Ease.SineOut).Unscaled();
+        _group.FadeTo(1, ShowDuration).From(0).Ease(Ease.SineOut).Unscaled();
+    }
+
+    public void Hide()
+    {
+        if (!IsShown) return;
+        IsShown = false;
+        _bubble!.CancelTweens();
+        _bubble!.ScaleTo(PopScale, HideDuration).Ease(Ease.SineIn).Unscaled();
+        _group.FadeTo(0, HideDuration).Ease(Ease.SineIn).Unscaled().Then(() => _bubble!.ActiveSelf = false);
+    }
+
+    protected override void Update()
+    {
+        if (IsShown && ((_left -= Time.UnscaledDelta) <= 0 || IsTappedElsewhere())) Hide();
+    }
+
+    protected override void Disable()
+    {
+        IsShown = false;
+        _bubble?.CancelTweens();
+        _bubble?.ActiveSelf = false;
+    }
+
+    bool IsTappedElsewhere()
+    {
+        var touches = Input.Touches;
+        for (var i = 0; i < touches.Count; i++)
+            if (touches[i].Phase == TouchPhase.Began && !Object.Box!.Contains(touches[i].At)) return true;
+        return false;
+    }
+
+    SceneObject Build()
+    {
+        _text.Margins = new Insets(30, 22, 30, 22);
+        var box = Box.On(0.5f, 1, 0, 0, y: Gap);
+        (box.FitsWidth, box.FitsHeight, box.IgnoresLayout) = (true, true, true);
+        var bubble = _face.In(box, _text.In(Box.Fit())).With(new Row()).With(_group)
+            .With(new Canvas { Order = (Object.GetAbove<Canvas>()?.Order ?? 0) + SortingOrderOffset });
+        Object.Add(bubble);
+        return bubble;
+    }
+
+    /// <summary>The tail stays above the object; the bubble moves aside for the edge of the window.</summary>
+    void KeepOnScreen(Box box)
+    {
+        var (width, middle) = (box.Size.X, Object.Box!.OnScreen.Centre.X / Screen.Scale);
+        var left = MathF.Max(Margin, MathF.Min(middle - width / 2, Screen.Width / Screen.Scale - Margin - width));
+        _face.Tail = (middle - left) / width;
+        box.Pivot = new Vector2(_face.Tail, 0);
+    }
+}

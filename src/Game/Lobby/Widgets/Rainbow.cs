@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace Spindrift.Lobby;
+
+/// <summary>Colours that blend into each other, the last into the first, and drift across a box.</summary>
+public sealed class Rainbow
+{
+    public Color[] colors =
+    [
+        new(1, 0.23f, 0.23f), new(1, 0.55f, 0.1f), new(1, 0.88f, 0.1f), new(0.24f, 0.86f, 0.35f), new(0.12f, 0.78f, 1),
+        new(0.29f, 0.42f, 1), new(0.71f, 0.3f, 1),
+    ];
+
+    /// <summary>Degrees; cycles a second; cycles across the box.</summary>
+    public float angle = 45, speed = 0.15f, scale = 1;
+
+    /// <summary>The box that it spans, where that is not the coloured object's own.</summary>
+    public SceneObject? space;
+
+    Vector2 _slope;
+    float _start;
+
+    public Color Sample(float t)
+    {
+        var at = (t - MathF.Floor(t)) * colors.Length;
+        var i = (int)at;
+        return Color.Mix(colors[i % colors.Length], colors[(i + 1) % colors.Length], at - i);
+    }
+
+    /// <summary>Works out where it stands in this frame.</summary>
+    internal void Lay(SceneObject own)
+    {
+        var box = (space ?? own).Box!;
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
+        var (way, area) = (new Vector2(cos, sin), box.Rect);
+        var span = MathF.Max(0.001f, Vector2.Dot(Vector2.Abs(way), box.Size));
+        var phase = (float)(Time.UnscaledNow * speed % 1);
+        _start = Of(Vector2.Zero);
+        _slope = new Vector2(Of(new(Screen.CanvasWidth, 0)) - _start, Of(new(0, Screen.CanvasWidth)) - _start) / Screen.CanvasWidth;
+
+        float Of(Vector2 pixel) => phase + scale * (0.5f + Vector2.Dot((box.FromScreen(pixel) ?? default) - area.Centre, way) / span);
+    }
+
+    /// <summary>What is to be sampled for a pixel.</summary>
+    internal float At(Vector2 pixel) => _start + Vector2.Dot(_slope, pixel);
+}
+
+/// <summary>On the object of a label: its letters take the colours at their corners.</summary>
+public sealed class RainbowText : Component
+{
+    public readonly Rainbow rainbow = new();
+
+    protected override void Enable() => Object.Get<Label>()?.Tint = Tint;
+
+    protected override void LateUpdate() => rainbow.Lay(Object);
+
+    protected override void Disable() => Object.Get<Label>()?.Tint = null;
+
+    Color Tint(Vector2 local) => rainbow.colors.Length == 0 ? Color.White : rainbow.Sample(rainbow.At(Object.Box!.ToScreen(local)));
+}

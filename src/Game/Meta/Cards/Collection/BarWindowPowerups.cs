@@ -1,0 +1,88 @@
+using System.Numerics;
+
+namespace Spindrift.Meta;
+
+/// <summary>
+/// The page of the Cards tab: the player's collection, below the deck where one is used. It follows the <see cref="CardsManager"/>
+/// by itself, whoever adds a copy or a level there.
+/// </summary>
+public sealed partial class BarWindowPowerups : Component
+{
+    /// <summary>Seconds between two cards that jump in when the page opens.</summary>
+    const float Stagger = 0.022f;
+
+    sealed class Shared
+    {
+        public BarWindowPowerups? Instance;
+    }
+
+    readonly CardsManager _cards = CardsManager.Instance!;
+    readonly CanvasGroup _heading = new();
+    readonly BarPowerupInventoryCard[] inventoryCards;
+    readonly Label _owned = Type.Body(38, Palette.Foam).Says(align: TextAlign.Right);
+    readonly SceneObject _more = Type.BodyLight(34, Palette.Mist).Says().Shrinks().In(Box.Of(960, 60)).Key("cards_more_in_chests");
+    CardShop? _shop;
+
+    BarWindowPowerups()
+    {
+        inventoryCards = [.. _cards.configCards.Select((_, id) => new BarPowerupInventoryCard(this, id))];
+        var follower = this.Follow(UpdateCards).Language();
+        foreach (var id in Enumerable.Range(0, inventoryCards.Length))
+            follower.Value(() => (_cards.Standing(id), _cards.HasCardInActive(id)));
+    }
+
+    /// <summary>Null until the tab has been opened.</summary>
+    public static BarWindowPowerups? Instance => Game.Shared<Shared>().Instance.Live();
+
+    public static SceneObject Page() => new BarWindowPowerups().Layout();
+
+    /// <summary>The button of a card by its name in the catalogue; null while the collection does not show it.</summary>
+    public BarPowerupInventoryCard? CardOf(string cardName) =>
+        Array.Find(inventoryCards, card => card.Object.Name == cardName && card.Object.ActiveSelf);
+
+    public void UpdateCards()
+    {
+        foreach (var card in inventoryCards) card.FillView();
+        foreach (var slot in activeCards) slot.UpdateState();
+        var shown = inventoryCards.Count(static card => card.Object.ActiveSelf);
+        _owned.Text = Loc.Format("cards_owned", shown, inventoryCards.Length);
+        _more.ActiveSelf = shown < inventoryCards.Length;
+        _shop?.StandBehind(shown);
+    }
+
+    protected override void Wake() => Game.Shared<Shared>().Instance = this;
+
+    protected override void Enable()
+    {
+        ActivateTutorial(false);
+        var place = 0;
+        foreach (var card in inventoryCards)
+            if (card.Object.ActiveSelf) card.Object.PopIn(Stagger * place++);
+    }
+
+    SceneObject Layout()
+    {
+        // Without a deck above them the cards have the page to themselves, and are larger.
+        var (columns, cell) = _cards.UseDeck ? (5, new Vector2(188, 280)) : (4, new Vector2(232, 306));
+        var grid = new Grid { Columns = columns, Cell = cell, Spacing = new(_cards.UseDeck ? 15 : 24, 28), LastLine = TextAlign.Left };
+        var collection = grid.In(Box.Across(), [.. inventoryCards.Select(card => card.Layout(cell))]);
+        var list = new Column { Spacing = 22, Padding = new Insets(0, 6, 0, 50) }.In(Box.FromTop(width: Screen.CanvasWidth));
+        if (_cards.UseDeck) list.Add(Deck());
+        list.Add([Heading(), collection, _more]);
+        var page = this.In(Box.Fill(),
+            Type.Display(100, Palette.White).Lifted().Says().Shrinks(50).In(Box.On(0.5f, 1, 960, 120, y: -76)).Key("cards_title"),
+            list.Scrolls(Box.Fill(top: 136, bottom: -34)));
+        if (_cards.UseDeck) page.Add(_shop = new CardShop(grid));
+        return page;
+    }
+
+    SceneObject Heading() => new("Heading", Box.Of(1000, 56))
+    {
+        new SceneObject("Owned", Box.Fill())
+        {
+            _heading,
+            Type.Label(42).Says(align: TextAlign.Left).In(Box.Fill()).Key("cards_collection"), _owned.In(Box.Fill()),
+        },
+        _cards.UseDeck ? DeckHints() : [],
+    };
+}

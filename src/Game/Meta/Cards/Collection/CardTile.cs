@@ -1,0 +1,54 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Spindrift.Meta;
+
+/// <summary>A card with its level and its copies: upright in the collection, lying in a slot of the deck.</summary>
+sealed class CardTile
+{
+    readonly TileFace _face = new() { Radius = 28, Foot = 10, FrameWidth = 6 };
+    readonly Icon _icon = new(), _kind = new();
+    readonly Label _name = Type.Action(31, Palette.White).Says().Shrinks(18), _count = Type.Number(31).Says().Shrinks(),
+        _level = Type.Number(38, Palette.SaffronHi).Lifted().Says(align: TextAlign.Left);
+
+    readonly BarFace _bar = new() { Tones = Tones.Second, ShowsFull = true, HasLine = false, Inset = 0 };
+
+    /// <summary>Drawn 280 high, and grown to the height that is asked for.</summary>
+    internal SceneObject Upright(Vector2 size)
+    {
+        var grown = size.Y / 280;
+        var width = size.X / grown;
+        var tile = _face.In(Box.Of(width, 280),
+            _icon.At(width / 2 - 59, 36, 118, 118), _level.At(14, 10, 70, 46), _kind.At(width - 50, 14, 36, 36),
+            _name.At(12, 165, width - 24, 40), _count.At(12, 203, width - 24, 36), _bar.At(15, 242, width - 30, 17));
+        tile.Scale = new Vector3(grown);
+        return tile;
+    }
+
+    internal SceneObject Lying()
+    {
+        (_name.Align, _name.Size, _name.Wraps, _count.Align) = (TextAlign.Left, 27, true, TextAlign.Left);
+        return _face.In(Box.Fill(),
+            _icon.At(22, 34, 82, 82), _level.At(13, 8, 60, 46), _name.At(112, 14, 118, 58), _count.At(112, 70, 112, 36),
+            _bar.At(112, 108, 110, 17));
+    }
+
+    internal void Show(CardStanding card)
+    {
+        _face.Paint = CardKinds.Paint(card.Config);
+        _icon.Name = card.Config.cardSprite?.Name ?? "";
+        _kind.Name = CardKinds.Sign(card.Config);
+        _name.Text = ContentText.CardName(card.Config.cardName);
+        _level.Text = (card.Level + 1).ToString(CultureInfo.InvariantCulture);
+        _count.Text = card.CountText;
+        _count.Color = card.CanUpgrade ? Palette.MintHi : Palette.White;
+        _bar.Value = card.Share;
+    }
+
+    /// <summary>A frame and a glow; the sign of its kind leaves its corner to the arrow.</summary>
+    internal void Light(bool isLit)
+    {
+        (_face.Frame, _face.Glow) = isLit ? (Palette.MintHi, Palette.Mint.Fade(0.6f)) : (Color.Clear, Color.Clear);
+        _kind.Enabled = !isLit;
+    }
+}

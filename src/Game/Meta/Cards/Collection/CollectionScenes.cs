@@ -1,0 +1,50 @@
+using Spindrift.Lobby;
+
+namespace Spindrift.Meta;
+
+/// <summary>The Cards tab of a player who has come some way, for the gallery.</summary>
+static class CollectionScenes
+{
+    const int Frost = 11;
+
+    /// <summary>Shown level and copies, in the order of the catalogue.</summary>
+    static readonly (int Level, int Copies)[] s_cards =
+        [(6, 11), (5, 14), (2, 1), (4, 5), (5, 23), (3, 7), (3, 6), (2, 4), (4, 9), (2, 3), (1, 1), (3, 9), (1, 3)];
+
+    static readonly int[] s_deck = [4, 6, 8, Frost, 0, 1];
+
+    internal static IEnumerable<(string, Func<SceneObject>)> All =>
+    [
+        ("cards", static () => Tab(hasDeck: false)),
+        ("cards-deck", static () => Tab(hasDeck: true)),
+        ("card-info", static () => Tab(hasDeck: true, static () => CardInfoWindow.Open(Frost, isFromSlot: true))),
+        ("card-level-up", static () => Tab(hasDeck: false, LevelUp)),
+        ("cards-bought", static () => Tab(hasDeck: true, static () => Find.First<CardShop>()!.PressBuyCard10())),
+    ];
+
+    static SceneObject Tab(bool hasDeck, Action? then = null)
+    {
+        var configs = CardsManager.Instance!.configCards;
+        for (var i = 0; i < configs.Length; i++)
+        {
+            Preferences.Set(CardsManager.Levels + configs[i].cardName, s_cards[i].Level - 1);
+            Preferences.Set(CardsManager.Copies + configs[i].cardName, s_cards[i].Copies);
+        }
+        for (var i = 0; i < s_deck.Length; i++) Preferences.Set(CardsManager.SlotKey(i), s_deck[i]);
+        Resolver.Need<IGlobalVariables>().SetCurrency(Currency.Gems, 348);
+        // A collection reads what is stored when it wakes, and this one takes the place of the game's.
+        var cards = new SceneObject("Cards") { new CardsManager { configCards = configs, _useDeck = hasDeck } };
+        cards.OutlivesScenes = true;
+        Game.Current.Root.Add(cards);
+        var lobby = LobbyContext.Build();
+        lobby.Add(GalleryStage.Does(static () => BarController.Instance!.OpenCardsScreen(), after: 0.2f));
+        if (then != null) lobby.Add(GalleryStage.Does(then, after: 1));
+        return lobby;
+    }
+
+    static void LevelUp()
+    {
+        CardInfoWindow.Open(Frost, isFromSlot: false);
+        CardInfoWindow.Instance!.Object.Later(1.5f, CardInfoWindow.Instance.UpgradeCard);
+    }
+}

@@ -1,0 +1,64 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Spindrift.Meta;
+
+/// <summary>A prize as a small tile: its picture, and how many. It shows a change when the large card that brings it has arrived.</summary>
+public sealed class ChestGroupPrizeCardMini : Component
+{
+    public const float Width = 108, Height = 130;
+
+    const float Arrival = 0.25f;
+
+    readonly Icon m_icon = new();
+    readonly Label m_textCount = Type.Number(38).Says().Shrinks();
+    readonly CanvasGroup m_canvasGroup = new() { Alpha = 0 };
+
+    public int Count { get; private set; }
+
+    /// <summary>In pixels, like <see cref="IconPosition"/>.</summary>
+    public Vector2 Position => Object.Box!.OnScreen.Centre;
+
+    public Vector2 IconPosition => m_icon.Object.Box!.OnScreen.Centre;
+
+    /// <summary>A fresh tile in the middle of its parent or cell.</summary>
+    public SceneObject Tile() => this.In(Box.Of(Width, Height));
+
+    public void DrawView(PrizeInformation prize)
+    {
+        Count = prize.count;
+        m_icon.Name = prize.cardIcon?.Name ?? "";
+        m_canvasGroup.Alpha = 0;
+        UpdateCardAnimation(0);
+    }
+
+    /// <summary>More of the same.</summary>
+    public void UpdateView(PrizeInformation prize, float delay = 0)
+    {
+        Count += prize.count;
+        UpdateCardAnimation(delay);
+    }
+
+    protected override void Wake()
+    {
+        Object.Add(m_canvasGroup);
+        Object.Add(new GroundFace());
+        Object.Add([m_icon.In(Box.On(0.5f, 1, 70, 70, y: -46)), m_textCount.In(Box.On(0.5f, 0, Width - 12, 44, y: 27))]);
+    }
+
+    void UpdateCardAnimation(float delay) => Object.Later(delay + Arrival, () =>
+    {
+        m_textCount.Text = Count.ToString(CultureInfo.InvariantCulture);
+        if (m_canvasGroup.Alpha < 1) m_canvasGroup.Fade(visible: true, 1 / 12f);
+        Swell.Play(Object, power: 1.6f);
+    }).Unscaled();
+
+    sealed class GroundFace : Drawable
+    {
+        protected override void Draw(Painter painter)
+        {
+            painter.Round(Object.Box!.Rect, 24, Palette.Foam.Fade(0.1f));
+            painter.Frame(Object.Box.Rect, 24, 3, Palette.Foam.Fade(0.18f));
+        }
+    }
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Spindrift.Meta;
+
+/// <summary>The panel that adds up the prizes which have arrived, a tile for each kind. It appears with the first.</summary>
+public sealed class ChestGroupCollected : Component
+{
+    public const float Width = 1000, Height = 212;
+
+    const int InRow = 8;
+    const float Left = 19, Top = 64, StepX = 122, StepY = 144;
+
+    readonly CanvasGroup m_cg = new() { Alpha = 0, BlocksTouches = false };
+    readonly WellFace _well = new() { Radius = 32 };
+    readonly Dictionary<string, ChestGroupPrizeCardMini> _cards = [];
+
+    /// <summary>Enters a prize that is on its way, and answers where its tile is, in pixels.</summary>
+    public Vector2 GetPrizePositionAndPrepare(PrizeInformation prize) => Enter(prize, delay: 0).Position;
+
+    /// <summary>Shows that these came once more, tile after tile.</summary>
+    public void DoubleAllRewards(IReadOnlyList<PrizeInformation> again)
+    {
+        for (var i = 0; i < again.Count; i++) Enter(again[i], delay: i * 0.1f);
+    }
+
+    /// <summary>Null while none of that kind has arrived.</summary>
+    public ChestGroupPrizeCardMini? CardOf(PrizeInformation prize) => _cards.GetValueOrDefault(prize.cardName);
+
+    protected override void Wake()
+    {
+        Object.Add(m_cg);
+        Object.Add(_well.In(Box.FromTop(Height, Width),
+            Type.Label(32, Palette.Foam).Says("", TextAlign.Left).At(28, 12, 600, 44).Key("chests_collected")));
+    }
+
+    ChestGroupPrizeCardMini Enter(PrizeInformation prize, float delay)
+    {
+        if (CardOf(prize) is not { } card) return AddPrize(prize);
+        card.UpdateView(prize, delay);
+        return card;
+    }
+
+    ChestGroupPrizeCardMini AddPrize(PrizeInformation prize)
+    {
+        var (row, column) = Math.DivRem(_cards.Count, InRow);
+        if (_cards.Count == 0) m_cg.Fade(visible: true, 1 / 3f);
+        else if (column == 0) _well.Object.Box.ResizeTo(new Vector2(Width, Height + row * StepY), Motion.FadeTime).Unscaled();
+        var card = _cards[prize.cardName] = new ChestGroupPrizeCardMini();
+        Object.Add(card.At(Left + column * StepX, Top + row * StepY, ChestGroupPrizeCardMini.Width, ChestGroupPrizeCardMini.Height));
+        card.DrawView(prize);
+        return card;
+    }
+}

@@ -1,0 +1,14 @@
+namespace Spindrift.Meta;
+
+/// <summary>Takes what the chests gave, and leaves.</summary>
+public sealed class ContinueButton() : ChestWindowButton(new PushButton { IsDisplay = true, TextSize = 72, Breathes = true })
+{
+    public void PressButton() => PickChestWindow.Instance?.Continue();
+
+    protected override void Wake()
+    {
+        base.Wake();
+        m_button.Clicked = PressButton;
+        m_button.Object.Key("run_end_next");
+    }
+}

@@ -1,0 +1,28 @@
+using Spindrift.Ads;
+
+namespace Spindrift.Meta;
+
+/// <summary>Keys for an ad, as often as the player likes.</summary>
+public sealed class FreeKeysButton : ChestWindowButton
+{
+    public const int Keys = 10;
+
+    readonly RewardedButton _ad;
+
+    public FreeKeysButton() : base(new PushButton($"+{Keys} <sprite=3>") { TextSize = 52, IconSize = 60 }) =>
+        _ad = new RewardedButton(m_button, AdPlacements.MoreKeys, OnCompleteKeyReward);
+
+    public override void ShowButton()
+    {
+        _ad.Offer(true);
+        base.ShowButton();
+    }
+
+    public void PressButton() => _ad.Watch();
+
+    void OnCompleteKeyReward()
+    {
+        if (IsOn) Goods.Fly(Object, (Currency.Keys, Keys));
+        Resolver.Need<IGlobalVariables>().AddCurrency(Currency.Keys, Keys, save: true);
+    }
+}

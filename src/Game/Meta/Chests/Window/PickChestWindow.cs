@@ -1,0 +1,179 @@
+using System.Numerics;
+
+namespace Spindrift.Meta;
+
+/// <summary>
+/// The chests after a campaign run. The <see cref="ChestHaul"/> has a chest's prizes from the moment it is pressed; all that moves
+/// here comes after, for show. Nothing of it is built until it opens.
+/// </summary>
+public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
+{
+    /// <summary>How far above their place the chests stand until the first prizes need the room.</summary>
+    const float Lifted = 330;
+
+    const float ButtonsAfter = 0.8f, ContinueAfterFreeChests = 1.5f, LeavesAfter = 1.2f;
+
+    sealed class Shared
+    {
+        public PickChestWindow? Instance;
+    }
+
+    readonly ChestGroupPrizeView m_prizeView = new();
+    readonly Label _title = Type.Display(116, Palette.Saffron).Lifted().Says().Shrinks(56);
+    readonly ChestLight _light = new();
+    readonly CanvasGroup _whole = new() { Alpha = 0 }, _hint = new();
+    SceneObject m_containerRectTr = null!;
+    Action? _goOn;
+    bool _isGuided, _hasOpenedOne, _isLeaving;
+
+    public static PickChestWindow? Instance => Game.Shared<Shared>().Instance.Live();
+
+    public ChestGroupCollected m_collectedView { get; } = new();
+
+    public FreeKeysButton m_freeKeysButton { get; } = new();
+
+    public DoubleButton m_doubleButton { get; } = new();
+
+    public ContinueButton m_continueButton { get; } = new();
+
+    /// <summary>Null until it opens.</summary>
+    public ChestGroupHandler? Group { get; private set; }
+
+    /// <summary>It opens once in a scene, and stays until that ends.</summary>
+    /// <param name="goOn">Counts the run and leads away; called once, in the frame in which the haul is closed.</param>
+    public void OpenChestWindow(string title, Action? goOn)
+    {
+        if (Group != null) return;
+        var runs = Resolver.Need<IGlobalVariables>().GetCampaignRunsCount();
+        (_goOn, _isGuided) = (goOn, runs < ChestGroups.GuidedRuns);
+        Object.Add(Layout(title, Group = new ChestGroupHandler(ChestGroups.For(runs))));
+        _whole.Fade(visible: true);
+        _title.Object.PopIn();
+        BackKey.Add(this);
+        if (!_isGuided) After(ButtonsAfter, m_freeKeysButton, m_continueButton);
+    }
+
+    /// <summary>False when no keys are offered: in the first runs, or since nobody offers any.</summary>
+    public bool TryShowKeysShortage(ChestType type, int cost, Action onEnough)
+    {
+        if (_isGuided || _isLeaving || Resolver.Find<IKeysShortagePopup>() is not { } offer) return false;
+        offer.Show(type, cost, onEnough);
+        return true;
+    }
+
+    /// <summary>False, and nothing happens, when the keys do not suffice.</summary>
+    /// <param name="onOpened">Called as the lid flies open.</param>
+    public bool OpenChest(ChestType type, int cost, SceneObject chest, Action? onOpened)
+    {
+        if (Group is null || _isLeaving || haul.Open(new ChestOffer(type, cost)) is not { } prizes) return false;
+        Run(ShowOpening(prizes, chest, isFree: cost <= 0, onOpened));
+        return true;
+    }
+
+    /// <summary>Where a prize lands, in pixels.</summary>
+    public Vector2 GetCollectionPositionAndPrepare(PrizeInformation prize) => m_collectedView.GetPrizePositionAndPrepare(prize);
+
+    public void DoubleAllRewards()
+    {
+        m_collectedView.DoubleAllRewards(haul.Prizes);
+        haul.Double();
+        FeelParameters.Of(SoundNumber.LevelUp, VibrationPresetType.Success).Play();
+    }
+
+    /// <summary>Coins and gems are credited and fly to their counters; then the game goes on.</summary>
+    public void Continue()
+    {
+        if (Group is null || _isLeaving) return;
+        _isLeaving = true;
+        m_prizeView.Hurry();
+        foreach (var button in (ChestWindowButton[])[m_freeKeysButton, m_doubleButton, m_continueButton]) button.HideButton();
+        Run(Leave());
+    }
+
+    bool IBackReceiver.Back()
+    {
+        if (m_continueButton.IsShown) Continue();
+        return true;
+    }
+
+    protected override void Wake() => Game.Shared<Shared>().Instance = this;
+
+    protected override void Destroyed() => BackKey.Remove(this);
+
+    SceneObject Layout(string title, ChestGroupHandler group)
+    {
+        m_containerRectTr = new SceneObject("Chests", Box.On(0.5f, 0.5f, 0, 0, y: Lifted - 390))
+        {
+            new RaysFace { Count = 15, Length = 1500, Color = Palette.Abyss5.Fade(0.45f) }.In(Box.Fill()),
+            _light.In(Box.Of(0, 0)),
+            Type.Label(52, Palette.Foam).Lifted().Says().Shrinks().In(Box.On(0.5f, 0.5f, 960, 80, y: 380)).Key("chests_pick").With(_hint),
+            group.In(Box.Of(1080, 600)),
+        };
+        _title.Text = title;
+        return _whole.In(Box.Fill(),
+            new Backdrop { Arcs = 5, TakesTouches = true }.In(Box.Fill()),
+            Paper.Sinking().In(Box.On(0.5f, 0.5f, 0, 0, y: 200)),
+            m_containerRectTr,
+            new SceneObject("Top", Edges.Upper())
+            {
+                new Row { Spacing = 24 }.In(Box.From(40, 34, 68), Pill(Currency.Keys), Pill(Currency.Coins), Pill(Currency.Gems)),
+                _title.At(50, 124, 980, 150),
+                m_collectedView.At(40, 296, ChestGroupCollected.Width, ChestGroupCollected.Height),
+            },
+            new SceneObject("Bottom", Edges.Lower())
+            {
+                m_freeKeysButton.At(40, 1704, 300, 126),
+                m_doubleButton.At(364, 1704, 300, 126),
+                _isGuided ? m_continueButton.At(290, 1682, 500, 168) : m_continueButton.At(688, 1682, 352, 168),
+            },
+            m_prizeView.In(Box.On(0.5f, 0.5f, 0, 0, y: 160)));
+
+        static SceneObject Pill(string currency) => UITrackingResourceView.Pill(currency, 0, 0);
+    }
+
+    IEnumerator ShowOpening(List<PrizeInformation> prizes, SceneObject chest, bool isFree, Action? onOpened)
+    {
+        var isFirst = !_hasOpenedOne;
+        _hasOpenedOne = true;
+        if (isFirst) MakeRoom();
+        m_prizeView.Hurry();
+        FeelParameters.Of(SoundNumber.Chest, VibrationPresetType.MediumImpact).Play();
+        yield return Wait.RealSeconds(ChestGroupButton.RattleTime);
+
+        var (at, shown) = (chest.Box!.OnScreen.Centre, ChestGroupPrizeView.Duration(prizes.Count));
+        _light.Play(at, shown - 0.5f);
+        m_prizeView.ShowView(prizes, at);
+        Events.Tell(onOpened);
+        Resolver.Find<IVibrationSystem>()?.PlayVibration(VibrationPresetType.HeavyImpact);
+        if (_isLeaving) m_prizeView.Hurry();
+        else if (isFirst && !_isGuided) After(shown, m_doubleButton);
+        else if (isFree && _isGuided && !Group!.HasFreeChests) After(ContinueAfterFreeChests, m_continueButton);
+    }
+
+    void MakeRoom()
+    {
+        var chests = m_containerRectTr.Box!;
+        chests.SlideTo(chests.Place - new Vector2(0, Lifted), ChestGroupButton.RattleTime - 0.05f).Ease(Ease.SineInOut).Unscaled();
+        _hint.Fade(visible: false);
+    }
+
+    void After(float seconds, params ChestWindowButton[] buttons) => Object.Later(seconds, () =>
+    {
+        foreach (var button in buttons)
+            if (!_isLeaving && !button.IsShown) button.ShowButton();
+    }).Unscaled();
+
+    IEnumerator Leave()
+    {
+        var money = haul.Prizes.Where(static prize => prize.prizeType != PrizeType.CARD).ToList();
+        foreach (var prize in money)
+        {
+            var code = prize.prizeType == PrizeType.GEM ? Currency.Gems : Currency.Coins;
+            Goods.Fly(m_collectedView.CardOf(prize)?.Object ?? m_prizeView.Object, (code, prize.count));
+        }
+        haul.Credit();
+        if (money.Count > 0) yield return Wait.RealSeconds(LeavesAfter);
+        haul.Pay();
+        Events.Tell(_goOn);
+    }
+}

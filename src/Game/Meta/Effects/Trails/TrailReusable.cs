@@ -1,0 +1,25 @@
+namespace Spindrift.Meta;
+
+/// <summary>A trail for pooled effects: it ends when it leaves the screen, fades, and waits for the next <see cref="Init"/>.</summary>
+public class TrailReusable : Trail
+{
+    public event Action<TrailReusable>? FadeCompleted;
+
+    public override void Init()
+    {
+        var isNew = Mesh is null;
+        base.Init();
+        Mesh!.Sorting = SortingLayer.Effects;
+        if (isNew) Mesh.Vanished += LeftView;
+    }
+
+    public virtual void Deinit() => RemoveMesh();
+
+    protected override void LeftView() => emit = false;
+
+    protected override void OnFadeCompleted()
+    {
+        Deinit();
+        Events.Tell(FadeCompleted, this);
+    }
+}

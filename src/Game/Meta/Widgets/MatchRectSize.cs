@@ -1,0 +1,23 @@
+using System.Numerics;
+
+namespace Spindrift.Meta;
+
+/// <summary>Keeps its box as large as another one and a padding, whatever its anchors are.</summary>
+public sealed class MatchRectSize : Component
+{
+    /// <summary>Sizes that differ by less than this share are the same: rounding must not lay everything out anew in each frame.</summary>
+    const float Rounding = 1e-6f;
+
+    public SceneObject? target;
+
+    public Vector2 padding;
+
+    protected override void LateUpdate()
+    {
+        if (target.Live()?.Box is not { } other) return;
+        var (size, wanted) = (Object.Box!.Size, other.Size + padding);
+        if (!IsSame(size.X, wanted.X) || !IsSame(size.Y, wanted.Y)) Object.Box.Size = wanted;
+    }
+
+    static bool IsSame(float a, float b) => MathF.Abs(a - b) <= Rounding * MathF.Max(MathF.Abs(a), MathF.Abs(b));
+}

@@ -1,0 +1,12 @@
+using Spindrift.Ads;
+
+namespace Spindrift.Meta;
+
+/// <summary>Lets the offer to remove the ads read its state, where there is such an offer.</summary>
+public sealed class NoAdsDataManagerIniter : Component
+{
+    protected override void Start()
+    {
+        if (Resolver.Find<NoAdsDataManager>() is { } manager) Run(manager.Init());
+    }
+}

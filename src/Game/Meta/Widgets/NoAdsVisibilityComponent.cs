@@ -1,0 +1,23 @@
+using Spindrift.Ads;
+
+namespace Spindrift.Meta;
+
+/// <summary>Shows some objects once the ads have been bought off, and others until then.</summary>
+public sealed class NoAdsVisibilityComponent : Component
+{
+    /// <summary>Its own object may be among them: it listens on while that is switched off.</summary>
+    public OnOffObjects noAds = new();
+
+    NoAdsDataManager? manager;
+
+    protected override void Start()
+    {
+        manager = Resolver.Find<NoAdsDataManager>();
+        manager?.NoAdsBoughtEvent += SetView;
+        SetView();
+    }
+
+    protected override void Destroyed() => manager?.NoAdsBoughtEvent -= SetView;
+
+    void SetView() => noAds.SetStatus(manager is { IsBought: true });
+}

@@ -1,0 +1,140 @@
+using Spindrift.Lobby;
+
+namespace Spindrift.Meta;
+
+/// <summary>
+/// The workshop's page. Its bar follows the levels that are bought; where it comes to a prize, that is paid and then shown, and the
+/// bar waits until the player has seen it.
+/// </summary>
+public sealed class BarWorkshop : Component
+{
+    /// <summary>Levels a second at first, and by how much that grows in a sixtieth of a second.</summary>
+    const float Speed = 2.5f, Acceleration = 1.02f;
+
+    sealed class Shared
+    {
+        public BarWorkshop? Instance;
+    }
+
+    readonly WorkshopProgress _progress = Resolver.Need<WorkshopProgress>();
+    readonly Label m_rankText = Type.Label(46, Palette.Ink).Says().Shrinks(28);
+    readonly CoreUpgradesPrize m_coreUpgradesPrize = new();
+    readonly PrizeTrack _track;
+    readonly WorkshopBall _ball;
+    Routine? _animation;
+
+    public BarWorkshop()
+    {
+        (_track, _ball) = (new PrizeTrack(_progress.Prizes), new WorkshopBall(_progress.Prizes));
+        DamageButton = new(_progress) { m_upgrade = RunUpgrades.WorkshopDamage, m_button = new() { IsTall = true } };
+        IncomeButton = new(_progress)
+        {
+            m_upgrade = RunUpgrades.WorkshopIncome, m_button = new() { IsTall = true, Tones = Tones.Income, Icon = Icons.Income },
+        };
+        m_coreUpgradesPrize.OnWindowClosedAction += Continue;
+    }
+
+    /// <summary>Null until its tab has been opened.</summary>
+    public static BarWorkshop? Instance => Game.Shared<Shared>().Instance.Live();
+
+    public BarCoreUpgradeStatsButton DamageButton { get; }
+
+    public BarCoreUpgradeStatsButton IncomeButton { get; }
+
+    public bool HasNextPrize => _progress.NextPrize != null;
+
+    public int RequiredPrizeLevel => HasNextPrize ? _progress.NextPrize!.Level : int.MaxValue;
+
+    /// <summary>A prize that is still due, since the page or the game was left too early, is reached anew.</summary>
+    public void OpenPage()
+    {
+        _animation?.Stop();
+        _track.JumpTo(Math.Min(_progress.TotalLevel, RequiredPrizeLevel - 1));
+        _track.Count(_progress.TotalLevel, swells: false);
+        ShowPrizes(pops: false);
+        MoveBar();
+    }
+
+    /// <summary>A level was bought.</summary>
+    public void UpgradeCharacteristics()
+    {
+        _track.Count(_progress.TotalLevel, swells: true);
+        MoveBar();
+    }
+
+    /// <summary>The player has seen the prize.</summary>
+    public void Continue()
+    {
+        if (!IsOn) return;
+        ShowPrizes(pops: true);
+        MoveBar();
+    }
+
+    protected override void Wake()
+    {
+        Game.Shared<Shared>().Instance = this;
+        Object.Add(Layout());
+    }
+
+    protected override void Enable() => OpenPage();
+
+    /// <summary>Places count on the whole screen, header and tab bar included.</summary>
+    SceneObject Layout() => new("Layout", Box.Fill(top: -BarWindowController.Top, bottom: -BarWindowController.Bottom))
+    {
+        new SceneObject("Title", Edges.Upper())
+        {
+            Type.Display(106, Palette.White).Lifted().Says().Shrinks(60).At(140, 140, 800, 130).Key("tab_workshop"),
+        },
+        _ball.In(Box.Of(Screen.CanvasWidth, Screen.CanvasHeight)),
+        new SceneObject("Rank", Box.Of(Screen.CanvasWidth, Screen.CanvasHeight))
+        {
+            new PlateFace { Lip = 8 }.At(390, 876, 300, 68, new Icon(Icons.Crown).At(22, 5, 58, 58),
+                m_rankText.At(84, 0, 196, 68).Shows(() => _progress.Rank, static rank => Loc.Format("rank_n", PrizeLook.Numeral(rank)))),
+        },
+        new SceneObject("Upgrades", Edges.Lower())
+        {
+            _track.At(0, 1118, Screen.CanvasWidth, PrizeTrack.Height),
+            Upgrade(DamageButton, "upgrade_damage", 40), Upgrade(IncomeButton, "upgrade_income", 552),
+        },
+    };
+
+    SceneObject Upgrade(BarCoreUpgradeStatsButton upgrade, string key, float x)
+    {
+        upgrade.Bought = UpgradeCharacteristics;
+        return upgrade.m_button.At(x, 1262, 488, 388).Key(key).With(upgrade).Named(upgrade.m_upgrade.upgradeName);
+    }
+
+    void ShowPrizes(bool pops)
+    {
+        _ball.Show(_progress.PrizesReached, pops);
+        for (var i = 0; i < _progress.PrizesReached; i++)
+        {
+            var prize = _track.Prizes[i];
+            if (prize.IsCompleted) continue;
+            prize.MarkCompleted();
+            if (!pops) continue;
+            prize.Tile.PopIn();
+            if (_progress.Prizes[i].Gain == WorkshopGain.Rank) Swell.Play(m_rankText.Object.Parent!, 2);
+        }
+    }
+
+    void MoveBar()
+    {
+        if (_animation is null or { IsDone: true } && !m_coreUpgradesPrize.isVisible) _animation = Run(ProgressBarAnimation());
+    }
+
+    IEnumerator ProgressBarAnimation()
+    {
+        var speed = Speed;
+        while (_track.Level < _progress.TotalLevel || _progress.IsPrizeDue)
+        {
+            yield return null;
+            _track.Level = MathF.Min(_track.Level + Time.Delta * speed, Math.Min(_progress.TotalLevel, RequiredPrizeLevel));
+            speed *= MathF.Pow(Acceleration, Time.Delta * 60);
+            if (_track.Scroll() is { } scrolling) yield return scrolling;
+            if (_track.Level < RequiredPrizeLevel || _progress.Claim() is not { } prize) continue;
+            m_coreUpgradesPrize.ShowPrize(prize);
+            yield break;
+        }
+    }
+}

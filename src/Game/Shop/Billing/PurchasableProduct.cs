@@ -1,0 +1,35 @@
+namespace Spindrift.Shop;
+
+/// <summary>A product as a provider tells of it. Each purchase that completes has its own, which is granted once.</summary>
+public sealed class PurchasableProduct(string name, string? description = "", string? title = "") : IPurchasableProduct
+{
+    public PurchasableProduct(IPurchasableProduct product) : this(product.ProductName, product.description, product.title) =>
+        Model = product as ProductModel;
+
+    public string? CurrencyType { get; set; }
+
+    public string ProductName { get; set; } = name;
+
+    public string? title { get; set; } = title;
+
+    public string? description { get; set; } = description;
+
+    public decimal PriceInLocalCurrency { get; set; }
+
+    public int PurchaseType { get; set; }
+
+    /// <summary>The id of the store's order, if there is one.</summary>
+    public string? PurchaseResponseData { get; set; }
+
+    public bool RealPrice { get; set; }
+
+    /// <summary>It is bought once and for good.</summary>
+    public bool IsNonConsumable => PurchaseType == (int)StoreProductType.NonConsumable;
+
+    /// <summary>What was asked for, which may be a copy with other amounts; else the economy's product of its name.</summary>
+    internal ProductModel? Model { get => field ?? Products.Named(ProductName); init; }
+
+    internal bool IsGranted { get; set; }
+
+    public IProductPrice GetProductPrice(System.Type productType) => new BaseProductPrice { Value = "" };
+}

@@ -1,0 +1,29 @@
+namespace Spindrift.Shop;
+
+/// <summary>Tells gameplay what the player owns for good.</summary>
+public sealed class SpindleBillingProvider : IQZBillingProvider
+{
+    Action? _purchasedNonConsumablesChanged;
+    IBillingProvider? _subscribedProvider;
+
+    public event Action PurchasedNonConsumablesChanged
+    {
+        add
+        {
+            _purchasedNonConsumablesChanged += value;
+            EnsureSubscribedToActiveProvider();
+        }
+        remove => _purchasedNonConsumablesChanged -= value;
+    }
+
+    public IReadOnlyList<string> PurchasedNonConsumables => BillingManager.ActiveBillingProvider?.PurchasedNonConsumables ?? [];
+
+    void EnsureSubscribedToActiveProvider()
+    {
+        _subscribedProvider?.PurchasedNonConsumablesChanged -= Relay;
+        _subscribedProvider = BillingManager.ActiveBillingProvider;
+        _subscribedProvider?.PurchasedNonConsumablesChanged += Relay;
+    }
+
+    void Relay() => Events.Tell(_purchasedNonConsumablesChanged);
+}

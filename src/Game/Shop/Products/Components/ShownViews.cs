@@ -1,0 +1,27 @@
+namespace Spindrift.Shop;
+
+/// <summary>The views that a component has had built for its product.</summary>
+sealed class ShownViews : List<AbstractResourceView>
+{
+    internal void Show(IEnumerable<AbstractResourceView?> views)
+    {
+        foreach (var view in views.OfType<AbstractResourceView>())
+        {
+            Add(view);
+            view.Object.ActiveSelf = true;
+        }
+    }
+
+    /// <summary>They stay, for a factory that hands out the same view again.</summary>
+    internal void Hide()
+    {
+        foreach (var view in this) view.Live()?.Object.ActiveSelf = false;
+        Clear();
+    }
+
+    internal void Destroy()
+    {
+        foreach (var view in this) view.Live()?.Object.Destroy();
+        Hide();
+    }
+}

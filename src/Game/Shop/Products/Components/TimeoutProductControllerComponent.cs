@@ -1,0 +1,36 @@
+namespace Spindrift.Shop;
+
+/// <summary>Gives up a purchase that takes too long. If it is paid after all, the goods still come.</summary>
+public sealed class TimeoutProductControllerComponent : ProductControllerComponent
+{
+    /// <summary>Whole seconds, at least one.</summary>
+    public float times;
+
+    NotScriptletTimer? timer;
+
+    protected override void PurchasingBegan(BaseProductController sender)
+    {
+        Stop();
+        timer = new NotScriptletTimer();
+        timer.TimeOutEvent += _ => productController.Live()?.AbortPurchase();
+        timer.BeginCount(times);
+    }
+
+    protected override void PurchasingCompleted(BaseProductController sender) => Stop();
+
+    protected override void PurchasingFailed(BaseProductController sender) => Stop();
+
+    protected override void PurchasingCanceled(BaseProductController sender) => Stop();
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        Stop();
+    }
+
+    void Stop()
+    {
+        timer?.EndCount();
+        timer = null;
+    }
+}

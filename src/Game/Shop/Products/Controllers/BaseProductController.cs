@@ -1,0 +1,89 @@
+namespace Spindrift.Shop;
+
+/// <summary>Stands behind a button that buys, and holds its product.</summary>
+public abstract class BaseProductController : Component, IValueObservable<ProductModel?>
+{
+    /// <summary>What it sells from its waking on, unless it was given something else.</summary>
+    public string defaultProductName = "";
+
+    public bool InitOnAwake = true;
+
+    bool isProductModelInited;
+    ProductModel? product;
+
+    /// <summary>With the product from before.</summary>
+    public event Action<BaseProductController, ProductModel?>? ProductModelChanged;
+
+    public event Action<ProductModel?>? OnValueChanged;
+
+    public event Action<BaseProductController>? PurchasingBegan;
+
+    /// <summary>By then the goods are there and the screen is free again.</summary>
+    public event Action<BaseProductController>? PurchasingCompleted;
+
+    public event Action<BaseProductController>? PurchasingFailed, PurchasingCanceled;
+
+    public abstract bool IsPurchasing { get; }
+
+    public abstract bool IsPurchasingCompleted { get; }
+
+    public virtual ProductModel? Product
+    {
+        get => product;
+        set
+        {
+            isProductModelInited = true;
+            UpdateProduct(value);
+        }
+    }
+
+    /// <summary>What the last purchase gave; null before the first.</summary>
+    public List<UDModification>? LastAppliedModifications { get; protected set; }
+
+    public virtual bool LockUIDuringPurchase => true;
+
+    /// <summary>Somebody else gives the goods, in the frame in which they hear of the purchase.</summary>
+    public virtual bool ModificationsAppliedElsewhere { get; set; }
+
+    ProductModel? IValueObservable<ProductModel?>.Value => Product;
+
+    public virtual void InitInspector(BaseProductController srcProductController) =>
+        defaultProductName = srcProductController.defaultProductName;
+
+    public virtual void UpdateProduct(string productName) => Product = Products.Named(productName);
+
+    public abstract void TryPurchseProduct();
+
+    public abstract bool IsPurchaseAvailable();
+
+    public abstract void AbortPurchase();
+
+    /// <summary>Adds what game events tell of its product.</summary>
+    public virtual void StoreEventArgs(GameEventsArgs eventArgs) { }
+
+    protected override void Wake()
+    {
+        if (!isProductModelInited && InitOnAwake && defaultProductName != "") UpdateProduct(defaultProductName);
+    }
+
+    protected virtual void UpdateProduct(ProductModel? newProduct)
+    {
+        // A copy with other amounts equals its original.
+        if (ReferenceEquals(newProduct, product)) return;
+        var previous = product;
+        product = newProduct;
+        OnProductChanged(previous);
+        Events.Tell(ProductModelChanged, this, previous);
+        Events.Tell(OnValueChanged, previous);
+    }
+
+    protected virtual void OnProductChanged(ProductModel? prevProduct) { }
+
+    protected void TellBegan() => Events.Tell(PurchasingBegan, this);
+
+    protected void TellCompleted() => Events.Tell(PurchasingCompleted, this);
+
+    protected void TellFailed() => Events.Tell(PurchasingFailed, this);
+
+    protected void TellCanceled() => Events.Tell(PurchasingCanceled, this);
+}

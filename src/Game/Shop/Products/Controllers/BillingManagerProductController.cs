@@ -1,0 +1,48 @@
+namespace Spindrift.Shop;
+
+/// <summary>Buys through the <see cref="BillingManager"/>, and picks its own product's outcome from all that it hears.</summary>
+public abstract class BillingManagerProductController : ProductController, IBillingObserver
+{
+    /// <summary>Of any product, like <see cref="LastFailReason"/>.</summary>
+    public IPurchasableProduct? lastBoughtProduct { get; private set; }
+
+    public BillingFailReason? LastFailReason { get; private set; }
+
+    protected static BillingManager Billing => Resolver.Need<BillingManager>();
+
+    public virtual void PurchaseComplete(IPurchasableProduct? productsInformation)
+    {
+        lastBoughtProduct = productsInformation;
+        if (EndsWith(productsInformation)) OnPurchaseComplete(productsInformation);
+    }
+
+    public virtual void PurchaseCancelled(IPurchasableProduct? productsInformation)
+    {
+        if (EndsWith(productsInformation) && !isAborted) OnPurchaseCancelled();
+    }
+
+    public virtual void PurchaseFailed(IPurchasableProduct? productsInformation, BillingFailReason? reason)
+    {
+        LastFailReason = reason;
+        if (EndsWith(productsInformation) && !isAborted) OnPurchaseFailed();
+    }
+
+    public virtual void PurchasableItemInformationObtained(IPurchasableProduct productsInformation, IProductPrice? price) { }
+
+    protected bool IsOwn(IPurchasableProduct? product) => product != null && product.ProductName == Product?.ProductName;
+
+    protected override GameEventsArgs GetFailurePurchasingEventArgs()
+    {
+        var args = base.GetFailurePurchasingEventArgs();
+        args.SetArg(PurchaseEvents.FailurePurchasing.Args.message, LastFailReason?.message ?? "");
+        return args;
+    }
+
+    /// <summary>Stops listening if the news is of its own product.</summary>
+    bool EndsWith(IPurchasableProduct? product)
+    {
+        if (!IsOwn(product)) return false;
+        Billing.UnsubscribePurchasingEvents(this);
+        return true;
+    }
+}

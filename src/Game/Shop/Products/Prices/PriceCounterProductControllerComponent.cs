@@ -1,0 +1,15 @@
+using System.Globalization;
+
+namespace Spindrift.Shop;
+
+/// <summary>Writes the first amount of a price in the game's currencies.</summary>
+public sealed class PriceCounterProductControllerComponent : ProductControllerComponent
+{
+    public IText? priceLabel;
+
+    protected override void OnProductModelChanged(BaseProductController sender, ProductModel? prevProductModel)
+    {
+        base.OnProductModelChanged(sender, prevProductModel);
+        if (Product?.GamePrice() is { } price) priceLabel?.Text = price.Amount.ToString(CultureInfo.InvariantCulture);
+    }
+}

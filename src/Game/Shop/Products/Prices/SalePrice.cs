@@ -1,0 +1,34 @@
+using System.Globalization;
+
+namespace Spindrift.Shop;
+
+/// <summary>Works out the price before a discount from the store's text, in whatever way its country writes numbers.</summary>
+static class SalePrice
+{
+    const string DecimalSigns = ".,\u066B";
+
+    /// <summary>Empty when there is no price, no template, or no old price from which so much could be taken off.</summary>
+    internal static string Label(string price, float sale, string templateKey)
+    {
+        if (sale >= 1) Log.Error("Sale should be smaller");
+        int first = price.AsSpan().IndexOfAnyInRange('0', '9'), last = price.AsSpan().LastIndexOfAnyInRange('0', '9');
+        if (sale >= 1 || first < 0 || string.IsNullOrEmpty(templateKey)) return "";
+        var number = price[first..(last + 1)];
+        var sign = DecimalSignIn(number);
+        var now = (decimal)StringTools.FloatParse(string.Concat(number.Where((c, at) => char.IsAsciiDigit(c) || at == sign)));
+        var before = now / (1 - (decimal)sale);
+        var currency = first > 0 ? price[..first] : price[(last + 1)..];
+        return Loc.Format(templateKey, Write(before), Write(before - now));
+
+        string Write(decimal amount) =>
+            amount.ToString("0.##", CultureInfo.InvariantCulture).Replace('.', sign < 0 ? '.' : number[sign]) + currency;
+    }
+
+    /// <summary>Its place, or -1. A sign that stands twice groups thousands, and so does a lone comma before three digits.</summary>
+    static int DecimalSignIn(string number)
+    {
+        var at = number.AsSpan().LastIndexOfAny(DecimalSigns);
+        if (at < 0 || number.IndexOf(number[at]) != at) return -1;
+        return number[at] == ',' && number.Length - at == 4 && !number.Contains('.') ? -1 : at;
+    }
+}

@@ -1,0 +1,144 @@
+namespace Spindrift.Shop;
+
+/// <summary>
+/// Makes the <see cref="PushButton"/> on its object sell a product, for money or for gems: it shows the price, is locked while it
+/// buys, and lets the goods fly. A failure is explained to the player without the window's help.
+/// <c>new PushButton().At(60, 538, 820, 140).With(new PurchaseButton { ProductName = name, Bought = _ => HideWindow() })</c>
+/// </summary>
+public sealed class PurchaseButton : Component
+{
+    const string Waiting = "…";
+
+    /// <summary>One of <see cref="PurchasePlacements"/>.</summary>
+    public string? Placement;
+
+    /// <summary>Once for each purchase, in the frame of the payment, also when the window has closed meanwhile.</summary>
+    public Action<BuyResult>? Bought;
+
+    /// <summary>Takes the place of the message when the player is short of a resource; with its code.</summary>
+    public Action<string>? CannotAfford;
+
+    /// <summary>Told when <see cref="IsBuying"/> changes.</summary>
+    public Action? BuyingChanged;
+
+    /// <summary>Off for a window that lets the goods fly in its own way.</summary>
+    public bool FliesGoods = true;
+
+    /// <summary>Where they start; null is the button.</summary>
+    public SceneObject? From;
+
+    PushButton _button = null!;
+    Follower? _view;
+    CanBuyStatus? _canBuy;
+    bool _isSeen;
+
+    /// <summary>May change, as in a row that is used again.</summary>
+    public string ProductName
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Forget();
+            _view?.Refresh();
+        }
+    } = "";
+
+    /// <summary>Off, it shows its price but cannot be pressed.</summary>
+    public bool IsOffered
+    {
+        get;
+        set
+        {
+            field = value;
+            _view?.Refresh();
+        }
+    } = true;
+
+    public bool IsBuying { get; private set; }
+
+    public ProductModel? Product => Products.Named(ProductName);
+
+    /// <summary>It was bought for good, and the button shows a check.</summary>
+    public bool IsOwned => Resolver.Need<IQZBillingProvider>().PurchasedNonConsumables.Contains(ProductName);
+
+    static BillingManager Billing => Resolver.Need<BillingManager>();
+
+    /// <summary>Null for what the store sells.</summary>
+    (string Code, long Amount)? GamePrice => Billing.ShouldHaveRealPrice(ProductName) ? null : Product?.GamePrice();
+
+    public void Buy()
+    {
+        if (IsBuying || !IsOffered || IsOwned) return;
+        if (CannotAfford != null && _canBuy?.NotEnoughOf.FirstOrDefault() is { } code)
+        {
+            CannotAfford(code);
+            return;
+        }
+        Buying(true);
+        var product = new ProductData { productName = ProductName };
+        CoroutineRunner.ImmortalInstance?.Run(Resolver.Need<IProductController>().Buy(product, Ended, Placement));
+    }
+
+    protected override void Wake()
+    {
+        _button = Object.Get<PushButton>() ?? throw new InvalidOperationException($"No button sells \"{ProductName}\"");
+        _button.Clicked += Buy;
+        var (billing, owned) = (Billing, Resolver.Need<IQZBillingProvider>());
+        _view = this.Follow(Show)
+            .Event(show => billing.PricesChanged += show, show => billing.PricesChanged -= show)
+            .Event(show => owned.PurchasedNonConsumablesChanged += show, show => owned.PurchasedNonConsumablesChanged -= show);
+    }
+
+    protected override void Disable() => Forget();
+
+    void Forget()
+    {
+        _canBuy?.Dispose();
+        (_canBuy, _isSeen) = (null, false);
+    }
+
+    void Show()
+    {
+        var (product, isOwned, cost) = (Product, IsOwned, GamePrice);
+        if (cost != null && _canBuy is null) (_canBuy = new CanBuyStatus(product)).OnBuyStatusChanged += _ => _view?.Refresh();
+        var price = cost is { } known ? $"<sprite name=\"{CurrencyIcons.Of(known.Code)}\">{known.Amount}"
+            : product is null ? null
+            : Billing.PriceTextOf(product);
+        _button.Text = isOwned ? "" : price ?? Waiting;
+        _button.Icon = isOwned ? Icons.Check : "";
+        _button.Tones = _canBuy is { Value: false } ? Tones.Neutral : Tones.Buy;
+        _button.IsBusy = IsBuying;
+        // Without a price it can still be pressed: the player then learns that the store is away.
+        _button.Interactable = IsOffered && !IsBuying && !isOwned && product != null;
+        if (price != null && !isOwned && !_isSeen) ReportShown(product!, isForGame: cost != null);
+    }
+
+    void ReportShown(ProductModel product, bool isForGame)
+    {
+        _isSeen = true;
+        var args = new GameEventsArgs(this);
+        args.SetProduct(product, Placement);
+        if (isForGame) args.SetGamePrice(product);
+        else args.SetStorePrice(product);
+        BillingManager.Events.Send(BillingManager.Events.ProductShow.name, args);
+    }
+
+    void Ended(BuyResult result)
+    {
+        Buying(false);
+        if (!result.success) return;
+        Resolver.Find<IAudioSystem>()?.PlaySFX(SoundNumber.Prize);
+        if (FliesGoods && (From ?? Object).Live() is { } from && result.affectedResources is { } goods)
+            Goods.Fly(from, [.. goods.Select(static good => (good.Key, (long)good.Value))]);
+        Events.Tell(Bought, result);
+    }
+
+    void Buying(bool isBuying)
+    {
+        IsBuying = isBuying;
+        _view?.Refresh();
+        if (!IsDestroyed) Events.Tell(BuyingChanged);
+    }
+}

@@ -1,0 +1,25 @@
+using Spindrift.Core;
+
+namespace Spindrift.Outside;
+
+/// <summary>Takes the place of a web view: the two pages that ship with the game open inside it, any other in the browser.</summary>
+public sealed class HousePages : IPageViewer
+{
+    public void Show(string address, Action<int, string> failed, Action closed)
+    {
+        var page = address switch
+        {
+            StudioPages.Privacy => new PageWindow("privacy_policy", "page_privacy"),
+            StudioPages.Terms => new PageWindow("privacy_terms", "page_terms"),
+            _ => null,
+        };
+        if (page is null)
+        {
+            URL.Open(address);
+            closed();
+            return;
+        }
+        page.Dismissed = closed;
+        page.Open();
+    }
+}

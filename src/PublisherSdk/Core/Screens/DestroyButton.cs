@@ -1,0 +1,18 @@
+namespace Spindrift.PublisherSdk;
+
+/// <summary>Destroys its target when it is clicked, or its own object when it has none.</summary>
+public sealed class DestroyButton : Button
+{
+    public SceneObject? Target;
+
+    public DestroyButton() => Clicked = () => (Target ?? Object).Destroy();
+}
+
+/// <summary>Marks an object that only developers are to see.</summary>
+public sealed class DevelopmentBuild : Component
+{
+    protected override void Start()
+    {
+        if (!DebugModel.ShowDebugUI) Object.Destroy();
+    }
+}

@@ -1,0 +1,12 @@
+namespace Spindrift.PublisherSdk;
+
+/// <summary>Gives the label on its object a text of the SDK's own table.</summary>
+public sealed class GLXTextLocalizer : TextOfKey
+{
+    public GLXTextLocalizer() =>
+        Follows.Event(static show => Table.OnLanguageChanged += show, static show => Table.OnLanguageChanged -= show);
+
+    static ILocalizationManager Table => Orbisk.ServiceLocator.Resolve<ILocalizationManager>()!;
+
+    protected override string Localize(string key) => Table.Translate(key);
+}

@@ -1,0 +1,36 @@
+namespace Spindrift.PublisherSdk;
+
+/// <summary>Waits in real time, which also passes while the game stands still.</summary>
+public static class PlinthCoroutinesUtility
+{
+    public static Routine StartCoroutineWithDelay(Component host, float delay, Action method) =>
+        host.Run(CallMethodWithDelay(delay, method));
+
+    public static IEnumerator CallMethodWithDelay(float delay, Action method)
+    {
+        yield return Wait.RealSeconds(delay);
+        method();
+    }
+
+    /// <summary>Until the condition is true, whatever the name says, or the time is up. No frame when it is true already.</summary>
+    public static IEnumerator WaitWhile(float timeout, Func<bool> condition, Action? onCompleted = null)
+    {
+        var end = Time.Real + timeout;
+        while (!condition() && Time.Real < end) yield return null;
+        onCompleted?.Invoke();
+    }
+
+    /// <summary>Counts only the frames that the player sees from their beginning to their end.</summary>
+    public static IEnumerator WaitWithoutBackgroundTime(float time, Action? onTick = null)
+    {
+        var app = Orbisk.Carried<PlinthEventsDispatcher>();
+        for (var passed = 0f; passed < time;)
+        {
+            var (wasInFront, leavings) = (app.IsInFront, app.Leavings);
+            yield return null;
+            if (!wasInFront || app.Leavings != leavings) continue;
+            passed += Time.UnscaledDelta;
+            onTick?.Invoke();
+        }
+    }
+}

@@ -1,0 +1,18 @@
+namespace Spindrift.PublisherSdk;
+
+public static class PlinthResourcesUtility
+{
+    /// <summary>A copy of a built-in object, and its component of that type. Null when there is no such object.</summary>
+    public static T? LoadAndInstantiateBlueprint<T>(string path, SceneObject parent) where T : Component
+    {
+        if (Resources.Load<SceneObject>(path) is not { } blueprint || blueprint.Get<T>() is null)
+        {
+            Orbisk.Logger.LogError($"Blueprint [path: {path}] with type [{typeof(T).Name}] not found");
+            return null;
+        }
+        var copy = blueprint.Copy().Named(blueprint.Name);
+        parent.Add(copy);
+        Orbisk.Logger.LogInfo($"Blueprint instantiated [{copy.Name}]");
+        return copy.Get<T>();
+    }
+}

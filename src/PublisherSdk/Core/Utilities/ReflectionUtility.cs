@@ -1,0 +1,30 @@
+using System.Reflection;
+
+namespace Spindrift.PublisherSdk;
+
+/// <summary>For a developer's listings. It is slow: nothing of the start may use it.</summary>
+public static class ReflectionUtility
+{
+    const BindingFlags OfInstance = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+
+    static readonly string[] s_notOurs = ["System", "Microsoft", "netstandard", "mscorlib", "Engine"];
+
+    /// <param name="excludeTestAssemblies">Also leaves out the runtime's and the engine's.</param>
+    public static IEnumerable<Assembly> GetAssemblies(string[]? assembliesToExclude = null, bool excludeTestAssemblies = true) =>
+        AppDomain.CurrentDomain.GetAssemblies().Where(assembly =>
+            assembly.GetName().Name is { } name && assembliesToExclude?.Contains(name) != true
+            && !(excludeTestAssemblies && (name.Contains("Tests") || Array.Exists(s_notOurs, name.StartsWith))));
+
+    public static IEnumerable<System.Type> GetTypes(this IEnumerable<Assembly> assemblies, bool isClass, bool isAbstract) =>
+        assemblies.SelectMany(static assembly => assembly.GetTypes())
+            .Where(type => type.IsClass == isClass && type.IsAbstract == isAbstract);
+
+    /// <summary>Fields and properties.</summary>
+    public static MemberInfo[] GetAllInstanceMembers(System.Type type) =>
+        [.. type.GetFields(OfInstance), .. GetAllInstanceProperties(type)];
+
+    public static PropertyInfo[] GetAllInstanceProperties(System.Type type) => type.GetProperties(OfInstance);
+
+    public static object? GetFieldOrPropertyValue(MemberInfo memberInfo, object? instance) =>
+        memberInfo is FieldInfo field ? field.GetValue(instance) : (memberInfo as PropertyInfo)?.GetValue(instance);
+}

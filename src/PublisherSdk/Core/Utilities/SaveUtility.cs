@@ -1,0 +1,19 @@
+namespace Spindrift.PublisherSdk;
+
+/// <summary>Remembers a text by its hash, to tell at a later launch whether it has changed.</summary>
+public static class SaveUtility
+{
+    public static bool HashExists(string key) => Preferences.Has(key);
+
+    public static int GetHash(string key) => Preferences.GetInt(key);
+
+    public static void SaveHash(string key, string value) => Preferences.Set(key, HashOf(value));
+
+    /// <summary>The same at every launch. Stored values and the publisher's services rely on this very one.</summary>
+    public static int HashOf(string text)
+    {
+        Span<int> sums = [5381, 5381];
+        for (var i = 0; i < text.Length && text[i] != '\0'; i++) sums[i % 2] = unchecked(sums[i % 2] * 33) ^ text[i];
+        return unchecked(sums[0] + sums[1] * 1566083941);
+    }
+}

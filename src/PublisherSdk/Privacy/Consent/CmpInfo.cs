@@ -1,0 +1,23 @@
+namespace Spindrift.PublisherSdk;
+
+/// <summary>One consent form: which it was in the player's life, what they answered, and how long that took.</summary>
+public sealed class CmpInfo(int num)
+{
+    readonly double _opened = Engine.Time.Real;
+
+    public int Num => num;
+
+    public string TcfString { get; private set; } = "";
+
+    public string AdditionalConsents { get; private set; } = "";
+
+    /// <summary>Real seconds.</summary>
+    public float Time { get; private set; }
+
+    public void Update()
+    {
+        TcfString = AppUtility.GetCachedStringValue(Tcf.StringKey);
+        AdditionalConsents = AppUtility.GetCachedStringValue(Tcf.AdditionalConsentKey);
+        Time = (float)(Engine.Time.Real - _opened);
+    }
+}

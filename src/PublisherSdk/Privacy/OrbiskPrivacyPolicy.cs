@@ -1,0 +1,37 @@
+namespace Spindrift.PublisherSdk;
+
+/// <summary>For the game's own buttons: the two pages, and the consent form again. Nothing happens where a module is missing.</summary>
+public static class OrbiskPrivacyPolicy
+{
+    sealed class State
+    {
+        public Action? FormClosed;
+    }
+
+    public static event Action? OnConsentFormClosed
+    {
+        add => Game.Shared<State>().FormClosed += value;
+        remove => Game.Shared<State>().FormClosed -= value;
+    }
+
+    /// <summary>False where no law asks for consent.</summary>
+    public static bool IsConsentFormAvailable => Manager is { IsConsentFormAvailable: true };
+
+    static IConsentManager? Manager => Orbisk.ServiceLocator.Resolve<IConsentManager>();
+
+    static IPrivacyPolicyService? Service => Orbisk.ServiceLocator.Resolve<IPrivacyPolicyService>();
+
+    public static void ShowUpdateConsentForm() => Manager?.TryShowUpdateConsentForm();
+
+    public static void ResetConsentFormStatus() => Manager?.ResetConsentStatus();
+
+    public static void ShowPrivacyPolicy() => Service?.OpenPrivacyPolicyLink();
+
+    public static void ShowTermsOfUse() => Service?.OpenTermsOfUseLink();
+
+    internal static void TellOfClosedForm()
+    {
+        Orbisk.Logger.LogInfo("CMP form closed.");
+        Events.Tell(Game.Shared<State>().FormClosed);
+    }
+}

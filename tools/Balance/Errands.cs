@@ -1,0 +1,69 @@
+using Spindrift.Framework;
+using Spindrift.Gameplay;
+using Spindrift.Meta;
+
+namespace Spindrift.Tools;
+
+/// <summary>What a player does between two runs, by the game's own rules and without its screens: all is spent at once.</summary>
+public sealed class Errands
+{
+    /// <summary>Seconds that a player takes for the way through results and lobby, and for each thing on it.</summary>
+    const float Way = 11, Chest = 3, CardLevel = 2, WorkshopLevel = 1, Prize = 3;
+
+    public float Seconds { get; private set; }
+
+    public int CardLevels { get; private set; }
+
+    public long ChestCoins { get; private set; }
+
+    static WorkshopProgress Workshop => Resolver.Need<WorkshopProgress>();
+
+    /// <summary>Before the run is counted: the dearest chests first, which give most for a key.</summary>
+    public void OpenChests()
+    {
+        var haul = Resolver.Need<ChestHaul>();
+        var group = ChestGroups.For(Resolver.Need<IGlobalVariables>().GetCampaignRunsCount());
+        foreach (var chest in group.OrderBy(static chest => !chest.IsFree).ThenByDescending(static chest => chest.Cost))
+            if (haul.Open(chest) != null) Seconds += Chest;
+        ChestCoins += haul.Coins;
+        haul.Pay();
+    }
+
+    public void VisitLobby()
+    {
+        Seconds += Way;
+        LevelCardsUp();
+        if (Workshop.IsOpen) VisitWorkshop();
+    }
+
+    void LevelCardsUp()
+    {
+        var cards = CardsManager.Instance!;
+        for (var i = 0; i < cards.configCards.Length; i++)
+        {
+            while (HasCopies(i))
+            {
+                cards.UpgradeCard(i);
+                CardLevels++;
+                Seconds += CardLevel;
+            }
+        }
+
+        bool HasCopies(int card)
+        {
+            cards.GetCardInformation(card, out _, out _, out var copies, out var needed, out _, out _);
+            return copies >= needed;
+        }
+    }
+
+    /// <summary>The cheaper of the two first.</summary>
+    void VisitWorkshop()
+    {
+        UpgradeDescription[] upgrades = [RunUpgrades.WorkshopDamage, RunUpgrades.WorkshopIncome];
+        while (upgrades.OrderBy(Workshop.Cost).Any(Workshop.Buy))
+        {
+            Seconds += WorkshopLevel;
+            while (Workshop.Claim() != null) Seconds += Prize;
+        }
+    }
+}
