@@ -15,5 +15,7 @@ public static class ModuleList
         new AttModuleInstaller(),
         new AdvertisingModuleInstaller(),
         new AppLovinInstaller(),
+        new AnalyticsFilterInstaller(),
+        new AnalyticsModuleInstaller(),
     ];
 }

@@ -13,6 +13,8 @@ public sealed class Settings
 
     public readonly AppLovinSdkSettings AppLovinSdkSettings = new();
 
+    public readonly AnalyticsSettings AnalyticsSettings = new();
+
     public static Settings Instance => Game.Shared<Settings>();
 }
 

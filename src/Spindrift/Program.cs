@@ -48,7 +48,7 @@ var app = new SpindriftApp { Scene = scene, AsksForConsent = !isThrownAway && op
     .Connect<IConsentPlatform>(new HouseConsent())
     .Connect<IPageViewer>(new HousePages())
     .Connect<IStoreReview>(new HouseReview())
-    .Connect<IRewardedManager>(new HouseAds())
+    .Connect<IAdNetwork>(new HouseAds())
     .Connect<IPurchasingPackage>(HouseStore.Open(CurrencyIcons.Of))
     .Connect<IFirebaseRemoteConfig>(new StudioRemoteConfig());
 if (!game.Scenes.Knows(scene)) return Refuse($"no scene is named \"{scene}\"; there are {string.Join(", ", game.Scenes.Names.Order())}");

@@ -27,7 +27,11 @@ Player[] players = [Player.Sensible, Player.Random, Player.OnlyDamage, Player.On
 Tables.Careers(simulation.PlayCareers([.. players, Player.WithLobby]), levels);
 Tables.Purchases(players, simulation);
 Tables.Cards(simulation);
-return 0;
+var launches = simulation.PlayLaunches();
+Tables.Breaks(launches);
+if (launches.Find(static launch => launch.Fault != null) is not { } rude) return 0;
+Console.Error.WriteLine(rude.Fault);
+return Failed;
 
 static int Refuse()
 {

@@ -36,7 +36,7 @@ public sealed class Playthrough(int seed)
         .Connect<IPageViewer>(new HousePages())
         .Connect<IStoreReview>(new HouseReview())
         .Connect<IPurchasingPackage>(HouseStore.Open(CurrencyIcons.Of))
-        .Connect<IRewardedManager>(new HouseAds());
+        .Connect<IAdNetwork>(new HouseAds());
 
     /// <summary>Plays for so long, or until it finds something.</summary>
     public Finding? Play(TimeSpan time)

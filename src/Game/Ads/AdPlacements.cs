@@ -7,6 +7,11 @@ public static class AdPlacements
 
     public const string DoubleChests = "double_reward", MoreKeys = "more_keys";
 
+    public const string DoubleCoins = "bonus_coinsX2", Gems = "bonus_gems", Banner = "game";
+
+    /// <summary>Shown unasked when a run ends.</summary>
+    public const string ShortBreak = "short_break";
+
     /// <summary>Shown unasked after an offer with a bonus card.</summary>
     public const string AfterBonusCard = "skip_choose_legendary";
 }

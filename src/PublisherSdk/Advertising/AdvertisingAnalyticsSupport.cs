@@ -8,13 +8,14 @@ sealed class AdvertisingAnalyticsSupport(IServiceLocator locator)
 
     internal void Follow(AbstractAdvertisingMediator mediator)
     {
-        _analytics?.SendMediationInit(mediator.MediationName, mediator.MediationVersion);
+        Send(MediationInitStep.Start);
         mediator.OnServiceInitialized += (_, status) =>
         {
-            if (status == InitializationStatus.Success)
-                _analytics?.SendMediationInitSuccess(mediator.MediationName, mediator.MediationVersion);
-            if (status == InitializationStatus.Failed) _analytics?.SendMediationInitFail(mediator.MediationName, mediator.MediationVersion);
+            if (status == InitializationStatus.Success) Send(MediationInitStep.Success);
+            if (status == InitializationStatus.Failed) Send(MediationInitStep.Fail);
         };
+
+        void Send(MediationInitStep step) => _analytics?.SendMediationInit(step, mediator.MediationName, mediator.MediationVersion);
     }
 
     internal void Report(AdStep step, IMediationAdActionParams ad)
@@ -24,7 +25,7 @@ sealed class AdvertisingAnalyticsSupport(IServiceLocator locator)
         if (step == AdStep.FullyWatched && !isBanner) counter.AdFullyWatched();
         if (step == AdStep.Destroy) counter.AdDestroyed();
         ad.SetCounters(counter);
-        _analytics?.Send(step, ad);
+        _analytics?.SendAd(step, ad);
         if (step == (isBanner ? AdStep.Loaded : AdStep.Closed)) counter.AdSuccessfullyShown();
         if (step == AdStep.LoadFailed) counter.AdLoadFailed();
     }
