@@ -13,5 +13,7 @@ public static class ModuleList
         new ConsentInstaller(),
         new PrivacyPolicyModuleInstaller(),
         new AttModuleInstaller(),
+        new AnalyticsFilterInstaller(),
+        new AnalyticsModuleInstaller(),
     ];
 }

@@ -9,6 +9,8 @@ public sealed class Settings
 
     public readonly PrivacyPolicySettings PrivacyPolicySettings = new();
 
+    public readonly AnalyticsSettings AnalyticsSettings = new();
+
     public static Settings Instance => Game.Shared<Settings>();
 }
 

@@ -1,0 +1,11 @@
+namespace Spindrift.PublisherSdk;
+
+public interface IUserAnalyticsInfo
+{
+    void GetUserInfo(Action<IReadOnlyDictionary<string, object>> callback);
+}
+
+sealed class UserAnalyticsInfo : IUserAnalyticsInfo
+{
+    public void GetUserInfo(Action<IReadOnlyDictionary<string, object>> callback) { }
+}
