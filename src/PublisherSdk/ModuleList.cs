@@ -9,6 +9,7 @@ public static class ModuleList
     public static IServiceInstaller[] All() =>
     [
         new DeepLinkServiceInstaller(),
+        new RemoteConfigModuleInitializer(),
         new WebPresenterInstaller(),
         new ConsentInstaller(),
         new PrivacyPolicyModuleInstaller(),

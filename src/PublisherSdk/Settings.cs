@@ -7,6 +7,12 @@ public sealed class Settings
 
     public readonly LoggingSettings LoggingSettings = new();
 
+    /// <summary>The game's parameters fetch at every launch, so older values would only lag behind theirs.</summary>
+    public readonly RemoteConfigSettings RemoteConfigSettings = new()
+    {
+        Firebase = { ExpirationTimeInSeconds = 0, IsRuntimeUpdateSupported = true },
+    };
+
     public readonly PrivacyPolicySettings PrivacyPolicySettings = new();
 
     public readonly AnalyticsSettings AnalyticsSettings = new();
