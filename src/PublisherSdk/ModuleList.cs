@@ -10,6 +10,8 @@ public static class ModuleList
     [
         new DeepLinkServiceInstaller(),
         new RemoteConfigModuleInitializer(),
+        new AppsFlyerInstaller(),
+        new DebugInstaller(),
         new WebPresenterInstaller(),
         new ConsentInstaller(),
         new PrivacyPolicyModuleInstaller(),

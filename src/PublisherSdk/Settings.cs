@@ -13,6 +13,8 @@ public sealed class Settings
         Firebase = { ExpirationTimeInSeconds = 0, IsRuntimeUpdateSupported = true },
     };
 
+    public readonly AppsFlyerSettings AppsFlyerSettings = new() { IsPurchaseConnectorEnabled = true };
+
     public readonly PrivacyPolicySettings PrivacyPolicySettings = new();
 
     public readonly AnalyticsSettings AnalyticsSettings = new();
