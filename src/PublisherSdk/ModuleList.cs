@@ -18,5 +18,7 @@ public static class ModuleList
         new AttModuleInstaller(),
         new AnalyticsFilterInstaller(),
         new AnalyticsModuleInstaller(),
+        new AdvertisingModuleInstaller(),
+        new AppLovinInstaller(),
     ];
 }

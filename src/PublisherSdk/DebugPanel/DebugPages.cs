@@ -64,7 +64,24 @@ static class DebugPages
 
     static void Advertising(OBSDKDebug debug)
     {
-        //ADS
+        const string Tab = "Advertising";
+        Format(AdType.RewardedVideo, static () => OrbiskAdvertising.ShowRewardVideo(Placement));
+        Format(AdType.Interstitial, static () => OrbiskAdvertising.ShowInterstitialVideo(Placement));
+        Format(AdType.Banner, static () => OrbiskAdvertising.DisplayBanner(Placement));
+        debug.CreateButton(Tab, nameof(AdType.Banner), "Hide", CanShow, static () => OrbiskAdvertising.HideBanner());
+
+        static bool CanShow() => OrbiskAdvertising.HasNetwork;
+
+        // Each question for an ad is reported as a need for one, so it is asked again only after some news.
+        void Format(AdType type, Action show)
+        {
+            var hasNews = false;
+            OrbiskAdvertising.NetworkNews += _ => hasNews = true;
+            OrbiskAdvertising.OnAdBlockChanged += _ => hasNews = true;
+            debug.CreateStatus(Tab, $"{type}", "Ready", () => OrbiskAdvertising.IsAdAvailable(type, Placement),
+                () => Interlocked.Exchange(ref hasNews, false));
+            debug.CreateButton(Tab, $"{type}", "Show", CanShow, show);
+        }
     }
 
     static void Privacy(OBSDKDebug debug)
