@@ -10,7 +10,7 @@ public sealed class DebugWidget : Component, IDragHandler, IClickHandler
     const float Size = 96;
 
     /// <summary>From the middle of the screen.</summary>
-    static readonly Vector2 s_defaultPosition = new(-300, 700);
+    static readonly Vector2 s_defaultPosition = new(-340, 740);
 
     public static void Show()
     {

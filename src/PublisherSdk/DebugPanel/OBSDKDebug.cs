@@ -63,7 +63,7 @@ public sealed partial class OBSDKDebug : Component, IBackReceiver
         debug.Add(TabConfig.Root, strips, pages);
         var root = new SceneObject("OrbiskDebug", Box.Fill())
         {
-            new Canvas { Order = Order }, debug, new Image { Color = Palette.Abyss1, TakesTouches = true }.In(Box.Fill()),
+            new Canvas { Order = Order }, debug, new Image { Color = Palette.PanelBottom, TakesTouches = true }.In(Box.Fill()),
             new SceneObject("Frame", Box.Of(Screen.CanvasWidth, Screen.CanvasHeight))
             {
                 Type.Display(76, Palette.White).Lifted().Says("Orbisk SDK", TextAlign.Left).At(44, 30, 600, 100),
