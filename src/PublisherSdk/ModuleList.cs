@@ -9,6 +9,9 @@ public static class ModuleList
     public static IServiceInstaller[] All() =>
     [
         new DeepLinkServiceInstaller(),
+        new RemoteConfigModuleInitializer(),
+        new AppsFlyerInstaller(),
+        new DebugInstaller(),
         new WebPresenterInstaller(),
         new ConsentInstaller(),
         new PrivacyPolicyModuleInstaller(),

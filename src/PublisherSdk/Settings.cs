@@ -7,13 +7,21 @@ public sealed class Settings
 
     public readonly LoggingSettings LoggingSettings = new();
 
+    /// <summary>The game's parameters fetch at every launch, so older values would only lag behind theirs.</summary>
+    public readonly RemoteConfigSettings RemoteConfigSettings = new()
+    {
+        Firebase = { ExpirationTimeInSeconds = 0, IsRuntimeUpdateSupported = true },
+    };
+
+    public readonly AppsFlyerSettings AppsFlyerSettings = new() { IsPurchaseConnectorEnabled = true };
+
     public readonly PrivacyPolicySettings PrivacyPolicySettings = new();
+
+    public readonly AnalyticsSettings AnalyticsSettings = new();
 
     public readonly AdvertisingSettings AdvertisingSettings = new();
 
     public readonly AppLovinSdkSettings AppLovinSdkSettings = new();
-
-    public readonly AnalyticsSettings AnalyticsSettings = new();
 
     public static Settings Instance => Game.Shared<Settings>();
 }

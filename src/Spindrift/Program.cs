@@ -47,6 +47,8 @@ var scene = options.Scene ?? LobbyContext.Name;
 var app = new SpindriftApp { Scene = scene, AsksForConsent = !isThrownAway && options.Seconds is null }
     .Connect<IConsentPlatform>(new HouseConsent())
     .Connect<IPageViewer>(new HousePages())
+    .Connect<IAppLinks>(new OpeningLink(options.Link))
+    .Connect<IAttribution>(new HouseAttribution())
     .Connect<IStoreReview>(new HouseReview())
     .Connect<IAdNetwork>(new HouseAds())
     .Connect<IPurchasingPackage>(HouseStore.Open(CurrencyIcons.Of))

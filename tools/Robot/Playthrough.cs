@@ -34,6 +34,7 @@ public sealed class Playthrough(int seed)
     public static SpindriftApp Connected(SpindriftApp app) => app
         .Connect<IConsentPlatform>(new HouseConsent())
         .Connect<IPageViewer>(new HousePages())
+        .Connect<IAttribution>(new HouseAttribution())
         .Connect<IStoreReview>(new HouseReview())
         .Connect<IPurchasingPackage>(HouseStore.Open(CurrencyIcons.Of))
         .Connect<IAdNetwork>(new HouseAds());

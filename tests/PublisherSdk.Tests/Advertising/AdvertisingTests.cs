@@ -2,6 +2,8 @@ namespace Spindrift.Tests;
 
 public sealed class AdvertisingTests : IDisposable
 {
+    const string Whole = "TryShow Show ImpressionReceived FullyWatched Closed";
+
     readonly TestSdk _sdk = new();
     readonly HouseAds _house = new();
     readonly List<(AdStep Step, IMediationAdActionParams Ad, double Time)> _steps = [];
@@ -13,12 +15,12 @@ public sealed class AdvertisingTests : IDisposable
     public void Dispose() => _sdk.Dispose();
 
     [Theory]
-    [InlineData(AdType.RewardedVideo, AdFault.None, AdActionResultType.Success, "TryShow Show ImpressionReceived FullyWatched Closed")]
-    [InlineData(AdType.RewardedVideo, AdFault.AnswersTwice, AdActionResultType.Success, "TryShow Show ImpressionReceived FullyWatched Closed")]
+    [InlineData(AdType.RewardedVideo, AdFault.None, AdActionResultType.Success, Whole)]
+    [InlineData(AdType.RewardedVideo, AdFault.AnswersTwice, AdActionResultType.Success, Whole)]
     [InlineData(AdType.RewardedVideo, AdFault.ClosedEarly, AdActionResultType.Skip, "TryShow Show ImpressionReceived Closed")]
     [InlineData(AdType.RewardedVideo, AdFault.DisplayFails, AdActionResultType.Error, "TryShow ShowFailed")]
     [InlineData(AdType.RewardedVideo, AdFault.Unreachable, AdActionResultType.NoInternet, "")]
-    [InlineData(AdType.Interstitial, AdFault.ClosedEarly, AdActionResultType.Success, "TryShow Show ImpressionReceived FullyWatched Closed")]
+    [InlineData(AdType.Interstitial, AdFault.ClosedEarly, AdActionResultType.Success, Whole)]
     [InlineData(AdType.Interstitial, AdFault.Silence, AdActionResultType.Error, "TryShow ShowFailed")]
     public void A_show_has_one_result_and_its_steps_in_order(AdType type, AdFault fault, AdActionResultType result, string steps)
     {
@@ -78,7 +80,8 @@ public sealed class AdvertisingTests : IDisposable
     {
         var settings = Orbisk.Settings.AdvertisingSettings;
         (settings.IsAdAutoLoadingEnabled, settings.LoadingAdModules) = (false, AdType.RewardedVideo);
-        (Orbisk.Settings.AppLovinSdkSettings.AdDestroyEnabledAdTypes, Orbisk.Settings.AppLovinSdkSettings.AsksAmazon) = (AdType.Interstitial, true);
+        Orbisk.Settings.AppLovinSdkSettings.AdDestroyEnabledAdTypes = AdType.Interstitial;
+        Orbisk.Settings.AppLovinSdkSettings.AsksAmazon = true;
         Start();
         Assert.Equal((true, false), Ready());
         OrbiskAdvertising.SetAdLoadingStatus(AdType.Interstitial, true);
@@ -120,7 +123,7 @@ public sealed class AdvertisingTests : IDisposable
         OrbiskPrivacyPolicy.ShowUpdateConsentForm();
         _sdk.Game.Play(1);
         Assert.False(OrbiskAdvertising.IsAdAvailable(AdType.RewardedVideo, ""));
-        foreach (var toggle in Find.All<Switch>()) toggle.Click();
+        foreach (var toggle in Find.All<Switch>()) toggle.Value = true;
         Find.All<PushButton>()[^1].Click();
         _sdk.Game.Play(1);
         Assert.Equal(Consent.All, _house.Consent);

@@ -14,11 +14,10 @@ public sealed class AdCloseRule
 }
 
 /// <summary>Takes those rules from the remote config. A key that cannot be read keeps its value, and costs the others nothing.</summary>
-sealed class RemoteConfigApplier : IRemoteConfigSettingsApplier
+sealed class RemoteConfigApplier : RemoteConfigSettingsApplierBase
 {
-    public void ApplyCurrentPlatformOverrides()
+    protected override void ApplyOverrides(IRemoteConfig config)
     {
-        if (Orbisk.ServiceLocator.Resolve<IRemoteConfig>() is not { } config) return;
         var settings = Orbisk.Settings.AppLovinSdkSettings;
         Apply("AlAdCloseEnabled", key => settings.IsAdCloseEnabled = config.GetBool(key));
         foreach (var (name, rule) in new[] { ("Inter", settings.InterstitialAdClose), ("Reward", settings.RewardedAdClose) })
