@@ -51,12 +51,12 @@ public sealed class InLevelAdTests : IDisposable, IQZBillingProvider
     public void A_short_run_ends_without_a_break_and_the_wait_for_the_bubble_goes_on_in_the_next()
     {
         Begin(runs: 9, levels: 9);
-        Pass(40);
+        Pass(30);
         NextRun();
         Assert.Empty(AdsGame.History);
         Pass(15);
         Assert.False(Bubble.IsVisible);
-        Pass(6);
+        Pass(16);
         Assert.True(Bubble.IsVisible);
     }
 

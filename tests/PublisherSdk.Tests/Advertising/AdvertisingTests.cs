@@ -134,7 +134,8 @@ public sealed class AdvertisingTests : IDisposable
     {
         _sdk.Connect<IAdNetwork>(_house).Start([.. others, new AdvertisingModuleInstaller(), new AppLovinInstaller()]);
         Assert.Equal(0, _sdk.Finish());
-        Manager.Stepped += (step, ad) => _steps.Add((step, ad, _sdk.Game.Game.Clock.Real));
+        var clock = Game.Current.Devices.WallClock;
+        Manager.Stepped += (step, ad) => _steps.Add((step, ad, clock.GetUtcNow().ToUnixTimeMilliseconds() / 1000.0));
         _sdk.Game.Play(1.5f);
     }
 
