@@ -19,7 +19,7 @@ static class AdScenes
         RewardOfferView coins = new(), gems = new() { m_offerType = RwOfferType.Gems };
         var strip = new ShortBreakField();
         var stage = GalleryStage.Showing(
-            coins.At(320, 860, 180, 202), gems.At(580, 860, 180, 202),
+            coins.At(320, 860, 180, 226), gems.At(580, 860, 180, 226),
             new WellFace().In(Box.On(0.5f, 1, 560, 100), Type.Label(44).Says().In(Box.Fill()).Key("ad_break_title")).With(strip));
         stage.Add(AdsFeature.Managers());
         return stage.With(GalleryStage.Does(() =>
@@ -37,7 +37,7 @@ static class AdScenes
         var answer = Type.Number(44).Says("Choose a fault, then an ad").Shrinks();
         var manager = Resolver.Need<AdvertisementManager>();
         var isBannerUp = false;
-        PushButton[] faults = [.. Enum.GetNames<AdFault>().Select(static name => new PushButton(name) { TextSize = 38 })];
+        PushButton[] faults = [.. Enum.GetNames<AdFault>().Select(static name => new PushButton(Spaced(name)) { TextSize = 38 })];
         var stage = GalleryStage.Showing(new WellFace().At(60, 120, 960, 130, answer.In(Box.Fill(20, 0, 20, 0))));
         var desk = stage.FindBelow("Content")!;
         for (var i = 0; i < faults.Length; i++)
@@ -77,6 +77,8 @@ static class AdScenes
 
         void Say(AdShowResult ad) => answer.Text = ad.result == AdsResult.Failed ? $"Failed: {ad.errorDescription}" : $"{ad.result}";
     }
+
+    static string Spaced(string name) => string.Concat(name.Select(static c => char.IsUpper(c) ? $" {c}" : $"{c}")).TrimStart();
 
     static void Nothing() { }
 }

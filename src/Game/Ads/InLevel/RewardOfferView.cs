@@ -29,7 +29,7 @@ public sealed class RewardOfferView : Component
     public RwOfferType m_offerType;
 
     readonly CanvasGroup _group = new();
-    readonly PushButton _button = new() { Tones = Tones.Ad, Icon = Icons.Ad, TextSize = 34, IconSize = 44, Lip = 8, Radius = 24 };
+    readonly PushButton _button = new() { Tones = Tones.Ad, Icon = Icons.Ad, IconSize = 54, Lip = 8, Radius = 24 };
     readonly Label _time = Type.Number(42, Palette.SaffronHi).Says();
     SceneObject _bubble = null!, _bonus = null!;
     Doubling _doubling = null!;
@@ -74,17 +74,15 @@ public sealed class RewardOfferView : Component
     {
         _doubling = Game.Shared<Doubling>();
         _button.Clicked = GetBonus;
-        _bonus = new WellFace().At(0, 126, 180, 66, _time.In(Box.Fill()));
-        _bubble = new SceneObject("Bubble", Box.Fill())
-        {
-            _group, new Button(GetBonus),
-            new TileFace { Paint = new(Palette.White, Palette.LampShade), Radius = 36, Foot = 0, TakesTouches = true }.At(0, 0, 180, 116,
-                new Icon(IsCoin ? Icons.Coin : Icons.Gem).At(14, 20, 76, 76),
-                Type.Label(62, Palette.Ink).Says(IsCoin ? $"×{Factor}" : $"+{Gems}").At(90, 16, 78, 80)),
-            _button.At(0, 124, 180, 78),
-            _bonus,
-        };
-        if (IsCoin) _button.Object.Key("coin_offer_minutes", static () => (int)BonusTime / 60);
+        _bonus = new WellFace().At(0, 150, 180, 66, _time.In(Box.Fill()));
+        var top = IsCoin ? 12 : 32;
+        var tile = new TileFace { Paint = new(Palette.White, Palette.LampShade), Radius = 36, Foot = 0, TakesTouches = true }.At(
+            0, 0, 180, 140,
+            new Icon(IsCoin ? Icons.Coin : Icons.Gem).At(14, top + 2, 76, 76),
+            Type.Label(62, Palette.Ink).Says(IsCoin ? $"×{Factor}" : $"+{Gems}").At(90, top, 78, 80));
+        if (IsCoin)
+            tile.Add(Type.Label(30, Palette.Ink2).Says().At(0, 92, 180, 36).Key("coin_offer_minutes", static () => (int)BonusTime / 60));
+        _bubble = new SceneObject("Bubble", Box.Fill()) { _group, new Button(GetBonus), tile, _button.At(0, 148, 180, 78), _bonus };
         _bubble.ActiveSelf = false;
         Object.Add(_bubble);
         if (IsCoin && _doubling.SecondsLeft > 0) Show(isBonus: true);
