@@ -38,8 +38,8 @@ public sealed class AppsFlyerAnalyticsService : AbstractAnalyticsService
         Orbisk.Logger.LogInfo("[AppsFlyer] PreInitialize AppsFlyer");
         if (Settings.IsInitializationAnalyticsActive)
         {
-            Attribution.RequestResponse += static (code, description) =>
-                Orbisk.ServiceLocator.Resolve<IServiceResponseAnalyticsService>()?.SendResponseFromService(Name, "Start", code, description);
+            Attribution.RequestResponse += static (code, words) =>
+                Orbisk.ServiceLocator.Resolve<IServiceResponseAnalyticsService>()?.SendResponseFromService(Name, "Start", code, words);
         }
         Attribution.Init(Settings.DevKey, Settings.IosAppId, Orbisk.Settings.LoggingSettings.IsExternalSdkInfoLogEnabled);
     }

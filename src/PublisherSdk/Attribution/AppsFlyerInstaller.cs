@@ -15,7 +15,8 @@ public sealed class AppsFlyerInstaller : AbstractAnalyticsInstaller<AppsFlyerAna
             Hub.MediationAnalyticsService.AddAnalyticsAds(adMilestones, type);
             Hub.MediationAnalyticsService.AddAnalyticsAds(reports, type);
         }
-        Add<IGameEventsAnalytics>(new LevelMilestones(service, Hub.GameEventsAnalyticsService, settings.Overrides.CurrentGameEventSettings));
+        var levels = settings.Overrides.CurrentGameEventSettings;
+        Add<IGameEventsAnalytics>(new LevelMilestones(service, Hub.GameEventsAnalyticsService, levels));
         Add<IGameEventsAnalytics>(reports);
         Add<IInAppPurchasesAnalytics>(reports);
         ServiceLocator.Bind<ICrossPromoClickProcessor>().FromInstance(crossPromo);

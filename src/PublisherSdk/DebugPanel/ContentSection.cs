@@ -10,7 +10,8 @@ sealed class ContentSection
     {
         var title = new Image { Color = Color.Clear }.In(Box.Across(84),
             Type.Action(38, Palette.SaffronHi).Says(label, TextAlign.Left).In(Box.Fill(left: 28)), _sign.In(Box.Fill(right: 32)));
-        Tree = new WellFace().In(Box.Across(), title.With(new Button(() => SetFolding(_lines.ActiveSelf))).Named(label), _lines).With(new Column());
+        title.Named(label).Add(new Button(() => SetFolding(_lines.ActiveSelf)));
+        Tree = new WellFace().In(Box.Across(), title, _lines).With(new Column());
         SetFolding(DebugSettings.IsFold);
     }
 

@@ -53,10 +53,10 @@ static class DebugPages
     static void RemoteConfig(OBSDKDebug debug)
     {
         const string Tab = "Remote Config";
-        if (Locator.Resolve<IRemoteConfig>() is not { } remote) return;
+        if (Locator.Resolve<IRemoteConfig>() is not { } remote || Locator.Resolve<AbTestData>() is not { } tests) return;
         debug.CreateInfo(Tab, "Fetch", "Status", () => remote.Status.ToString(), Always);
         debug.CreateInfo(Tab, "Fetch", "Tests",
-            static () => string.Join('\n', Locator.Resolve<AbTestData>()!.ABTests.Select(static test => $"{test.Name}: {test.Group}")), Always);
+            () => string.Join('\n', tests.ABTests.Select(static test => $"{test.Name}: {test.Group}")), Always);
         debug.CreateButton(Tab, "Fetch", "Check for updates", Always, remote.CheckForUpdates);
         debug.CreateInfo(Tab, "Values", "",
             () => string.Join('\n', remote.GetAllKeyValues().Select(static pair => $"{pair.Key}: {pair.Value}")), Always);

@@ -33,7 +33,8 @@ public sealed partial class OBSDKDebug
         slider.Changed += onChange;
         var shown = Line(label, number.In(Box.Fill(right: ControlWidth + Margin)), slider.In(AtEnd(ControlWidth - 72, 24),
             new Image { Color = Color.Clear }.In(Box.Fill()), new StripFace().In(Box.Fill(top: 26, bottom: 26), bar, knob)));
-        return Put(tab, section, new Column().In(Box.Across(), shown), new(() => shown.ActiveSelf = isActive(), isAutoUpdate, updateEveryFrame));
+        var line = new Column().In(Box.Across(), shown);
+        return Put(tab, section, line, new(() => shown.ActiveSelf = isActive(), isAutoUpdate, updateEveryFrame));
 
         void Show(float value) => number.Text = value.ToString("F1", CultureInfo.InvariantCulture);
     }
@@ -48,8 +49,11 @@ public sealed partial class OBSDKDebug
         text.HasTags = false;
         var name = Words.Says(label, TextAlign.Left).Shrinks().At(Margin, 12, 360, DebugSettings.FontSize * 1.36f);
         name.Box!.IgnoresLayout = true;
-        var line = new Column { Padding = new Insets(label == "" ? Margin : 400, 12, Margin, 12) }.In(Box.Across(), name, text.In(Box.Across()));
-        return Put(tab, section, line.Named(label), new(() => text.Text = info() is { Length: > 0 } said ? said : "-", isAutoUpdate, updateEveryFrame));
+        var line = new Column { Padding = new Insets(label == "" ? Margin : 400, 12, Margin, 12) }
+            .In(Box.Across(), name, text.In(Box.Across()));
+        return Put(tab, section, line.Named(label), new(Show, isAutoUpdate, updateEveryFrame));
+
+        void Show() => text.Text = info() is { Length: > 0 } said ? said : "-";
     }
 
     public Action? CreateToggle(

@@ -69,7 +69,8 @@ public sealed partial class OBSDKDebug : Component, IBackReceiver
                 Type.Display(76, Palette.White).Lifted().Says("Orbisk SDK", TextAlign.Left).At(44, 30, 600, 100),
                 Type.Number(40, Palette.MintHi).Says(align: TextAlign.Right).At(720, 30, 120, 100).With(new FpsCounter()),
                 Type.BodyLight(30).Says("fps", TextAlign.Left).At(850, 32, 70, 100),
-                new PushButton { Tones = Tones.Neutral, Icon = Icons.Close, Clicked = () => debug.SetDebugActive(false) }.At(944, 32, 96, 96),
+                new PushButton { Tones = Tones.Neutral, Icon = Icons.Close, Clicked = () => debug.SetDebugActive(false) }
+                    .At(944, 32, 96, 96),
                 strips, pages,
             },
         };
@@ -95,7 +96,7 @@ public sealed partial class OBSDKDebug : Component, IBackReceiver
         strips.Add(strip);
         foreach (var sub in tab.SubTabs)
         {
-            var button = _tabs[sub.Label] = new PushButton(sub.Label, () => OpenTab(sub.Label)) { TextSize = tab.SubTabs.Length > 3 ? 26 : 36 };
+            var button = _tabs[sub.Label] = new PushButton(sub.Label, () => OpenTab(sub.Label)) { TextSize = width < 240 ? 26 : 36 };
             strip.Add(button.In(Box.Of(width, TabHeight)).Named(sub.Label));
             Add(sub, strips, pages);
         }

@@ -46,7 +46,8 @@ public sealed class AttributionTests : IDisposable
     public void The_link_that_has_opened_the_game_is_the_first_that_matches_and_later_ones_are_of_the_foreground()
     {
         Launch("spindrift://shop/gems?code=a%3Db").Step(2);
-        Assert.Equal(["link code=a=b deep_link_type=Startup deep_link_value=shop/gems link=spindrift://shop/gems?code=a%3Db"], _heard.Take());
+        Assert.Equal(
+            ["link code=a=b deep_link_type=Startup deep_link_value=shop/gems link=spindrift://shop/gems?code=a%3Db"], _heard.Take());
         Tell(nameof(IAttribution.DeepLinkReceived), new AttributedLink(DeepLinkStatus.FOUND, new Dictionary<string, object?>
         {
             ["deep_link_value"] = "outer", ["link"] = "spindrift://shop/gems",
@@ -62,8 +63,8 @@ public sealed class AttributionTests : IDisposable
         Launch();
         var updates = 0;
         Links.InstallDeepLinkData.Updated += () => updates++;
-        Tell(nameof(IAttribution.DeepLinkReceived),
-            new AttributedLink(DeepLinkStatus.FOUND, new Dictionary<string, object?> { ["deep_link_value"] = "first" }) { IsDeferred = true });
+        var first = new Dictionary<string, object?> { ["deep_link_value"] = "first" };
+        Tell(nameof(IAttribution.DeepLinkReceived), new AttributedLink(DeepLinkStatus.FOUND, first) { IsDeferred = true });
         Assert.True(Links.InstallDeepLinkData.IsActivated);
         Assert.Empty(_heard.Take());
         Tell(nameof(IAttribution.ConversionDataSuccess), """{"deep_link_value":"second","IDFA":"secret","click":12345678901}""");
@@ -126,7 +127,8 @@ public sealed class AttributionTests : IDisposable
     public void The_game_reports_a_purchase_unless_the_connector_does(bool hasConnector, params string[] events)
     {
         Launch(prepare: _ => Orbisk.Settings.AppsFlyerSettings.IsPurchaseConnectorEnabled = hasConnector);
-        PurchaseEvents.LogPurchaseSuccess("store", "token", "vip", "Vip", "Subscription", "EUR", 5, 5, "receipt", false, "key", "sign", "{}");
+        PurchaseEvents.LogPurchaseSuccess(
+            "store", "token", "vip", "Vip", "Subscription", "EUR", 5, 5, "receipt", false, "key", "sign", "{}");
         Assert.Equal(events, _heard.Take());
     }
 
@@ -148,7 +150,8 @@ public sealed class AttributionTests : IDisposable
     {
         _sdk?.Dispose();
         _sdk = new TestSdk(new Devices { Storage = _files, Machine = _machine })
-            .Connect<IAttribution>(_house = new HouseAttribution()).Connect<IAppLinks>(new OpeningLink(link)).Connect<IEventCollector>(_heard);
+            .Connect<IAttribution>(_house = new HouseAttribution()).Connect<IAppLinks>(new OpeningLink(link))
+            .Connect<IEventCollector>(_heard);
         prepare?.Invoke(_sdk.Game);
         _sdk.Start(_heard, new DeepLinkServiceInstaller(), new AnalyticsModuleInstaller(), new AppsFlyerInstaller());
         Assert.True(Orbisk.IsInitialized);

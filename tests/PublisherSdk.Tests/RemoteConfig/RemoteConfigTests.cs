@@ -39,7 +39,8 @@ public sealed class RemoteConfigTests : IDisposable
         Assert.Empty(told);
 
         Answer(("revive_gem", "TRUE"), ("lives", "7"), ("level", "Error"), ("key", "AQI="));
-        Assert.Equal((true, 7, LogLevel.Error), (Remote.GetBool("revive_gem"), Remote.GetValue<int>("lives"), Remote.GetValue<LogLevel>("level")));
+        Assert.Equal((true, 7, LogLevel.Error),
+            (Remote.GetBool("revive_gem"), Remote.GetValue<int>("lives"), Remote.GetValue<LogLevel>("level")));
         Assert.Equal([1, 2], Remote.GetValue<byte[]>("key"));
         Assert.Equal("", Remote.GetValue<string>("unknown"));
         Assert.Throws<InvalidCastException>(() => Remote.GetValue<List<int>>("lives"));
@@ -108,7 +109,8 @@ public sealed class RemoteConfigTests : IDisposable
         _sdk.Game.Allow("Please check filter's json format");
         Answer(("AMEventsFilter", """{"BlockedEvents":["noisy"]}"""), ("FBSEventsFilter", "{cut"));
         Assert.Equal(23, Filters.QuillmetricsFilter!.GetBlockedEvents().Count);
-        Assert.Equal((false, true), (Filters.AppMetricaAnalyticsFilter!.CanSendEvent("noisy"), Filters.AppMetricaAnalyticsFilter.CanSendEvent("Noisy")));
+        var filter = Filters.AppMetricaAnalyticsFilter!;
+        Assert.Equal((false, true), (filter.CanSendEvent("noisy"), filter.CanSendEvent("Noisy")));
         Assert.Null(Filters.FirebaseAnalyticsFilter);
         _client.Push(("AMEventsFilter", "{}"));
         Assert.True(Filters.AppMetricaAnalyticsFilter!.CanSendEvent("noisy"));
