@@ -14,6 +14,11 @@ public static class ModuleList
         new PrivacyPolicyModuleInstaller(),
         new AttModuleInstaller(),
         new AnalyticsFilterInstaller(),
+        new AnrCheckerInstaller(),
         new AnalyticsModuleInstaller(),
+        new QuillmetricsInstaller(),
+        new FirebaseInstaller(),
+        new AppMetricaInstaller(),
+        new GameAnalyticsInstaller(),
     ];
 }

@@ -11,6 +11,12 @@ public sealed class Settings
 
     public readonly AnalyticsSettings AnalyticsSettings = new();
 
+    public readonly QuillmetricsSettings QuillmetricsSettings = new();
+
+    public readonly FirebaseSettings FirebaseSettings = new();
+
+    public readonly AppMetricaSettings AppMetricaSettings = new();
+
     public static Settings Instance => Game.Shared<Settings>();
 }
 
