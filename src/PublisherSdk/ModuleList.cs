@@ -19,6 +19,11 @@ public static class ModuleList
         new AdvertisingModuleInstaller(),
         new AppLovinInstaller(),
         new AnalyticsFilterInstaller(),
+        new AnrCheckerInstaller(),
         new AnalyticsModuleInstaller(),
+        new QuillmetricsInstaller(),
+        new FirebaseInstaller(),
+        new AppMetricaInstaller(),
+        new GameAnalyticsInstaller(),
     ];
 }

@@ -23,6 +23,12 @@ public sealed class Settings
 
     public readonly AppLovinSdkSettings AppLovinSdkSettings = new();
 
+    public readonly QuillmetricsSettings QuillmetricsSettings = new();
+
+    public readonly FirebaseSettings FirebaseSettings = new();
+
+    public readonly AppMetricaSettings AppMetricaSettings = new();
+
     public static Settings Instance => Game.Shared<Settings>();
 }
 

@@ -24,3 +24,29 @@ public enum AnrCheckerAnalyticsVerbosityLevel
     Minimal,
     All,
 }
+
+/// <summary>Only a game that reports its crashes is watched.</summary>
+public sealed class AnrCheckerInstaller : AbstractServiceInstaller
+{
+    public override InstallerPriority Priority => InstallerPriority.Instant;
+
+    protected override void Install()
+    {
+        if (Resolver.Find<ANRReporter>() is { } reporter) ServiceLocator.Bind<IAnrChecker>().FromInstance(new AnrChecker(reporter));
+    }
+}
+
+/// <summary>The reporter tells of a hang once, when it is over, and remembers none from an earlier launch.</summary>
+sealed class AnrChecker : IAnrChecker
+{
+    public AnrChecker(ANRReporter reporter) => reporter.PossibleANRDetected += () =>
+        Events.Tell(OnPossibleAnr, new AnrData("Possible ANR detected", Game.Current.Devices.Machine.Model, StackTrace: ""));
+
+    public event Action<AnrData>? OnPossibleAnr;
+
+    public event Action<AnrData>? OnFalseAnr { add { } remove { } }
+
+    public AnrCheckerAnalyticsVerbosityLevel VerbosityLevel => AnrCheckerAnalyticsVerbosityLevel.All;
+
+    public AnrData? PreviousSession() => null;
+}
