@@ -18,6 +18,8 @@ public sealed class EventsFile : IEventCollector
     /// <summary>More is dropped, for a disk that hangs.</summary>
     const int MostWaiting = 10_000;
 
+    const int MostLatest = 24;
+
     const string InstanceIdKey = "Analytics.InstanceId";
 
     /// <summary>How the names of events begin that tell of ads seen, or of the one that has brought the player.</summary>
@@ -26,12 +28,15 @@ public sealed class EventsFile : IEventCollector
     sealed record Line(DateTimeOffset Time, string Service, string Name, object? Parameters);
 
     readonly List<Line> _waiting = [];
+    readonly List<Line> _latest = [];
     Consent _given;
     bool _isWriting;
     volatile bool _hasFailed;
 
     /// <summary>A file of this size becomes the old one, and the one before it goes.</summary>
     public long MostBytes { get; init; } = 1 << 20;
+
+    public IEnumerable<(string Service, string Name)> Latest => _latest.Select(static line => (line.Service, line.Name));
 
     public void SetConsent(Consent given)
     {
@@ -51,6 +56,8 @@ public sealed class EventsFile : IEventCollector
         if (_hasFailed || !IsAllowed(name)) return;
         var game = Game.Current;
         var line = new Line(game.Devices.WallClock.GetUtcNow(), service, name, Copy(parameters));
+        if (_latest.Count == MostLatest) _latest.RemoveAt(0);
+        _latest.Add(line);
         lock (_waiting)
         {
             if (_waiting.Count < MostWaiting) _waiting.Add(line);

@@ -47,7 +47,9 @@ static class DebugPages
         {
             foreach (var service in services) service.SendEvent(name, force: true);
         }, Always, updateEveryFrame: true);
-        //RECENT
+        if (Resolver.Find<IEventCollector>() is not { } collector) return;
+        debug.CreateInfo(Tab, "Last events", "",
+            () => string.Join('\n', collector.Latest.Reverse().Select(static sent => $"{sent.Service}: {sent.Name}")), Always);
     }
 
     static void RemoteConfig(OBSDKDebug debug)

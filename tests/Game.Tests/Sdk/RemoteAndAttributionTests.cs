@@ -35,4 +35,24 @@ public sealed class RemoteAndAttributionTests
         Assert.Equal((true, RemoteConfigStatus.Defaults), (Remote.IsFullyInitialized, Remote.Status));
         Assert.Empty(game.Log.Select(static line => line.Text).Where(static text => text.Contains("Orbisk:W")).ToList());
     }
+
+    [Fact]
+    public void The_link_that_has_opened_the_game_and_a_purchase_stand_in_the_file_of_events()
+    {
+        using var shop = new TestShop(prepare: static (_, app) => app
+            .Connect<IAppLinks>(new OpeningLink("spindrift://shop?from=letter"))
+            .Connect<IAttribution>(new HouseAttribution())
+            .Connect<IEventCollector>(new EventsFile()));
+        foreach (var answer in (string[])["Refused", "Paid"])
+        {
+            var results = TestShop.Buy("gold_pack_1");
+            shop.Press(answer);
+            shop.Until(() => results.Count > 0);
+            shop.Play(2);
+        }
+        var lines = File.ReadAllLines(Path.Combine(shop.Game.Game.Devices.Machine.WritableFolder, EventsFile.Name));
+        Assert.Contains(lines, static line => line.Contains("Startup") && line.Contains("letter"));
+        Assert.Contains(lines, static line => line.Contains("Organic"));
+        Assert.Contains("af_revenue", Assert.Single(lines, static line => line.Contains("af_purchase")));
+    }
 }

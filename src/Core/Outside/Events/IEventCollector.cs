@@ -3,6 +3,9 @@ namespace Spindrift.Core;
 /// <summary>Where the events of every analytics service end up. Main thread.</summary>
 public interface IEventCollector
 {
+    /// <summary>For a developer: the last few that it has taken, the oldest first.</summary>
+    IEnumerable<(string Service, string Name)> Latest => [];
+
     /// <summary>The parameters are read before this returns: the caller may go on changing them.</summary>
     void Collect(string service, string name, IReadOnlyDictionary<string, object>? parameters = null);
 
