@@ -7,7 +7,7 @@ public static class AdPlacements
 
     public const string DoubleChests = "double_reward", MoreKeys = "more_keys";
 
-    public const string DoubleCoins = "bonus_coinsX2", Gems = "bonus_gems", Banner = "game";
+    public const string DoubleCoins = "bonus_coinsX2", Gems = "bonus_gems";
 
     /// <summary>Shown unasked when a run ends.</summary>
     public const string ShortBreak = "short_break";

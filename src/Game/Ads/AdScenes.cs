@@ -11,7 +11,7 @@ static class AdScenes
     {
         if (format == AdFormat.Rewarded) Resolver.Find<IRewardedManager>()?.ShowRewarded(AdPlacements.Revive, null, Nothing, Nothing);
         else if (format == AdFormat.Interstitial) Resolver.Need<AdvertisementManager>().ShowAds(AdPlacements.ShortBreak, null);
-        else if (OrbiskAdvertising.HasNetwork) OrbiskAdvertising.DisplayBanner(AdPlacements.Banner);
+        else if (OrbiskAdvertising.HasNetwork) OrbiskAdvertising.DisplayBanner(BannerManager.Placement);
     }, after: 1.3f));
 
     internal static SceneObject Bubbles()
@@ -65,7 +65,7 @@ static class AdScenes
 
         void Banner()
         {
-            if (isBannerUp = !isBannerUp) manager.LoadBanner(AdPlacements.Banner, BannerSize.Banner, BannerPosition.Bottom);
+            if (isBannerUp = !isBannerUp) manager.LoadBanner(BannerManager.Placement, BannerSize.Banner, BannerPosition.Bottom);
             else manager.DestroyBanner();
         }
 

@@ -28,7 +28,7 @@ public sealed class RoadEndingTests : AdEndings
     public void Every_request_gets_one_answer_and_the_banner_comes_back(bool isRewarded, AdEnding ending)
     {
         using var ads = Begin(HangGuard + ',' + Served);
-        if (ending != AdEnding.Throws) OrbiskAdvertising.DisplayBanner(AdPlacements.Banner);      // it would throw as well
+        if (ending != AdEnding.Throws) OrbiskAdvertising.DisplayBanner(BannerManager.Placement);      // it would throw as well
         var paid = 0;
         Check(ads.Game, ending, isRewarded ? Table[ending].Rewarded : Table[ending].Interstitial, Ask);
         Assert.Equal(isRewarded ? paid : 0, ads.Heard(GameplayEvents.RewardedAdWatched).Count);
@@ -58,7 +58,7 @@ public sealed class RoadEndingTests : AdEndings
         using var ads = Begin(Served);
         if (fault == AdFault.Throws) ads.Game.Expect(Planted, times: 1);
         var answers = 0;
-        OrbiskAdvertising.DisplayBanner(AdPlacements.Banner, _ => answers++);
+        OrbiskAdvertising.DisplayBanner(BannerManager.Placement, _ => answers++);
         ads.Game.Play(2);
         Assert.Equal((1, isShown, false, 1), (answers, IsBannerUp, AdsGame.IsSilent, Time.Scale));
         Assert.Equal(isShown ? ["Ads.Impression.Success game 0.000200000"] : [], ads.Heard("Ads.Impression", "location", "value"));
@@ -67,7 +67,7 @@ public sealed class RoadEndingTests : AdEndings
         _house.Fault = AdFault.None;
         ads.Game.Play(HouseAds.BannerRetry);
         Assert.False(IsBannerUp);
-        OrbiskAdvertising.DisplayBanner(AdPlacements.Banner);
+        OrbiskAdvertising.DisplayBanner(BannerManager.Placement);
         Assert.Equal((1, true), (answers, IsBannerUp));
     }
 

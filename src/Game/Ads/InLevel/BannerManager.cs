@@ -5,6 +5,8 @@ namespace Spindrift.Ads;
 /// <summary>Has the banner up during the runs of a player who is no newcomer, and keeps the HUD clear of it.</summary>
 public sealed class BannerManager : MenuFollower, IBannerManager
 {
+    public const string Placement = "game";
+
     public const float FALLBACK_BANNER_HEIGHT = 120;
 
     const int RunsWithoutBanner = 5;
@@ -76,7 +78,7 @@ public sealed class BannerManager : MenuFollower, IBannerManager
     {
         if (m_eventNamesWorker.Contains(name) && IsAllowed)
         {
-            if (!_bannerIsActive) OrbiskAdvertising.DisplayBanner(AdPlacements.Banner);
+            if (!_bannerIsActive) OrbiskAdvertising.DisplayBanner(Placement);
             _bannerIsActive = true;
             Measure();
         }
