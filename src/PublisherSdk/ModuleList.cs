@@ -9,9 +9,6 @@ public static class ModuleList
     public static IServiceInstaller[] All() =>
     [
         new DeepLinkServiceInstaller(),
-        new RemoteConfigModuleInitializer(),
-        new AppsFlyerInstaller(),
-        new DebugInstaller(),
         new WebPresenterInstaller(),
         new ConsentInstaller(),
         new PrivacyPolicyModuleInstaller(),
@@ -25,5 +22,8 @@ public static class ModuleList
         new FirebaseInstaller(),
         new AppMetricaInstaller(),
         new GameAnalyticsInstaller(),
+        new AppsFlyerInstaller(),
+        new RemoteConfigModuleInitializer(),
+        new DebugInstaller(),
     ];
 }
