@@ -11,7 +11,8 @@ public sealed class CameraDescrTest : Component
     public Curve easing = Curve.Line(0, 1);
     public float time = 7;
 
-    public void DoTest() => (cam = cam.Live() ?? Find.First<CameraController>())?.ApplyMovingDescr(Drawn(""), relativeTransform.WorldPosition);
+    public void DoTest() =>
+        (cam = cam.Live() ?? Find.First<CameraController>())?.ApplyMovingDescr(Drawn(""), relativeTransform.WorldPosition);
 
     public void Save(string Name) => AnimationDescrKeeper.Instance.AddDescr(Drawn(Name));
 
