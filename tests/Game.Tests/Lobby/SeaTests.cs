@@ -39,6 +39,19 @@ public sealed class SeaTests : IDisposable
     }
 
     [Fact]
+    public void In_the_lobby_the_calm_sea_leaves_no_garbage_and_open_water_takes_a_drag()
+    {
+        _game.Game.Scenes.Load(LobbyContext.Name);
+        _game.Finish();
+        _game.Play(3);
+        Assert.Equal(0, Garbage.Of(() => _game.Step(30)));
+        var view = Eye.View;
+        Touch(s_water, TouchPhase.Began);
+        Touch(s_water * 2, TouchPhase.Moved);
+        Assert.NotEqual(view, Eye.View);
+    }
+
+    [Fact]
     public void A_drag_that_begins_on_a_button_leaves_the_chart_alone()
     {
         Find.Named("Content")!.Add(new Button().In(Box.Fill()));
