@@ -47,6 +47,7 @@ public static class FeatureList
         new Meta.ChestsFeature(),
         new Settings.SettingsFeature(),
         new Ads.AdsFeature(),
+        new Lobby.SeaFeature(),
         new Lobby.LobbyIconsFeature(),
         new Lobby.LobbyPopupsFeature(),
         new Lobby.LobbyServicesFeature(),

@@ -27,7 +27,11 @@ public static class LobbyFrame
         });
     }
 
-    static SceneObject OnTop(string currency) => Counter(currency).Named(currency).OnPanel(PanelItemLocation.Top, currency);
+    static SceneObject OnTop(string currency)
+    {
+        var item = new PanelItemView { location = PanelItemLocation.Top, viewName = currency };
+        return Counter(currency).Named(currency).OnPanel(item).With(new PanelItemAnimatableBehaviour { item = item });
+    }
 
     /// <summary>Three buttons fit, and the edge of a fourth tells that there are more.</summary>
     static SceneObject Scrolling(SceneObject column, float x) => new ScrollView { Content = column }.At(x, 280, 200, 716, column);
