@@ -11,7 +11,7 @@ public sealed class ExperienceTests
     [Fact]
     public void Steps_fill_from_any_source_and_stay_reached_and_end_with_the_table()
     {
-        using var game = Lobby();
+        using var game = InLobby();
         Experience.AddExperience(-5);
         Experience.AddExperience(99);
         Assert.False(Experience.IsLvlUpAvailable);
@@ -35,11 +35,10 @@ public sealed class ExperienceTests
     [Fact]
     public void The_lobby_offers_a_level_once_the_player_is_far_enough_and_lets_go_of_one_who_does_not_claim()
     {
-        using var game = Lobby(loaded: static () => Experience.AddExperience(100));
+        using var game = InLobby(loaded: static () => Experience.AddExperience(100));
         game.Play(1);
         Assert.Null(Top);
-        var levels = Resolver.Need<AbstractGEManager>().getLevelManager();
-        //ADVANCE
+        foreach (var level in LevelModelsCollection.Instance!.Levels.Take(2)) level.Complete();
         Resolver.Need<LobbyIdleScenario>().LookAgain();
         Until(game, static () => Top is ExperienceMainPopup && Claim != null);
         Top!.onCloseButton();
@@ -51,7 +50,7 @@ public sealed class ExperienceTests
     public void Killed_at_any_moment_of_a_claim_the_level_and_its_reward_come_together_and_once()
     {
         var kills = new Kills();
-        using (var game = Lobby(kills.Storage))
+        using (var game = InLobby(kills.Storage))
         {
             Experience.AddExperience(100);
             Popups.Open<ExperienceMainPopup>();
@@ -69,7 +68,7 @@ public sealed class ExperienceTests
         HashSet<int> found = [];
         kills.LookAtEach((files, _) =>
         {
-            using var game = Lobby(files);
+            using var game = InLobby(files);
             found.Add(Experience.CurrentLvl);
             Assert.Equal(150 * Experience.CurrentLvl, TestShop.Has(Currency.Coins));
             Experience.AddExperience(100 - (int)Experience.GlobalCount);

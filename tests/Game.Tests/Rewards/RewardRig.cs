@@ -14,7 +14,7 @@ static class RewardRig
     /// <summary>The button that claims, while it is seen.</summary>
     public static PushButton? Claim => Find.All<PushButton>().FirstOrDefault(static b => b.Object.Active && b.Text == Loc.Get("claim"));
 
-    public static TestGame Lobby(IStorage? files = null, Action? loaded = null)
+    public static TestGame InLobby(IStorage? files = null, Action? loaded = null)
     {
         var game = TestGame.Start(new Devices { Storage = files ?? new MemoryStorage() });
         Assert.True(new SpindriftApp { Loaded = loaded }.BeginAndLoad());

@@ -17,7 +17,7 @@ public sealed class RewardShowTests
     [InlineData(false, 0)]
     public void The_popup_grants_as_it_opens_unless_told_not_to_and_holds_the_counters_until_it_is_claimed(object grants, int coins)
     {
-        using var game = Lobby();
+        using var game = InLobby();
         var closings = 0;
         Popups.Open<RewardPopup>(popup => popup.ObjectiveInit(Coins(70), grants), _ => closings++);
         Until(game, static () => Claim != null);
@@ -32,7 +32,7 @@ public sealed class RewardShowTests
     [Fact]
     public void A_popup_with_nothing_to_give_or_closed_from_outside_leaves_no_counter_frozen()
     {
-        using var game = Lobby();
+        using var game = InLobby();
         foreach (var told in (object[][])[[], ["nothing"], [Product()], [ShopProducts.DuelTickets[2]], [Coins(5)]])
         {
             var isOver = false;
@@ -48,7 +48,7 @@ public sealed class RewardShowTests
     [Fact]
     public void Two_gifts_are_granted_at_once_and_shown_in_turn_while_the_game_stands_still()
     {
-        using var game = Lobby();
+        using var game = InLobby();
         List<int> answers = [];
         Time.Scale = 0;
         Resolver.Need<IRewardGiver>().Give(Coins(70), () => answers.Add(70));
@@ -69,7 +69,7 @@ public sealed class RewardShowTests
     [Fact]
     public void A_show_that_loses_its_scene_has_paid_and_answers_once()
     {
-        using var game = Lobby();
+        using var game = InLobby();
         var answers = 0;
         Giver.Give(Coins(70), () => answers++);
         game.Play(0.2f);
@@ -80,7 +80,7 @@ public sealed class RewardShowTests
     [Fact]
     public void A_chest_flies_in_and_opens_without_a_claim_and_without_changing_the_shared_flight()
     {
-        using var game = Lobby();
+        using var game = InLobby();
         var data = new ContainerRewardData { FlyContainer = true, PresetName = FlightPresets.PopOut, scaleTo = new(3), Open = true };
         Giver.Object.Add(data.In(Box.Of(100, 100)));
         var answers = 0;
@@ -96,7 +96,7 @@ public sealed class RewardShowTests
     [InlineData(false, false, 0)]
     public void A_reward_in_place_is_granted_only_when_asked_with_or_without_items(bool hasItems, bool grants, int coins)
     {
-        using var game = Lobby();
+        using var game = InLobby();
         var data = new InPlaceRewardData { prepare = true, reward = true, delayBeforeReward = 0.2f };
         Giver.Object.Add(data.In(Box.Of(100, 100), hasItems ? [new InPlaceRewardItem().In(Box.Of(50, 50))] : []));
         var answers = 0;
