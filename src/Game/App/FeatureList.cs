@@ -33,6 +33,7 @@ public static class FeatureList
         new Level.LevelFeature(),
         new Lobby.LobbyFeature(),
         new Lobby.AvatarsFeature(),
+        new Meta.RewardShowsFeature(),
     ];
 
     /// <summary>The game runs without any one of these.</summary>
@@ -45,6 +46,7 @@ public static class FeatureList
         new Meta.SkinsFeature(),
         new Meta.InLevelFeature(),
         new Meta.ChestsFeature(),
+        new Meta.ExperienceFeature(),
         new Settings.SettingsFeature(),
         new Ads.AdsFeature(),
         new Lobby.SeaFeature(),
