@@ -42,6 +42,8 @@ public static class FeatureList
         new Meta.CardsFeature(),
         new Meta.WorkshopFeature(),
         new Meta.SkinsFeature(),
+        new Meta.StoreFeature(),
+        new Shop.OffersFeature(),
         new Meta.InLevelFeature(),
         new Meta.ChestsFeature(),
         new Settings.SettingsFeature(),
