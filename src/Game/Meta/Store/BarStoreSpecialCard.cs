@@ -56,9 +56,9 @@ public sealed class BarStoreSpecialCard : Component
         var prizes = ChestPrizes.Grant(ChestType.STORE);
         if (!IsOn) return;
         var (chest, seconds) = (FlightLayer.OnScreen(_picture.Object), ChestGroupPrizeView.Duration(prizes.Count));
-        _picture.Name = Icons.OpenRare;
+        _picture.Name = Icons.OpenCommon;
         _picture.Object.PopIn();
-        _picture.Object.Later(seconds, () => _picture.Name = Icons.ChestRare).Unscaled();
+        _picture.Object.Later(seconds, () => _picture.Name = Icons.ChestCommon).Unscaled();
         _light.Play(chest, seconds: 0.6f);
         Resolver.Find<IAudioSystem>()?.PlaySFX(SoundNumber.Chest);
         m_prizeView?.ShowView(prizes, chest);
@@ -78,7 +78,7 @@ public sealed class BarStoreSpecialCard : Component
     protected override void Disable()
     {
         _isOnShelf = false;
-        if (m_storeSpecialType == StoreSpecialType.SKIN_CHEST) _picture.Name = Icons.ChestRare;
+        if (m_storeSpecialType == StoreSpecialType.SKIN_CHEST) _picture.Name = Icons.ChestCommon;
     }
 
     void GiveGems()
@@ -115,7 +115,7 @@ public sealed class BarStoreSpecialCard : Component
         StoreSpecialType.REMOVE_ADS => ForGood(ShopProducts.NoAds, new(Palette.Abyss5, Palette.Abyss3), "product_noads", Icons.NoAds,
             Type.Body(30, Palette.Foam).Tells().Shrinks(22).At(34, 98, 280, 80).Key("store_noads_text")),
         StoreSpecialType.GEM_CHEST => ForAnAd(Icons.Gem, Type.Number(76, Palette.White).Lifted().Says($"+{GemReward}", TextAlign.Left)),
-        _ => ForAnAd(Icons.ChestRare, Title(58), "store_chest"),
+        _ => ForAnAd(Icons.ChestCommon, Title(58), "store_chest"),
     };
 
     SceneObject Banner()
@@ -123,7 +123,7 @@ public sealed class BarStoreSpecialCard : Component
         m_button.TextSize = 68;
         return new TileFace { Paint = OfferArt.Ember, IsSideways = true }.In(Box.Across(370),
             OfferArt.Rays(0.79f, 0.6f),
-            new Mask().In(Box.Fill(), OfferArt.Rings(ballRadius: 58, tileRadius: 44).At(540, -104, 500, 500)),
+            new Mask().In(Box.Fill(), OfferArt.Rings(ballRadius: 58, tileRadius: 44).At(550, -72, 460, 460)),
             Type.Label(38, Palette.SaffronHi).Says(align: TextAlign.Left).Shrinks(26).At(48, 36, 500, 52).Key("store_epic_pack"),
             Title(124).At(44, 92, 520, 140).Key("product_coinx3"),
             Gems(ShopProducts.CoinX3, 60).In(Box.From(48, 246, 76)),

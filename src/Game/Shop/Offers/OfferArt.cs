@@ -35,17 +35,24 @@ static class OfferArt
     /// <summary>The window of one offer: a panel under rays and the lantern. A tap beside it closes it.</summary>
     internal static SceneObject Window(string titleKey, Action close, params SceneObject[] lines)
     {
-        var title = Type.Display(116, Palette.Saffron).Lifted().Says().Shrinks(56).In(Box.Across(140)).Key(titleKey);
-        var panel = Panels.Of(new Insets(Panels.Margin, 56, Panels.Margin, 60), spacing: 30, [title, .. lines]).Closable(close);
-        var crown = Box.On(0.5f, 1, 250, 250, y: 84);
-        crown.IgnoresLayout = true;
-        panel.Add(new GlowFace { Color = Palette.SaffronLo.Fade(0.35f), Blur = 70 }.In(crown, Rings(40, count: 3).In(Box.Fill())));
+        var title = Type.Display(116, Palette.Saffron).Lifted().Says().Shrinks(56).In(Box.Fill(left: 44, right: 44)).Key(titleKey);
+        var panel = Panels.Of(new Insets(Panels.Margin, 56, Panels.Margin, 60), spacing: 30,
+            [new SceneObject("Title", Box.Across(140)) { title }, .. lines]).Closable(close);
+        panel.Add(new GlowFace { Color = Palette.SaffronLo.Fade(0.35f), Blur = 70 }.In(Crown(), Rings(40, count: 3).In(Box.Fill())));
         return new("Offer", Box.Fill())
         {
             new Button(close).In(Box.Fill(-Screen.CanvasHeight, -Screen.CanvasHeight, -Screen.CanvasHeight, -Screen.CanvasHeight)),
-            new RaysFace { Color = Palette.Saffron.Fade(0.3f), IsLight = true, Count = 16, Length = 1100 }.At(540, 520, 0, 0),
-            Paper.Sinking().At(540, 480, 0, 0),
-            panel.With(new Image { Color = Color.Clear }),
+            new Column().In(Box.Across(),
+                new RaysFace { Color = Palette.SaffronLo.Fade(0.36f), IsLight = true, Count = 16, Length = 1100 }.In(Crown()),
+                Paper.Sinking().In(Crown()),
+                panel.With(new Image { Color = Color.Clear })),
         };
+
+        static Box Crown()
+        {
+            var crown = Box.On(0.5f, 1, 250, 250, y: 84);
+            crown.IgnoresLayout = true;
+            return crown;
+        }
     }
 }

@@ -28,9 +28,10 @@ public sealed class CurrencyPopupController : Singleton<CurrencyPopupController>
     string? _universalShopPopup;
 
     /// <summary>In UTC; long ago while the profile is not known. The profile has the install in local time.</summary>
-    public DateTime BonusFinishTime => Resolver.Find<IUserProfileController>() is { IsInitialized: true, UserProfile.AppInstallDate: var day }
-        ? day.AddDays(BonusDayCount) - DateTimeProvider.Zone.GetUtcOffset(day)
-        : DateTime.MinValue;
+    public DateTime BonusFinishTime =>
+        Resolver.Find<IUserProfileController>() is { IsInitialized: true, UserProfile.AppInstallDate: var day }
+            ? day.AddDays(BonusDayCount) - DateTimeProvider.Zone.GetUtcOffset(day)
+            : DateTime.MinValue;
 
     public TimeSpan BonusTimeLeft => BonusFinishTime - DateTimeProvider.UtcNow;
 

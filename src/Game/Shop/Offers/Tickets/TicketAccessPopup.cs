@@ -59,7 +59,7 @@ public sealed class TicketAccessPopup : UIDisplayWindow
         _offer.Bought = Bought;
         return Panels.Of(new Insets(Panels.Margin, 44, Panels.Margin, 50), spacing: 18,
         [
-            new SceneObject("Title", Box.Across(100)) { _title.In(Box.Fill(left: 30, right: 30)) },
+            new SceneObject("Title", Box.Across(100)) { _title.In(Box.Fill(left: 56, right: 56)) },
             new WellFace().In(Box.Across(150),
                 _ticket.At(28, 20, 110, 110),
                 _ticketName.At(162, 22, 400, 58),

@@ -9,11 +9,20 @@ public sealed class TicketShopOffer : Component
 
     readonly TicketMode _mode;
     readonly Action<TicketShopOffer, int> _granted;
+    Follower? _view;
     bool _isBusy;
 
     TicketShopOffer(TicketMode mode, Action<TicketShopOffer, int> granted) => (_mode, _granted) = (mode, granted);
 
-    public bool IsLocked { get; set; }
+    public bool IsLocked
+    {
+        get;
+        set
+        {
+            field = value;
+            _view?.Refresh();
+        }
+    }
 
     /// <summary>Where its tickets set out.</summary>
     internal SceneObject Picture { get; private set; } = null!;
@@ -41,9 +50,9 @@ public sealed class TicketShopOffer : Component
         offer.Build(new TileFace { Radius = 36 }, size, amount).Named(product);
         offer.buyButton.Object.Add(sale);
         // Only for gems is there a window that helps out.
-        offer.Follow(() => sale.IsOffered = !offer.IsLocked
+        offer._view = offer.Follow(() => sale.IsOffered = !offer.IsLocked
                 && (currency == Currency.Gems || Resolver.Need<IGlobalVariables>().GetCurrency(currency) >= price))
-            .Value(() => offer.IsLocked).Currency(currency);
+            .Currency(currency);
         return offer;
     }
 
@@ -57,7 +66,7 @@ public sealed class TicketShopOffer : Component
         tile.Add([daily, timer]);
         button.Object.Key("free").Add(notice.OnCorner());
         (button.TextSize, button.Clicked) = (44, () => offer.Watch(ad));
-        offer.Follow(Show).Value(() => (ad.IsOffered, ad.CanWatch, offer._isBusy, offer.IsLocked));
+        offer._view = offer.Follow(Show).Value(() => (ad.IsOffered, ad.CanWatch, offer._isBusy));
         return offer;
 
         void Show()
@@ -74,8 +83,8 @@ public sealed class TicketShopOffer : Component
     }
 
     SceneObject Build(TileFace face, int size, int amount) => face.In(Box.Across(176),
-            Picture = PackTiles.Heap(_mode.Icon, size, 104, Box.On(0, 0.5f, 0, 0, x: 136, y: -4)),
-            Type.Number(58, Palette.White).Lifted().Says(align: TextAlign.Left).Shrinks(30).In(Box.Fill(left: 272, right: 300))
+            Picture = PackTiles.Heap(_mode.Icon, size, 124, Box.On(0, 0.5f, 0, 0, x: 156, y: -4)),
+            Type.Number(72, Palette.White).Lifted().Says(align: TextAlign.Left).Shrinks(30).In(Box.Fill(left: 320, right: 300))
                 .Key("tickets_amount", amount),
             buyButton.In(Box.On(1, 0.5f, 250, 108, x: -155, y: 4)))
         .With(this).With(new Button(PassClick));

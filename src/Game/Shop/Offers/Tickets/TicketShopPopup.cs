@@ -28,7 +28,7 @@ public sealed class TicketShopPopup : UIDisplayWindow
     public static void Show(TicketShopKind kind) => S.DI<IWindowsManager>()?.ShowWindow<TicketShopPopup>(Link, shop => shop.Fill(kind));
 
     protected override SceneObject Layout() => Panels.Of(new Insets(Panels.Margin, 44, Panels.Margin, 64), spacing: 22,
-        _title.In(Box.Across(116)),
+        new SceneObject("Title", Box.Across(116)) { _title.In(Box.Fill(left: 44, right: 44)) },
         new Row { Spacing = 36 }.In(Box.Across(68), _balance.At(0, 0).Shows(() => ShownBalance), LobbyFrame.Counter(Currency.Gems)),
         _section).Closable(HideWindow);
 
@@ -49,7 +49,8 @@ public sealed class TicketShopPopup : UIDisplayWindow
         _offers.ForEach(static offer => offer.Object.Destroy());
         _offers.Clear();
         if (_mode.Ad is { } ad) _offers.Add(TicketShopOffer.ForAd(_mode, ad, GrantTickets));
-        _offers.AddRange(_mode.Packs.Select((pack, i) => TicketShopOffer.ForPack(kind, pack, i + 1, GrantTickets)).OfType<TicketShopOffer>());
+        for (var i = 0; i < _mode.Packs.Count; i++)
+            if (TicketShopOffer.ForPack(kind, _mode.Packs[i], size: i + 1, GrantTickets) is { } pack) _offers.Add(pack);
         _offers.ForEach(offer => _section.Add(offer.Object));
     }
 
@@ -78,7 +79,8 @@ public sealed class TicketShopPopup : UIDisplayWindow
         Object.Add(icon);
         icon.WorldPosition = start;
         icon.ScaleTo(FlyEndScale, FlyDuration).Ease(Ease.SineInOut).After(delay).Unscaled();
-        icon.MoveTo(new Vector3(_balance.IconOnScreen, 0), FlyDuration, inWorld: true).Ease(Ease.SineInOut).After(delay).Unscaled().Then(() =>
+        var counter = new Vector3(_balance.IconOnScreen, 0);
+        icon.MoveTo(counter, FlyDuration, inWorld: true).Ease(Ease.SineInOut).After(delay).Unscaled().Then(() =>
         {
             icon.Destroy();
             _flying = Math.Min(_flying, stillFlying);
