@@ -114,6 +114,22 @@ public sealed class StoreTabTests
         Assert.Equal("", badge.Text);
     }
 
+    [Fact]
+    public void The_open_store_makes_no_garbage_also_under_the_ticket_shop()
+    {
+        using var lobby = Open();
+        TicketShopPopup.Show(TicketShopKind.Duel);
+        lobby.Await<TicketShopPopup>();
+        lobby.Shop.Play(3);
+        var least = Enumerable.Range(0, 5).Min(_ =>
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var frame = 0; frame < 20; frame++) lobby.Shop.Game.Step();
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        });
+        Assert.Equal(0, least);
+    }
+
     static PushButton Card(StoreSpecialType type) =>
         Find.All<BarStoreSpecialCard>().Single(card => card.m_storeSpecialType == type).m_button;
 

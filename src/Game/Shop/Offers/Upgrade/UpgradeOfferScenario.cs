@@ -14,8 +14,12 @@ sealed class UpgradeOfferScenario(UpgradeOfferTracker tracker) : AbstractScenari
     IEnumerator Show()
     {
         yield return Wait.RealSeconds(ShowDelaySeconds);
-        tracker.MarkShown();
-        yield return S.DI<IWindowsManager>()?.ShowWindowAsync(UpgradeOfferPopup.Link);
+        // A player who has pressed Play meanwhile gets it on their return.
+        if (!Resolver.Need<SceneLoaderManager>().sceneLoading)
+        {
+            tracker.MarkShown();
+            yield return S.DI<IWindowsManager>()?.ShowWindowAsync(UpgradeOfferPopup.Link);
+        }
         FinishExecute();
     }
 }

@@ -12,7 +12,7 @@ public sealed class UpgradeOfferTracker(IPrefs prefs)
 
     public static bool FeatureEnabled => Resolver.Find<GameParameters>()?.GetBool(ConfigKey, "enabled", false) ?? false;
 
-    public bool ShouldShow => !_shownThisSession && (_lostInPreviousSession || _sessionLosses >= SessionLossesToShow) && FeatureEnabled;
+    public bool ShouldShow => FeatureEnabled && !_shownThisSession && (_lostInPreviousSession || _sessionLosses >= SessionLossesToShow);
 
     public void OnRunStarted() => ForgetLastRun();
 
