@@ -121,13 +121,10 @@ public sealed class StoreTabTests
         TicketShopPopup.Show(TicketShopKind.Duel);
         lobby.Await<TicketShopPopup>();
         lobby.Shop.Play(3);
-        var least = Enumerable.Range(0, 5).Min(_ =>
+        Assert.Equal(0, Garbage.Of(() =>
         {
-            var before = GC.GetAllocatedBytesForCurrentThread();
             for (var frame = 0; frame < 20; frame++) lobby.Shop.Game.Step();
-            return GC.GetAllocatedBytesForCurrentThread() - before;
-        });
-        Assert.Equal(0, least);
+        }));
     }
 
     static PushButton Card(StoreSpecialType type) =>
