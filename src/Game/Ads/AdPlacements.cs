@@ -1,6 +1,6 @@
 namespace Spindrift.Ads;
 
-/// <summary>Where a run shows ads.</summary>
+/// <summary>Where the game shows ads.</summary>
 public static class AdPlacements
 {
     public const string RefreshCards = "refresh_deck", TakeAllCards = "obtain_deck", BonusCard = "legendary_bonus_card", Revive = "revive";
@@ -11,6 +11,8 @@ public static class AdPlacements
 
     /// <summary>Shown unasked when a run ends.</summary>
     public const string ShortBreak = "short_break";
+
+    public const string StoreGems = "store_gem", StoreChest = "store_chest";
 
     /// <summary>Shown unasked after an offer with a bonus card.</summary>
     public const string AfterBonusCard = "skip_choose_legendary";

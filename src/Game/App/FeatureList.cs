@@ -44,6 +44,8 @@ public static class FeatureList
         new Meta.CardsFeature(),
         new Meta.WorkshopFeature(),
         new Meta.SkinsFeature(),
+        new Meta.StoreFeature(),
+        new Shop.OffersFeature(),
         new Meta.InLevelFeature(),
         new Meta.ChestsFeature(),
         new Meta.ExperienceFeature(),
