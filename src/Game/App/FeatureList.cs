@@ -46,6 +46,7 @@ public static class FeatureList
         new Meta.ChestsFeature(),
         new Settings.SettingsFeature(),
         new Ads.AdsFeature(),
+        new Leaderboards.LeagueFeature(),
         new Lobby.LobbyIconsFeature(),
         new Lobby.LobbyPopupsFeature(),
         new Lobby.LobbyServicesFeature(),
