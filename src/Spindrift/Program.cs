@@ -48,6 +48,7 @@ var app = new SpindriftApp { Scene = scene, AsksForConsent = !isThrownAway && op
     .Connect<IConsentPlatform>(new HouseConsent())
     .Connect<IPageViewer>(new HousePages())
     .Connect<IStoreReview>(new HouseReview())
+    .Connect<IGameServicesClient>(new HouseGames())
     .Connect<IRewardedManager>(new HouseAds())
     .Connect<IPurchasingPackage>(HouseStore.Open(CurrencyIcons.Of))
     .Connect<IFirebaseRemoteConfig>(new StudioRemoteConfig());

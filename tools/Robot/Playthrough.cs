@@ -35,6 +35,7 @@ public sealed class Playthrough(int seed)
         .Connect<IConsentPlatform>(new HouseConsent())
         .Connect<IPageViewer>(new HousePages())
         .Connect<IStoreReview>(new HouseReview())
+        .Connect<IGameServicesClient>(new HouseGames())
         .Connect<IPurchasingPackage>(HouseStore.Open(CurrencyIcons.Of))
         .Connect<IRewardedManager>(new HouseAds());
 

@@ -1,3 +1,5 @@
+using Spindrift.Gallery;
+
 namespace Spindrift.Leaderboards;
 
 /// <summary>The weekly league without its screens, and what all tables share: the bots, the sign-in and the players' pictures.</summary>
@@ -5,6 +7,8 @@ sealed class LeagueFeature : Feature
 {
     /// <summary>Of the packaged "leaderboard". Raise it with a change that must also reach players who cannot reach the server.</summary>
     const int Version = 1;
+
+    public override IEnumerable<(string, Func<SceneObject>)> Gallery => [("league-bots", BotsScene.Build), ("games-sign-in", SignIn)];
 
     public override void Declare(Scenes scenes)
     {
@@ -22,4 +26,7 @@ sealed class LeagueFeature : Feature
     public override IEnumerator Load() => Resolver.Need<LeaderboardManager>().LoadAsync();
 
     public override void AddTo(LevelLayers level) => level.Root.Add(new SceneObject("League") { new LeaderboardInGameController() });
+
+    static SceneObject SignIn() =>
+        GalleryStage.Opening(FieldScenes.Field(), static () => Resolver.Need<LeaderboardManager>().TryManualLogin(null));
 }
