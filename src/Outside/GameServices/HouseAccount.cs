@@ -40,7 +40,8 @@ sealed class HouseAccount
         foreach (var span in Enum.GetValues<ScoreSpan>())
         {
             var start = table.SpanNow(span).Start;
-            scores.Add(new Score { table = tableId, span = span, start = start, value = Math.Max(value, Best(tableId, span, start) ?? value) });
+            var best = Math.Max(value, Best(tableId, span, start) ?? value);
+            scores.Add(new Score { table = tableId, span = span, start = start, value = best });
         }
         return TryWrite(new Book { name = Name, portrait = Portrait, scores = scores });
     }

@@ -75,7 +75,8 @@ public sealed class HouseGames : IGameServicesClient, IPictureHost
         var (start, progress) = table.SpanNow(query.Span);
         var scores = query.Collection == ScoreCollection.Public ? HouseRivals.Scores(query.TableId, table, start, progress) : [];
         if (Account.Best(query.TableId, query.Span, start) is { } best) scores.Add((PlayerId, best));
-        var rows = scores.OrderByDescending(static row => row.Score).Select(static (row, i) => new ScoreRow(row.Id, row.Score, i + 1)).ToList();
+        var rows = scores.OrderByDescending(static row => row.Score)
+            .Select(static (row, i) => new ScoreRow(row.Id, row.Score, i + 1)).ToList();
         var own = rows.Find(static row => row.UserId == PlayerId);
         var first = query.Start == ScoreStart.PlayerCentered && own != null ? own.Rank - 1 - query.Rows / 2 : 0;
         return new(true, "Success", [.. rows.Skip(Math.Min(first, rows.Count - query.Rows)).Take(query.Rows)], own);

@@ -15,7 +15,7 @@ public sealed class HouseTable
 
     public required long Most { get; init; }
 
-    /// <summary>How much of that they have when the span begins: little where points add up, most of it where the best run counts.</summary>
+    /// <summary>How much of that they have at its beginning: little where points add up, most of it where the best run counts.</summary>
     public float ShareAtStart { get; init; } = 0.7f;
 
     /// <summary>Its weeks turn on Thursday at the player's midnight, so that its players begin when the league's bots do.</summary>

@@ -209,7 +209,8 @@ public sealed class LeagueTests
         Assert.Equal("Maria 1", last[31].name);
         var next = BotGenerator.GeneratePersonas(BotCast.Pool().personas[..4], 30, last[..30], 0.2f);
         Assert.Equal(last[..24], next[..24]);
-        Assert.Equal(["bot_0", "bot_1", "bot_2", "bot_3", "bot_fallback_28", "bot_fallback_29"], next[24..].Select(bot => bot.botId).Order());
+        Assert.Equal(["bot_0", "bot_1", "bot_2", "bot_3", "bot_fallback_28", "bot_fallback_29"],
+            next[24..].Select(bot => bot.botId).Order());
     }
 
     [Fact]

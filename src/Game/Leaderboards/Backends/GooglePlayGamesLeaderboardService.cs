@@ -224,7 +224,8 @@ public sealed class GooglePlayGamesLeaderboardService(LeaderboardPeriod period) 
             var entry = new RealPlayerEntry
             {
                 playerId = row.UserId, displayName = user is { Name.Length: > 0 } ? user.Name : Loc.Get("player"),
-                avatarUrl = user?.PictureUrl ?? "", score = row.Value, rank = row.Rank, isCurrentPlayer = ownId != "" && ownId == row.UserId,
+                avatarUrl = user?.PictureUrl ?? "", score = row.Value, rank = row.Rank,
+                isCurrentPlayer = ownId != "" && ownId == row.UserId,
             };
             entry.LoadAvatar();
             result.entries.Add(entry);

@@ -24,7 +24,8 @@ public sealed partial class LeaderboardManager
     /// <summary>The record as it was last read or written here.</summary>
     string? _storedText;
 
-    public LeaderboardManager(ServerJsonParametersManager serverParameters, PersistentPrefsManager prefsManager, ILeaderboardBackend backend)
+    public LeaderboardManager(
+        ServerJsonParametersManager serverParameters, PersistentPrefsManager prefsManager, ILeaderboardBackend backend)
     {
         (this.serverParameters, this.prefsManager) = (serverParameters[ParametersType], prefsManager);
         Backend = preferredBackend = backend;

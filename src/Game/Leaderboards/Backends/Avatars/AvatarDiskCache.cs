@@ -21,7 +21,7 @@ public sealed class AvatarDiskCache : PictureCache
 
     /// <summary>Null until the folder was looked at.</summary>
     bool? enabled;
-    bool dirty;
+    bool dirty, _hasQuit;
 
     /// <summary>Counts the uses.</summary>
     long clock;
@@ -33,7 +33,11 @@ public sealed class AvatarDiskCache : PictureCache
         {
             if (isPaused) SaveIndex();
         };
-        appStateListener?.onApplicationQuitEvent += SaveIndex;
+        appStateListener?.onApplicationQuitEvent += () =>
+        {
+            lock (_turn) _hasQuit = true;
+            SaveIndex();
+        };
     }
 
     public sealed class Entry
@@ -83,6 +87,7 @@ public sealed class AvatarDiskCache : PictureCache
             Use(entries[key] = new Entry { key = key, size = bytes.Length });
             totalBytes += bytes.Length;
             Evict();
+            if (_hasQuit) SaveIndex();      // it was still on its way
         }
     }
 
