@@ -13,5 +13,12 @@ public static class ModuleList
         new ConsentInstaller(),
         new PrivacyPolicyModuleInstaller(),
         new AttModuleInstaller(),
+        new AnalyticsFilterInstaller(),
+        new AnrCheckerInstaller(),
+        new AnalyticsModuleInstaller(),
+        new QuillmetricsInstaller(),
+        new FirebaseInstaller(),
+        new AppMetricaInstaller(),
+        new GameAnalyticsInstaller(),
     ];
 }

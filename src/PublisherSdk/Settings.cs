@@ -9,6 +9,14 @@ public sealed class Settings
 
     public readonly PrivacyPolicySettings PrivacyPolicySettings = new();
 
+    public readonly AnalyticsSettings AnalyticsSettings = new();
+
+    public readonly QuillmetricsSettings QuillmetricsSettings = new();
+
+    public readonly FirebaseSettings FirebaseSettings = new();
+
+    public readonly AppMetricaSettings AppMetricaSettings = new();
+
     public static Settings Instance => Game.Shared<Settings>();
 }
 

@@ -46,6 +46,7 @@ studio?.Join();
 var scene = options.Scene ?? LobbyContext.Name;
 var app = new SpindriftApp { Scene = scene, AsksForConsent = !isThrownAway && options.Seconds is null }
     .Connect<IConsentPlatform>(new HouseConsent())
+    .Connect<IEventCollector>(new EventsFile())
     .Connect<IPageViewer>(new HousePages())
     .Connect<IStoreReview>(new HouseReview())
     .Connect<IGameServicesClient>(new HouseGames())

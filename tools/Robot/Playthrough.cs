@@ -33,6 +33,7 @@ public sealed class Playthrough(int seed)
     /// <summary>With the stand-ins for what lives outside.</summary>
     public static SpindriftApp Connected(SpindriftApp app) => app
         .Connect<IConsentPlatform>(new HouseConsent())
+        .Connect<IEventCollector>(new EventsFile())
         .Connect<IPageViewer>(new HousePages())
         .Connect<IStoreReview>(new HouseReview())
         .Connect<IGameServicesClient>(new HouseGames())

@@ -39,6 +39,7 @@ public static class FeatureList
     public static Feature[] Optional() =>
     [
         new Sdk.SdkFeature(),
+        new Analytics.AnalyticsFeature(),
         new Meta.CardsFeature(),
         new Meta.WorkshopFeature(),
         new Meta.SkinsFeature(),
