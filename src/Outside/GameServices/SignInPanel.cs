@@ -54,7 +54,7 @@ sealed class SignInPanel() : Overlay(order: 100)
     {
         _chosen = index;
         _portrait.SetSprite(SeaPortraits.Find(Creature));
-        _offered.Text = Loc.Get("house_games_" + Creature);
+        _offered.Text = Loc.Get($"house_games_{Creature}");
     }
 
     void Accept()

@@ -19,6 +19,7 @@ sealed class LeagueFeature : Feature
     public override void Install()
     {
         Services.Add(new RemoteAvatarLoader(Services.Add(new AvatarDiskCache(Resolver.Find<AppStateListener>()))));
+        Services.Add(new LeaderboardAnalyticsSender());
         Services.Add(new LeaderboardManager(Resolver.Need<ServerJsonParametersManager>(), Resolver.Need<PersistentPrefsManager>(),
             new GooglePlayGamesLeaderboardService(LeaderboardPeriod.Weekly)));
     }
