@@ -52,6 +52,7 @@ var app = new SpindriftApp { Scene = scene, AsksForConsent = !isThrownAway && op
     .Connect<IAttribution>(new HouseAttribution())
     .Connect<IStoreReview>(new HouseReview())
     .Connect<IAdNetwork>(new HouseAds())
+    .Connect<IGameServicesClient>(new HouseGames())
     .Connect<IPurchasingPackage>(HouseStore.Open(CurrencyIcons.Of))
     .Connect<IFirebaseRemoteConfig>(new StudioRemoteConfig());
 if (!game.Scenes.Knows(scene)) return Refuse($"no scene is named \"{scene}\"; there are {string.Join(", ", game.Scenes.Names.Order())}");

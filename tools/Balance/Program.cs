@@ -2,6 +2,8 @@ using Spindrift.Tools;
 
 if (args.Contains("--robot")) return RobotRun.Run([.. args.Where(static word => word != "--robot")]);
 
+if (args is ["--league"]) return Ladder.Print();
+
 const int Failed = 1, WrongUse = 2;
 var (levels, careers, days) = (100, 3, 0);
 for (var i = 0; i < args.Length; i += 2)
@@ -35,6 +37,6 @@ return Failed;
 
 static int Refuse()
 {
-    Console.Error.WriteLine("Options: --levels N, --careers N, --days N");
+    Console.Error.WriteLine("Options: --levels N, --careers N, --days N; or --league");
     return WrongUse;
 }

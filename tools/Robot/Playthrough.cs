@@ -37,6 +37,7 @@ public sealed class Playthrough(int seed)
         .Connect<IPageViewer>(new HousePages())
         .Connect<IAttribution>(new HouseAttribution())
         .Connect<IStoreReview>(new HouseReview())
+        .Connect<IGameServicesClient>(new HouseGames())
         .Connect<IPurchasingPackage>(HouseStore.Open(CurrencyIcons.Of))
         .Connect<IAdNetwork>(new HouseAds());
 

@@ -52,6 +52,7 @@ public static class FeatureList
         new Settings.SettingsFeature(),
         new Ads.AdsFeature(),
         new Lobby.SeaFeature(),
+        new Leaderboards.LeagueFeature(),
         new Lobby.LobbyIconsFeature(),
         new Lobby.LobbyPopupsFeature(),
         new Lobby.LobbyServicesFeature(),
