@@ -53,6 +53,8 @@ public static class FeatureList
         new Ads.AdsFeature(),
         new Lobby.SeaFeature(),
         new Leaderboards.LeagueFeature(),
+        new Leaderboards.LeagueScreensFeature(),
+        new Engagement.NotificationsFeature(),
         new Lobby.LobbyIconsFeature(),
         new Lobby.LobbyPopupsFeature(),
         new Lobby.LobbyServicesFeature(),
