@@ -12,10 +12,8 @@ sealed class LeagueScreensFeature : Feature
         ("league-rival", static () => AgainstBots(static league => BotProfilePanel.Show(league.GetLeaderboardEntries()[0]))),
         ("league-booster", static () => AgainstBots(static _ => LeaderboardsPopupFactory.Show(LeaderboardsPopups.Booster))),
         ("league-rewards", static () => AgainstBots(static _ => LeaderboardsPopupFactory.Show(LeaderboardsPopups.WeeklyReward))),
-        ("league-result", static () => AgainstBots(static _ => WeeklyResultsPanel.Show(new() { finalRank = 2, productName = Prize }))),
+        ("league-result", static () => AgainstBots(static _ => DateTimeProvider.Now = DateTimeProvider.Now.AddDays(7))),
     ];
-
-    const string Prize = "league_reward_2_3";
 
     public override void Declare(Scenes scenes) => LeaderboardsPopupFactory.Declare();
 
