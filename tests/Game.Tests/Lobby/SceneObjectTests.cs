@@ -132,7 +132,8 @@ public sealed class SceneObjectTests : IDisposable
     {
         Purse.SetCurrency(Currency.Coins, coins);
         var (mark, tween) = (new SceneObject(), new ScaleTweener { Style = PlayStyle.PingPong });
-        _game.Add(new SceneObject { mark, tween, new CoinsAnimPlay { _tweenObject = tween, notifyButton = mark, _minResourceAmount = 100 } });
+        var play = new CoinsAnimPlay { _tweenObject = tween, notifyButton = mark, _minResourceAmount = 100 };
+        _game.Add(new SceneObject { mark, tween, play });
         _game.Step(2);
         Purse.AddCurrency(Currency.Coins, 50, save: false);
         _game.Step(2);
