@@ -27,6 +27,7 @@ public sealed class LeaderboardWidget : Component
         (_league, _button) = (league, new SideButton(Icons.Trophy, "", Press));
         _line = new Row().At(-30, 149, 180, 38, _head.In(Box.Fit()), _minutes.In(Box.Fit()), _seconds.In(Box.Fit()));
         _plate = WellFace.Pill().At(6, 86, 108, 30, _points.In(Box.Fill(left: 6, right: 6)));
+        _gate.Add(new Button(Press));
     }
 
     long SecondsLeft => (long)_league.GetPreciseSecondsUntilCycleEnd();
