@@ -44,6 +44,7 @@ public static class FeatureList
         new Meta.SkinsFeature(),
         new Meta.InLevelFeature(),
         new Meta.ChestsFeature(),
+        new Meta.TutorialsFeature(),
         new Settings.SettingsFeature(),
         new Ads.AdsFeature(),
         new Lobby.LobbyIconsFeature(),
