@@ -1,10 +1,13 @@
 using System.Numerics;
 using Spindrift.App;
+using Spindrift.Core;
 using Spindrift.Engine;
 using Spindrift.Gameplay;
 using Spindrift.Kit;
 using Spindrift.Level;
 using Spindrift.Meta;
+using Spindrift.Outside;
+using Spindrift.PublisherSdk;
 
 namespace Spindrift.Bench;
 
@@ -32,6 +35,7 @@ sealed class BusyRun : IDisposable
         Game.Root.Add(Sparks());
         Game.Root.Add(Texts());
         Await();
+        RaiseBanner(PlayFrame);
         if (withCards) Take(run, s_cards);
         for (var i = 0; i < 1200; i++) PlayFrame();
     }
@@ -47,8 +51,16 @@ sealed class BusyRun : IDisposable
         var sheet = new Sheet();
         SheetFile.Read(Path.Combine(AppContext.BaseDirectory, SheetFile.Name), sheet);
         var game = Figure.NewGame(new Devices { Sheet = sheet });
-        new SpindriftApp { Scene = scene, Loaded = loaded }.BeginAndLoad();
+        new SpindriftApp { Scene = scene, Loaded = loaded }.Connect<IAdNetwork>(new HouseAds()).BeginAndLoad();
         return game;
+    }
+
+    /// <summary>Plays until the banner stands on the screen.</summary>
+    internal static void RaiseBanner(Action playFrame)
+    {
+        OrbiskAdvertising.DisplayBanner("game");
+        for (var i = 0; i < 120; i++) playFrame();
+        if (Find.First<HouseBanner>() is not { IsShown: true }) throw new InvalidOperationException("no banner came");
     }
 
     /// <summary>What all rings together have left: less after every hit.</summary>

@@ -20,6 +20,7 @@ sealed class VeteranLobby : IDisposable
             BarController.Instance!.Press(tab);
             for (var i = 0; i < 240; i++) PlayFrame();
         }
+        BusyRun.RaiseBanner(PlayFrame);
         while (Saving.IsBusy) PlayFrame();
     }
 

@@ -37,7 +37,7 @@ public sealed class DesktopWindow : IWindow, IDisposable
     public bool HasFocus { get; private set; } = true;
 
     /// <summary>Frames a second that the display shows, as far as it says.</summary>
-    internal int RefreshRate { get; private set; } = 60;
+    public int RefreshRate { get; private set; } = 60;
 
     public void PutOnClipboard(string text) => Raylib.SetClipboardText(text);
 

@@ -13,5 +13,17 @@ public static class ModuleList
         new ConsentInstaller(),
         new PrivacyPolicyModuleInstaller(),
         new AttModuleInstaller(),
+        new AdvertisingModuleInstaller(),
+        new AppLovinInstaller(),
+        new AnalyticsFilterInstaller(),
+        new AnrCheckerInstaller(),
+        new AnalyticsModuleInstaller(),
+        new QuillmetricsInstaller(),
+        new FirebaseInstaller(),
+        new AppMetricaInstaller(),
+        new GameAnalyticsInstaller(),
+        new AppsFlyerInstaller(),
+        new RemoteConfigModuleInitializer(),
+        new DebugInstaller(),
     ];
 }

@@ -7,7 +7,27 @@ public sealed class Settings
 
     public readonly LoggingSettings LoggingSettings = new();
 
+    /// <summary>The game's parameters fetch at every launch, so older values would only lag behind theirs.</summary>
+    public readonly RemoteConfigSettings RemoteConfigSettings = new()
+    {
+        Firebase = { ExpirationTimeInSeconds = 0, IsRuntimeUpdateSupported = true },
+    };
+
+    public readonly AppsFlyerSettings AppsFlyerSettings = new() { IsPurchaseConnectorEnabled = true };
+
     public readonly PrivacyPolicySettings PrivacyPolicySettings = new();
+
+    public readonly AnalyticsSettings AnalyticsSettings = new();
+
+    public readonly AdvertisingSettings AdvertisingSettings = new();
+
+    public readonly AppLovinSdkSettings AppLovinSdkSettings = new();
+
+    public readonly QuillmetricsSettings QuillmetricsSettings = new();
+
+    public readonly FirebaseSettings FirebaseSettings = new();
+
+    public readonly AppMetricaSettings AppMetricaSettings = new();
 
     public static Settings Instance => Game.Shared<Settings>();
 }
@@ -69,4 +89,36 @@ public sealed class PrivacyPolicySettings
 
     /// <summary>The icon above the window's header.</summary>
     public string AppIcon = "shield";
+}
+
+public sealed class AdvertisingSettings
+{
+    const AdType All = AdType.RewardedVideo | AdType.Interstitial | AdType.Banner;
+
+    /// <summary>Off: only the <see cref="ActiveLoadingAdModules"/> are loaded.</summary>
+    public bool IsAdAutoLoadingEnabled = true;
+
+    public AdType SupportedAdModules = All;
+
+    /// <summary>What the active ones are at the start.</summary>
+    public AdType LoadingAdModules = All;
+
+    public AdType ActiveLoadingAdModules;
+
+    public bool IsAdTypeEnabled(AdType type) => (SupportedAdModules & type) == type;
+}
+
+public sealed class AppLovinSdkSettings
+{
+    public string RewardedUnit = "rewarded", InterstitialUnit = "interstitial", BannerUnit = "banner";
+
+    /// <summary>The types whose loaded ad may be thrown away.</summary>
+    public AdType AdDestroyEnabledAdTypes = AdType.None;
+
+    /// <summary>Amazon is asked for a bid before each load.</summary>
+    public bool AsksAmazon;
+
+    public bool IsAdCloseEnabled;
+
+    public readonly AdCloseRule InterstitialAdClose = new(), RewardedAdClose = new();
 }

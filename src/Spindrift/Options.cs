@@ -7,7 +7,8 @@ namespace Spindrift;
 sealed record Options
 {
     const string Usage =
-        "options: --scene NAME, --seconds N, --until loaded, --shot FILE.png, --size WxH, --seed N, --mode NAME, --server [KB/s]";
+        "options: --scene NAME, --seconds N, --until loaded, --shot FILE.png, --size WxH, --seed N, --mode NAME, --server [KB/s], "
+        + "--link URL";
 
     public string? Scene { get; private set; }
 
@@ -29,6 +30,9 @@ sealed record Options
 
     /// <summary>Plays against the studio's server, which lets so many KB of downloads through a second; 0: any number.</summary>
     public int? Server { get; private set; }
+
+    /// <summary>The link that has opened the game.</summary>
+    public string? Link { get; private set; }
 
     /// <summary>False with one line about what is wrong.</summary>
     public static bool TryRead(string[] arguments, out Options options, out string fault)
@@ -75,6 +79,10 @@ sealed record Options
             case "--server":
                 Server = int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var speed) ? speed : null;
                 return Server != null ? "" : $"--server takes a whole number of KB a second, not \"{value}\"";
+            case "--link":
+                Link = value;
+                var isLink = Uri.IsWellFormedUriString(value, UriKind.Absolute);
+                return isLink ? "" : $"--link needs a whole address, such as spindrift://shop, not \"{value}\"";
             default:
                 return $"unknown option \"{name}\"; {Usage}";
         }

@@ -47,9 +47,13 @@ var scene = options.Scene ?? LobbyContext.Name;
 var hasPlayer = !isThrownAway && options.Seconds is null;
 var app = new SpindriftApp { Scene = scene, AsksForConsent = hasPlayer, ShowsTutorials = hasPlayer }
     .Connect<IConsentPlatform>(new HouseConsent())
+    .Connect<IEventCollector>(new EventsFile())
     .Connect<IPageViewer>(new HousePages())
+    .Connect<IAppLinks>(new OpeningLink(options.Link))
+    .Connect<IAttribution>(new HouseAttribution())
     .Connect<IStoreReview>(new HouseReview())
-    .Connect<IRewardedManager>(new HouseAds())
+    .Connect<IAdNetwork>(new HouseAds())
+    .Connect<IGameServicesClient>(new HouseGames())
     .Connect<IPurchasingPackage>(HouseStore.Open(CurrencyIcons.Of))
     .Connect<IFirebaseRemoteConfig>(new StudioRemoteConfig());
 if (!game.Scenes.Knows(scene)) return Refuse($"no scene is named \"{scene}\"; there are {string.Join(", ", game.Scenes.Names.Order())}");

@@ -55,5 +55,5 @@ public class BundleLinkTests
         Assert.Equal(InGameContext.Name, game.Game.Scenes.Active);
     }
 
-    static SpindriftApp App() => new SpindriftApp().Connect<IRewardedManager>(new HouseAds());
+    static SpindriftApp App() => new SpindriftApp().Connect<IAdNetwork>(new HouseAds());
 }

@@ -19,7 +19,7 @@ public class GalleryTests
     public void A_scene_is_built_played_and_drawn_without_a_fault(string name)
     {
         using var game = TestGame.Start(new Devices { Sheet = s_sheet });
-        new SpindriftApp { Scene = name }.Connect<IRewardedManager>(new HouseAds()).BeginAndLoad();
+        new SpindriftApp { Scene = name }.Connect<IAdNetwork>(new HouseAds()).BeginAndLoad();
         var painter = new Painter();
         var mostDrawn = 0;
         for (var i = 0; i < 20; i++)

@@ -1,9 +1,11 @@
 using Spindrift.App;
+using Spindrift.Core;
 using Spindrift.Engine;
 using Spindrift.Framework;
 using Spindrift.Gameplay;
 using Spindrift.Lobby;
 using Spindrift.Meta;
+using Spindrift.Outside;
 
 namespace Spindrift.Tools;
 
@@ -23,13 +25,18 @@ public sealed class Career : IDisposable
 
     /// <param name="files">What an earlier game has stored; it is played on.</param>
     /// <param name="cards">The only cards that the player owns; null leaves those of a new player.</param>
-    public Career(Player player, int seed, MemoryStorage? files = null, string[]? cards = null)
+    /// <param name="daysOfAds">Null: there are no ads. Else the days since the first launch.</param>
+    public Career(Player player, int seed, MemoryStorage? files = null, string[]? cards = null, int? daysOfAds = null)
     {
         (_player, _seed, _random) = (player, seed, new Random(seed));
-        _game = new Game(new Devices { Storage = files ?? new MemoryStorage() }, seed);
+        var clock = new QuietClock();
+        clock.Begin = clock.Begin.AddDays(daysOfAds ?? 0);
+        _game = new Game(new Devices { Storage = files ?? new MemoryStorage(), WallClock = clock }, seed);
         _faults = new FaultWatch();
         Errands = player.UsesLobby ? new Errands() : null;
-        new SpindriftApp { Loaded = () => Equip(cards) }.BeginAndLoad();
+        var app = new SpindriftApp { Loaded = () => Equip(cards) };
+        if (daysOfAds != null) app.Connect<IAdNetwork>(new HouseAds());
+        app.BeginAndLoad();
         Resolver.Need<IGlobalVariables>().OnCurrencyAddAction += (code, before, now) =>
             _earned[code] = _earned.GetValueOrDefault(code) + now - before;
         Resolver.Need<IGlobalStatesController>().OnBehaviourMenuElementsCalledAction += state =>

@@ -2,6 +2,8 @@ using Spindrift.Tools;
 
 if (args.Contains("--robot")) return RobotRun.Run([.. args.Where(static word => word != "--robot")]);
 
+if (args is ["--league"]) return Ladder.Print();
+
 const int Failed = 1, WrongUse = 2;
 var (levels, careers, days) = (100, 3, 0);
 for (var i = 0; i < args.Length; i += 2)
@@ -27,10 +29,14 @@ Player[] players = [Player.Sensible, Player.Random, Player.OnlyDamage, Player.On
 Tables.Careers(simulation.PlayCareers([.. players, Player.WithLobby]), levels);
 Tables.Purchases(players, simulation);
 Tables.Cards(simulation);
-return 0;
+var launches = simulation.PlayLaunches();
+Tables.Breaks(launches);
+if (launches.Find(static launch => launch.Fault != null) is not { } rude) return 0;
+Console.Error.WriteLine(rude.Fault);
+return Failed;
 
 static int Refuse()
 {
-    Console.Error.WriteLine("Options: --levels N, --careers N, --days N");
+    Console.Error.WriteLine("Options: --levels N, --careers N, --days N; or --league");
     return WrongUse;
 }

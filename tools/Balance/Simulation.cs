@@ -38,6 +38,14 @@ public sealed class Simulation(int levels, int careers, int seed)
         return calendars;
     }
 
+    /// <summary>The first two launches of each career.</summary>
+    public List<Launch> PlayLaunches()
+    {
+        var launches = new Launch[careers][];
+        Parallel.For(0, careers, s_atOnce, n => launches[n] = Launch.PlayTwoDays(seed + n));
+        return [.. launches.SelectMany(static days => days)];
+    }
+
     /// <summary>One run in each of the stored games.</summary>
     /// <param name="cards">The only ones that the player owns.</param>
     public IReadOnlyCollection<RunRecord> Try(Player player, params string[] cards)

@@ -44,6 +44,22 @@ static class Tables
         }
     }
 
+    public static void Breaks(List<Launch> launches)
+    {
+        int[] ends = [Launch.QuietMinutes, 15, 20, 30, 45, Launch.Minutes];
+        var spans = ends.Select((end, i) => (From: i == 0 ? 0 : ends[i - 1], To: end)).ToArray();
+        Console.WriteLine("\nBreaks by minute of play, in a launch of an hour");
+        Row("", [.. spans.Select(static span => $"{span.From}-{span.To}"), "earliest", "most"]);
+        foreach (var day in launches.GroupBy(static launch => launch.Day))
+        {
+            var minutes = day.SelectMany(static launch => launch.Breaks).ToArray();
+            Row($"day {day.Key + 1}", [
+                .. spans.Select(span => $"{(double)minutes.Count(minute => minute >= span.From && minute < span.To) / day.Count():0.0}"),
+                minutes.Length > 0 ? $"{minutes.Min():0.0}" : "-", $"{day.Max(static launch => launch.Breaks.Count)}",
+            ]);
+        }
+    }
+
     /// <summary>Each day of the first week, then every fifth and the last, as the mean of all careers.</summary>
     public static void Days(List<Day>[] calendars)
     {

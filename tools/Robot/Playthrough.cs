@@ -33,10 +33,13 @@ public sealed class Playthrough(int seed)
     /// <summary>With the stand-ins for what lives outside.</summary>
     public static SpindriftApp Connected(SpindriftApp app) => app
         .Connect<IConsentPlatform>(new HouseConsent())
+        .Connect<IEventCollector>(new EventsFile())
         .Connect<IPageViewer>(new HousePages())
+        .Connect<IAttribution>(new HouseAttribution())
         .Connect<IStoreReview>(new HouseReview())
+        .Connect<IGameServicesClient>(new HouseGames())
         .Connect<IPurchasingPackage>(HouseStore.Open(CurrencyIcons.Of))
-        .Connect<IRewardedManager>(new HouseAds());
+        .Connect<IAdNetwork>(new HouseAds());
 
     /// <summary>Plays for so long, or until it finds something.</summary>
     public Finding? Play(TimeSpan time)

@@ -14,6 +14,9 @@ public interface IWindow
 
     int TargetFrameRate { get; set; }
 
+    /// <summary>Pictures that the display shows in a second.</summary>
+    int RefreshRate => 60;
+
     /// <summary>Keeps the display from going dark.</summary>
     bool StaysAwake { get; set; }
 

@@ -10,7 +10,11 @@ sealed class AdsFeature : Feature
 
     public override IEnumerable<(string, Func<SceneObject>)> Gallery =>
     [
-        ("ad", Ad),
+        ("ad", static () => AdScenes.Showing(AdFormat.Rewarded)),
+        ("ad-break", static () => AdScenes.Showing(AdFormat.Interstitial)),
+        ("ad-banner", static () => AdScenes.Showing(AdFormat.Banner)),
+        ("ad-faults", AdScenes.Faults),
+        ("ad-bubbles", AdScenes.Bubbles),
         ("ad-break-popup", static () => GalleryStage.Opening(FieldScenes.Field(), static () => Popups.Open<AdBreakPopup>())),
         (LocationsScene.Name, LocationsScene.Build),
     ];
@@ -23,10 +27,14 @@ sealed class AdsFeature : Feature
 
     public override void Init()
     {
-        Services.Add(new AdvertisementManager());
+        var (manager, provider) = (Services.Add(new AdvertisementManager()), new OrbiskAdsProvider());
+        provider.BlockChanged += manager.CheckReadiness;
+        manager.AddProvider(OrbiskAdsProvider.Name, provider);
         var locations = Services.Add(new AdLocationProvider());
         Services.Add<IAdProvider>(locations);
         foreach (var location in AdLocations.All) locations.ValidatorOf(location);
+        Services.Add<IInterstitialManager>(new VornelInterstitialManager());
+        Services.Add<IBannerLayoutProvider>(new VornelBannerLayoutProvider());
     }
 
     public override void AfterParameters() => Services.Add(new InterstitialAdsManager(Resolver.Need<AdvertisementManager>()));
@@ -39,13 +47,19 @@ sealed class AdsFeature : Feature
 
     public override IEnumerator Load() => Resolver.Need<AdLocationProvider>().Load();
 
-    public override void AddTo(LevelLayers level) => level.Root.Add(Managers());
+    /// <summary>Not earlier: it keeps the ads that it is given, and before the load all are the default location's.</summary>
+    public override void AfterLoads() => Services.Add<IRewardedManager>(new VornelRewardedManager(Resolver.Need<IAdProvider>()));
+
+    public override void AddTo(LevelLayers level)
+    {
+        var coins = new RewardOfferView();
+        level.Top.Add(coins.At(864, 250, 180, 226).Named("CoinOffer"));
+        level.Root.Add(Managers(coins).With(new BannerManager { m_hudRoot = level.Bottom.Parent!.Box }));
+    }
 
     public override void AddTo(LobbyLayers lobby) => lobby.Flow.Add(Managers());
 
     /// <summary>Every scene with a button for an ad needs them.</summary>
-    internal static SceneObject Managers() => new("Ads") { new RewardedManager(), new InterstitialManager(), new OrbiskConfigSystem() };
-
-    static SceneObject Ad() => FieldScenes.Field().With(GalleryStage.Does(static () =>
-        Resolver.Find<IRewardedManager>()?.ShowRewarded(AdPlacements.Revive, null, static () => { }, static () => { })));
+    internal static SceneObject Managers(RewardOfferView? coins = null) =>
+        new("Ads") { new RewardedManager { m_rewardOffersCoin = coins }, new InterstitialManager(), new OrbiskConfigSystem() };
 }

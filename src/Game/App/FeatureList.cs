@@ -33,20 +33,27 @@ public static class FeatureList
         new Level.LevelFeature(),
         new Lobby.LobbyFeature(),
         new Lobby.AvatarsFeature(),
+        new Meta.RewardShowsFeature(),
     ];
 
     /// <summary>The game runs without any one of these.</summary>
     public static Feature[] Optional() =>
     [
         new Sdk.SdkFeature(),
+        new Analytics.AnalyticsFeature(),
         new Meta.CardsFeature(),
         new Meta.WorkshopFeature(),
         new Meta.SkinsFeature(),
+        new Meta.StoreFeature(),
+        new Shop.OffersFeature(),
         new Meta.InLevelFeature(),
         new Meta.ChestsFeature(),
         new Meta.TutorialsFeature(),
+        new Meta.ExperienceFeature(),
         new Settings.SettingsFeature(),
         new Ads.AdsFeature(),
+        new Lobby.SeaFeature(),
+        new Leaderboards.LeagueFeature(),
         new Lobby.LobbyIconsFeature(),
         new Lobby.LobbyPopupsFeature(),
         new Lobby.LobbyServicesFeature(),

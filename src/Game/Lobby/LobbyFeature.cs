@@ -17,14 +17,15 @@ sealed class LobbyFeature : Feature
 
     public override void AddTo(LobbyLayers lobby)
     {
-        lobby.Sea.Add(PlainSea());
+        lobby.Sea.Add(OpenSea());
         lobby.AddPage(LobbyTab.Home, BarWindowMainMenu.Build);
         StoreFlag.AddTo(lobby);
     }
 
-    static SceneObject PlainSea() => new("Plain")
+    /// <summary>The light stays behind the chapter, wherever the chart is dragged.</summary>
+    static SceneObject OpenSea() => new("Light")
     {
-        new SceneObject("Camera", at: new(0, -3.85f, -10)) { new Camera { CanvasUnits = 70 } },
+        new SceneObject("Camera", at: new(0, -3.85f, -10)) { new Camera { CanvasUnits = 70, Layers = ~(1u << SeaChart.Layer) } },
         new SceneObject("Backdrop") { new Backdrop { Arcs = 9 } },
     };
 }

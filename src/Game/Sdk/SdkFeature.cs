@@ -19,6 +19,11 @@ sealed class SdkFeature : Feature
         ("sdk-stars", static () => Over(static () => new RateUsPopup().Open())),
         ("sdk-review", static () => Over(static () => new RateUsPlatformHandler(new RateUsConfig()).RequestReview())),
         ("sdk-start", StartTimes.Build),
+        ("sdk-debug", static () => Over(static () =>
+        {
+            DebugWidget.Show();
+            OBSDKDebug.Instance.SetDebugActive(true);
+        })),
     ];
 
     static IPrivacyPolicyService Service => Orbisk.ServiceLocator.Resolve<IPrivacyPolicyService>()!;

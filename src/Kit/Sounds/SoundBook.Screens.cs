@@ -15,7 +15,19 @@ public sealed partial class SoundBook
         WriteCurtain(1800, 380, side: -0.5f, 0.26f).Render("curtainClose"),
         WriteCircle(D5, bend: 0.5f, Chime(A5, 0.3f, fade: 0.55f)).Render("CircleBlackOutOpen"),
         WriteCircle(D4, bend: 2, Chime(D6, 0.16f, fade: 0.55f)).Render("CircleBlackOutClose"),
+        WriteReward().Render("Reward"),
+        WritePopup(A5, D6, air: new Noise(1400, 3200), loudness: -25).Render("BoosterReceived"),
     ];
+
+    /// <summary>Chimes that climb through two octaves.</summary>
+    static Score WriteReward() => new(1, loudness: -22, room: 0.22f)
+    {
+        { 0, Glass(D4, 0.6f, fade: 0.5f) },
+        { 0.05f, Chime(A4, 0.4f, fade: 0.45f) },
+        { 0.11f, Chime(D5, 0.5f, fade: 0.45f) },
+        { 0.17f, Chime(A5, 0.5f, fade: 0.5f) },
+        { 0.25f, Chime(D6, 0.45f, fade: 0.55f) },
+    };
 
     /// <summary>Two bubbles, each sliding up into its note.</summary>
     static Score WritePopup(float first, float second, Noise air, float loudness) => new(0.55f, loudness, room: 0.16f)

@@ -6,11 +6,14 @@ namespace Spindrift.Outside;
 
 /// <summary>
 /// One ad: a tradesman of the deep praises his wares while a ring closes around the seconds that are left. The game stands still
-/// meanwhile. Closed early, by its button, the back key or the end of the scene, it does not pay.
+/// meanwhile. Closed early, by its button or the back key, it does not pay.
 /// </summary>
 public sealed class HouseAd : Component, IBackReceiver
 {
     public const float Length = 5;
+
+    /// <summary>A break cannot be closed before its ring has.</summary>
+    public const float BreakLength = 3;
 
     /// <summary>How long the paid card stays to be seen.</summary>
     const float Farewell = 0.8f;
@@ -18,18 +21,17 @@ public sealed class HouseAd : Component, IBackReceiver
     /// <summary>A finger that was about to press something else closes nothing.</summary>
     const float CloseAfter = 0.25f;
 
-    static readonly (string Icon, string Name, string Text)[] s_stories =
-    [
-        (Icons.RayCard, "house_ad_lamps", "house_ad_lamps_text"),
-        (Icons.SawCard, "house_ad_rings", "house_ad_rings_text"),
-        (Icons.Stopwatch, "house_ad_clocks", "house_ad_clocks_text"),
-    ];
-
     /// <summary>Told once, with whether it was watched to its end.</summary>
     public required Action<bool> Ended;
 
     /// <summary>Which of the stories it tells; they come in turn.</summary>
     public int Story;
+
+    /// <summary>Nobody has asked for it, and it pays nothing.</summary>
+    public bool IsBreak;
+
+    /// <summary>Its clock does not run: only <see cref="End"/> ends it.</summary>
+    public bool IsStuck;
 
     readonly ClosingRing _ring = new();
     readonly Label _seconds = Type.Number(92).Says(), _note = Type.Body(38, Palette.Foam).Says();
@@ -39,7 +41,21 @@ public sealed class HouseAd : Component, IBackReceiver
     float _time;
     bool _isOver;
 
-    bool IsWatched => _time >= Length;
+    float Seconds => IsBreak ? BreakLength : Length;
+
+    bool IsWatched => _time >= Seconds;
+
+    public void End()
+    {
+        if (_isOver) return;
+        _isOver = true;
+        BackKey.Remove(this);
+        Resolver.Find<ITimeScale>()?.Remove(this);
+        if (Object.Active) _group.Fade(visible: false).Then(Object.Destroy);
+        else Object.Destroy();
+        _group.BlocksTouches = false;
+        Ended(IsWatched);
+    }
 
     bool IBackReceiver.Back()
     {
@@ -49,9 +65,9 @@ public sealed class HouseAd : Component, IBackReceiver
 
     protected override void Wake()
     {
-        var (icon, name, text) = s_stories[Story % s_stories.Length];
+        var (icon, name, text) = Tradesman.Of(Story);
         _close.Clicked = Close;
-        _note.Text = Loc.Get("house_ad_stay");
+        _note.Text = Loc.Get(IsBreak ? "house_ad_break" : "house_ad_stay");
         Object.Add(_group);
         Object.Add(new NightFace().In(Box.Fill()));
         Object.Add(new SceneObject("Content", Box.Of(Screen.CanvasWidth, Screen.CanvasHeight))
@@ -68,6 +84,7 @@ public sealed class HouseAd : Component, IBackReceiver
             _note.At(60, 1690, 960, 60),
         });
         Object.Add(_close.In(Box.On(1, 1, 100, 100, -90, -94)));
+        _close.Object.ActiveSelf = !IsBreak;
         _check.Enabled = false;
         Follow();
     }
@@ -79,14 +96,17 @@ public sealed class HouseAd : Component, IBackReceiver
         _group.Fade(visible: true);
     }
 
-    protected override void Disable() => End();
+    protected override void Disable()
+    {
+        if (!Game.IsQuitting) End();
+    }
 
     protected override void Update()
     {
-        if (_isOver) return;
+        if (_isOver || IsStuck) return;
         var wasWatched = IsWatched;
         _time += Time.UnscaledDelta;
-        if (IsWatched && !wasWatched) ShowPaid();
+        if (IsWatched && !wasWatched) ShowWatched();
         if (_time >= Length + Farewell) End();
         else Follow();
     }
@@ -100,35 +120,24 @@ public sealed class HouseAd : Component, IBackReceiver
 
     void Follow()
     {
-        _ring.Closed = MathF.Min(1, _time / Length);
-        var left = (int)MathF.Ceiling(Length - _time);
+        _ring.Closed = MathF.Min(1, _time / Seconds);
+        var left = (int)MathF.Ceiling(Seconds - _time);
         if (left > 0 && left != _ring.Seconds) _seconds.Text = left.ToString(System.Globalization.CultureInfo.CurrentCulture);
         _ring.Seconds = left;
     }
 
-    void ShowPaid()
+    void ShowWatched()
     {
         _seconds.Enabled = false;
         _check.Enabled = true;
         _check.Object.PopIn();
-        _note.Text = Loc.Get("house_ad_paid");
-        _close.Object.ActiveSelf = false;
+        _note.Text = Loc.Get(IsBreak ? "house_ad_thanks" : "house_ad_paid");
+        _close.Object.ActiveSelf = IsBreak;
+        if (IsBreak) _close.Object.PopIn();
     }
 
     void Close()
     {
-        if (_time >= CloseAfter) End();
-    }
-
-    void End()
-    {
-        if (_isOver) return;
-        _isOver = true;
-        BackKey.Remove(this);
-        Resolver.Find<ITimeScale>()?.Remove(this);
-        if (Object.Active) _group.Fade(visible: false).Then(Object.Destroy);
-        else Object.Destroy();
-        _group.BlocksTouches = false;
-        Ended(IsWatched);
+        if (_time >= (IsBreak ? BreakLength : CloseAfter)) End();
     }
 }

@@ -1,48 +1,182 @@
+using System.Collections;
+using Spindrift.Core;
 using Spindrift.Engine;
-using Spindrift.Framework;
 using Spindrift.Gameplay;
 using Spindrift.Kit;
 
 namespace Spindrift.Outside;
 
 /// <summary>
-/// Takes the place of an ad network: a card of the game's own that pays once it has been watched. There is always one, except while
-/// another is on the screen.
+/// Takes the place of an ad network, with cards and a strip of the game's own. It needs no internet, and keeps to the consent:
+/// without it, it knows no player, remembers nothing of where it was seen, and tells of no impression.
 /// </summary>
-public sealed class HouseAds : IRewardedManager
+public sealed class HouseAds : IFallibleAdNetwork
 {
-    readonly List<Action> _waiting = [];
-    HouseAd? _shown;
-    int _next;
+    public const string Name = "House";
 
-    public bool HasReadyAds(string placement, Action? ready)
+    /// <summary>Real seconds.</summary>
+    public const float LoadTime = 1, BannerRetry = 10;
+
+    sealed class Runner : Component;
+
+    sealed class Slot(double revenue)
     {
-        if (!Life.Alive(_shown)) return true;
-        if (ready != null && !_waiting.Contains(ready)) _waiting.Add(ready);
-        return false;
+        public readonly double Revenue = revenue;
+        public string Unit = "";
+        public bool IsLoaded;
+        public Routine? Loading;
     }
 
-    public void ShowRewarded(string placement, SceneObject? initiator, Action success, Action failure)
+    /// <summary>By format.</summary>
+    readonly Slot[] _slots = [new(0.012), new(0.006), new(0.0002)];
+
+    readonly Dictionary<string, int> _seenAt = [];
+    Runner? _runner;
+    HouseAd? _shown;
+    HouseBanner? _banner;
+    int _seen;
+
+    public event Action<AdNews>? News;
+
+    public AdFault Fault { get; set; }
+
+    public string Version => "1.0";
+
+    public string CountryCode => Game.Current.Devices.Machine.Region;
+
+    public bool IsReachable => Fault != AdFault.Unreachable;
+
+    public bool IsShowing => _shown != null;
+
+    public float BannerHeight => HouseBanner.Height;
+
+    public Consent Consent
     {
-        if (Life.Alive(_shown))
+        get;
+        set
         {
-            Events.Tell(failure);
+            field = value;
+            if (!value.HasFlag(Consent.Storage)) UserId = "";
+            if (!value.HasFlag(Consent.PersonalAds)) _seenAt.Clear();
+        }
+    }
+
+    public string UserId { get; set => field = Consent.HasFlag(Consent.Storage) ? value : ""; } = "";
+
+    bool HasFill => Fault is not (AdFault.NoFill or AdFault.Unreachable);
+
+    public void Start(Action started) => started();
+
+    public void Load(AdFormat format, string unit)
+    {
+        var slot = _slots[(int)format];
+        slot.Loading?.Stop();
+        (slot.Unit, slot.Loading) = (unit, After(LoadTime, Answer));
+
+        void Answer()
+        {
+            slot.IsLoaded = HasFill;
+            if (!HasFill && format == AdFormat.Banner) slot.Loading = After(BannerRetry, Answer);
+            if (HasFill) Tell(new(format, AdHappening.Loaded, Info(format, "", _seen)));
+            else Tell(new(format, AdHappening.LoadFailed, Error: new(204, "No fill")));
+        }
+    }
+
+    public bool IsReady(AdFormat format) => _slots[(int)format].IsLoaded && HasFill;
+
+    public void Show(AdFormat format, string placement)
+    {
+        var canShow = IsReady(format) && !IsShowing && Fault != AdFault.DisplayFails;
+        if (format != AdFormat.Banner) _slots[(int)format].IsLoaded = false;
+        if (Fault == AdFault.Throws) throw new InvalidOperationException("A planted fault of the house's ads");
+        if (Fault == AdFault.Silence) return;
+        if (!canShow)
+        {
+            Tell(new(format, AdHappening.DisplayFailed, Info(format, placement, _seen), new(-4205, "The ad cannot be shown")));
             return;
         }
-        AudioManager.Instance?.MuteTemporary(this);
-        _shown = new HouseAd { Story = _next++, Ended = isWatched => End(isWatched, success, failure) };
-        Game.Current.Root.Add(new SceneObject("Ad", Box.Fill()) { new Canvas { Order = 100 }, _shown });
+        var story = NextStory(placement);
+        var info = Info(format, placement, story);
+        if (format != AdFormat.Banner) Open(format, story, info);
+        else (_banner ??= HouseBanner.Make()).Show(story);
+        if (Consent.HasFlag(Consent.AdMeasurement)) Tell(new(format, AdHappening.RevenuePaid, info));
     }
 
-    void End(bool isWatched, Action success, Action failure)
+    public void Hide(AdFormat format)
     {
-        _shown = null;
-        AudioManager.Instance?.UnmuteTemporary(this);
-        if (isWatched) Resolver.Find<IEventBus>()?.Send(GameplayEvents.RewardedAdWatched);
-        Events.Tell(isWatched ? success : failure);
-        if (isWatched) Resolver.Find<IAudioSystem>()?.PlaySFX(SoundNumber.Prize);       // only now is the game heard again
-        Action[] waiting = [.. _waiting];
-        _waiting.Clear();
-        foreach (var ready in waiting) Events.Tell(ready);
+        if (format == AdFormat.Banner) _banner?.Hide();
+        else _shown?.End();
+    }
+
+    public bool Discard(AdFormat format)
+    {
+        if (format == AdFormat.Banner) Hide(format);
+        var slot = _slots[(int)format];
+        (var wasLoaded, slot.IsLoaded) = (slot.IsLoaded, false);
+        return wasLoaded;
+    }
+
+    /// <summary>They come in turn: at each place by itself, where the player lets ads follow what they do.</summary>
+    int NextStory(string placement)
+    {
+        var story = _seen++;
+        if (Consent.HasFlag(Consent.PersonalAds)) _seenAt[placement] = story = _seenAt.GetValueOrDefault(placement, story - 1) + 1;
+        return story;
+    }
+
+    AdInfo Info(AdFormat format, string placement, int story) =>
+        new(_slots[(int)format].Unit, Name, Tradesman.Of(story).Name, _slots[(int)format].Revenue, placement, format.ToString());
+
+    void Open(AdFormat format, int story, AdInfo info)
+    {
+        var fault = Fault;
+        var ad = _shown = new HouseAd
+        {
+            Story = story, IsBreak = format == AdFormat.Interstitial, IsStuck = fault == AdFault.Stays, Ended = Ended,
+        };
+        Game.Current.Root.Add(new SceneObject("Ad", Box.Fill()) { new Canvas { Order = 100 }, ad });
+        ad.Object.OutlivesScenes = true;
+        if (fault is AdFault.ClosedEarly or AdFault.Vanishes) After(1, ad.End);
+        Tell(new(format, AdHappening.Displayed, info));
+
+        void Ended(bool isWatched)
+        {
+            _shown = null;
+            if (fault == AdFault.Vanishes) return;
+            var reward = isWatched && format == AdFormat.Rewarded ? new AdNews(format, AdHappening.ReceivedReward, info) : null;
+            if (reward != null && fault == AdFault.RewardLate) After(0.5f, () => Tell(reward));
+            else if (reward != null) Tell(reward);
+            Tell(new(format, AdHappening.Hidden, info));
+            if (reward != null) Resolver.Find<IAudioSystem>()?.PlaySFX(SoundNumber.Prize);      // only now is the game heard again
+        }
+    }
+
+    void Tell(AdNews news)
+    {
+        if (Fault == AdFault.OtherThread)
+        {
+            var thread = new Thread(() => News?.Invoke(news));
+            thread.Start();
+            thread.Join();
+            return;
+        }
+        Events.Tell(News, news);
+        if (Fault == AdFault.AnswersTwice && news.What != AdHappening.RevenuePaid) Events.Tell(News, news);
+    }
+
+    Routine After(float seconds, Action what)
+    {
+        if (_runner is null)
+        {
+            Game.Current.Root.Add(new SceneObject("HouseAds") { (_runner = new Runner()) });
+            _runner.Object.OutlivesScenes = true;
+        }
+        return _runner.Run(Steps());
+
+        IEnumerator Steps()
+        {
+            yield return Wait.RealSeconds(seconds);
+            what();
+        }
     }
 }

@@ -20,6 +20,7 @@ public sealed class StudioRemoteConfig : IFirebaseRemoteConfig, IConfigInfo
 
     readonly Dictionary<string, string> _defaults = [];
     TaskCompletionSource? _fetch;
+    double _freshUntil = double.MinValue;
     bool _isWatching;
 
     public event Action<IReadOnlyList<string>>? ConfigUpdated;
@@ -52,14 +53,16 @@ public sealed class StudioRemoteConfig : IFirebaseRemoteConfig, IConfigInfo
         if (!_isWatching) _isWatching = CoroutineRunner.ImmortalInstance?.Run(Watch()) != null;
         if (_fetch != null) return _fetch.Task;
         var age = DateTimeProvider.UtcNow - FetchTime;
-        if (age >= TimeSpan.Zero && age < cacheExpiration) return Task.CompletedTask;
+        if (Time.Real < _freshUntil || (age >= TimeSpan.Zero && age < cacheExpiration)) return Task.CompletedTask;
 
         var fetch = _fetch = new TaskCompletionSource();
         LastFetchStatus = LastFetchStatus.Pending;
         Request().Send(answer =>
         {
             _fetch = null;
-            fetch.SetFromTask(Take(answer) ? Task.CompletedTask : Fail(answer.Error ?? $"{FileName} is no object"));
+            var isTaken = Take(answer);
+            if (isTaken) _freshUntil = Time.Real + LookEvery;       // the SDK and the game both ask at the start
+            fetch.SetFromTask(isTaken ? Task.CompletedTask : Fail(answer.Error ?? $"{FileName} is no object"));
         });
         return fetch.Task;
     }

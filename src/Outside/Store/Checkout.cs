@@ -52,7 +52,7 @@ sealed class Checkout : Component, IBackReceiver
             new Row { Spacing = 20 }.In(Box.Across(96), new Icon(Icons.TabStore).In(Box.Of(84, 84)),
                 Type.Display(72, Palette.White).Lifted().Says().In(Box.Fit()).Key("house_store_title")),
             Shelf(),
-            Notice(),
+            HouseNotice.Of("house_store_no_money", "house_store_no_money_text"),
             Choices()).Closable(() => Choose(Outcome.Closed));
         Object.Add(_group);
         Object.Add(new DimFace().In(Box.Fill()));
@@ -69,11 +69,6 @@ sealed class Checkout : Component, IBackReceiver
     }
 
     protected override void Disable() => End();
-
-    static SceneObject Notice() => new WellFace { Line = Palette.Mint.Fade(0.55f), LineWidth = 4 }.In(Box.Across(176),
-        new Icon(Icons.Info).In(Box.On(0, 0.5f, 84, 84, x: 76)),
-        Type.Action(44, Palette.MintHi).Says(align: TextAlign.Left).Shrinks(28).At(142, 18, 640, 58).Key("house_store_no_money"),
-        Type.BodyLight(32).Tells().Shrinks(24).At(142, 76, 640, 88).Key("house_store_no_money_text"));
 
     SceneObject Shelf()
     {

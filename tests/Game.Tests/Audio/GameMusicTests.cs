@@ -13,7 +13,7 @@ public sealed class GameMusicTests : IDisposable
     public GameMusicTests()
     {
         _game = TestGame.Start(new Devices { Speakers = _ears });
-        Assert.True(new SpindriftApp { Scene = LobbyContext.Name }.Connect<IRewardedManager>(new HouseAds()).BeginAndLoad());
+        Assert.True(new SpindriftApp { Scene = LobbyContext.Name }.Connect<IAdNetwork>(new HouseAds()).BeginAndLoad());
         Until(() => _ears["Lobby"] == 1);
     }
 
@@ -36,6 +36,7 @@ public sealed class GameMusicTests : IDisposable
     {
         var ads = Resolver.Need<IRewardedManager>();
         var answers = "";
+        _game.Play(HouseAds.LoadTime + 0.1f);
         ads.ShowRewarded(AdPlacements.Revive, null, () => answers += "paid", () => answers += "failed");
         ads.ShowRewarded(AdPlacements.Revive, null, () => answers += "twice ", () => answers += "refused ");
         _game.Play(HouseAd.Length);

@@ -66,7 +66,7 @@ public sealed class FocusGroupTests : IDisposable
         CustomBuildSettings.Instance.forcedFocusGroupId = forced;
         if (named == "77") _game!.Expect("/focus-group/77/info");
         var heard = new Heard();
-        FirebaseProvider.Instance.OnDependenciesReady(heard);
+        app.Connect<IEventCollector>(heard);
         Assert.Equal((group, freeDraws), Played(app));
         Assert.Equal(group == "2" ? [FirebaseChangeFGLoadingStage.ChangedEvent] : [], heard);
     }
@@ -126,10 +126,13 @@ public sealed class FocusGroupTests : IDisposable
         return (Group, UpgradeOfferManager.Instance!.RefreshFreeCount);
     }
 
-    sealed class Heard : List<string>, FirebaseProvider.IReceiver
+    sealed class Heard : List<string>, IEventCollector
     {
-        public void LogEvent(string name, IReadOnlyDictionary<string, object>? parameters) => Add(name);
+        public void Collect(string service, string name, IReadOnlyDictionary<string, object>? parameters)
+        {
+            if (service == "Firebase") Add(name);
+        }
 
-        public void SetUserProperty(string name, string value) { }
+        public void Flush() { }
     }
 }

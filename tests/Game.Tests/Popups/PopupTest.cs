@@ -15,7 +15,7 @@ public abstract class PopupTest : IDisposable
         // Without the question whether to leave, a back key that nothing here takes goes to nobody.
         var features = FeatureList.All().Where(static feature => feature is not LobbyPopupsFeature);
         var app = new SpindriftApp([.. features, new Probes(this)]) { Scene = LobbyContext.Name };
-        Assert.True(app.Connect<IRewardedManager>(new HouseAds()).BeginAndLoad());
+        Assert.True(app.Connect<IAdNetwork>(new HouseAds()).BeginAndLoad());
         _game.Play(1);
     }
 

@@ -33,6 +33,8 @@ public sealed class MoneyTests
         ["The disk is full after the payment of a non-consumable"] = ForMoney(ShopProducts.CoinX2, 150, PayAndFill),
         ["Gems for tickets"] = ForGems(static (_, _) => Buy(ShopProducts.DuelTickets[1])),
         ["Gems for tickets on a full disk"] = ForGems(static (shop, disk) => WhileFull(shop, disk, () => Buy(ShopProducts.DuelTickets[1]))),
+        ["The league's prize"] = ForLeague(static (_, _) => TestLeague.Claim()),
+        ["The league's prize on a full disk"] = ForLeague(static (shop, disk) => WhileFull(shop, disk, TestLeague.Claim)),
         ["What a buyer notes on hearing of a purchase"] = new(
             Play: static (_, _) => CoroutineRunner.ImmortalInstance!.Run(Resolver.Need<IProductController>().Buy(
                 new() { productName = ShopProducts.LeagueBooster }, static _ => Preferences.Set("boosted", 1), null)),
@@ -89,6 +91,12 @@ public sealed class MoneyTests
         new(play, IsPaid: static _ => Gems == 40, Goods: static () => Has("duelTicket"), Amount: 5)
         {
             Prepare = static () => Give(Currency.Gems, 100),
+        };
+
+    static Deal ForLeague(Action<TestShop, WatchedStorage> play) =>
+        new(play, IsPaid: static _ => TestLeague.League.GetUnclaimedReward() is null, Goods: static () => Gems, Amount: 100)
+        {
+            Prepare = TestLeague.WinTheWeek,
         };
 
     static void PayLater(TestShop shop, WatchedStorage disk)

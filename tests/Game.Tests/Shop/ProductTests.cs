@@ -124,6 +124,7 @@ public sealed class ProductTests : IDisposable
     {
         var ads = new ScriptedAds();
         Resolver.Need<AdvertisementManager>().ActiveProvider = ads;
+        _shop.Game.Step(3);     // the location hears of its ad
         Find.First<AdsProductController>()!.TryPurchseProduct();
         var counter = Resolver.Need<IUIFreezeResourceController>().GetRepresentation(Currency.Gems)!;
         Assert.Equal((true, true), (IsLocked, counter.IsFreezed));

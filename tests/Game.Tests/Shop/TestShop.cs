@@ -11,12 +11,14 @@ sealed class TestShop : IDisposable, IGameEventObserver
 
     /// <param name="kills">Copies the files after every frame.</param>
     /// <param name="prepare">Before the start.</param>
-    public TestShop(IStorage? files = null, Kills? kills = null, Action<TestGame, SpindriftApp>? prepare = null, bool waitsForStore = true)
+    public TestShop(
+        IStorage? files = null, Kills? kills = null, Action<TestGame, SpindriftApp>? prepare = null, bool waitsForStore = true,
+        string scene = "purchases")
     {
         _kills = kills;
         Game = TestGame.Start(new Devices { Storage = kills?.Storage ?? files ?? new MemoryStorage() });
         Store = HouseStore.Open(CurrencyIcons.Of);
-        var app = new SpindriftApp { Scene = "purchases", Loaded = () => Resolver.Need<IGameEventObserverble>().Subscribe(this) }
+        var app = new SpindriftApp { Scene = scene, Loaded = () => Resolver.Need<IGameEventObserverble>().Subscribe(this) }
             .Connect<IPurchasingPackage>(Store);
         prepare?.Invoke(Game, app);
         Assert.True(app.BeginAndLoad());

@@ -16,6 +16,7 @@ public partial class CrashReporter
     const int DEVELOPMENT_SEND_TRESHOLD = 60, RELEASE_SEND_TRESHOLD = 60;
 
     readonly Queue<Message> _messageQueue = new(LogQueueMaxSize);
+    readonly Dictionary<string, string> _keys = [];
     readonly string _accessToken, _environment, _codeVersion, _platform, _url;
     readonly ANRReporter _anrReporter;
     int _lastReportSent;
@@ -64,6 +65,9 @@ public partial class CrashReporter
         else mainThread.Post(() => ProcessMessage(message));
     }
 
+    /// <summary>Its latest value goes along with every report. Main thread.</summary>
+    public void SetCustomKey(string key, string value) => _keys[key] = value;
+
     /// <summary>Freezes the game for a moment, to see whether that is noticed.</summary>
     public void GenerateANR() => _anrReporter.GenerateANR();
 
@@ -93,6 +97,7 @@ public partial class CrashReporter
         CrashReporterMessage report;
         lock (_messageQueue)
             report = new CrashReporterMessage(message, _accessToken, _environment, _codeVersion, _platform, _messageQueue);
+        foreach (var (key, value) in _keys) report.SetCustomKey(key, value);
         SendReport(report, isRemoveLastReportFile: false);
     }
 

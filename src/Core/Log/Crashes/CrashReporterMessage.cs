@@ -38,6 +38,13 @@ public sealed class CrashReporterMessage
         _ => "debug",
     };
 
+    /// <summary>What the report says by itself under that key stays.</summary>
+    public void SetCustomKey(string key, string value)
+    {
+        var custom = (JSONClass)_json["data"]["custom"];
+        if (!custom.ContainsKey(key)) custom[key] = value;
+    }
+
     public override string ToString() => _json.ToString();
 
     /// <summary>In lines, for people.</summary>

@@ -10,9 +10,14 @@ public sealed class AppStateListener : Component
 
     public event Action<bool>? onApplicationFocusEvent;
 
+    /// <summary>A desktop ends the game without a pause.</summary>
+    public event Action? onApplicationQuitEvent;
+
     public void RaisePause(bool isPause) => Events.Tell(onApplicationPauseEvent, isPause);
 
     protected override void Paused(bool paused) => RaisePause(paused);
 
     protected override void Focused(bool focused) => Events.Tell(onApplicationFocusEvent, focused);
+
+    protected override void Quitting() => Events.Tell(onApplicationQuitEvent);
 }

@@ -66,7 +66,8 @@ public class NotScriptletTimer : ITimer
         do
         {
             next = Math.Max(next, Time.Real - 1) + 1;       // whole seconds after the beginning, whatever the frames take
-            yield return Wait.RealSeconds((float)(next - Time.Real));
+            do yield return null;       // not by a wait: a count may run for a week, and each would be garbage
+            while (Time.Real < next);
         }
         while (TimeToStop > 0);
         EndCountWithTimeout();

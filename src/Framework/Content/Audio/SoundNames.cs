@@ -8,6 +8,9 @@ public static class SoundNames
 
     public const string PopupShow = "popupShow", PopupClose = "popupClose";
 
+    /// <summary>A reward is shown, and has been taken.</summary>
+    public const string Reward = "Reward", BoosterReceived = "BoosterReceived";
+
     public const string CurtainOpen = "curtainOpen", CurtainClose = "curtainClose";
 
     /// <summary>The dark draws in around one thing, and lets go of it.</summary>

@@ -9,6 +9,13 @@ public sealed class PictureLoader
 
     public PictureCache Cache { get; set; } = new();
 
+    /// <summary>Brings the file of an address, or null.</summary>
+    public Action<string, Action<byte[]?>> Fetch { get; init; } = static (url, done) =>
+        Download(url, download => done(download.IsSuccess ? download.Bytes : null));
+
+    public static void Download(string url, Action<WebTransfer> done) =>
+        new WebTransfer(url) { MostBytes = PictureDecoder.MostBytes }.Send(done);
+
     /// <summary>Answers once, in a later frame; null when there is no picture. Those who wait together share the texture.</summary>
     public void Load(string url, Action<Texture?> done)
     {
@@ -20,8 +27,7 @@ public sealed class PictureLoader
         Game.Current.MainThread.Work(() => FromCache(url), kept =>
         {
             if (kept != null) Answer(url, kept);
-            else new WebTransfer(url) { MostBytes = PictureDecoder.MostBytes }
-                .Send(download => Game.Current.MainThread.Work(() => Keep(download), made => Answer(url, made)));
+            else Fetch(url, file => Game.Current.MainThread.Work(() => Keep(url, file), made => Answer(url, made)));
         });
     }
 
@@ -33,10 +39,10 @@ public sealed class PictureLoader
         return texture;
     }
 
-    Texture? Keep(WebTransfer download)
+    Texture? Keep(string url, byte[]? file)
     {
-        var texture = download.IsSuccess ? PictureDecoder.Decode(download.Bytes) : null;
-        if (texture != null) Cache.Write(download.Url, download.Bytes);
+        var texture = file is null ? null : PictureDecoder.Decode(file);
+        if (texture != null) Cache.Write(url, file!);
         return texture;
     }
 

@@ -3,7 +3,7 @@ namespace Spindrift.Framework;
 /// <summary>
 /// Shows what a product holds, grants it, and then answers. Without such a product it only answers.
 /// </summary>
-public interface IRewardGiver
+public interface IRewardGiver : ISceneComponent
 {
     void Give(string productName, Action? callback);
 

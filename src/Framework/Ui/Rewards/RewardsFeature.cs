@@ -3,13 +3,7 @@ namespace Spindrift.Framework;
 /// <summary>What lets rewards fly, and what holds their counters still meanwhile.</summary>
 public sealed class RewardsFeature : Feature
 {
-    public override IEnumerable<(string, Func<SceneObject>)> Gallery =>
-    [
-        ("chest-1", static () => ChestScene.Build(1)),
-        ("chest-3", static () => ChestScene.Build(3)),
-        ("chest-6", static () => ChestScene.Build(6)),
-        ("rewards", RewardScenes.Flights),
-    ];
+    public override IEnumerable<(string, Func<SceneObject>)> Gallery => [("rewards", RewardScenes.Flights)];
 
     public override void Init()
     {

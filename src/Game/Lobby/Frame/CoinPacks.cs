@@ -1,11 +1,10 @@
+using Spindrift.Shop;
+
 namespace Spindrift.Lobby;
 
 /// <summary>The coin packs that the player owns. Nothing is stored here: the store knows what was bought.</summary>
 public sealed class CoinPacks : ICoinMultiplier
 {
-    public const string ProductRemoveAds = "com.tallowick.spindrift.noads", ProductCoinX2 = "com.tallowick.spindrift.coinx2",
-        ProductCoinX3 = "com.tallowick.spindrift.coinx3";
-
     public event Action? Changed;
 
     public bool CoinX2 { get; private set; }
@@ -32,8 +31,8 @@ public sealed class CoinPacks : ICoinMultiplier
 
         void ReadPurchases()
         {
-            if (!CoinX2 && billing.PurchasedNonConsumables.Contains(ProductCoinX2)) SetBought(StoreSpecialType.COIN_X2);
-            if (!CoinX3 && billing.PurchasedNonConsumables.Contains(ProductCoinX3)) SetBought(StoreSpecialType.COIN_X3);
+            if (!CoinX2 && billing.PurchasedNonConsumables.Contains(ShopProducts.CoinX2)) SetBought(StoreSpecialType.COIN_X2);
+            if (!CoinX3 && billing.PurchasedNonConsumables.Contains(ShopProducts.CoinX3)) SetBought(StoreSpecialType.COIN_X3);
         }
     }
 }

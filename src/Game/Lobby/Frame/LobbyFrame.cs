@@ -15,8 +15,9 @@ public static class LobbyFrame
     /// <summary>Once the features have added what is theirs.</summary>
     internal static void Furnish(LobbyLayers lobby)
     {
+        var coins = OnTop(Currency.Coins).With(new Shop.CoinInfoBlob());
         var counters = new Row { Spacing = 20 }
-            .In(Box.From(38, 30, 68), OnTop(Currency.Coins), OnTop(Currency.Gems), OnTop(Currency.Keys)).Named("RubyFactor");
+            .In(Box.From(38, 30, 68), coins, OnTop(Currency.Gems), OnTop(Currency.Keys)).Named("RubyFactor");
         var windows = new BarWindowController(lobby, counters, lobby.Corner);
         lobby.Tabs.Add(windows);
         lobby.Frame.Add([new SceneObject("UILayerElements", Edges.Upper()) { counters, lobby.Corner }, BarController.Build(windows)]);
@@ -27,7 +28,11 @@ public static class LobbyFrame
         });
     }
 
-    static SceneObject OnTop(string currency) => Counter(currency).Named(currency).OnPanel(PanelItemLocation.Top, currency);
+    static SceneObject OnTop(string currency)
+    {
+        var item = new PanelItemView { location = PanelItemLocation.Top, viewName = currency };
+        return Counter(currency).Named(currency).OnPanel(item).With(new PanelItemAnimatableBehaviour { item = item });
+    }
 
     /// <summary>Three buttons fit, and the edge of a fourth tells that there are more.</summary>
     static SceneObject Scrolling(SceneObject column, float x) => new ScrollView { Content = column }.At(x, 280, 200, 716, column);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Spindrift.Analytics;
 
 namespace Spindrift.Lobby;
 
@@ -49,6 +50,7 @@ public sealed class BarCoreUpgradesButton : Component
         Resolver.Find<IAudioSystem>()?.PlaySFX(SoundNumber.Upgrade);
         Resolver.Find<IVibrationSystem>()?.PlayVibration(VibrationPresetType.Selection);
         BarWindowController.Instance?.PlayVFX(_button.Object);
+        AnalyticSender.Instance?.UpgradeCoreParameter(m_boostType.ToString().ToLowerInvariant(), Level);
     }
 
     public void FillButton()

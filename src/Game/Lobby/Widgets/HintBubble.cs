@@ -5,7 +5,7 @@ namespace Spindrift.Lobby;
 /// <summary>A few words above its object, which go by themselves or with a tap elsewhere.</summary>
 public class HintBubble : Component
 {
-    const float AutoHideSeconds = 2.5f, ShowDuration = 0.2f, HideDuration = 0.15f, PopScale = 0.85f, Gap = 24, Margin = 16;
+    const float ShowDuration = 0.2f, HideDuration = 0.15f, PopScale = 0.85f, Gap = 24, Margin = 16;
     const int SortingOrderOffset = 5;
 
     readonly Label _text = Type.Body(36, Palette.Ink).Says();
@@ -13,6 +13,11 @@ public class HintBubble : Component
     readonly CanvasGroup _group = new() { BlocksTouches = false };
     SceneObject? _bubble;
     float _left;
+
+    public float AutoHideSeconds { get; init; } = 2.5f;
+
+    /// <summary>It hangs below its object: for one at the upper edge.</summary>
+    public bool IsBelow { get => _face.IsBelow; init => _face.IsBelow = value; }
 
     public bool IsShown { get; private set; }
 
@@ -64,7 +69,7 @@ public class HintBubble : Component
     SceneObject Build()
     {
         _text.Margins = new Insets(30, 22, 30, 22);
-        var box = Box.On(0.5f, 1, 0, 0, y: Gap);
+        var box = Box.On(0.5f, IsBelow ? 0 : 1, 0, 0, y: IsBelow ? -Gap : Gap);
         (box.FitsWidth, box.FitsHeight, box.IgnoresLayout) = (true, true, true);
         var bubble = _face.In(box, _text.In(Box.Fit())).With(new Row()).With(_group)
             .With(new Canvas { Order = (Object.GetAbove<Canvas>()?.Order ?? 0) + SortingOrderOffset });
@@ -78,6 +83,6 @@ public class HintBubble : Component
         var (width, middle) = (box.Size.X, Object.Box!.OnScreen.Centre.X / Screen.Scale);
         var left = MathF.Max(Margin, MathF.Min(middle - width / 2, Screen.Width / Screen.Scale - Margin - width));
         _face.Tail = (middle - left) / width;
-        box.Pivot = new Vector2(_face.Tail, 0);
+        box.Pivot = new Vector2(_face.Tail, IsBelow ? 1 : 0);
     }
 }

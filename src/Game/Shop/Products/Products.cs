@@ -31,6 +31,12 @@ public static class Products
         return amounts;
     }
 
+    /// <summary>A copy for one grant, without a price, that adds so many times as much. What it sets stays as it is.</summary>
+    public static ProductModel Times(this ProductModel product, int scale) => new(product.Id, product.Name)
+    {
+        modifications = [.. product.modifications.Select(change => change.WithDelta(change.field_delta * scale))],
+    };
+
     /// <summary>The first entry of its price in the game's currencies, above 0; null when it has none.</summary>
     public static (string Code, long Amount)? GamePrice(this ProductModel product) => product.inGameCurrencyModifications is [{ } first, ..]
         ? (first.model_name_id ?? "", Math.Abs(first.field_value ?? first.field_delta ?? 0))

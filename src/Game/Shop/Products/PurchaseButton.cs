@@ -24,6 +24,9 @@ public sealed class PurchaseButton : Component
     /// <summary>Off for a window that lets the goods fly in its own way.</summary>
     public bool FliesGoods = true;
 
+    /// <summary>Of the button while the player cannot pay.</summary>
+    public Tones TooDear = Tones.Neutral;
+
     /// <summary>Where they start; null is the button.</summary>
     public SceneObject? From;
 
@@ -108,7 +111,7 @@ public sealed class PurchaseButton : Component
             : Billing.PriceTextOf(product);
         _button.Text = isOwned ? "" : price ?? Waiting;
         _button.Icon = isOwned ? Icons.Check : "";
-        _button.Tones = _canBuy is { Value: false } ? Tones.Neutral : Tones.Buy;
+        _button.Tones = _canBuy is { Value: false } ? TooDear : Tones.Buy;
         _button.IsBusy = IsBuying;
         // Without a price it can still be pressed: the player then learns that the store is away.
         _button.Interactable = IsOffered && !IsBuying && !isOwned && product != null;

@@ -4,18 +4,43 @@ namespace Spindrift.Shop;
 
 public abstract class AbstractResourceView : Component;
 
-/// <summary>An amount of one resource.</summary>
+/// <summary>An amount of one resource, without its sign: a price reads like a reward.</summary>
 public class ResourceView : AbstractResourceView
 {
-    public IText? countText;
+    /// <summary>The amount fills the gap of <see cref="labelTemplate"/>.</summary>
+    public bool useLabelTemplate;
+
+    /// <summary>The template is the key of a text.</summary>
+    public bool localizeLabelTemplate;
+
+    public string labelTemplate = "{0}";
+
+    [Stored] int resourceCount;
 
     public virtual int ResourceCount
     {
-        get;
+        get => resourceCount;
         set
         {
-            field = value;
-            countText?.Text = Math.Abs((long)value).ToString(CultureInfo.InvariantCulture);
+            resourceCount = value;
+            OnResourceCountChanged();
         }
     }
+
+    public void SetLabelColor(Color color) => UpdateLabelColor(color);
+
+    protected virtual void UpdateLabelColor(Color color) { }
+
+    protected virtual double GetResourceAmount() => Math.Abs((double)resourceCount);
+
+    protected virtual string GetAmounStr(double amount) => Templated((long)Math.Round(amount), unit: "");
+
+    protected virtual void UpdateLabelView(string text) { }
+
+    protected virtual void OnResourceCountChanged() => UpdateLabelView(GetAmounStr(GetResourceAmount()));
+
+    private protected string Templated(long number, string unit) =>
+        !useLabelTemplate ? number.ToString(CultureInfo.InvariantCulture)
+        : localizeLabelTemplate ? Loc.Format(labelTemplate, number, unit)
+        : string.Format(CultureInfo.InvariantCulture, labelTemplate, number, unit);
 }

@@ -8,6 +8,8 @@ public interface IServiceLocator
 
     void UnBind<TType>() where TType : class;
 
+    bool IsBound<TType>() where TType : class;
+
     /// <summary>Null, and no complaint, for what is not bound.</summary>
     TType? Resolve<TType>() where TType : class;
 

@@ -16,6 +16,8 @@ public sealed class ServiceLocator : IServiceLocator, IDisposable
 
     public void UnBind<TType>() where TType : class => _dependencies.Remove(typeof(TType));
 
+    public bool IsBound<TType>() where TType : class => _dependencies.ContainsKey(typeof(TType));
+
     public TType? Resolve<TType>() where TType : class => Binding<TType>()?.Resolve();
 
     public TType? ResolveInterface<TType>() where TType : class => ResolveAll<TType>().FirstOrDefault();

@@ -7,6 +7,8 @@ public static class SaveUtility
 
     public static int GetHash(string key) => Preferences.GetInt(key);
 
+    public static bool IsNews(string key, string value) => !HashExists(key) || GetHash(key) != HashOf(value);
+
     public static void SaveHash(string key, string value) => Preferences.Set(key, HashOf(value));
 
     /// <summary>The same at every launch. Stored values and the publisher's services rely on this very one.</summary>

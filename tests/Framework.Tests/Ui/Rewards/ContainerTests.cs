@@ -146,7 +146,12 @@ public sealed class ContainerTests : RewardTest
     }
 
     static ContainerRewardItemView[] Views(int count, bool isBig = false) =>
-        [.. new int[count].Select(_ => new ContainerRewardItemView { SceneNode = RewardCards.Card("gold", 5), BigItem = isBig })];
+        [.. new int[count].Select(_ => new ContainerRewardItemView { SceneNode = Card(), BigItem = isBig })];
+
+    static SceneObject Card() => new("Card", Box.Of(RewardCards.Width, RewardCards.Height))
+    {
+        new CanvasGroup(), new FlyingRewardDescriptionComponent { destinationName = "gold", presetName = FlightPresets.Card },
+    };
 
     ContainerRewardViewSelectorItem Layout(int slots)
     {

@@ -1,14 +1,14 @@
 namespace Spindrift.Framework;
 
 /// <summary>Chance for what only decorates. How long somebody watches it must not change their next prize.</summary>
-sealed class IdleDice
+public sealed class IdleDice
 {
     readonly SeededRandom _random = new(Time.Frame);
 
     static SeededRandom Random => Game.Shared<IdleDice>()._random;
 
-    internal static int Below(int count) => Random.Next(count);
+    public static int Below(int count) => Random.Next(count);
 
     /// <summary>From 0 to 1.</summary>
-    internal static float Share() => (float)Random.NextDouble();
+    public static float Share() => (float)Random.NextDouble();
 }

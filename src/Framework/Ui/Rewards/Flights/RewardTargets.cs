@@ -14,7 +14,7 @@ public sealed class RewardTargets(IUIFreezeResourceController freezer) : IReward
             return target;
         }
         if (name == "") return target;
-        var destination = new FlyingRewardDestination { destinationNames = [name] };
+        var destination = new FlyingRewardDestination { destinationNames = [name], notify = target.Get<PanelItemAnimatableBehaviour>() };
         target.Add(destination);
         if (CurrencyIcons.Of(name) == "") return target;
         return target.With(new ToDestinationTweenProvider

@@ -8,6 +8,11 @@ public interface IWindowsManager : ISceneComponent
 
     void ShowWindow(PathAndBundleNamePair link);
 
+    /// <summary>
+    /// Hands the window what it is to show: once it is built and before it opens, or at once when it is open. The last request counts.
+    /// </summary>
+    void ShowWindow<T>(PathAndBundleNamePair link, Action<T> fill) where T : UIDisplayWindow;
+
     /// <summary>Makes it known by its short name.</summary>
     void RegisterLink(PathAndBundleNamePair link);
 

@@ -29,6 +29,15 @@ public sealed class WindowsManager : Component, IWindowsManager
 
     public void ShowWindow(PathAndBundleNamePair link) => Run(ShowWindowAsync(link));
 
+    public void ShowWindow<T>(PathAndBundleNamePair link, Action<T> fill) where T : UIDisplayWindow
+    {
+        if (!Knows(link.shortName)) RegisterLink(link);
+        var item = _knownLinks[link.shortName];
+        if (item.Showing?.Window is T { IsHiding: false } open) fill(open);
+        else item.Request = window => fill((T)window);
+        ShowWindow(link);
+    }
+
     public IEnumerator ShowWindow(string shortName) => Show(shortName, done: null);
 
     /// <param name="done">With whether there was a window.</param>
@@ -63,6 +72,8 @@ public sealed class WindowsManager : Component, IWindowsManager
         {
             yield return WindowsList.Load(item.Reference, windows, item.Id, loaded => showing.Window = loaded);
             showing.Window?.OnWindowClosedAction += End;
+            (var request, item.Request) = (item.Request, null);
+            if (showing.Window != null) request?.Invoke(showing.Window);
             built(showing.Window);
             while (item.Showing == showing && Life.Alive(showing.Window)) yield return null;
         }
@@ -82,6 +93,9 @@ public sealed class WindowsManager : Component, IWindowsManager
     {
         internal readonly PathAndBundleNamePair Reference = reference;
         internal int Id;
+
+        /// <summary>For the next window that is loaded.</summary>
+        internal Action<UIDisplayWindow>? Request;
 
         /// <summary>While the window loads or is open.</summary>
         internal Showing? Showing;

@@ -54,6 +54,15 @@ public sealed class ChestGroupPrizeCard : Component
         (m_background.Frame, m_background.Paint) = type switch { PrizeType.COINS => s_coins, PrizeType.GEM => s_gems, _ => s_card };
     }
 
+    /// <summary>Without a name and in the colours of the sea, as rewards are. Returns the label for the amount.</summary>
+    public Label DrawPlain(string icon)
+    {
+        m_prizeIcon.Name = icon;
+        m_prizeIcon.Object.In(44, 40, 196, 196);
+        (m_background.Frame, m_background.Paint) = (Palette.Saffron, new(Palette.Abyss5, Palette.Abyss3));
+        return m_countText;
+    }
+
     public void HideCard()
     {
         m_canvasGroup.Alpha = 0;

@@ -7,12 +7,10 @@ public sealed class AdsProductController : ProductController
 {
     public string location = "";
 
-    static IAdvertisementProvider? advertisementProvider => Resolver.Find<AdvertisementManager>()?.ActiveProvider;
+    /// <summary>As often as there is an ad. Views ask each frame, so the location answers, not the network.</summary>
+    public override bool IsPurchaseAvailable() => Product != null && Resolver.Find<IAdProvider>()?.GetAd(location).IsAvailable == true;
 
-    /// <summary>As often as there is an ad.</summary>
-    public override bool IsPurchaseAvailable() => Product != null && advertisementProvider?.IsRewardedAdsReady(location) == true;
-
-    protected override void PurchaseProduct() => advertisementProvider!.ShowRewardedAds(location, AdsResultCallback);
+    protected override void PurchaseProduct() => CoroutineRunner.ImmortalInstance!.Run(Watch());
 
     protected override GameEventsArgs GetSuccessPurchasingEventArgs()
     {
@@ -27,5 +25,12 @@ public sealed class AdsProductController : ProductController
         else if (isAborted) return;
         else if (adsResult.result == AdsResult.Skipped) OnPurchaseCancelled();
         else OnPurchaseFailed();
+    }
+
+    IEnumerator Watch()
+    {
+        var show = Resolver.Need<AdvertisementManager>().ShowRewarded(location);
+        yield return show;
+        AdsResultCallback(show.Result!);
     }
 }

@@ -1,0 +1,16 @@
+using Spindrift.Shop;
+
+namespace Spindrift.Ads;
+
+/// <summary>The breaks of a run, within the levels and limits of the document. One is done as soon as it is on the screen.</summary>
+public sealed class VornelInterstitialManager : IInterstitialManager
+{
+    public void ShowInterstitial(string placement, Action done, Action failure)
+    {
+        if (Resolver.Find<AdvertisementManager>() is { } ads && ads.IsInterstitialAdAvailable(placement))
+            ads.ShowInterstitial(placement, result => Events.Tell(result.IsFinished ? done : failure));
+        else Events.Tell(failure);
+    }
+
+    public bool BoughtNoAds() => Resolver.Find<IQZBillingProvider>()?.PurchasedNonConsumables.Contains(ShopProducts.NoAds) ?? false;
+}

@@ -1,0 +1,21 @@
+namespace Spindrift.Ads;
+
+/// <summary>Lifts something that is no part of the HUD above the banner.</summary>
+public sealed class BannerInsetFollower : Component
+{
+    BannerManager? _subscribedTo;
+    float _baseY;
+
+    protected override void Wake() => _baseY = Object.Box!.Place.Y;
+
+    protected override void Enable()
+    {
+        if ((_subscribedTo = BannerManager.Instance) is null) return;
+        _subscribedTo.BottomInsetChanged += Apply;
+        Apply(_subscribedTo.BottomInset);
+    }
+
+    protected override void Disable() => _subscribedTo?.BottomInsetChanged -= Apply;
+
+    void Apply(float inset) => Object.Box!.Place = Object.Box.Place with { Y = _baseY + inset };
+}

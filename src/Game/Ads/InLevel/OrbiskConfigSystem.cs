@@ -1,0 +1,43 @@
+using Spindrift.PublisherSdk;
+
+namespace Spindrift.Ads;
+
+/// <summary>What the publisher decides from afar about a run.</summary>
+public sealed class OrbiskConfigSystem : Component
+{
+    public const string ReviveUseGemKey = "revive_gem";
+
+    sealed class Shared
+    {
+        public OrbiskConfigSystem? Instance;
+    }
+
+    public static OrbiskConfigSystem? Instance => Game.Shared<Shared>().Instance.Live();
+
+    /// <summary>Every revive of a run but the first costs gems in place of an ad.</summary>
+    public bool ReviveUseGems { get; set; }
+
+    protected override void Wake()
+    {
+        Game.Shared<Shared>().Instance = this;
+        if (Orbisk.IsInitialized || Orbisk.ModulesInitializer.IsModuleInitialized(ModuleType.RemoteConfig)) Ask(ModuleType.RemoteConfig);
+        else Orbisk.ModuleInitialized += Ask;
+    }
+
+    protected override void Destroyed() => Orbisk.ModuleInitialized -= Ask;
+
+    void Ask(ModuleType ready)
+    {
+        if (ready != ModuleType.RemoteConfig || Orbisk.ServiceLocator.Resolve<PublisherSdk.IRemoteConfig>() is not { } config) return;
+        config.InvokeOnFullyInitialized(status =>
+        {
+            if (status != PublisherSdk.RemoteConfigStatus.NotInitialized) ReviveUseGems = config.GetBool(ReviveUseGemKey);
+        });
+    }
+}
+
+/// <summary>Keeps the place of a service whose library this build does not have.</summary>
+public sealed class FacebookManager : Component
+{
+    public void InitCallback() { }
+}

@@ -1,0 +1,95 @@
+namespace Spindrift.Ads;
+
+/// <summary>Every screen asks here for ads that pay. In a level it also brings the offer of double coins now and then.</summary>
+public sealed class RewardedManager : MenuFollower
+{
+    const string CoinKey = "RwTimC", GemsKey = "RwTimG";
+
+    /// <summary>Seconds of play.</summary>
+    const float FirstCoinOffer = 60, FirstGemOffer = 90, WithoutAds = 5;
+
+    const int RunsWithoutOffers = 2;
+
+    sealed class Shared
+    {
+        public RewardedManager? Instance;
+    }
+
+    /// <summary>Seconds from the end of an offer to the next.</summary>
+    public (float Min, float Max) m_rwAdCoinCountdown = (90, 150);
+
+    public string[] m_eventNamesWorker = [BehaviourEvents.StartLevel];
+
+    public string[] m_eventNamesPause = [BehaviourEvents.EndLevel, BehaviourEvents.GoToMenu];
+
+    /// <summary>Null outside of a level.</summary>
+    public RewardOfferView? m_rewardOffersCoin, m_rewardOffersGems;
+
+    IPrefs? _prefs;
+    float _rwAdCoinCountdown, _rwAdGemsCountdown;
+    bool _isWorking;
+
+    public static RewardedManager? Instance => Game.Shared<Shared>().Instance.Live();
+
+    /// <summary>VIP players are granted rewards without an ad, but only so many a day.</summary>
+    public static bool IsVipLimited(string placement) => Resolver.Find<IVipAutoRewards>()?.IsLimited(placement) ?? false;
+
+    /// <summary>When none is ready, the callback tells once of the first that is.</summary>
+    public bool HasReadyAds(string placement, Action? onBecameReady) =>
+        Resolver.Find<IRewardedManager>()?.HasReadyAds(placement, onBecameReady) ?? false;
+
+    /// <summary>Calls back exactly once.</summary>
+    public void ShowRewarded(string placement, SceneObject? initiator, Action onCompleted, Action onFailed)
+    {
+        if (Resolver.Find<IRewardedManager>() is { } ads) ads.ShowRewarded(placement, initiator, onCompleted, onFailed);
+        else onFailed();
+    }
+
+    protected override void Wake()
+    {
+        if (Instance != null) Game.Destroy(Object);
+        else Game.Shared<Shared>().Instance = this;
+    }
+
+    protected override void Start()
+    {
+        if (m_rewardOffersCoin is null || (_prefs = Resolver.Find<IPrefs>()) is null) return;
+        (_rwAdCoinCountdown, _rwAdGemsCountdown) = (_prefs.GetFloat(CoinKey, FirstCoinOffer), _prefs.GetFloat(GemsKey, FirstGemOffer));
+    }
+
+    protected override void Update()
+    {
+        if (!_isWorking || m_rewardOffersCoin is not { IsVisible: false } offer || (_rwAdCoinCountdown -= Time.Delta) > 0) return;
+        var isReady = HasReadyAds(AdPlacements.DoubleCoins, null);
+        _rwAdCoinCountdown = isReady ? Dice.Range(m_rwAdCoinCountdown.Min, m_rwAdCoinCountdown.Max) : WithoutAds;
+        if (isReady) offer.ShowOffer(0);
+    }
+
+    protected override void OnMenuEvent(string name)
+    {
+        if (m_eventNamesWorker.Contains(name) && Runs >= RunsWithoutOffers) Work(true);
+        if (!m_eventNamesPause.Contains(name)) return;
+        Work(false);
+        Store();        // a scene lives for one run, and the next goes on counting
+    }
+
+    protected override void Paused(bool paused)
+    {
+        if (paused) Store();
+    }
+
+    protected override void Focused(bool focused) => Paused(!focused);
+
+    void Work(bool isWorking)
+    {
+        _isWorking = isWorking;
+        m_rewardOffersCoin?.SetPause(!isWorking);
+        m_rewardOffersGems?.SetPause(!isWorking);
+    }
+
+    void Store()
+    {
+        _prefs?.SetFloat(CoinKey, _rwAdCoinCountdown);
+        _prefs?.SetFloat(GemsKey, _rwAdGemsCountdown);
+    }
+}

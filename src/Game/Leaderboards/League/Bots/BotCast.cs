@@ -1,0 +1,59 @@
+namespace Spindrift.Leaderboards;
+
+/// <summary>The game's eighty bots. A bot's place in the list is its id and decides its looks: new ones go to the end.</summary>
+public static class BotCast
+{
+    /// <summary>A country and a name each.</summary>
+    const string People = "FR Oriane,IE Captain Brill,NL Kestrel,BE Marlow,ES Ines,SE Tova,NL Ruben,IT Nilo,FR Sable,DE Wiebke,"
+        + "NO Sindre,JP Haru,PL Zosia,FI Aino,DK Mads,AT Vroni,UA Taras,EE Maarja,HU Bence,RO Ilinca,"
+        + "CO Mateo,NG Adaeze,ID Putri,PE Inti,IS Salka,DE Old Pike,IT Marea,SE Loke,FR Petit Loup,NO Skua,"
+        + "JP Mio,PL Bartek,ES Pulpo,FI Otso,IE Niamh,NL Driftwood,DK Freja,BE Lotte,UA Oksana,CO Luz,"
+        + "DE Jonte,IT Ottavia,NG Tunde,ID Bayu,HU Panni,AT Florian,RO Radu,EE Rasmus,PE Killa,IS Fulmar,"
+        + "FR Maelle,SE Saltkatt,NO Ingrid,JP Ren,ES Iker,PL Foka,IE Barnacle,NL Femke,FI Lumi,DK Bosun Bo,"
+        + "DE Kiebitz,IT Elio,UA Danylo,BE Wout,CO Paloma,NG Zainab,ID Ombak,AT Leni,HU Zsombor,RO Mirela,"
+        + "FR Corentin,SE Alva,NO Eirik,JP Nami,ES Candela,PL Kinga,IE Low Tide,NL Joris,DE Smilla,IT Riccio";
+
+    static readonly string[] s_balls = [Icons.KindBall, "skinCoral", "skinLagoon", "skinNebula"];
+
+    /// <summary>In the order in which a player comes by them.</summary>
+    static readonly string[] s_cards =
+    [
+        Icons.PowerCard, Icons.LearningCard, Icons.ShockwaveCard, Icons.IncomeCard, Icons.SawCard, Icons.BounceCard, Icons.BurnCard,
+        Icons.BombCard, Icons.LightningCard, Icons.SlowCard, Icons.ShurikenCard, Icons.FrostCard, Icons.RayCard,
+    ];
+
+    public static LeaderboardBotPool Pool()
+    {
+        var pool = new LeaderboardBotPool
+        {
+            avatarSprites = new(SeaPortraits.Names, SeaPortraits.Find), flagSprites = new(Flags.Countries, Flags.Of),
+            ballSkins = new(s_balls, IconOf), boostCards = new(s_cards, IconOf),
+        };
+        var dice = new SeededRandom(1);
+        foreach (var person in People.Split(','))
+        {
+            var number = pool.personas.Count;
+            pool.personas.Add(new BotPersona
+            {
+                botId = $"bot_{number}", name = person[3..], countryFlag = person[..2], isVip = number % 7 == 4,
+                avatar = SeaPortraits.Names[number % SeaPortraits.Names.Count], showcaseLoadout = Loadout(dice),
+            });
+        }
+        return pool;
+    }
+
+    static Sprite? IconOf(string name) => Sheet.Current.Find(name);
+
+    /// <summary>Who has come further has more cards, later ones, a rarer ball and more damage.</summary>
+    static ShowcaseLoadout Loadout(SeededRandom dice)
+    {
+        var progress = dice.Next(4);
+        var known = new List<string>(s_cards[..(7 + 2 * progress)]);
+        while (known.Count > 3 + progress) known.RemoveAt(dice.Next(known.Count));
+        return new()
+        {
+            ballSkin = s_balls[dice.Next(progress + 1)], boostCard = known.ToArray(),
+            displayDps = MathF.Round(60 * MathF.Pow(2.4f, progress + (float)dice.NextDouble())),
+        };
+    }
+}

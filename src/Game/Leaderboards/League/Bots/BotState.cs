@@ -1,0 +1,24 @@
+namespace Spindrift.Leaderboards;
+
+/// <summary>How a bot is doing this week. Save data: names and order stay.</summary>
+public sealed class BotState
+{
+    public string botId = "";
+    public int currentRp;
+
+    /// <summary>Always 0: places are in the rows of the table.</summary>
+    public int rank;
+    public BotGroup group;
+    public long lastUpdateTs;
+
+    /// <summary>Points an hour.</summary>
+    public float driftRate;
+    public long tieBreakerTs;
+}
+
+public enum BotGroup
+{
+    Leaders = 0,
+    Neighbors = 1,
+    Followers = 2,
+}

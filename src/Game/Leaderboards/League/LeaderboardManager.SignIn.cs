@@ -1,0 +1,117 @@
+namespace Spindrift.Leaderboards;
+
+// Whether the week is played against the online board or against bots alone.
+public sealed partial class LeaderboardManager
+{
+    readonly ILeaderboardBackend preferredBackend, botFallback = new BotOnlyLeaderboardService();
+    BackendMode backendMode;
+    bool requiresBackendLogin;
+
+    public enum BackendMode
+    {
+        Undecided = 0,
+
+        /// <summary>Also where there is no board to sign in to.</summary>
+        Online = 1,
+        BotFallback = 2,
+    }
+
+    public event Action? OnLoginStateChanged;
+
+    public ILeaderboardBackend Backend { get; private set; }
+
+    public bool OnlineConfigured => Config is { UseOnlineLeaderboard: true, LeaderboardId: not "" };
+
+    public bool CanUseBackend => Backend.IsSupported && OnlineConfigured;
+
+    public bool IsOnlineActive => CanUseBackend && Backend.IsAuthenticated;
+
+    /// <summary>The player is to be asked: <see cref="TryManualLogin"/> or <see cref="PlayWithBotsForThisRun"/>.</summary>
+    public bool IsAwaitingLogin => IsLoaded && requiresBackendLogin && backendMode == BackendMode.Undecided;
+
+    public bool ShouldTryLoginThisSession => preferredBackend.ShouldTryLoginThisSession;
+
+    public string PlayerDisplayName => Backend.LocalUserName is { Length: > 0 } name ? name : Loc.Get("you");
+
+    public void TryManualLogin(Action<bool>? onComplete)
+    {
+        if (backendMode == BackendMode.Online || !IsLoaded)
+        {
+            onComplete?.Invoke(IsLoaded);
+            return;
+        }
+        preferredBackend.AuthenticateManually(isSignedIn =>
+        {
+            if (isSignedIn) GoOnline("manual-login");
+            onComplete?.Invoke(isSignedIn);
+        });
+    }
+
+    /// <summary>The player has declined. The question comes again with the next run.</summary>
+    public void PlayWithBotsForThisRun()
+    {
+        if (!IsLoaded) return;
+        preferredBackend.OnLoginDeclined();
+        Use(botFallback, BackendMode.BotFallback);
+        InitializeParticipants();
+        ConvertCachedRealPlayersToBots();
+        Events.Tell(OnLoginStateChanged);
+    }
+
+    public void PlayWithBotsUntilRestart(string reason)
+    {
+        Tell($"{preferredBackend.BackendName} login failed this session ({reason}) — playing with bots until restart");
+        PlayWithBotsForThisRun();
+    }
+
+    public void OnRunStarted()
+    {
+        if (backendMode != BackendMode.BotFallback || !ShouldTryLoginThisSession) return;
+        Use(preferredBackend, BackendMode.Undecided);
+        Events.Tell(OnLoginStateChanged);
+        preferredBackend.AuthenticateSilent(isSignedIn =>
+        {
+            if (isSignedIn) GoOnline("relogin");
+        });
+    }
+
+    static void Tell(string line) => DebugConsole.Log("[Leaderboard] " + line);
+
+    void ChooseBackend()
+    {
+        Backend.Initialize(LeaderboardId);
+        requiresBackendLogin = CanUseBackend;
+        if (!requiresBackendLogin || Backend.IsAuthenticated)
+        {
+            GoOnline("startup");
+            return;
+        }
+        Backend.AuthenticateSilent(isSignedIn =>
+        {
+            if (isSignedIn) GoOnline("startup");
+            else if (!ShouldTryLoginThisSession) PlayWithBotsUntilRestart("startup");
+        });
+    }
+
+    void OnPreferredBackendAuthenticationChanged()
+    {
+        if (backendMode != BackendMode.BotFallback || !preferredBackend.IsAuthenticated) return;
+        Tell($"{preferredBackend.BackendName} авторизовался во время игры на ботах — переключаемся в Online");
+        GoOnline("late-login");
+    }
+
+    void GoOnline(string reason)
+    {
+        Use(preferredBackend, BackendMode.Online);
+        if (saveData is null)
+        {
+            InitializeParticipants();
+            return;
+        }
+        SyncWithBackend(reason);
+        Events.Tell(OnLoginStateChanged);
+    }
+
+    /// <summary>The player's name and whether real rows are shown go by both.</summary>
+    void Use(ILeaderboardBackend backend, BackendMode mode) => (Backend, backendMode, cachedEntries) = (backend, mode, null);
+}

@@ -1,0 +1,203 @@
+namespace Spindrift.Leaderboards;
+
+// What goes to the online board and what comes from it.
+public sealed partial class LeaderboardManager
+{
+    RealPlayerCache realCache = new();
+    bool isSyncing, playerScoreReconciled, playerAvatarLoading;
+
+    /// <summary>Real rows, the player's picture or the account have changed.</summary>
+    public event Action? OnRealEntriesUpdated;
+
+    /// <summary>Also of one that was given up.</summary>
+    public event Action? OnSyncCompleted;
+
+    public Sprite? PlayerAvatar { get; private set; }
+
+    public bool IsWaitingForFirstRealEntries => isSyncing && CanUseBackend && GetActiveRealEntries() is null;
+
+    public bool IsWaitingForPlayerScore => isSyncing && CanUseBackend && !playerScoreReconciled;
+
+    bool IsProgressOwnedByCurrentAccount => Backend.LocalPlayerId is var id && (id == "" || id == Record.ownerPlayerId);
+
+    /// <summary>Those that the table shows as real. Null for none.</summary>
+    public IReadOnlyList<RealPlayerEntry>? GetActiveRealEntries() =>
+        Config is { UseOnlineLeaderboard: true } && backendMode == BackendMode.Online ? GetCachedRealEntries() : null;
+
+    /// <summary>Those that were last fetched in this week, signed in or not. Null for none.</summary>
+    public IReadOnlyList<RealPlayerEntry>? GetCachedRealEntries() =>
+        realCache.entries.Count > 0 && realCache.cycleId == saveData?.cycleId ? realCache.entries : null;
+
+    public void SyncWithBackend(string reason)
+    {
+        var call = $"SyncWithBackend('{reason}')";
+        if (saveData is null || !CanUseBackend || isSyncing)
+        {
+            Tell($"{call} skipped — backend={Backend.BackendName}, canUseBackend={CanUseBackend}, isSyncing={isSyncing}");
+            return;
+        }
+        Tell($"{call} start — backend={Backend.BackendName}, alreadyAuthenticated={Backend.IsAuthenticated}");
+        isSyncing = true;
+        if (Backend.IsAuthenticated) Exchange(isSignedIn: true);
+        else Backend.AuthenticateSilent(Exchange);
+
+        void Exchange(bool isSignedIn)
+        {
+            if (!isSignedIn)
+            {
+                End("aborted — authentication failed");
+                return;
+            }
+            BindProgressToCurrentAccount();
+            if (PlayerAvatar is null) RefreshPlayerAvatar();
+            ReconcilePlayerScore(() => FlushPendingSubmit(() => RefreshRealEntries(() => End("complete"))));
+        }
+
+        void End(string outcome)
+        {
+            isSyncing = false;
+            Tell($"{call} {outcome}");
+            Events.Tell(OnSyncCompleted);
+        }
+    }
+
+    /// <summary>What does not arrive is sent again by the next synchronisation.</summary>
+    public void TrySubmitScore()
+    {
+        if (saveData is null || !IsOnlineActive) return;
+        if (!IsProgressOwnedByCurrentAccount) SyncWithBackend("account-changed");
+        else if (saveData.lastSubmittedRp < saveData.playerRp) Submit(done: null);
+    }
+
+    /// <summary>Who plays on without signing in keeps the rivals of this week.</summary>
+    public void ConvertCachedRealPlayersToBots()
+    {
+        if (saveData is not { formerRealBots.Count: 0 } data || backendMode != BackendMode.BotFallback) return;
+        if (GetCachedRealEntries() is not { } real) return;
+        BotGenerator.ConvertRealPlayers(real, realCache.fetchedTs, Rules, out data.formerRealPersonas, out data.formerRealBots);
+        Tell($"{data.formerRealBots.Count} cached real players converted to bots (playing with bots)");
+        ApplyDriftToAllBots();
+        Save();
+        ShowNewRows();
+    }
+
+    void ShowNewRows()
+    {
+        cachedEntries = null;
+        Events.Tell(OnRealEntriesUpdated);
+    }
+
+    void Keep(RealPlayerCache cache)
+    {
+        (realCache, cachedEntries) = (cache, null);
+        if (requiresBackendLogin) RealPlayerCacheStorage.SaveAsync(cache);
+    }
+
+    void ReadStoredRealPlayers()
+    {
+        if (!requiresBackendLogin) return;
+        var before = realCache;
+        RealPlayerCacheStorage.LoadAsync(stored =>
+        {
+            // The service may have been quicker than the disk.
+            if (realCache != before || stored.cycleId != ActiveCycleId) return;
+            realCache = stored;
+            ConvertCachedRealPlayersToBots();
+            ShowNewRows();
+        });
+    }
+
+    /// <summary>Another account begins the week anew; the bots, the day's count and the prizes stay.</summary>
+    void BindProgressToCurrentAccount()
+    {
+        if (IsProgressOwnedByCurrentAccount) return;
+        var (data, before, id) = (Record, Record.ownerPlayerId, Backend.LocalPlayerId);
+        data.ownerPlayerId = id;
+        if (before == "")
+        {
+            Tell($"Progress bound to account '{id}' (rp={data.playerRp})");
+            Save();
+            return;
+        }
+        Tell($"Account changed '{before}' → '{id}' — weekly progress reset: rp {data.playerRp} → seed {(int)data.seedRp}");
+        SetPlayerRp((long)data.seedRp);
+        (data.lastSubmitCycleId, data.lastSubmittedRp, PlayerAvatar) = (data.cycleId, 0, null);
+        Save();
+        Keep(new RealPlayerCache { cycleId = data.cycleId });
+        ShowNewRows();
+    }
+
+    void RefreshPlayerAvatar()
+    {
+        if (playerAvatarLoading) return;
+        playerAvatarLoading = true;
+        Backend.LoadLocalUserAvatar(picture =>
+        {
+            playerAvatarLoading = false;
+            if (picture is null) return;
+            PlayerAvatar = Sprite.Whole(picture);
+            ShowNewRows();
+        });
+    }
+
+    /// <summary>Points that were earned on another device raise ours. They are never lowered.</summary>
+    void ReconcilePlayerScore(Action done) => Backend.LoadCurrentPlayerScore((ok, score, windowStart) =>
+    {
+        var data = Record;
+        var isHigher = ok && score > data.playerRp;
+        if (isHigher && windowStart >= 1 && windowStart < data.cycleStartTs)
+        {
+            Tell($"Reconcile: server score {score} ignored — window started at {windowStart}, before cycle start {data.cycleStartTs}");
+        }
+        else if (isHigher && data.lastSubmitCycleId == data.cycleId)
+        {
+            Tell($"Reconcile: rp raised to server score {data.playerRp} → {score}");
+            SetPlayerRp(score);
+            (data.lastSubmittedRp, cachedEntries) = (data.playerRp, null);
+            Save();
+        }
+        playerScoreReconciled = true;
+        done();
+    });
+
+    void FlushPendingSubmit(Action done)
+    {
+        if (Record.lastSubmittedRp < Record.playerRp || Record.lastSubmitCycleId != Record.cycleId) Submit(done);
+        else done();
+    }
+
+    /// <summary>Notes what was sent: by the time of the answer there may be more points, or another week.</summary>
+    void Submit(Action? done)
+    {
+        var (cycleId, rp) = (Record.cycleId, Record.playerRp);
+        Backend.SubmitScore(rp, isTaken =>
+        {
+            if (isTaken && cycleId == Record.cycleId)
+            {
+                (Record.lastSubmitCycleId, Record.lastSubmittedRp) = (cycleId, rp);
+                Save();
+            }
+            done?.Invoke();
+        });
+    }
+
+    void RefreshRealEntries(Action done)
+    {
+        var cycleId = Record.cycleId;
+        Backend.LoadTopScores(Rules.LeaderboardWindowSize, fetched =>
+        {
+            if (fetched.success && cycleId == Record.cycleId)
+            {
+                var now = LeaderboardCycleManager.GetUtcNow();
+                Keep(new() { cycleId = cycleId, fetchedTs = now, weeklyResetUtc = fetched.weeklyResetUtc, entries = fetched.entries });
+                if (Record.formerRealBots.Count > 0)
+                {
+                    (Record.formerRealBots, Record.formerRealPersonas) = ([], []);
+                    Save();
+                }
+                ShowNewRows();
+            }
+            done();
+        });
+    }
+}

@@ -1,0 +1,99 @@
+using static Spindrift.Leaderboards.LeaderboardCycleManager;
+
+namespace Spindrift.Leaderboards;
+
+// The record, and how one week gives way to the next.
+public sealed partial class LeaderboardManager
+{
+    bool _isSaving;
+
+    void InitializeParticipants()
+    {
+        if (saveData != null) return;
+        ReadRecord();
+        PersistentPrefUserData.ValueChanged += FollowOtherDevice;
+        EnsureValidCycle();
+        CycleTimer.TimeOutEvent += OnCycleTimerElapsed;
+        CycleTimer.BeginCount(GetSecondsUntilCycleEnd());
+        ReadStoredRealPlayers();
+        SyncWithBackend("startup");
+        Events.Tell(OnLoginStateChanged);
+    }
+
+    void ReadRecord()
+    {
+        _storedText = prefsManager.Get(LeaderboardSaveSystem.SaveKey);
+        saveData = LeaderboardSaveSystem.Load(prefsManager);
+        boosterManager = new ScoreBoosterManager(saveData.scoreBoosterState);
+        cachedEntries = null;
+    }
+
+    void Save(bool force = false)
+    {
+        _isSaving = true;
+        _storedText = LeaderboardSaveSystem.Save(Record, prefsManager, force);
+        _isSaving = false;
+    }
+
+    /// <summary>The record travels with the player: a prize that was claimed elsewhere must not wait here any more.</summary>
+    void FollowOtherDevice(PersistentPrefUserData changed, string previous)
+    {
+        if (_isSaving || changed.Model.Name != LeaderboardSaveSystem.SaveKey) return;
+        if (prefsManager.Get(LeaderboardSaveSystem.SaveKey) == _storedText) return;
+        ReadRecord();
+        Events.Tell(OnRealEntriesUpdated);
+    }
+
+    /// <summary>The record, with a week that is over closed first. Null while there are no participants.</summary>
+    PlayerLeaderboardSaveData? ThisWeek()
+    {
+        if (saveData != null) EnsureValidCycle();
+        return saveData;
+    }
+
+    void OnCycleTimerElapsed(ITimer timer)
+    {
+        timer.BeginCount(GetSecondsUntilCycleEnd());
+        EnsureValidCycle();
+    }
+
+    void EnsureValidCycle()
+    {
+        var (data, now) = (Record, GetUtcNow());
+        if (!IsCycleExpired(data, now, Rules.CycleDurationDays)) return;
+        var (endedId, finalRp, finalRank) = (data.cycleId, data.playerRp, 0);
+        if (endedId != "" && finalRp > 0)
+        {
+            cachedEntries = null;
+            finalRank = LeaderboardSortSystem.FindPlayerEntry(Table())!.rank;
+            LeaderboardRewardSystem.FinalizeCurrentCycle(data, finalRank, finalRp, Rules);
+        }
+        LeaderboardRewardSystem.CleanupOldRewards(data, ClaimedRewardsKept);
+        StartNewCycle(data, now);
+
+        // Only now: a listener that asks for the table would close the old week once more.
+        if (finalRank > 0)
+        {
+            LeaderboardTelemetry.TrackCycleFinished(endedId, finalRank, finalRp);
+            LeaderboardTelemetry.TrackWeekRewardAvailable(endedId, finalRank, BuildRewardId(endedId, finalRank));
+        }
+        LeaderboardTelemetry.TrackCycleStarted(data.cycleId, data.seedRp);
+        Events.Tell(OnCycleFinished);
+    }
+
+    void StartNewCycle(PlayerLeaderboardSaveData data, long now)
+    {
+        var rules = Rules;
+        (data.cycleId, data.cycleStartTs) = (GetCycleId(now, rules.CycleDurationDays), GetCycleStartTs(now, rules.CycleDurationDays));
+        data.seedRp = CalculateSeedRp(data.recentRunRpHistory, rules.RollingAvgRunsCount, rules.SeedRunsEquiv, rules.FallbackSeedRp);
+        SetPlayerRp((long)data.seedRp);
+        (data.dailyRpEarned, data.dailyRpDayTs, data.leaderboardNotifsSentThisCycle) = (0, now, 0);
+        (data.lastSubmitCycleId, data.lastSubmittedRp) = ("", 0);
+        data.localWindowPersonas = BotGenerator.GeneratePersonas(
+            rules.BotPersonaPool, rules.LeaderboardWindowSize, data.localWindowPersonas, rules.BotRotationPercent);
+        data.localWindowBots = BotGenerator.GenerateStates(data.localWindowPersonas, data.seedRp, rules);
+        (data.formerRealBots, data.formerRealPersonas) = ([], []);
+        Keep(new RealPlayerCache { cycleId = data.cycleId });
+        Save();
+    }
+}

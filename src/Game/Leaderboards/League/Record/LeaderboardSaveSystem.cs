@@ -1,0 +1,32 @@
+namespace Spindrift.Leaderboards;
+
+/// <summary>Keeps the league's record with the player's progress.</summary>
+public static class LeaderboardSaveSystem
+{
+    public const string SaveKey = "leaderboard_save_v1", BrokenKey = SaveKey + ".broken";
+
+    /// <summary>Returns the text that it has stored.</summary>
+    /// <param name="force">It must not wait for locked preferences: goods have changed with it.</param>
+    public static string Save(PlayerLeaderboardSaveData data, PersistentPrefsManager prefsManager, bool force = false)
+    {
+        var text = RecordJson.Write(data);
+        prefsManager.Set(SaveKey, text, force);
+        return text;
+    }
+
+    /// <summary>A text that cannot be read is kept under <see cref="BrokenKey"/>, and the league begins anew.</summary>
+    public static PlayerLeaderboardSaveData Load(PersistentPrefsManager prefsManager)
+    {
+        if (prefsManager.Get(SaveKey) is not { Length: > 0 } text) return new();
+        try
+        {
+            return RecordJson.Read<PlayerLeaderboardSaveData>(text) ?? throw new FormatException("It is no record.");
+        }
+        catch (FormatException e)
+        {
+            Log.Warning($"[Leaderboard] The record cannot be read and begins anew: {e.Message}");
+            prefsManager.Set(BrokenKey, text);
+            return new();
+        }
+    }
+}

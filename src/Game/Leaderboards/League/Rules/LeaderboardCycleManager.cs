@@ -1,0 +1,37 @@
+namespace Spindrift.Leaderboards;
+
+/// <summary>
+/// The league's calendar. Its seconds count the player's wall clock from 1970 as if it were UTC, so days turn at the player's
+/// midnight, and weeks on Thursday.
+/// </summary>
+public static class LeaderboardCycleManager
+{
+    public const long SecondsPerDay = 86_400;
+
+    public static double PreciseNow => (DateTimeProvider.Now - DateTime.UnixEpoch).TotalSeconds;
+
+    public static long GetUtcNow() => SecondsOf(DateTimeProvider.Now);
+
+    /// <summary>A moment in true Unix seconds, on the league's clock.</summary>
+    public static long FromUnix(long seconds) => SecondsOf(DateTimeProvider.ToLocal(DateTime.UnixEpoch.AddSeconds(seconds)));
+
+    public static string GetCycleId(long utcTimestamp, int cycleDurationDays) =>
+        $"cycle_{utcTimestamp / (cycleDurationDays * SecondsPerDay)}";
+
+    public static long GetCycleStartTs(long utcTimestamp, int cycleDurationDays) =>
+        utcTimestamp - utcTimestamp % (cycleDurationDays * SecondsPerDay);
+
+    public static long GetCycleEndTs(long utcTimestamp, int cycleDurationDays) =>
+        GetCycleStartTs(utcTimestamp, cycleDurationDays) + cycleDurationDays * SecondsPerDay;
+
+    /// <summary>A clock that is set back ends nothing, so no week is played twice.</summary>
+    public static bool IsCycleExpired(PlayerLeaderboardSaveData data, long utcNow, int cycleDurationDays) =>
+        data.cycleId == "" || utcNow >= GetCycleEndTs(data.cycleStartTs, cycleDurationDays);
+
+    public static float CalculateSeedRp(IReadOnlyList<float>? recentRunHistory, int rollingAvgCount, float seedRunsEquiv, float fallback) =>
+        recentRunHistory is { Count: > 0 } ? recentRunHistory.TakeLast(rollingAvgCount).Average() * seedRunsEquiv : fallback;
+
+    public static bool IsSameTrustedDay(long tsA, long tsB) => tsA / SecondsPerDay == tsB / SecondsPerDay;
+
+    static long SecondsOf(DateTime wallTime) => (wallTime - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerSecond;
+}

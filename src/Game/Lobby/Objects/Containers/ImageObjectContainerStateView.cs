@@ -1,0 +1,28 @@
+namespace Spindrift.Lobby;
+
+/// <summary>A look that is a picture in a bundle.</summary>
+public abstract class AssetReferenceObjectContainerStateView : AbstractObjectContainerStateView
+{
+    public bool customizable = true;
+    public ImageAssetReference view = new();
+
+    public override PathAndBundleNamePair? Preview => view.PathToAsset;
+
+    public override bool Customizable => customizable;
+}
+
+/// <summary>Loads its picture when it becomes active, and shows it in an image.</summary>
+public class ImageObjectContainerStateView : AssetReferenceObjectContainerStateView
+{
+    public Image image = null!;
+
+    public override Action<float> StateVisibilitySetter => alpha => image.ChangeAlpha(alpha);
+
+    protected override IEnumerator SetActiveState(ObjectContainerSetStateBehaviour? behaviour)
+    {
+        if (view.IsEmpty) yield break;
+        if (!view.IsLoaded) yield return view.LoadAssetAsyncCoroutine();
+        image.Sprite = view.Sprite;
+        yield return base.SetActiveState(behaviour);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Spindrift.Lobby;
+
+/// <summary>Opens the quest log; in the lobby, as the next step of its queue.</summary>
+public class DayController : Component, IGameEventObserver, ISceneComponent
+{
+    const string QuestEvent = "QuestStateEvent";
+
+    public string questPopup = "QuestLog";
+
+    IGameEventObserverble? _events;
+
+    public void Init()
+    {
+        if (_events is null) (_events = Resolver.Need<IGameEventObserverble>()).Subscribe(this, QuestEvent);
+    }
+
+    public virtual void OnNext(string eventId, GameEventsArgs gameEventArgs) { }
+
+    public void ShowQuestLog()
+    {
+        if (Resolver.Find<IPopupManager>() is not { } popups) return;
+        if (S.DI<LobbyIdleScenario>() is not { } queue) popups.OpenPopup(questPopup);
+        else queue.AddIdle(done => popups.OpenPopup(questPopup, PopupClosedCallback: _ => done()), isHighPriority: true);
+    }
+
+    /// <summary>Nothing takes a touch until the server has had its say.</summary>
+    public IEnumerator WaitForSyncAndShow()
+    {
+        var locker = Resolver.Need<IUILocker>();
+        locker.LockGui(isInvisibleLocker: true);
+        try
+        {
+            while (Resolver.Find<AbstractGEManager>()?.getUserDataManager() is { IsServerSyncInProgress: true }) yield return null;
+        }
+        finally
+        {
+            locker.UnlockGui(isInvisibleLocker: true);
+        }
+        ShowQuestLog();
+    }
+
+    protected override void Wake() => SceneComponentProvider.RegisterComponent(typeof(DayController), this);
+
+    protected override void Destroyed() => _events?.Unsubscribe(this, QuestEvent);
+}

@@ -1,0 +1,7 @@
+namespace Spindrift.Lobby;
+
+/// <summary>For a clip or a button that ends its own object.</summary>
+public sealed class DestroyableBlueprint : Component
+{
+    public void DestroyBlueprint() => Object.Destroy();
+}

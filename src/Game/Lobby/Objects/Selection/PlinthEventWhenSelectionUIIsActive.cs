@@ -1,0 +1,27 @@
+namespace Spindrift.Lobby;
+
+/// <summary>Tells when a chooser comes up and when the last one has gone. In a scene without them it removes itself.</summary>
+public sealed class PlinthEventWhenSelectionUIIsActive : Component
+{
+    public Action? onShow, onHide;
+
+    ObjectViewSelectionUI? _selection;
+
+    protected override void Start()
+    {
+        _selection = S.DI<ObjectViewSelectionUI>();
+        _selection?.ShowEvent += Shown;
+        _selection?.HideEvent += Hidden;
+        if (_selection is null) Destroy();
+    }
+
+    protected override void Destroyed()
+    {
+        _selection?.ShowEvent -= Shown;
+        _selection?.HideEvent -= Hidden;
+    }
+
+    void Shown() => onShow?.Invoke();
+
+    void Hidden() => onHide?.Invoke();
+}

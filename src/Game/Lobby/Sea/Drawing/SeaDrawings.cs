@@ -1,0 +1,80 @@
+using System.Numerics;
+
+namespace Spindrift.Lobby;
+
+/// <summary>Where it lies on the chart, and a number from 0 to 1 that makes it unlike the others.</summary>
+readonly record struct Reef(Vector2 Centre, float Radius, float Whim);
+
+/// <summary>What the fragments of the chart show. All of it is faint: it lies on the backdrop, and behind everything else.</summary>
+static class SeaDrawings
+{
+    public const float Extents = 10;
+
+    /// <summary>Three to a fragment, always the same, and none across its border.</summary>
+    public static IEnumerable<Reef> Reefs(int fragment, Vector2 place)
+    {
+        var dice = new SeededRandom(fragment * 7919 + 31);
+        var turn = Roll(dice) * MathF.Tau;
+        for (var i = 0; i < 3; i++)
+        {
+            var radius = i == 0 ? 2.7f + 0.9f * Roll(dice) : 1.1f + 0.9f * Roll(dice);
+            var way = SeaDrawing.Way(turn + i * 2.1f + 0.5f * Roll(dice));
+            yield return new Reef(place + way * (Extents - 1.4f * radius - 0.6f), radius, Roll(dice));
+        }
+    }
+
+    /// <summary>Reefs of broken rings on a net of meridians.</summary>
+    public static SeaDrawing Ground(int fragment, Vector2 place)
+    {
+        var drawing = new SeaDrawing(Extents);
+        var dice = new SeededRandom(fragment);
+        foreach (var at in (float[])[-Extents / 2, Extents / 2])
+        {
+            drawing.Line(new(at, -Extents), new(at, Extents), 0.06f, Palette.Foam.Fade(0.04f));
+            drawing.Line(new(-Extents, at), new(Extents, at), 0.06f, Palette.Foam.Fade(0.04f));
+        }
+        foreach (var reef in Reefs(fragment, place))
+        {
+            var centre = reef.Centre - place;
+            drawing.Spot(centre, reef.Radius * 1.4f, Palette.Abyss0.Fade(0.26f));
+            drawing.Spot(centre, reef.Radius * 0.5f, Palette.MintLo.Fade(0.09f));
+            for (var radius = reef.Radius; radius > 0.3f; radius -= 0.48f)
+            {
+                var color = Color.Mix(Palette.Mint, Palette.Azure, radius / reef.Radius).Fade(0.17f - 0.08f * radius / reef.Radius);
+                drawing.Arc(centre, radius, 0.13f, Roll(dice) * MathF.Tau, 3.2f + 2.4f * Roll(dice), color);
+            }
+        }
+        return drawing;
+    }
+
+    /// <summary>Bands of light. Their course depends on the place alone, so they meet those of the neighbours.</summary>
+    public static SeaDrawing Water(Vector2 place)
+    {
+        var drawing = new SeaDrawing(Extents);
+        foreach (var y in (float[])[-6.6f, 0, 6.6f])
+        {
+            drawing.Add(13, 3, (along, lane) =>
+            {
+                var x = (2 * along - 1) * Extents;
+                var phase = (place.X + x) * 0.21f + (place.Y + y) * 0.9f;
+                var light = lane == 1 ? 0.028f + 0.022f * MathF.Sin(phase * 1.3f) : 0;
+                return (new Vector2(x, y + MathF.Sin(phase) + (lane - 1) * 1.7f), Palette.Azure.Fade(light));
+            });
+        }
+        return drawing;
+    }
+
+    /// <summary>The sea deepens towards the south.</summary>
+    public static SeaDrawing Simple(Vector2 place)
+    {
+        var drawing = new SeaDrawing(Extents);
+        drawing.Add(2, 2, (along, lane) =>
+        {
+            var corner = new Vector2(2 * lane - 1, 2 * along - 1) * Extents;
+            return (corner, Palette.Abyss0.Fade(0.12f - 0.003f * (place.Y + corner.Y)));
+        });
+        return drawing;
+    }
+
+    static float Roll(SeededRandom dice) => (float)dice.NextDouble();
+}

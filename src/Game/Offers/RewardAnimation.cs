@@ -1,0 +1,25 @@
+using Spindrift.Shop;
+
+namespace Spindrift.Offers;
+
+/// <summary>Grants a product and holds the counters still while an animation delivers it, for those who have no popup.</summary>
+public class RewardAnimation(ProductModel? productModel, AbstractAsyncAction? animatableObject)
+{
+    public RewardAnimation(string productName, AbstractAsyncAction? animatableObject)
+        : this(Products.Named(productName), animatableObject) { }
+
+    public virtual IEnumerator Run()
+    {
+        var counters = Resolver.Find<IUIFreezeResourceController>();
+        counters?.FreezeAll();
+        try
+        {
+            Resolver.Need<ImmortalInAppProductController>().TryPurchaseProduct(productModel);
+            if (Life.Alive(animatableObject)) yield return animatableObject.Do();
+        }
+        finally
+        {
+            counters?.UnfreezeAll();
+        }
+    }
+}

@@ -1,0 +1,139 @@
+using Spindrift.Meta;
+using Spindrift.Shop;
+
+namespace Spindrift.Offers;
+
+/// <summary>
+/// Hands the player a product: <c>Popups.Open&lt;RewardPopup&gt;(popup => popup.ObjectiveInit("gift"))</c>. It is granted as the
+/// popup opens; the counters stand still until it is claimed and has flown to them.
+/// </summary>
+public class RewardPopup : PlinthUIPopup, IValueObservable<ProductModel?>
+{
+    /// <summary>Played between the claim and the end.</summary>
+    public AbstractAsyncAction? rewardAnimation;
+
+    public string showPopupSound = SoundNames.Reward, closePopupSound = SoundNames.BoosterReceived;
+
+    List<ContainerRewardItemView> _cards = [];
+    IUIFreezeResourceController? topPanel;
+    bool _isClaimed;
+
+    public RewardPopup() => _blackout = false;
+
+    /// <summary>With the one before.</summary>
+    public event Action<ProductModel?>? OnProductModelChanged;
+
+    event Action<ProductModel?>? IValueObservable<ProductModel?>.OnValueChanged
+    {
+        add => OnProductModelChanged += value;
+        remove => OnProductModelChanged -= value;
+    }
+
+    public ProductModel? ProductModel
+    {
+        get;
+        set
+        {
+            if (ReferenceEquals(field, value)) return;
+            (var previous, field) = (field, value);
+            Events.Tell(OnProductModelChanged, previous);
+        }
+    }
+
+    /// <summary>It was to grant its product, and the shop would not.</summary>
+    public bool IsRefused { get; private set; }
+
+    ProductModel? IValueObservable<ProductModel?>.Value => ProductModel;
+
+    protected RewardStage Stage => field ??= new RewardStage();
+
+    protected override bool IsFullScreen => true;
+
+    protected override string PopupShowSound => string.IsNullOrEmpty(showPopupSound) ? base.PopupShowSound : showPopupSound;
+
+    protected override string PopupCloseSound => string.IsNullOrEmpty(closePopupSound) ? base.PopupCloseSound : closePopupSound;
+
+    /// <summary>The product or its name, then false when it is only to be shown. With nothing to give it closes at once.</summary>
+    public override void ObjectiveInit(params object?[]? objects)
+    {
+        if (objects is not [var product, ..] || !InitProductController(product, objects is not [_, false, ..])) ClosePopup();
+    }
+
+    public bool InitProductController(object? product, bool doPurchase)
+    {
+        ProductModel = product is string name ? Products.Named(name) : product as ProductModel;
+        if (ProductModel is not { ApplicableModifications.Count: > 0 }) return false;
+        _cards = Stage.Lay(ProductModel.Gives());
+        (topPanel = Resolver.Find<IUIFreezeResourceController>())?.FreezeAll();
+        IsRefused = doPurchase && !PurchaseProduct();
+        return !IsRefused;
+    }
+
+    public override void onCloseButton()
+    {
+        if (_isClaimed) return;
+        _isClaimed = true;
+        Run(StartAnimationAndClose());
+    }
+
+    /// <summary>Whether the player has got it.</summary>
+    protected virtual bool PurchaseProduct()
+    {
+        var isGranted = false;
+        Resolver.Need<ImmortalInAppProductController>().TryPurchaseProduct(ProductModel, answer => isGranted = answer);
+        return isGranted;
+    }
+
+    protected override SceneObject Layout()
+    {
+        Stage.Claim.Clicked = onCloseButton;
+        hidePopupEventHandler += _ => ReleaseCounters();
+        return Stage.Object.With(rewardAnimation ??= new Delivery(this));
+    }
+
+    protected override void Start()
+    {
+        if (CurrentPopupState == PopupState.Closed) return;
+        Stage.Selector.SetScale();
+        Stage.Shine();
+        Stage.Claim.Object.PopIn(delay: 0.4f);
+        Run(Stage.Deal(_cards));
+    }
+
+    /// <summary>One that was covered in the middle of its show goes on from its end.</summary>
+    protected override void onResume(PopupState prevState)
+    {
+        base.onResume(prevState);
+        if (prevState != PopupState.Paused) return;
+        if (_isClaimed) ClosePopup();
+        else Run(Stage.Deal(_cards));
+    }
+
+    IEnumerator StartAnimationAndClose()
+    {
+        if (Life.Alive(rewardAnimation)) yield return rewardAnimation.Do();
+        ReleaseCounters();
+        base.onCloseButton();
+    }
+
+    void ReleaseCounters()
+    {
+        topPanel?.UnfreezeAll();
+        topPanel = null;
+    }
+
+    /// <summary>The darkness lifts, and the cards burst into icons that fly to their counters.</summary>
+    sealed class Delivery(RewardPopup popup) : AbstractAsyncAction
+    {
+        public override IEnumerator Do()
+        {
+            var stage = popup.Stage;
+            stage.Claim.Object.ActiveSelf = false;
+            stage.Blackout.FadeTo(0, 0.4f).Unscaled();
+            stage.Decor.Fade(visible: false, 0.4f);
+            var landings = popup._cards.ConvertAll(static card => card.SceneNode.Get<RewardTile>()!.Burst());
+            yield return this.WaitAll(popup._cards, stage.Disappear.Animate);
+            foreach (var landing in landings) yield return landing;
+        }
+    }
+}

@@ -1,0 +1,54 @@
+using Spindrift.Lobby;
+
+namespace Spindrift.Shop;
+
+/// <summary>Sells one of the two packs that raise the player's coins for good.</summary>
+public sealed class CoinPackPopup(StoreSpecialType type) : UIDisplayWindow
+{
+    public static readonly PathAndBundleNamePair StarterLink = Bundled.Link(Bundled.Lobby, "StarterPackPopup"),
+        EpicLink = Bundled.Link(Bundled.Lobby, "EpicPackPopup");
+
+    sealed class Shared
+    {
+        public int ShownCount;
+    }
+
+    readonly CoinPacks _packs = Resolver.Need<CoinPacks>();
+
+    public static bool IsAnyShown => Game.Shared<Shared>().ShownCount > 0;
+
+    bool IsEpic => type == StoreSpecialType.COIN_X3;
+
+    public static void Show(StoreSpecialType type) =>
+        S.DI<IWindowsManager>()?.ShowWindow(type == StoreSpecialType.COIN_X3 ? EpicLink : StarterLink);
+
+    protected override SceneObject Layout()
+    {
+        var sale = new PurchaseButton { ProductName = IsEpic ? ShopProducts.CoinX3 : ShopProducts.CoinX2, Bought = Bought };
+        var stacksLine = Type.Body(40, Palette.SaffronHi).Says().Shrinks(26).In(Box.Across(56)).Key("coin_pack_stacks");
+        stacksLine.ActiveSelf = IsEpic && _packs.CoinX2;
+        return OfferArt.Window(IsEpic ? "coin_pack_epic" : "coin_pack_starter", HideWindow,
+            new TileFace { Paint = IsEpic ? OfferArt.Ember : OfferArt.Gold, IsSideways = true }.In(Box.Across(380),
+                OfferArt.Rays(0.5f, 0.6f),
+                new Row { Spacing = 24 }.In(Box.Fill(top: 20, bottom: 110),
+                    new Icon(Icons.Coin).In(Box.Of(190, 190)),
+                    Type.Display(220, Palette.White).Lifted().Says(IsEpic ? "×3" : "×2").In(Box.Fit())),
+                Type.Body(44, Palette.White).Lifted().Says().Shrinks(28).In(Box.Fill(30, 280, 30, 30))
+                    .Key(IsEpic ? "product_coinx3_text" : "product_coinx2_text")),
+            new WellFace().In(Box.Across(112),
+                Type.Number(56).Says().Shrinks(32).In(Box.Fill(left: 20, right: 20))
+                    .Key("coin_pack_gems", sale.Product?.AmountOf(Currency.Gems) ?? 0)),
+            stacksLine,
+            new PushButton { TextSize = 76, Breathes = true }.In(Box.Of(520, 150)).With(sale));
+    }
+
+    protected override void OpenedElement() => Game.Shared<Shared>().ShownCount++;
+
+    protected override void ClosedElement() => Game.Shared<Shared>().ShownCount--;
+
+    void Bought(BuyResult result)
+    {
+        _packs.SetBought(type);
+        HideWindow();
+    }
+}

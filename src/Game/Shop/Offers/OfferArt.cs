@@ -1,0 +1,58 @@
+using Spindrift.Meta;
+
+namespace Spindrift.Shop;
+
+/// <summary>What makes offers festive, in the store and in their windows.</summary>
+static class OfferArt
+{
+    internal static readonly Paint Ember = new(Color.Hex("#E8602C"), Color.Hex("#86203F")),
+        Gold = new(Color.Hex("#CE8A14"), Color.Hex("#6E3A08")), Azure = new(Color.Hex("#1F7FB8"), Color.Hex("#143A66"));
+
+    /// <summary>The lantern in warm rings that turn.</summary>
+    internal static RingsPicture Rings(float ballRadius, float tileRadius = 0, int count = 6)
+    {
+        var colors = new Gradient();
+        colors.SetKeys([new(Palette.SaffronHi, 0), new(Palette.Saffron, 0.5f), new(Palette.CoralHi, 1)], [new(1, 0)]);
+        var rings = Enumerable.Range(0, count).Select(i => new RingModel
+        {
+            gapSize = 38, rotation = new(0, 0, 137 * i), rotateSpeed = i % 2 == 0 ? 110 : -80, lineColor = colors,
+        });
+        return new([.. rings]) { BallRadius = ballRadius, TileRadius = tileRadius, Inner = count > 3 ? 0.42f : 0.58f, LineWidth = 10 };
+    }
+
+    /// <summary>Beams on a tile, from a point given in shares of its width and height.</summary>
+    internal static SceneObject Rays(float x, float y) => new RoundMask { Radius = 44 }.In(Box.Fill(),
+        new RaysFace { Color = Palette.White.Fade(0.14f), IsLight = true, Count = 14, Length = 640, From = 0 }.In(Box.On(x, y, 0, 0)));
+
+    /// <summary>A tilted coral label that overhangs a corner.</summary>
+    internal static SceneObject Tag(Box box, float angle, SceneObject word)
+    {
+        var tag = new PlateFace { Tones = Tones.Damage, Radius = 16, Lip = 5 }.In(box, word);
+        tag.Angle = angle;
+        return tag;
+    }
+
+    /// <summary>The window of one offer: a panel under rays and the lantern. A tap beside it closes it.</summary>
+    internal static SceneObject Window(string titleKey, Action close, params SceneObject[] lines)
+    {
+        var title = Type.Display(116, Palette.Saffron).Lifted().Says().Shrinks(56).In(Box.Fill(left: 44, right: 44)).Key(titleKey);
+        var panel = Panels.Of(new Insets(Panels.Margin, 56, Panels.Margin, 60), spacing: 30,
+            [new SceneObject("Title", Box.Across(140)) { title }, .. lines]).Closable(close);
+        panel.Add(new GlowFace { Color = Palette.SaffronLo.Fade(0.35f), Blur = 70 }.In(Crown(), Rings(40, count: 3).In(Box.Fill())));
+        return new("Offer", Box.Fill())
+        {
+            new Button(close).In(Box.Fill(-Screen.CanvasHeight, -Screen.CanvasHeight, -Screen.CanvasHeight, -Screen.CanvasHeight)),
+            new Column().In(Box.Across(),
+                new RaysFace { Color = Palette.SaffronLo.Fade(0.36f), IsLight = true, Count = 16, Length = 1100 }.In(Crown()),
+                Paper.Sinking().In(Crown()),
+                panel.With(new Image { Color = Color.Clear })),
+        };
+
+        static Box Crown()
+        {
+            var crown = Box.On(0.5f, 1, 250, 250, y: 84);
+            crown.IgnoresLayout = true;
+            return crown;
+        }
+    }
+}

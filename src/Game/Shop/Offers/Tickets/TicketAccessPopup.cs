@@ -1,0 +1,130 @@
+using Spindrift.Lobby;
+using Spindrift.Meta;
+
+namespace Spindrift.Shop;
+
+/// <summary>For a player without the gems for tickets: where gems are to be had, and what else can be played meanwhile.</summary>
+public sealed class TicketAccessPopup : UIDisplayWindow
+{
+    public enum Destination
+    {
+        Duel = 0,
+        Infinite = 1,
+        Dungeon = 2,
+        TimeAttack = 3,
+        Quests = 4,
+    }
+
+    const float MaxWaitForGemLanding = 3;
+
+    public static readonly PathAndBundleNamePair Link = Bundled.Link(Bundled.Lobby, "TicketAccessPopup");
+
+    /// <summary>In the order of <see cref="Destination"/>.</summary>
+    static readonly (string TitleKey, string Icon)[] s_looks =
+    [
+        ("modes_duel", Icons.Duel), ("modes_infinite", Icons.Infinity), ("modes_dungeon", Icons.Gate),
+        ("modes_time_attack", Icons.Stopwatch), ("dq_title", Icons.Quests),
+    ];
+
+    sealed class Destinations : Dictionary<Destination, (Func<bool> IsAvailable, Action Open)>;
+
+    readonly Label _title = Type.Display(76, Palette.White).Lifted().Says().Shrinks(36),
+        _ticketName = Type.Action(46).Says(align: TextAlign.Left).Shrinks(28);
+    readonly Icon _ticket = new();
+    readonly SceneObject _sources = Type.BodyLight(38).Says().Shrinks(26).In(Box.Across(60)).Key("tickets_access_sources");
+    readonly SceneObject[] _rows = [.. Enum.GetValues<Destination>().Select(RowOf)];
+    readonly PurchaseButton _offer = new() { ProductName = ShopProducts.GemPacks[1], Placement = PurchasePlacements.TicketAccess };
+    TicketMode _mode = TicketMode.Of(TicketShopKind.Duel);
+
+    public static void Show(TicketShopKind kind) =>
+        S.DI<IWindowsManager>()?.ShowWindow<TicketAccessPopup>(Link, popup => popup.Fill(TicketMode.Of(kind)));
+
+    /// <summary>For the feature behind a row. A destination that nobody has added has none.</summary>
+    /// <param name="isAvailable">Asked in every frame while the window is open.</param>
+    /// <param name="open">All other windows have been told to close by then.</param>
+    public static void AddDestination(Destination destination, Func<bool> isAvailable, Action open) =>
+        Game.Shared<Destinations>()[destination] = (isAvailable, open);
+
+    public static bool IsAvailable(Destination destination) =>
+        Game.Shared<Destinations>().TryGetValue(destination, out var known) && known.IsAvailable();
+
+    public static void Go(Destination destination)
+    {
+        Resolver.Find<IOpenPopupsRegistry>()?.CloseAll();
+        Game.Shared<Destinations>().GetValueOrDefault(destination).Open?.Invoke();
+    }
+
+    protected override SceneObject Layout()
+    {
+        _offer.Bought = Bought;
+        return Panels.Of(new Insets(Panels.Margin, 44, Panels.Margin, 50), spacing: 18,
+        [
+            new SceneObject("Title", Box.Across(100)) { _title.In(Box.Fill(left: 56, right: 56)) },
+            new WellFace().In(Box.Across(150),
+                _ticket.At(28, 20, 110, 110),
+                _ticketName.At(162, 22, 400, 58),
+                Type.Body(36, Palette.Foam).Says(align: TextAlign.Left).At(162, 80, 400, 48).Key("tickets_access_owned", () => _mode.Owned),
+                new Row { Pack = Pack.End }.At(570, 41, 214, 68, LobbyFrame.Counter(Currency.Gems))),
+            new Row { Spacing = 22, Padding = new Insets(0, 12, 0, 22) }.In(Box.Across(), GemPack(), FreeGems()),
+            _sources,
+            .. _rows,
+        ]).Closable(HideWindow);
+    }
+
+    protected override void Wake() => this.Follow(ShowRows).Value(OfferedRows);
+
+    static SceneObject RowOf(Destination destination)
+    {
+        var (titleKey, icon) = s_looks[(int)destination];
+        return new RowFace().In(Box.Across(124),
+            new Icon(icon).At(24, 22, 80, 80),
+            Panels.Word(end: 250).Key(titleKey),
+            new PushButton { Tones = Tones.Second, Clicked = () => Go(destination) }.In(Box.On(1, 0.5f, 200, 84, x: -124, y: 4))
+                .Key("tickets_access_go")).Named(destination.ToString());
+    }
+
+    static SceneObject FreeGems() => BarStoreSpecialCard.Build(StoreSpecialType.GEM_CHEST);
+
+    SceneObject GemPack() => new TileFace().In(Box.Of(300, 232),
+        new Row { Spacing = 10 }.At(0, 18, 300, 86,
+            new Icon(Icons.Gem).In(Box.Of(76, 76)),
+            Type.Number(68, Palette.White).Lifted().Says($"{_offer.Product?.AmountOf(Currency.Gems)}").In(Box.Fit())),
+        new PushButton { TextSize = 48 }.At(26, 116, 248, 92).With(_offer));
+
+    void Fill(TicketMode mode)
+    {
+        (_mode, _ticket.Name, _ticketName.Text) = (mode, mode.Icon, Loc.Get(mode.NameKey));
+        _title.Text = Loc.Format("tickets_access_title", Loc.Get(s_looks[(int)mode.Destination].TitleKey));
+    }
+
+    /// <summary>A bit for each.</summary>
+    int OfferedRows()
+    {
+        var rows = 0;
+        for (var i = 0; i < _rows.Length; i++)
+            if ((Destination)i != _mode.Destination && IsAvailable((Destination)i)) rows |= 1 << i;
+        return rows;
+    }
+
+    void ShowRows()
+    {
+        var offered = OfferedRows();
+        _sources.ActiveSelf = offered != 0;
+        for (var i = 0; i < _rows.Length; i++) _rows[i].ActiveSelf = (offered & 1 << i) != 0;
+    }
+
+    void Bought(BuyResult result)
+    {
+        _offer.IsOffered = false;
+        if (IsOn) Run(CloseAtFirstGem());
+    }
+
+    IEnumerator CloseAtFirstGem()
+    {
+        var gems = Resolver.Find<IUIFreezeResourceController>()?.GetRepresentation(Currency.Gems);
+        var end = Time.UnscaledNow + MaxWaitForGemLanding;
+        do yield return null;
+        while (gems is { IsFreezed: true } && Time.UnscaledNow < end);
+        HideWindow();
+    }
+}

@@ -1,0 +1,54 @@
+namespace Spindrift.Shop;
+
+public enum TicketShopKind
+{
+    Duel = 0,
+    Infinite = 1,
+    TimeAttack = 2,
+    Dungeon = 3,
+}
+
+/// <summary>
+/// What the ticket shop knows of a mode. The mode adds its part when it has loaded:
+/// <c>TicketMode.Of(TicketShopKind.Duel).Ad = new DuelAdTicket()</c>.
+/// </summary>
+public sealed class TicketMode
+{
+    sealed class Shared
+    {
+        public readonly TicketMode[] ByKind =
+        [
+            new("duelTicket", "tickets_duel", ShopProducts.DuelTickets, TicketAccessPopup.Destination.Duel),
+            new("infTicket", "tickets_infinite", ShopProducts.InfiniteTickets, TicketAccessPopup.Destination.Infinite),
+            new("taTicket", "tickets_time_attack", ShopProducts.TimeAttackTickets, TicketAccessPopup.Destination.TimeAttack),
+            new("dungeonTicket", "tickets_dungeon", ShopProducts.DungeonTickets, TicketAccessPopup.Destination.Dungeon),
+        ];
+    }
+
+    TicketMode(string ticketKey, string nameKey, IReadOnlyList<string> packs, TicketAccessPopup.Destination destination) =>
+        (TicketKey, NameKey, Packs, Destination) = (ticketKey, nameKey, packs, destination);
+
+    /// <summary>The currency of its tickets.</summary>
+    public string TicketKey { get; }
+
+    /// <summary>Without it the shop only has packs.</summary>
+    public ITicketAd? Ad { get; set; }
+
+    /// <summary>For the mode's analytics and records: the product, its tickets and its price.</summary>
+    public Action<string, int, long>? Bought { get; set; }
+
+    /// <summary>The shop has closed by itself, since the player has their tickets: the moment to bring up the mode's window.</summary>
+    public Action? Restocked { get; set; }
+
+    internal string NameKey { get; }
+
+    internal IReadOnlyList<string> Packs { get; }
+
+    internal TicketAccessPopup.Destination Destination { get; }
+
+    internal string Icon => CurrencyIcons.Of(TicketKey);
+
+    internal long Owned => Resolver.Need<IGlobalVariables>().GetCurrency(TicketKey);
+
+    public static TicketMode Of(TicketShopKind kind) => Game.Shared<Shared>().ByKind[(int)kind];
+}

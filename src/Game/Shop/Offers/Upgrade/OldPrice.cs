@@ -1,0 +1,48 @@
+using System.Globalization;
+
+namespace Spindrift.Shop;
+
+/// <summary>Shows, crossed out, what a store price was before its discount. It ends in nines, as prices of the store do.</summary>
+public sealed class OldPrice : Component
+{
+    const float StrikeOverhang = 12;
+
+    public required IText priceText;
+    public IText? discountText;
+
+    /// <summary>The share of the old price that is taken off.</summary>
+    public float discount = 0.9f;
+
+    readonly Label _oldPriceText = Type.Number(56, Palette.White).Says();
+
+    /// <summary>Keeps what stands around the number. Null for a text without one, and when everything is taken off.</summary>
+    public static string? Make(string price, float discount)
+    {
+        var first = price.AsSpan().IndexOfAnyInRange('0', '9');
+        if (first < 0 || discount >= 1) return null;
+        var run = string.Concat(price.Skip(first).TakeWhile(static c => char.IsAsciiDigit(c) || char.IsWhiteSpace(c) || ".,'".Contains(c)));
+        var number = run[..(run.AsSpan().LastIndexOfAnyInRange('0', '9') + 1)];
+        var sign = number.AsSpan().LastIndexOfAny('.', ',');
+        var decimals = sign >= 0 && number.Length - sign <= 3 ? number.Length - sign - 1 : 0;
+        if (!long.TryParse(string.Concat(number.Where(char.IsAsciiDigit)), CultureInfo.InvariantCulture, out var digits)) return null;
+        var unit = decimals switch { 0 => 1, 1 => 0.1m, _ => 0.01m };
+        var old = digits * unit / (1 - (decimal)discount);
+        var text = (decimals > 0 ? Math.Ceiling(old) - unit : Math.Round(old)).ToString($"F{decimals}", CultureInfo.InvariantCulture);
+        return price[..first] + (decimals > 0 ? text.Replace('.', number[sign]) : text) + price[(first + number.Length)..];
+    }
+
+    protected override void Wake()
+    {
+        var strike = new StripFace(Palette.Saffron).In(Box.Across(6));
+        (strike.Angle, strike.Box!.SizeDelta) = (6, new(2 * StrikeOverhang, 6));
+        Object.Add(_oldPriceText.In(Box.Fit(), strike));
+        discountText?.Text = $"-{MathF.Round(discount * 100)}%";
+        this.Follow(Show).Value(() => priceText.Text);
+    }
+
+    void Show()
+    {
+        _oldPriceText.Text = Make(priceText.Text, discount) ?? "";
+        _oldPriceText.Object.ActiveSelf = _oldPriceText.Text != "";
+    }
+}

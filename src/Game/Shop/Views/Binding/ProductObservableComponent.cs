@@ -1,0 +1,50 @@
+namespace Spindrift.Shop;
+
+/// <summary>Shows views of the product that another holds, anew when it changes. Without a source or a map it removes itself.</summary>
+public abstract class ProductObservableComponent : Component
+{
+    /// <summary>It, or one beside it, is an <see cref="IValueObservable{T}"/> of products.</summary>
+    public Component? productObservable;
+
+    /// <summary>Null is its own object.</summary>
+    public SceneObject? parent;
+
+    public ResourceViewFactoryMap? factoryMap;
+
+    readonly ShownViews views = [];
+    IValueObservable<ProductModel?>? observable;
+
+    public ProductModel? ProductModel { get; private set; }
+
+    protected abstract IEnumerable<AbstractResourceView> GetViews(ProductModel product, SceneObject parent);
+
+    protected override void Wake()
+    {
+        observable = productObservable as IValueObservable<ProductModel?>
+            ?? productObservable?.Object?.Get<IValueObservable<ProductModel?>>();
+        if (factoryMap is null || observable is null)
+        {
+            Destroy();
+            return;
+        }
+        factoryMap.Initialize();
+        observable.OnValueChanged += Show;
+        Show(null);
+    }
+
+    protected override void Destroyed() => observable?.OnValueChanged -= Show;
+
+    void Show(ProductModel? previous)
+    {
+        ProductModel = observable!.Value;
+        views.Hide();
+        if (ProductModel != null) views.Show(GetViews(ProductModel, parent ?? Object));
+    }
+}
+
+/// <summary>What the product gives.</summary>
+public sealed class ProductView : ProductObservableComponent
+{
+    protected override IEnumerable<AbstractResourceView> GetViews(ProductModel product, SceneObject parent) =>
+        factoryMap!.BuildProductRewardView(product, parent);
+}

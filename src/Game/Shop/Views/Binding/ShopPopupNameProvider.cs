@@ -1,0 +1,31 @@
+namespace Spindrift.Shop;
+
+/// <summary>Names the popup that sells a resource.</summary>
+public sealed class ShopPopupNameProvider : Component
+{
+    public sealed record ResourcePopupNamePair(string resourceName, string shopPopupName, string productName);
+
+    /// <param name="paramsKey">The parameter by which the studio names another popup.</param>
+    public sealed record ResourcePopupOverride(string resourceName, string paramsKey);
+
+    public string shopPopupResName = GEM.Resources.GoldResourceName;
+    public ResourcePopupNamePair[] popups = [];
+    public ResourcePopupOverride[] overrides = [];
+
+    public string GetShopPopupName() => GetPopupName(shopPopupResName, out _);
+
+    /// <summary>Both are empty for a resource that is not sold.</summary>
+    public string GetPopupName(string resName, out string productName)
+    {
+        var pair = Array.Find(popups, pair => pair.resourceName == resName);
+        productName = pair?.productName ?? "";
+        return pair is null ? "" : GetPopupNameInOverrides(resName, pair.shopPopupName);
+    }
+
+    public string GetPopupNameInOverrides(string resName, string defaultName) =>
+        Array.Find(overrides, entry => entry.resourceName == resName) is { } found
+            ? Resolver.Need<GameParameters>().GetString(found.paramsKey, defaultName)
+            : defaultName;
+
+    protected override void Wake() => Services.Add(this);
+}

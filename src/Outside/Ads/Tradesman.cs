@@ -1,0 +1,16 @@
+using Spindrift.Kit;
+
+namespace Spindrift.Outside;
+
+/// <summary>One of those who advertise with the house: a picture, and the keys of a name and a line.</summary>
+sealed record Tradesman(string Icon, string Name, string Text)
+{
+    internal static readonly Tradesman[] All =
+    [
+        new(Icons.RayCard, "house_ad_lamps", "house_ad_lamps_text"),
+        new(Icons.SawCard, "house_ad_rings", "house_ad_rings_text"),
+        new(Icons.Stopwatch, "house_ad_clocks", "house_ad_clocks_text"),
+    ];
+
+    internal static Tradesman Of(int turn) => All[turn % All.Length];
+}

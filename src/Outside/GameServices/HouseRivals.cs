@@ -1,0 +1,46 @@
+using Spindrift.Core;
+using Spindrift.Engine;
+using Spindrift.Framework;
+
+namespace Spindrift.Outside;
+
+/// <summary>The other players of the house. They follow from table, span and row alone, so a restart finds the same ones.</summary>
+static class HouseRivals
+{
+    const string IdPrefix = "house_";
+
+    /// <summary>None is also a bot of the game: they meet in one table.</summary>
+    static readonly string[] s_names =
+    [
+        "Moonjelly", "Tidecaller", "Kelp Queen", "Ringrunner", "Salty Sam", "Mako", "Deep Dora", "Narwhal", "Pebble", "Undertow",
+        "Coralie", "Wavelet", "Sir Squid", "Minnow", "Nautilus", "Sandpiper", "Breaker", "Pearl", "Riptide", "Lanternfish",
+        "Seafoam", "Anchovy", "Starboard", "Hermit", "Albatross", "Plankton", "Manta", "Skipper Jo", "Beluga", "Whirlpool", "Limpet",
+    ];
+
+    internal static List<(string Id, long Score)> Scores(string tableId, HouseTable table, long spanStart, double progress)
+    {
+        var dice = new SeededRandom(tableId.Aggregate((int)(spanStart / 3600), static (seed, letter) => (seed * 31 + letter) & 0xFFFFFF));
+        var (first, step) = (dice.Next(s_names.Length), dice.Next(1, s_names.Length));      // their number is prime: none comes twice
+        List<(string, long)> scores = [];
+        for (var row = 0; row < table.Players; row++)
+        {
+            var standing = Math.Clamp((row + (dice.NextDouble() - 0.5) * 0.8) / Math.Max(1, table.Players - 1), 0, 1);
+            var atEnd = table.Least * Math.Pow((double)table.Most / table.Least, standing);
+
+            // Each plays some times in a span, at hours of their own.
+            var sittings = dice.Next(10, 29);
+            var played = Math.Min(1, Math.Floor(progress * sittings + dice.NextDouble()) / sittings);
+            var number = (first + row * step) % s_names.Length + row / s_names.Length * s_names.Length;
+            scores.Add((IdPrefix + number, (long)(atEnd * double.Lerp(table.ShareAtStart, 1, played))));
+        }
+        return scores;
+    }
+
+    internal static ServiceUser? Find(string id)
+    {
+        if (!id.StartsWith(IdPrefix, StringComparison.Ordinal) || !ushort.TryParse(id[IdPrefix.Length..], out var number)) return null;
+        var (round, place) = Math.DivRem((int)number, s_names.Length);
+        var name = round == 0 ? s_names[place] : $"{s_names[place]} {round + 1}";
+        return new(id, name, HousePortraits.AddressOf(SeaPortraits.Names[number % SeaPortraits.Names.Count]));
+    }
+}

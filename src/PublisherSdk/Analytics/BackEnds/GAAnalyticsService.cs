@@ -1,0 +1,45 @@
+namespace Spindrift.PublisherSdk;
+
+/// <summary>GameAnalytics hears of completed purchases, and of nothing else.</summary>
+public sealed class GameAnalyticsInstaller : AbstractAnalyticsInstaller<GAAnalyticsService>
+{
+    protected override void InstallCategories(GAAnalyticsService service) => Add<IInAppPurchasesAnalytics>(service);
+}
+
+public sealed class GAAnalyticsService : AbstractAnalyticsService, IInAppPurchasesAnalytics
+{
+    public override string ServiceName => "GameAnalytics";
+
+    public override void Initialize(bool isTrackingEnabled)
+    {
+        base.Initialize(isTrackingEnabled);
+        Orbisk.Logger.LogInfo("Initialize GameAnalytics");
+        InvokeOnServiceInitialized(InitializationStatus.Success);
+    }
+
+    public override void SendEvent(string eventName, IReadOnlyDictionary<string, object>? properties = null, bool force = false) =>
+        SendEventToService(eventName, properties, force);
+
+    /// <summary>Receipt and signature stay here: what is collected may end in a file.</summary>
+    public void LogPurchaseSuccess(PurchaseInfo purchase, PurchaseProof proof)
+    {
+        Collector?.Collect(ServiceName, "business", new Dictionary<string, object>
+        {
+            ["currency"] = purchase.CurrencyCode, ["amount"] = Hundredths(purchase.LocalizedPrice), ["item_type"] = proof.ProductType,
+            ["item_id"] = purchase.ProductId, ["cart_type"] = purchase.Placement,
+        });
+        Orbisk.Logger.LogEvent(ServiceName, $"Item purchased (productId: {purchase.ProductId})");
+    }
+
+    protected override void SendEventToService(string eventName, IReadOnlyDictionary<string, object>? properties, bool force) =>
+        Orbisk.Logger.LogError("GameAnalytics event sending not supported");
+
+    /// <summary>All digits of a price with two decimals. In some currencies that is more than the service can count.</summary>
+    static int Hundredths(string price)
+    {
+        var amount = 0L;
+        foreach (var c in price)
+            if (char.IsAsciiDigit(c)) amount = Math.Min(amount * 10 + (c - '0'), int.MaxValue);
+        return (int)amount;
+    }
+}

@@ -1,0 +1,19 @@
+namespace Spindrift.PublisherSdk;
+
+/// <summary>The groups that the player is in, by the name of each test.</summary>
+public interface IAbTestsAnalyticsService : IAbTestsAnalytics;
+
+public interface IAbTestsAnalytics
+{
+    void SetAbProperties(string remoteServiceAbbreviation, IReadOnlyDictionary<string, string>? properties);
+
+    void RemoveAbProperties();
+}
+
+sealed class AbTestsAnalyticsService : Category<IAbTestsAnalytics>, IAbTestsAnalyticsService
+{
+    public void SetAbProperties(string remoteServiceAbbreviation, IReadOnlyDictionary<string, string>? properties) =>
+        Each(backEnd => backEnd.SetAbProperties(remoteServiceAbbreviation, properties));
+
+    public void RemoveAbProperties() => Each(static backEnd => backEnd.RemoveAbProperties());
+}

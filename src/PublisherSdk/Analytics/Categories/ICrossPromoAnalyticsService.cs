@@ -1,0 +1,40 @@
+namespace Spindrift.PublisherSdk;
+
+/// <summary>What happens to an ad for another game of the publisher.</summary>
+public interface ICrossPromoAnalyticsService : ICrossPromoAdsAnalytics
+{
+    void AddCrossPromoAdsAnalytics(ICrossPromoAdsAnalytics analytics, AdType adType);
+}
+
+public interface ICrossPromoAdsAnalytics
+{
+    void SendAd(CrossPromoStep step, ICrossPromoAdActionParams ad);
+}
+
+public enum CrossPromoStep
+{
+    Visible,
+    Hidden,
+    Clicked,
+    Show,
+    ImpressionReceived,
+    Closed,
+    PlayError,
+    LoadingTimeout,
+}
+
+sealed class CrossPromoAnalyticsService : ICrossPromoAnalyticsService
+{
+    readonly ByAdType<ICrossPromoAdsAnalytics> _ads = new();
+
+    public void AddCrossPromoAdsAnalytics(ICrossPromoAdsAnalytics analytics, AdType adType)
+    {
+        if (analytics is not ICrossPromoAnalyticsService) _ads.Add(analytics, adType);
+    }
+
+    public void SendAd(CrossPromoStep step, ICrossPromoAdActionParams ad)
+    {
+        if (step == CrossPromoStep.Clicked) Orbisk.ServiceLocator.Resolve<ICrossPromoClickProcessor>()?.OnClick(ad);
+        _ads.Each(ad.AdType, backEnd => backEnd.SendAd(step, ad));
+    }
+}

@@ -1,0 +1,15 @@
+namespace Spindrift.PublisherSdk;
+
+/// <summary>A link has opened the game.</summary>
+public interface IDeepLinkAnalyticsService : IDeepLinkAnalytics;
+
+public interface IDeepLinkAnalytics
+{
+    void SendDeepLinkReceived(string sourceServiceName, IReadOnlyDictionary<string, object> deepLink);
+}
+
+sealed class DeepLinkAnalyticsService : Category<IDeepLinkAnalytics>, IDeepLinkAnalyticsService
+{
+    public void SendDeepLinkReceived(string sourceServiceName, IReadOnlyDictionary<string, object> deepLink) =>
+        Each(backEnd => backEnd.SendDeepLinkReceived(sourceServiceName, deepLink));
+}

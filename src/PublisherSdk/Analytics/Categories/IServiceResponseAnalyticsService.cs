@@ -1,0 +1,23 @@
+namespace Spindrift.PublisherSdk;
+
+/// <summary>What outside services have answered. Only what went wrong is reported.</summary>
+public interface IServiceResponseAnalyticsService
+{
+    void SendResponseFromService(string serviceName, string? requestName, int code, string? message);
+}
+
+public interface IServiceResponseAnalytics
+{
+    void SendServiceResponse(ServiceResponseData response);
+}
+
+public sealed record ServiceResponseData(string ServiceName, string? RequestName, int Code, string? Description);
+
+sealed class ServiceResponseAnalyticsService : Category<IServiceResponseAnalytics>, IServiceResponseAnalyticsService
+{
+    public void SendResponseFromService(string serviceName, string? requestName, int code, string? message)
+    {
+        if (code == 200) Orbisk.Logger.LogInfo($"Ignore response from {serviceName} because it was successful (code 200)");
+        else Each(backEnd => backEnd.SendServiceResponse(new ServiceResponseData(serviceName, requestName, code, message)));
+    }
+}

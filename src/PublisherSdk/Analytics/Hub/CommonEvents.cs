@@ -1,0 +1,44 @@
+namespace Spindrift.PublisherSdk;
+
+/// <summary>The game's door for levels and screens. Without the analytics module it leads nowhere.</summary>
+public static class CommonEvents
+{
+    static IGameEventsAnalyticsService? Service => Orbisk.ServiceLocator.Resolve<IGameEventsAnalyticsService>();
+
+    public static void NotifyLevelStart(int level, string? levelId = null, IReadOnlyDictionary<string, object>? data = null) =>
+        Service?.NotifyLevelStart(level, levelId, data);
+
+    public static void NotifyLevelContinue(int level, string? levelId = null, IReadOnlyDictionary<string, object>? data = null) =>
+        Service?.NotifyLevelContinue(level, levelId, data);
+
+    public static void NotifyLevelCompleted(int level, string? levelId, bool completed, IReadOnlyDictionary<string, object>? data = null) =>
+        Service?.NotifyLevelCompleted(level, levelId, completed, data);
+
+    public static void SendScreenShow(string screenName, int? levelNumber = null, IReadOnlyDictionary<string, object>? data = null) =>
+        Service?.SendScreenShow(screenName, levelNumber, data);
+
+    public static void SendScreenAction(
+        string screenName, string screenActionName, int? levelNumber = null, IReadOnlyDictionary<string, object>? data = null) =>
+        Service?.SendScreenAction(screenName, screenActionName, levelNumber, data);
+}
+
+public static class ScreenNamePresets
+{
+    public const string Main = "main", Game = "game", Win = "win", Lose = "lose", Meta = "meta", Store = "store", LiveOps = "liveops",
+        Settings = "settings", MoneyBox = "money_box", DailyBonus = "daily_bonus", Boss = "boss", BossWin = "boss_win", NoAds = "no_ads",
+        RateUs = "rate_us";
+}
+
+public static class ScreenActionPresets
+{
+    public const string Close = "close", Store = "store", Meta = "meta", Settings = "settings", NoAds = "no_ads", Claim = "claim",
+        Continue = "continue", GetMoney = "get_money", GetRewarded = "get_rewarded", LoseIt = "lose_it", Open = "open",
+        OpenZone = "open_zone", ScrollPages = "scroll_pages", SelectWeapon = "select_weapon", TryAgain = "try_again",
+        VibrationOn = "vibration_on", VibrationOff = "vibration_off";
+}
+
+public static class CurrencyNamePresets
+{
+    public const string Coins = "coins", Dollars = "dollars", Diamonds = "diamonds", Banknotes = "banknotes", Stars = "stars",
+        Hammers = "hammers";
+}

@@ -1,0 +1,31 @@
+namespace Spindrift.PublisherSdk;
+
+/// <summary>For a module whose settings the publisher may change from afar. It is asked whenever the values may be others.</summary>
+public abstract class RemoteConfigSettingsApplierBase : IRemoteConfigSettingsApplier
+{
+    public void ApplyCurrentPlatformOverrides()
+    {
+        if (Orbisk.ServiceLocator.Resolve<IRemoteConfig>() is { } remoteConfig) ApplyOverrides(remoteConfig);
+    }
+
+    protected abstract void ApplyOverrides(IRemoteConfig remoteConfig);
+}
+
+static class RemoteConfigSettingsApplierRunner
+{
+    public static void ApplyAll()
+    {
+        if (!Orbisk.ServiceLocator.IsBound<IRemoteConfigSettingsApplier>()) return;
+        foreach (var applier in Orbisk.ServiceLocator.ResolveMany<IRemoteConfigSettingsApplier>())
+        {
+            try
+            {
+                applier.ApplyCurrentPlatformOverrides();
+            }
+            catch (Exception e)
+            {
+                Orbisk.Logger.LogError($"[RemoteConfigSettingsApplier] ApplyCurrentPlatformOverrides failed: {e}");
+            }
+        }
+    }
+}
