@@ -73,7 +73,8 @@ public sealed partial class UpgradeOfferCard : Component
         _selfCG.BlocksTouches = true;
         Run(ShowAnimation(maxCardCount));
         _tooltip.Live()?.Object.Destroy();
-        if (_isBonusCard) _tooltip = LegendaryBonusCardFtue.Instance?.NotifyBonusCardShown(Object, m_claimButton, _uow!.GetBottomActionRects);
+        if (_isBonusCard)
+            _tooltip = LegendaryBonusCardFtue.Instance?.NotifyBonusCardShown(Object, m_claimButton, _uow!.GetBottomActionRects);
     }
 
     public void OffView()

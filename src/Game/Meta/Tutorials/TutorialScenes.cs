@@ -61,6 +61,10 @@ static class TutorialScenes
         Preferences.Set(LegendaryBonusCardFtue.LossesKey, 3);
         return Level(static () =>
         {
+            // A bonus card is an upgrade of one that the ball carries.
+            var carried = UpgradeOfferManager.Instance!.GetOfferCardBoosts()![0];
+            (carried.owned, carried.isNew) = (true, false);
+            LevelManager.Instance!.AddCardAbility(carried);
             LegendaryBonusCardFtue.Instance!.m_requiredPlayerLevel = 0;
             ExperianceController.Instance!.AddExperiance(ExperianceController.Instance.Needed);
         });
@@ -78,6 +82,9 @@ static class TutorialScenes
 
     sealed class Pupil(int presses) : Component
     {
+        // The lobby's queue rests in the gallery.
+        protected override void Start() => Resolver.Need<ILobbyTutorial>().TryToShow();
+
         protected override void Update()
         {
             if (presses == 0 || Find.First<TutorialCue>() is not { IsWaiting: true } cue) return;

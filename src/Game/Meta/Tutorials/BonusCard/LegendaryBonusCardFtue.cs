@@ -1,6 +1,6 @@
 namespace Spindrift.Meta;
 
-/// <summary>Deals a bonus card to a newcomer who keeps losing the first level, and points out the first one. Only with skip tickets.</summary>
+/// <summary>Deals a bonus card to a newcomer who keeps losing the first level, and points out the first. Needs skip tickets.</summary>
 public sealed class LegendaryBonusCardFtue : Component
 {
     public const string LossesKey = "ftue_lvl1_losses", DoneKey = "ftue_bonus_card_done";

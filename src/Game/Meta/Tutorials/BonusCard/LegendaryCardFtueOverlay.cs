@@ -37,7 +37,8 @@ public sealed class LegendaryCardFtueOverlay : Component
     {
         var inner = bounds.Grown(-m_edgePadding);
         var fitted = wanted with { X = MathF.Max(inner.X, MathF.Min(wanted.X, inner.Right - wanted.Width)) };
-        return IsBlocked(fitted, blockers) ? fitted with { Y = MathF.Min(claim.Top + m_keepClearPadding, inner.Top - wanted.Height) } : fitted;
+        if (!IsBlocked(fitted, blockers)) return fitted;
+        return fitted with { Y = MathF.Min(claim.Top + m_keepClearPadding, inner.Top - wanted.Height) };
     }
 
     protected override void Disable() => Object.Destroy();

@@ -19,7 +19,8 @@ sealed class BallMarks : Drawable
         {
             if (!ball.IsOn || ball.m_baseImage is not { IsOn: true } look) continue;
             var centre = look.Object.WorldPosition;
-            if (Seen(centre) is not { } at || Seen(centre + Vector3.UnitX * look.Radius * look.Object.WorldScale.X) is not { } rim) continue;
+            var edge = centre + Vector3.UnitX * look.Radius * look.Object.WorldScale.X;
+            if (Seen(centre) is not { } at || Seen(edge) is not { } rim) continue;
             var (radius, color) = (Vector2.Distance(at, rim), Palette.Lamp * look.Tint);
             painter.Glow(at, radius * 4, Paint.Light(Palette.Saffron * look.Tint, 0.7f));
             painter.Circle(at, radius, color);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>Flies an object through markers, which are laid out for a screen of 4 : 3. The names of animations mean nothing to it.</summary>
+/// <summary>Flies an object through markers, which are laid out for a screen of 4 : 3. It ignores the names of animations.</summary>
 public class CurveMotionAnimation : AbstractAnimatableBehaviour
 {
     const float ASPECT_4_3 = 1.333333f;

@@ -17,9 +17,9 @@ static class FirstSteps
     [
         new([
             Tab(OVERLAY, LobbyTab.Cards, "tutorial_cards", static () => HasCards),
-            new(OVERLAY, static () => BarWindowPowerups.Instance?.CardOf(FirstCard)?.Object, "tutorial_card", static () => HasCards),
-            new(OVERLAY, static () => CardInfoWindow.Instance?.UpgradeButton.Object, "tutorial_card_upgrade", static () => HasCards),
-            new(OVERLAY, static () => CardInfoWindow.Instance?.CloseButton.Object, "tutorial_card_close", static () => HasCards),
+            new(OVERLAY, static () => BarWindowPowerups.Instance?.CardOf(FirstCard)?.Object, "tutorial_card", CanLevelUp),
+            new(OVERLAY, static () => CardInfoWindow.Instance?.UpgradeButton.Object, "tutorial_card_upgrade", CanLevelUp),
+            new(OVERLAY, static () => CardInfoWindow.Instance?.CloseButton.Object, "tutorial_card_close", IsCardOpen),
             Tab(OVERLAY, LobbyTab.Home, "tutorial_home"),
             new(OVERLAY, Play, "tutorial_play"),
         ], completionThreshold: 3),
@@ -31,6 +31,13 @@ static class FirstSteps
             new(POPUP, Play, "tutorial_play_on"),
         ], completionThreshold: 2),
     ];
+
+    /// <summary>Not for a player who left before the first chests, or right after the upgrade.</summary>
+    static bool CanLevelUp() =>
+        CardsManager.Instance is { } cards && Array.FindIndex(cards.configCards, static c => c.cardName == FirstCard) is >= 0 and var i
+        && cards.Standing(i).CanUpgrade;
+
+    static bool IsCardOpen() => OpenPopups.Current.TopWindow is CardInfoWindow;
 
     static TutorialTask Tab(TutorialType type, LobbyTab tab, string? textKey, Func<bool>? isDue = null) => new(
         type, () => BarController.Instance?[tab].Object, textKey,
