@@ -25,6 +25,7 @@ sealed class Newcomer : IDisposable
             else Game.Finish();
         };
         _hand = new Hand(_frame);
+        CustomBuildSettings.Instance.DebugModelSettings = DebugModel.Settings.release;      // no developer's buttons
         LevelManager.OnLevelConstructionAction += () => Runs++;
         Assert.True(Playthrough.Connected(new SpindriftApp { ShowsTutorials = true, Loaded = loaded }).BeginAndLoad());
     }

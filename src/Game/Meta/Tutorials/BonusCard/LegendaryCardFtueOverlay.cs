@@ -51,10 +51,9 @@ public sealed class LegendaryCardFtueOverlay : Component
         do yield return null;
         while (card.Get<UpgradeOfferCard>() is { CanBePressed: false });
         var window = card.Parent!;
-        var (middle, size) = (TutorialTargets.RectIn(window, card).Centre, window.Box!.Size);
+        var (middle, screen) = (TutorialTargets.RectIn(window, card).Centre, RectOf(new Rect(0, 0, Screen.Width, Screen.Height)));
         var (corner, claim) = (middle + m_offsetFromTarget - new Vector2(Width, Height) / 2, RectOf(_claimButton!.Object.Box!.OnScreen));
-        var place = Fit(new Rect(corner.X, corner.Y, Width, Height), new Rect(-size.X / 2, -size.Y / 2, size.X, size.Y), claim,
-            blockers().Select(RectOf));
+        var place = Fit(new Rect(corner.X, corner.Y, Width, Height), screen, claim, blockers().Select(RectOf));
         Object.Box!.Place = place.Centre - middle;
         (_face.Tail, _face.IsBelow) = ((claim.Centre.X - place.X) / Width, place.Centre.Y < claim.Centre.Y);
         Object.Add(new Canvas { Order = (card.GetAbove<Canvas>()?.Order ?? 0) + 1 });       // above the neighbouring cards
