@@ -48,6 +48,7 @@ public static class FeatureList
         new Shop.OffersFeature(),
         new Meta.InLevelFeature(),
         new Meta.ChestsFeature(),
+        new Meta.TutorialsFeature(),
         new Meta.ExperienceFeature(),
         new Settings.SettingsFeature(),
         new Ads.AdsFeature(),
