@@ -51,6 +51,8 @@ public static class FeatureList
         new Meta.ExperienceFeature(),
         new Settings.SettingsFeature(),
         new Ads.AdsFeature(),
+        new Offers.SpecialOffersFeature(),
+        new Ads.AdOffersFeature(),
         new Lobby.SeaFeature(),
         new Leaderboards.LeagueFeature(),
         new Lobby.LobbyIconsFeature(),
