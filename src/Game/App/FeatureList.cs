@@ -46,6 +46,7 @@ public static class FeatureList
         new Meta.SkinsFeature(),
         new Meta.StoreFeature(),
         new Shop.OffersFeature(),
+        new Shop.VipFeature(),
         new Meta.InLevelFeature(),
         new Meta.ChestsFeature(),
         new Meta.ExperienceFeature(),
