@@ -73,7 +73,8 @@ public sealed class VipTests
         PersistentPrefsManager.Instance!.Set(PrivilegesManager.StateKey, stored);
         Assert.True(Vip.Claim(DailyGift, null));
         Assert.Equal(hasMonth, Vip.MonthlyActive);
-        Assert.EndsWith($$""","dailyGiftClaimed":"{{PrivilegesManager.Today}}","adFreeClaimed":"","monthlyClaimed":"","lifetimeGemsClaimed":""}""",
+        var day = PrivilegesManager.Today;
+        Assert.EndsWith($$""","dailyGiftClaimed":"{{day}}","adFreeClaimed":"","monthlyClaimed":"","lifetimeGemsClaimed":""}""",
             PersistentPrefsManager.Instance.Get(PrivilegesManager.StateKey));
     }
 

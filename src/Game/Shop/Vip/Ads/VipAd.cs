@@ -1,9 +1,10 @@
+using System.Diagnostics.CodeAnalysis;
 using Spindrift.Ads;
 
 namespace Spindrift.Shop;
 
 /// <summary>A rewarded ad that pays a VIP at once and unseen, so many times a day. For anybody else it is the ad within.</summary>
-public sealed class VipAd : IAd
+public sealed class VipAd : ISkipItAbleAd
 {
     readonly IAd _inner;
     readonly Action<AdShowResult, bool>? _watchResult;
@@ -50,16 +51,23 @@ public sealed class VipAd : IAd
 
     public NotAvailableStrategy NotAvailableStrategy => _inner.NotAvailableStrategy;
 
+    public bool AdState => _inner is ISkipItAbleAd skippable ? skippable.AdState : _inner.IsAvailable;
+
     bool LimitsAllow => (_watchResult is null || _inner.IsAvailable) && VipRewardLimits.CanUse(Placement);
 
     /// <summary>Pays even while no ad can be had.</summary>
     /// <param name="placement">Empty: the ad's location.</param>
-    [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(ad))]
+    [return: NotNullIfNotNull(nameof(ad))]
     public static IAd? Wrap(IAd? ad, string? placement) =>
         ad is null or VipAd ? ad : new VipAd(ad, string.IsNullOrEmpty(placement) ? ad.Location : placement, null);
 
     /// <summary>Pays only while the rules of its location allow an ad, and tells the location as a watched one does.</summary>
-    public static IAd WithLimits(IAd ad, Action<AdShowResult, bool> watchResult) => new VipAd(ad, ad.Location, watchResult);
+    public static IAd WithLimits(IAd ad, Action<AdShowResult, bool> watchResult)
+    {
+        var wrapper = new VipAd(ad, ad.Location, watchResult);
+        if (Resolver.Find<RemoveAdsHandler>() is { } tickets && tickets.IsSkipable(ad)) tickets.MarkAsSkipable(wrapper, true);
+        return wrapper;
+    }
 
     public bool GetReady() => Active ? LimitsAllow : _inner.GetReady();
 
