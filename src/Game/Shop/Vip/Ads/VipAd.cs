@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using Spindrift.Ads;
 
 namespace Spindrift.Shop;
@@ -47,17 +46,17 @@ public sealed class VipAd : ISkipItAbleAd
 
     public bool IsAvailable => Active ? LimitsAllow : _inner.IsAvailable;
 
+    public bool AdState => (_inner as ISkipItAbleAd)?.AdState ?? _inner.IsAvailable;
+
     public bool AllowConfirmationPopup => !Active && _inner.AllowConfirmationPopup;
 
     public NotAvailableStrategy NotAvailableStrategy => _inner.NotAvailableStrategy;
-
-    public bool AdState => _inner is ISkipItAbleAd skippable ? skippable.AdState : _inner.IsAvailable;
 
     bool LimitsAllow => (_watchResult is null || _inner.IsAvailable) && VipRewardLimits.CanUse(Placement);
 
     /// <summary>Pays even while no ad can be had.</summary>
     /// <param name="placement">Empty: the ad's location.</param>
-    [return: NotNullIfNotNull(nameof(ad))]
+    [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(ad))]
     public static IAd? Wrap(IAd? ad, string? placement) =>
         ad is null or VipAd ? ad : new VipAd(ad, string.IsNullOrEmpty(placement) ? ad.Location : placement, null);
 
