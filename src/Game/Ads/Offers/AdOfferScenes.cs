@@ -7,17 +7,33 @@ static class AdOfferScenes
 {
     internal static IEnumerable<(string, Func<SceneObject>)> All =>
     [
-        ("ad-icons", static () => AfterBreak(static () => { })),
+        ("ad-icons", static () => AfterBreak(PlaceIcons)),
         ("no-ads", static () => AfterBreak(static () => Popups.Open<NoAdsPopup>())),
         ("ad-watch", static () => AfterBreak(static () => Popups.Open<ADWatchPopup>())),
         ("skip-offer", static () => AfterBreak(OfferTickets)),
         ("skip-buttons", Buttons),
+        ("skip-revive", static () => WithTickets("revive")),
+        ("skip-cards", static () => WithTickets("card-offer")),
     ];
 
     static SceneObject AfterBreak(Action open)
     {
         AdAudience.Profile.AdvertisementModels.Add(AdAudience.NewRecord(AdPlacements.ShortBreak, AdAudience.Session));
         return LobbyContext.Build().With(GalleryStage.Does(open, after: 0.1f));
+    }
+
+    /// <summary>The queue does not run in the gallery.</summary>
+    static void PlaceIcons()
+    {
+        Find.First<NoAdsLobbyScenarioItem>()!.Execute();
+        Find.First<AdLobbyScenarioItem>()!.Execute();
+    }
+
+    /// <summary>The scene of another feature.</summary>
+    static SceneObject WithTickets(string scene)
+    {
+        Resolver.Need<IGlobalVariables>().SetCurrency(RemoveAdsHandler.Tickets, 12);
+        return Features.All.SelectMany(static feature => feature.Gallery).First(shown => shown.Name == scene).Build();
     }
 
     static void OfferTickets()

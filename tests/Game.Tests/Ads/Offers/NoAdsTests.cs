@@ -84,7 +84,7 @@ public sealed class NoAdsTests
         using var ads = new AdsGame(hasOffers: true).Begun();
         Assert.False(Ad("lobby_reward").IsAvailable);
         foreach (var location in new[] { Break, "lobby_reward", "lobby_reward" }) Saw(location);
-        ads.Game.Game.Scenes.Load(LobbyContext.Name);
+        Resolver.Need<SceneLoaderManager>().LoadScene(LobbyContext.Name);
         Until(static () => Shows("ad"));
         var coins = TestShop.Has(Currency.Coins);
         Find.First<AdLobbyIcon>()!.OnButtonClick();
