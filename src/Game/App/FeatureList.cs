@@ -53,6 +53,8 @@ public static class FeatureList
         new Ads.AdsFeature(),
         new Lobby.SeaFeature(),
         new Leaderboards.LeagueFeature(),
+        new Leaderboards.TimedLeaderboardsFeature(),
+        new Leaderboards.TournamentsFeature(),
         new Lobby.LobbyIconsFeature(),
         new Lobby.LobbyPopupsFeature(),
         new Lobby.LobbyServicesFeature(),
