@@ -4,6 +4,7 @@ using Spindrift.Framework;
 using Spindrift.Gameplay;
 using Spindrift.Lobby;
 using Spindrift.Meta;
+using PrivacyPolicyConstants = Spindrift.PublisherSdk.PrivacyPolicyConstants;
 
 namespace Spindrift.Bench;
 
@@ -149,6 +150,7 @@ sealed class LobbyStart(string[] programs) : Figure("start.lobby", "ratio")
         var folder = Directory.CreateDirectory(Path.Combine(data, "Spindrift")).FullName;
         using var game = NewGame(new Devices { Storage = new FileStorage(folder) });
         new SpindriftApp { Loaded = VeteranLobby.PlayAMonth }.BeginAndLoad();
+        foreach (var consent in (string[])[PrivacyPolicyConstants.GdprKey, PrivacyPolicyConstants.TcfGdprKey]) Preferences.Set(consent, 1);
         Saving.Now();
         return data;
     }

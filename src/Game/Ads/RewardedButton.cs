@@ -29,6 +29,7 @@ public sealed class RewardedButton
     public void Offer(bool isOffered)
     {
         _isOffered = isOffered;
+        if (_button.Object is { } o && o.Get<Shop.VipAdMarker>() is null) o.Add(new Shop.VipAdMarker(_refresh));
         Refresh();
     }
 

@@ -47,6 +47,24 @@ public sealed class InLevelAdTests : IDisposable, IQZBillingProvider
         Assert.Equal((false, 0), (IsBannerUp, BannerManager.Instance.BottomInset));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_becomes_a_VIP_in_a_run_loses_the_banner_at_once_and_sees_no_break(bool isMonth)
+    {
+        Begin(runs: 9, levels: 9);
+        Pass(91);
+        Assert.True(IsBannerUp);
+        if (isMonth) TestShop.Give(PrivilegeProducts.MonthlyToken, 1);
+        else _bought.Add(PrivilegeProducts.AdFree);
+        _game.Play(isMonth ? 0.5f : PrivilegesManager.RecheckSeconds + 0.5f);       // this store tells nobody
+        Assert.False(IsBannerUp);
+        NextRun();
+        Pass(1);
+        Assert.False(IsBannerUp);
+        Assert.Empty(AdsGame.History);
+    }
+
     [Fact]
     public void A_short_run_ends_without_a_break_and_the_wait_for_the_bubble_goes_on_in_the_next()
     {

@@ -35,6 +35,14 @@ public sealed class MoneyTests
         ["Gems for tickets on a full disk"] = ForGems(static (shop, disk) => WhileFull(shop, disk, () => Buy(ShopProducts.DuelTickets[1]))),
         ["The league's prize"] = ForLeague(static (_, _) => TestLeague.Claim()),
         ["The league's prize on a full disk"] = ForLeague(static (shop, disk) => WhileFull(shop, disk, TestLeague.Claim)),
+        ["The daily gift"] = ForClaim(PrivilegeOffer.DailyGift, 300 + 10),
+        ["The month's daily claim with its keys"] = ForClaim(PrivilegeOffer.Monthly, 10 + 35) with
+        {
+            Prepare = static () => Give(PrivilegeProducts.MonthlyToken, 1),
+        },
+        ["A month"] = ForMonth(static (shop, _) => shop.Press("Paid")),
+        ["A month that is delivered twice"] = ForMonth(DeliverAgainAndAgain),
+        ["The disk is full after the payment of a month"] = ForMonth(PayAndFill),
         ["What a buyer notes on hearing of a purchase"] = new(
             Play: static (_, _) => CoroutineRunner.ImmortalInstance!.Run(Resolver.Need<IProductController>().Buy(
                 new() { productName = ShopProducts.LeagueBooster }, static _ => Preferences.Set("boosted", 1), null)),
@@ -98,6 +106,18 @@ public sealed class MoneyTests
         {
             Prepare = TestLeague.WinTheWeek,
         };
+
+    static Deal ForClaim(PrivilegeOffer offer, long all) => new(
+        Play: (_, _) => Assert.True(VipTests.Vip.Claim(offer, null)),
+        IsPaid: _ => VipTests.Vip.LastClaim(offer) != "",
+        Goods: static () => Gems + Has(Currency.Coins) + Has(Currency.Keys),
+        all);
+
+    /// <summary>Its gems, its days, and no token left over.</summary>
+    static Deal ForMonth(Action<TestShop, WatchedStorage> atTheStore) => ForMoney(PrivilegeProducts.Monthly, 100 + 30, atTheStore) with
+    {
+        Goods = static () => Gems + VipTests.Vip.MonthlyDaysLeft + Has(PrivilegeProducts.MonthlyToken),
+    };
 
     static void PayLater(TestShop shop, WatchedStorage disk)
     {

@@ -12,5 +12,5 @@ public sealed class VornelInterstitialManager : IInterstitialManager
         else Events.Tell(failure);
     }
 
-    public bool BoughtNoAds() => Resolver.Find<IQZBillingProvider>()?.PurchasedNonConsumables.Contains(ShopProducts.NoAds) ?? false;
+    public bool BoughtNoAds() => PrivilegesManager.Owns(ShopProducts.NoAds) || Resolver.Find<PrivilegesManager>() is { NoForcedAds: true };
 }

@@ -1,3 +1,5 @@
+using Spindrift.Shop;
+
 namespace Spindrift.Ads;
 
 /// <summary>Serves the buttons of level and lobby from the ads of the locations.</summary>
@@ -25,11 +27,11 @@ public sealed class VornelRewardedManager(IAdProvider provider) : IRewardedManag
         var watch = ad.Watch(addVisitModel: true, initiator);
         yield return watch;
         var isWatched = watch.Result is { IsFinished: true };
-        if (isWatched) Resolver.Find<IEventBus>()?.Send(GameplayEvents.RewardedAdWatched);
+        if (isWatched && ad is not VipAd { LastWatchWasVip: true }) Resolver.Find<IEventBus>()?.Send(GameplayEvents.RewardedAdWatched);
         Events.Tell(isWatched ? success : failure);
     }
 
-    IAd GetAd(string placement) => provider.GetAd(placement);
+    IAd GetAd(string placement) => VipAd.Wrap(provider.GetAd(placement), placement);
 
     Place PlaceOf(string placement) =>
         _places.TryGetValue(placement, out var place) ? place : _places[placement] = new Place(GetAd(placement));

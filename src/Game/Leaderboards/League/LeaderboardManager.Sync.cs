@@ -18,6 +18,9 @@ public sealed partial class LeaderboardManager
 
     public bool IsWaitingForPlayerScore => isSyncing && CanUseBackend && !playerScoreReconciled;
 
+    /// <summary>The table is not to be shown yet.</summary>
+    public bool IsLoading => IsWaitingForFirstRealEntries || IsWaitingForPlayerScore;
+
     bool IsProgressOwnedByCurrentAccount => Backend.LocalPlayerId is var id && (id == "" || id == Record.ownerPlayerId);
 
     /// <summary>Those that the table shows as real. Null for none.</summary>

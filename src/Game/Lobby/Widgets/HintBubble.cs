@@ -14,6 +14,9 @@ public class HintBubble : Component
     SceneObject? _bubble;
     float _left;
 
+    /// <summary>It has faded away.</summary>
+    public event Action? Hidden;
+
     public float AutoHideSeconds { get; init; } = 2.5f;
 
     /// <summary>It hangs below its object: for one at the upper edge.</summary>
@@ -24,9 +27,9 @@ public class HintBubble : Component
     public string Text => _text.Text;
 
     /// <summary>While it is up, it only stays longer.</summary>
-    public void Show(string text)
+    public void Show(string text, float? seconds = null)
     {
-        (_left, _text.Text) = (AutoHideSeconds, text);
+        (_left, _text.Text) = (seconds ?? AutoHideSeconds, text);
         if (IsShown) return;
         IsShown = true;
         var bubble = _bubble ??= Build();
@@ -43,7 +46,11 @@ public class HintBubble : Component
         IsShown = false;
         _bubble!.CancelTweens();
         _bubble!.ScaleTo(PopScale, HideDuration).Ease(Ease.SineIn).Unscaled();
-        _group.FadeTo(0, HideDuration).Ease(Ease.SineIn).Unscaled().Then(() => _bubble!.ActiveSelf = false);
+        _group.FadeTo(0, HideDuration).Ease(Ease.SineIn).Unscaled().Then(() =>
+        {
+            _bubble!.ActiveSelf = false;
+            Events.Tell(Hidden);
+        });
     }
 
     protected override void Update()
@@ -58,11 +65,13 @@ public class HintBubble : Component
         _bubble?.ActiveSelf = false;
     }
 
+    protected virtual bool IsHiddenBy(Vector2 tap) => !Object.Box!.Contains(tap);
+
     bool IsTappedElsewhere()
     {
         var touches = Input.Touches;
         for (var i = 0; i < touches.Count; i++)
-            if (touches[i].Phase == TouchPhase.Began && !Object.Box!.Contains(touches[i].At)) return true;
+            if (touches[i].Phase == TouchPhase.Began && IsHiddenBy(touches[i].At)) return true;
         return false;
     }
 

@@ -31,6 +31,9 @@ public sealed class TicketMode
     /// <summary>The currency of its tickets.</summary>
     public string TicketKey { get; }
 
+    /// <summary>The player has the mode in their list. Until then, VIP gives keys in place of its tickets.</summary>
+    public Func<bool> IsVisible { get; set; } = static () => false;
+
     /// <summary>Without it the shop only has packs.</summary>
     public ITicketAd? Ad { get; set; }
 

@@ -72,7 +72,7 @@ public sealed class TicketShopOffer : Component
         void Show()
         {
             (daily.ActiveSelf, timer.ActiveSelf) = (ad.IsOffered, !ad.IsOffered);
-            button.ShowAd(ad.CanWatch);
+            button.ShowAd(ad.CanWatch, VipAd.Active);
             button.Interactable = ad.CanWatch && !offer._isBusy && !offer.IsLocked;
             notice.Text = button.Interactable ? "!" : "";
         }

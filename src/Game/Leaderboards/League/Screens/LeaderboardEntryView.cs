@@ -1,0 +1,22 @@
+namespace Spindrift.Leaderboards;
+
+/// <summary>Shows a row of the league in the row, pillar or card on its object. Against bots, a press shows the rival's cards.</summary>
+public sealed class LeaderboardEntryView(StandingView view) : Component, IRow<LeaderboardEntry>
+{
+    public static string Points(int rp) => $"{rp} RP";
+
+    public static Standing StandingOf(LeaderboardEntry entry) => new(entry.rank, entry.displayName, Points(entry.currentRp))
+    {
+        Picture = entry.avatar, PictureUrl = entry.avatarUrl, IsOwn = entry.isPlayer, IsVip = entry.isVip,
+    };
+
+    public void Bind(LeaderboardEntry entry)
+    {
+        view.Show(StandingOf(entry));
+        view.Pressed = entry.isPlayer || Resolver.Need<LeaderboardManager>().IsOnlineActive ? null : () => BotProfilePanel.Show(entry);
+    }
+
+    public void SetRpDiff(int diff) => (view as RankedRow)?.Lead = $"+{diff}";
+
+    void IRow<LeaderboardEntry>.Show(LeaderboardEntry item) => Bind(item);
+}

@@ -1,0 +1,150 @@
+using Spindrift.Meta;
+
+namespace Spindrift.Leaderboards;
+
+/// <summary>The league's window: the podium, the table around the player, the next rival, and the way into a run.</summary>
+public sealed class LeaderboardScreen : UIDisplayWindow
+{
+    const float Head = 724, Dock = 520, Fade = 70;
+
+    /// <summary>The player's own level of the campaign.</summary>
+    const string CurrentLevel = "-1";
+
+    readonly LeaderboardManager _league = Resolver.Need<LeaderboardManager>();
+    readonly Podium _podium = new();
+    readonly OwnCard _own = new();
+    readonly RivalCard _rival = new();
+    readonly Rows<LeaderboardEntry> _rows = new(static _ => EntryRow());
+    readonly Badge _rewardIndicator = new("");
+    readonly PushButton _booster = new()
+    {
+        Tones = Tones.Second, Icon = LeaderboardsBoosterPopup.Picture, IconSize = 104, TextSize = 80,
+        Clicked = static () => LeaderboardsPopupFactory.Show(LeaderboardsPopups.Booster),
+    };
+    readonly SceneObject _loading = new BusyFace { Radius = 56 }.In(Box.Fill(top: Head, bottom: Dock)),
+        _youAreOne = new WellFace { Radius = 36 }.At(452, 36, 588, 146,
+            new Icon(Icons.Crown).At(28, 18, 110, 110),
+            Type.Display(60, Palette.SaffronHi).Says().Shrinks(30).In(Box.Fill(left: 156, right: 28)).Key("lb_you_are_first"));
+    ScrollView _table = null!;
+    Follower _view = null!;
+
+    protected override bool IsFullScreen => true;
+
+    protected override SceneObject Layout()
+    {
+        var podium = _podium.Build(Box.At(50, Head - Podium.Height, Podium.Width, Podium.Height));
+        foreach (var pillar in _podium.Pillars) pillar.Object.Add(new LeaderboardEntryView(pillar));
+        var rows = new Column { Spacing = RankedRow.Gap, Padding = new Insets(40, 36, 40, 36) }.In(Box.FromTop()).With(_rows);
+        _table = new ScrollView { Content = rows };
+        return new("League", Box.Fill())
+        {
+            new StripFace { Paint = new(Palette.SeaMid, Palette.SeaCentre) }.In(Box.FromTop(Head)),
+            new SceneObject("Light", Edges.Upper())
+            {
+                new RaysFace { Color = Palette.SaffronHi.Fade(0.3f), IsLight = true, Count = 16, Length = 820 }.At(540, 420, 0, 0),
+                new GlowFace { Color = Palette.SaffronLo.Fade(0.3f), Blur = 110 }.At(420, 290, 240, 240),
+                Paper.Embers().At(540, 420, 0, 0),
+            },
+            new StripFace { Paint = new(Palette.SeaOuter, Palette.SeaEdge) }.In(Box.Fill(top: Head)),
+            _table.In(new Box
+            {
+                AnchorMin = new(0.5f, 0), AnchorMax = new(0.5f, 1),
+                OffsetMin = new(-Screen.CanvasWidth / 2, Dock), OffsetMax = new(Screen.CanvasWidth / 2, -Head),
+            }, rows),
+            new SceneObject("Edges", Box.Fill(top: Head, bottom: Dock))
+            {
+                new StripFace { Paint = new(Palette.SeaOuter, Palette.SeaOuter.Fade(0)) }.In(Box.FromTop(Fade)),
+                new StripFace { Paint = new(Palette.SeaEdge.Fade(0), Palette.SeaEdge) }.In(Box.FromBottom(Fade)),
+                new StripFace(Palette.Abyss0).In(Box.FromTop(5)),
+            },
+            _loading,
+            new SceneObject("Head", Edges.Upper()) { podium, Heading() },
+            new TabBarFace().In(Box.FromBottom(Dock), new SceneObject("Dock", Box.Of(Screen.CanvasWidth, Dock))
+            {
+                _own.Build(Box.At(44, 36, 392, 146)),
+                _rival.Build(Box.At(452, 36, 588, 146)).With(new LeaderboardEntryView(_rival)),
+                _youAreOne,
+                _booster.At(44, 242, 340, 188).Named("Booster"),
+                new PushButton { IsDisplay = true, TextSize = 124, Breathes = true, Clicked = Play }
+                    .At(424, 242, 612, 188).Named("Play").Key("play"),
+            }),
+        };
+    }
+
+    protected override void Wake()
+    {
+        _view = this.Follow(Refresh).Language().Value(() => (_league.IsLoading, _league.GetLeaderboardEntries()));
+        this.Follow(ShowBooster).Value(_league.GetBoosterRemainingSeconds);
+        this.Follow(ShowReward).Value(_league.GetLeaderboardEntries).Event(typeof(LeaderboardTelemetry), LeaderboardWidget.Claimed);
+    }
+
+    protected override void OpenedElement()
+    {
+        _league.OnLeaderboardOpened("widget");
+        _view.Refresh();
+    }
+
+    static SceneObject EntryRow()
+    {
+        var row = new RankedRow();
+        return row.Build().With(new LeaderboardEntryView(row));
+    }
+
+    static LeaderboardEntryView Bound(StandingView view) => view.Object.Get<LeaderboardEntryView>()!;
+
+    SceneObject[] Heading() =>
+    [
+        Type.Display(104, Palette.White).Lifted().Says().Shrinks(56).At(180, 28, 720, 112).Key("lb_title"),
+        WellFace.Pill().At(390, 148, 300, 58,
+            new Icon(Icons.Clock).At(-6, -2, 60, 60),
+            Type.Number(36).Says().Shrinks(24).In(Box.Fill(left: 56, right: 16)).Shows(
+                () => (long)_league.GetPreciseSecondsUntilCycleEnd(), static left => LeaderboardWidget.TimeText("lb_screen_timer", left))),
+        new PushButton { Tones = Tones.Neutral, Icon = Icons.Gift, Clicked = OpenRewards }
+            .At(30, 22, 112, 104).Named("Rewards"),
+        _rewardIndicator.At(110, 8, 46, 46),
+        new PushButton { Tones = Tones.Neutral, Icon = Icons.Close, Clicked = HideWindow }.At(950, 22, 100, 96).Named("Close"),
+    ];
+
+    void Refresh()
+    {
+        if (!isVisible) return;
+        var isLoading = _loading.ActiveSelf = _league.IsLoading;
+        var entries = isLoading ? [] : _league.GetLeaderboardEntries();
+        var (own, rival) = (LeaderboardSortSystem.FindPlayerEntry(entries), LeaderboardSortSystem.FindNearestUpperBot(entries));
+        for (var i = 0; i < _podium.Pillars.Count; i++)
+            if (_podium.Pillars[i].Object.ActiveSelf = i < entries.Count) Bound(_podium.Pillars[i]).Bind(entries[i]);
+        _rows.Items = entries;
+        (_own.Object.ActiveSelf, _rival.Object.ActiveSelf) = (own != null, rival != null);
+        _youAreOne.ActiveSelf = own != null && rival is null;
+        if (own is null) return;
+
+        _own.Show(LeaderboardEntryView.StandingOf(own));
+        if (_rows.RowOf(own) is { } row) _table.ScrollTo(row);
+        if (rival is null) return;
+        var gap = rival.currentRp - own.currentRp;
+        Bound(_rival).Bind(rival);
+        _rival.Gap = gap;
+        _rows.RowOf(rival)?.Get<LeaderboardEntryView>()!.SetRpDiff(gap);
+    }
+
+    void ShowBooster()
+    {
+        var left = _league.GetBoosterRemainingSeconds();
+        _booster.Interactable = left == 0;
+        _booster.Text = left > 0 ? $"{left / 60:D2}:{left % 60:D2}" : LeaderboardsBoosterPopup.Factor;
+    }
+
+    void ShowReward() => _rewardIndicator.Text = _league.GetUnclaimedReward() is null ? "" : "!";
+
+    void OpenRewards()
+    {
+        if (_league.GetUnclaimedReward() is { } reward) WeeklyResultsPanel.Show(reward);
+        else LeaderboardsPopupFactory.Show(LeaderboardsPopups.WeeklyReward);
+    }
+
+    void Play()
+    {
+        HideWindow();
+        Resolver.Need<IInGameEntry>().EnterInGame(CurrentLevel);
+    }
+}

@@ -1,0 +1,93 @@
+using static Spindrift.Leaderboards.LeaderboardCycleManager;
+
+namespace Spindrift.Leaderboards;
+
+/// <summary>The league's button in the lobby: place, points and time left. Until the player signs in or declines, it asks for that.</summary>
+public sealed class LeaderboardWidget : Component
+{
+    public const string ButtonName = "League";
+
+    internal const string Claimed = nameof(LeaderboardTelemetry.OnWeekRewardClaimed);
+
+    const int Hour = 3600;
+
+    /// <summary>On the last day the clock ticks in every second, and makes no text for it.</summary>
+    static readonly string[] s_sixtieths = [.. Enumerable.Range(0, 60).Select(static n => $":{n:00}")];
+
+    readonly LeaderboardManager _league;
+    readonly IGlobalStatesController _states = Resolver.Need<IGlobalStatesController>();
+    readonly SideButton _button;
+    readonly Label _head = Digits(), _minutes = Digits(), _seconds = Digits(), _points = Type.Number(24).Says().Shrinks(16);
+    readonly SceneObject _line, _plate, _loading = new BusyFace { Radius = 14 }.At(0, 149, 120, 38),
+        _gate = new PlateFace { Tones = Tones.Primary, Outline = 3 }.At(2, 154, 116, 32,
+            Type.Action(24, Palette.Ink).Says().Shrinks(16).In(Box.Fill(left: 8, right: 8)).Key("lb_join"));
+
+    LeaderboardWidget(LeaderboardManager league)
+    {
+        (_league, _button) = (league, new SideButton(Icons.Trophy, "", Press));
+        _line = new Row().At(-30, 149, 180, 38, _head.In(Box.Fit()), _minutes.In(Box.Fit()), _seconds.In(Box.Fit()));
+        _plate = WellFace.Pill().At(6, 86, 108, 30, _points.In(Box.Fill(left: 6, right: 6)));
+    }
+
+    long SecondsLeft => (long)_league.GetPreciseSecondsUntilCycleEnd();
+
+    /// <summary>The text of a key that takes days, hours, minutes and seconds.</summary>
+    internal static string TimeText(string key, long seconds) =>
+        Loc.Format(key, seconds / SecondsPerDay, seconds % SecondsPerDay / Hour, seconds % Hour / 60, seconds % 60);
+
+    internal static void AddTo(LobbyLayers lobby, LeaderboardManager league)
+    {
+        var widget = new LeaderboardWidget(league);
+        lobby.AddSideButton(LobbySide.Left, order: 0, widget._button, ButtonName).Key("lb_title").With(widget);
+    }
+
+    protected override void Wake()
+    {
+        Object.Add([_plate, _line, _loading, _gate]);       // now, so that they lie over the button's own parts
+        _states.OnBehaviourMenuElementsCalledAction += OnMenu;
+        this.Follow(UpdateView).Language().Event(typeof(LeaderboardTelemetry), Claimed)
+            .Value(() => (_league.IsAwaitingLogin, _league.IsLoading, _league.GetLeaderboardEntries(), SecondsLeft / Hour));
+        this.Follow(UpdateTimer).Value(() => Math.Min(SecondsLeft, SecondsPerDay));
+    }
+
+    protected override void Destroyed() => _states.OnBehaviourMenuElementsCalledAction -= OnMenu;
+
+    static Label Digits() => Type.Number(27, Palette.SaffronHi).Lifted().Says();
+
+    void OnMenu(string eventName)
+    {
+        if (eventName is BehaviourEvents.GoToMenu or BehaviourEvents.StartGame) _league.ApplyBotsDrift();
+    }
+
+    void UpdateView()
+    {
+        var isGated = _gate.ActiveSelf = _league.IsAwaitingLogin;
+        var own = isGated || _league.IsLoading ? null : _league.GetPlayerEntry();
+        _loading.ActiveSelf = !isGated && own is null;
+        _line.ActiveSelf = _plate.ActiveSelf = own != null;
+        _button.Notice = own != null && _league.GetUnclaimedReward() != null ? "!" : "";
+        if (own is null) return;
+        var left = SecondsLeft;
+        _points.Text = LeaderboardEntryView.Points(own.currentRp);
+        _head.Text = $"#{own.rank} · " + (left < SecondsPerDay ? $"{left / Hour:00}" : TimeText("lb_widget_timer", left));
+    }
+
+    void UpdateTimer()
+    {
+        var left = SecondsLeft;
+        _minutes.Object.ActiveSelf = _seconds.Object.ActiveSelf = left < SecondsPerDay;
+        (_minutes.Text, _seconds.Text) = (s_sixtieths[left % Hour / 60], s_sixtieths[left % 60]);
+    }
+
+    void Press()
+    {
+        if (_league.IsAwaitingLogin) Run(PlatformLoginPopup.ShowAsync(new PlatformLoginRequest(_league.TryManualLogin, OnLoginDeclined)));
+        else LeaderboardsPopupFactory.Show(LeaderboardsPopups.Main);
+    }
+
+    void OnLoginDeclined()
+    {
+        _league.PlayWithBotsForThisRun();
+        _league.ApplyBotsDrift();
+    }
+}

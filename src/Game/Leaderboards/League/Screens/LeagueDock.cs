@@ -1,0 +1,29 @@
+namespace Spindrift.Leaderboards;
+
+/// <summary>The player's own place and points, at the foot of the league's window.</summary>
+sealed class OwnCard : StandingView
+{
+    readonly Label _place = Type.Number(92, Palette.Saffron).Lifted().Says(align: TextAlign.Left),
+        _score = Type.Number(46).Says(align: TextAlign.Left).Shrinks(28);
+
+    internal SceneObject Build(Box box) => this.In(box,
+        Avatar.Portrait(Box.At(0, 0, 146, 146), Palette.Saffron), _place.At(166, -4, 226, 100), _score.At(166, 96, 226, 56));
+
+    protected override void Fill(Standing standing) => (_place.Text, _score.Text) = ($"#{standing.Place}", standing.Score);
+}
+
+/// <summary>Who is to be passed next, and by how much.</summary>
+sealed class RivalCard : StandingView
+{
+    readonly Label _goal = Type.Action(32, Palette.Foam).Says(align: TextAlign.Left).Shrinks(22),
+        _name = NameLabel(Type.Action(40), TextAlign.Left).Shrinks(26),
+        _gap = Type.Number(62, Palette.MintHi).Lifted().Says(align: TextAlign.Right).Shrinks(30);
+
+    internal int Gap { set => _gap.Text = LeaderboardEntryView.Points(value); }
+
+    internal SceneObject Build(Box box) => Pressable(box,
+        new WellFace { Radius = 36 }.In(Box.Fill()), Avatar.Portrait(Box.At(24, 18, 110, 110)),
+        _goal.At(152, 26, 220, 42), _name.At(152, 72, 220, 52), _gap.At(378, 0, 184, 146));
+
+    protected override void Fill(Standing standing) => (_goal.Text, _name.Text) = (Loc.Format("lb_to_rank", standing.Place), standing.Name);
+}

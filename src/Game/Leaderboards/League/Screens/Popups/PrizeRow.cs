@@ -1,0 +1,27 @@
+using Spindrift.Shop;
+
+namespace Spindrift.Leaderboards;
+
+/// <summary>What a prize holds, as chips side by side. A product that the economy lacks shows none.</summary>
+sealed class PrizeRow : Component
+{
+    readonly ResourceViewFactoryMap _chips = ResourceViews.Chips();
+    AbstractResourceView[] _shown = [];
+
+    internal ProductModel? Value { get; private set; }
+
+    internal SceneObject Build(Box box, Pack pack, float scale = 1)
+    {
+        var row = this.In(box).With(new Row { Spacing = 10, Pack = pack });
+        row.Scale = new(scale);
+        return row;
+    }
+
+    internal void Show(string productName)
+    {
+        var product = Products.Named(productName);
+        if (ReferenceEquals(product, Value)) return;
+        foreach (var chip in _shown) chip.Object.Destroy();
+        _shown = [.. _chips.BuildProductRewardView(Value = product, Object)];
+    }
+}

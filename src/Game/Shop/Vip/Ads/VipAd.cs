@@ -1,0 +1,89 @@
+using Spindrift.Ads;
+
+namespace Spindrift.Shop;
+
+/// <summary>A rewarded ad that pays a VIP at once and unseen, so many times a day. For anybody else it is the ad within.</summary>
+public sealed class VipAd : IAd
+{
+    readonly IAd _inner;
+    readonly Action<AdShowResult, bool>? _watchResult;
+    PrivilegesManager? _privileges;
+    Action? _availabilityChanged;
+
+    VipAd(IAd inner, string placement, Action<AdShowResult, bool>? watchResult) =>
+        (_inner, Placement, _watchResult) = (inner, placement, watchResult);
+
+    /// <summary>It only listens to others while somebody listens to it.</summary>
+    public event Action? AvailabilityChangedEvent
+    {
+        add
+        {
+            if (_availabilityChanged is null && value != null)
+            {
+                _inner.AvailabilityChangedEvent += Relay;
+                (_privileges = Resolver.Find<PrivilegesManager>())?.Changed += Relay;
+                VipRewardLimits.Changed += Relay;
+            }
+            _availabilityChanged += value;
+        }
+        remove
+        {
+            if ((_availabilityChanged -= value) != null) return;
+            _inner.AvailabilityChangedEvent -= Relay;
+            _privileges?.Changed -= Relay;
+            VipRewardLimits.Changed -= Relay;
+        }
+    }
+
+    public static bool Active => Resolver.Find<PrivilegesManager>()?.AutoRewards ?? false;
+
+    /// <summary>Under which its payouts are counted.</summary>
+    public string Placement { get; }
+
+    public bool LastWatchWasVip { get; private set; }
+
+    public string Location => _inner.Location;
+
+    public bool IsAvailable => Active ? LimitsAllow : _inner.IsAvailable;
+
+    public bool AllowConfirmationPopup => !Active && _inner.AllowConfirmationPopup;
+
+    public NotAvailableStrategy NotAvailableStrategy => _inner.NotAvailableStrategy;
+
+    bool LimitsAllow => (_watchResult is null || _inner.IsAvailable) && VipRewardLimits.CanUse(Placement);
+
+    /// <summary>Pays even while no ad can be had.</summary>
+    /// <param name="placement">Empty: the ad's location.</param>
+    [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(ad))]
+    public static IAd? Wrap(IAd? ad, string? placement) =>
+        ad is null or VipAd ? ad : new VipAd(ad, string.IsNullOrEmpty(placement) ? ad.Location : placement, null);
+
+    /// <summary>Pays only while the rules of its location allow an ad, and tells the location as a watched one does.</summary>
+    public static IAd WithLimits(IAd ad, Action<AdShowResult, bool> watchResult) => new VipAd(ad, ad.Location, watchResult);
+
+    public bool GetReady() => Active ? LimitsAllow : _inner.GetReady();
+
+    public void ReValidate() => _inner.ReValidate();
+
+    public CoroutineTask<AdShowResult> Watch(bool addVisitModel, SceneObject? initiator)
+    {
+        LastWatchWasVip = Active;
+        if (!LastWatchWasVip) return _inner.Watch(addVisitModel, initiator);
+        return CoroutineTask<AdShowResult>.FromResult(LimitsAllow
+            ? Pay(addVisitModel)
+            : new(Location, AdsResult.NoAd, AdShowResult.ERROR_CODE_UNKNOWN, "VIP reward limited", "vip"));
+    }
+
+    public string DebugLogValidation() => (Active ? "[VIP auto reward] " : "") + _inner.DebugLogValidation();
+
+    AdShowResult Pay(bool addVisitModel)
+    {
+        VipRewardLimits.Register(Placement);
+        VipAutoRewards.Granted(Placement);
+        var result = new AdShowResult(Location, AdsResult.Finished);
+        Events.Tell(_watchResult, result, addVisitModel);
+        return result;
+    }
+
+    void Relay() => Events.Tell(_availabilityChanged);
+}

@@ -1,0 +1,19 @@
+using Spindrift.Ads;
+
+namespace Spindrift.Shop;
+
+/// <summary>Lets the special ad of another rule pay VIPs by itself.</summary>
+public sealed class VipAdRule(AbstractAdLocationProviderRule inner) : AbstractAdLocationProviderRule
+{
+    public override IEnumerator Init() => inner.Init();
+
+    public override IAd GetAd(
+        AdvertisementManager manager, Action<AdShowResult, bool> watchResult,
+        IEnumerable<IValueObservable<AdValidationResult>> commonValidators) =>
+        VipAd.WithLimits(inner.GetAd(manager, watchResult, commonValidators), watchResult);
+
+    protected override void Wake()
+    {
+        if (inner.Object is null) Object.Add(inner);
+    }
+}
