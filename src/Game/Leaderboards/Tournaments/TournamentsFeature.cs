@@ -7,9 +7,14 @@ sealed class TournamentsFeature : Feature
 
     static PathAndBundleNamePair InLobby => Bundled.Link(BundleName, "TournamentInLobby");
 
+    public override IEnumerable<(string, Func<SceneObject>)> Gallery => TournamentScenes.All;
+
     public override void Declare(Scenes scenes)
     {
         Bundled.Add(InLobby, RingsTournamentIcon.Blueprint);
+        PopupsList.Add<TournamentQualifyPopup>(BundleName);
+        PopupsList.Add<TournamentStandingsPopup>(BundleName);
+        PopupsList.Add<TournamentLeaguePopup>(BundleName);
     }
 
     public override void Install()
@@ -30,7 +35,8 @@ sealed class TournamentsFeature : Feature
         var controller = new RingsTournamentController
         {
             event_id = RingsTournamentController.EventId, tournament_prefix = prefix, nameOfTournament = "Rings",
-            assetBundleNameList = [BundleName],
+            assetBundleNameList = [BundleName], qualifyPopup = nameof(TournamentQualifyPopup), leagueUpdatePopup = nameof(TournamentLeaguePopup),
+            leaderBoardPopup = nameof(TournamentStandingsPopup), countingResultsPopup = nameof(TournamentStandingsPopup),
         };
         Services.Home.Add(new SceneObject("RingsTournament", active: false) { controller });
         return controller;

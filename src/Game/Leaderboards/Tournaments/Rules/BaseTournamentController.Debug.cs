@@ -6,7 +6,7 @@ public partial class BaseTournamentController
     public void DebugSetLeague(string league, Action? callback = null) => _server?.DebugSetLeague(answer =>
     {
         OnLeagueUpdate(answer);
-        Toast($"Current league: {MyLeague}. Prev league: {PrevLeague}");
+        Say($"Current league: {MyLeague}. Prev league: {PrevLeague}");
     }, Failed, league);
 
     public void DebugChangeScore(int scores)
@@ -19,7 +19,7 @@ public partial class BaseTournamentController
         void Confirmed(JSONNode document)
         {
             OnIncPlayersScoresSuccess(document, PlayersScores);
-            Toast($"Турнир: {nameOfTournament}, счет: {teamStatController.MyScore}");
+            Say($"Турнир: {nameOfTournament}, счет: {teamStatController.MyScore}");
         }
     }
 
@@ -39,8 +39,8 @@ public partial class BaseTournamentController
     public virtual void DebugSetPreviousLeague(string league)
     {
         PrevLeague = league;
-        Toast($"Previous league changed. Current League {MyLeague}. Prev league: {league}");
+        Say($"Previous league changed. Current League {MyLeague}. Prev league: {league}");
     }
 
-    static void Toast(string text) => DebugConsole.Log(text);
+    static void Say(string text) => Toast.LogWithConsole(text, Toast.LogLevel.Debug, duration: 3);
 }

@@ -64,4 +64,11 @@ public sealed class RingsTournamentController : BaseTournamentController, IGameE
         if (hasFinished && !_isRunCounted) AddScores(LeaderboardInGameController.Number(gameEventArgs, "ringsDestroyed"));
         _isRunCounted = hasFinished;
     }
+
+    /// <summary>Who has just joined is shown among whom.</summary>
+    protected override void OnSigningUpSuccess(JSONNode document)
+    {
+        base.OnSigningUpSuccess(document);
+        ShowLeaderboard = IsMain;
+    }
 }
