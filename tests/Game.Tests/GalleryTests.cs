@@ -7,7 +7,9 @@ public class GalleryTests
 {
     static readonly Sheet s_sheet = ReadSheet();
 
-    public static TheoryData<string> Scenes()
+    public static TheoryData<string> Scenes() => [.. Names()];
+
+    internal static string[] Names()
     {
         using var game = TestGame.Start();
         _ = new SpindriftApp();

@@ -9,28 +9,6 @@ public class RobotTests
     const string Planted = "planted";
 
     [Fact]
-    public void The_game_is_played_for_a_quarter_of_an_hour_without_a_finding_and_alike_from_the_same_seed()
-    {
-        Playthrough first = new(seed: 1), second = new(seed: 1);
-        AssertNone(first.Play(TimeSpan.FromMinutes(15)));
-        Assert.InRange(first.Diary.Pressed.Count, 10, int.MaxValue);
-        Assert.InRange(first.Diary.Windows.Count, 2, int.MaxValue);
-
-        AssertNone(second.Play(TimeSpan.FromMinutes(15)));
-        Assert.Equal(first.Diary.LastDeeds, second.Diary.LastDeeds);
-    }
-
-    [Theory]
-    [MemberData(nameof(GalleryTests.Scenes), MemberType = typeof(GalleryTests))]
-    public void A_scene_of_the_gallery_may_be_pressed(string name)
-    {
-        var playthrough = new Playthrough(seed: 1) { App = () => Playthrough.Connected(new SpindriftApp { Scene = name }) };
-        var finding = playthrough.Play(TimeSpan.FromSeconds(20));
-        // That one's buttons are there to log errors.
-        if (name != "crash") AssertNone(finding);
-    }
-
-    [Fact]
     public void It_sees_what_would_take_a_touch_and_nothing_else()
     {
         using var game = TestGame.Start(static () => Canvas(
@@ -105,7 +83,7 @@ public class RobotTests
         Assert.InRange(stored, Math.Max(2, playthrough.Diary.Launches - 1), playthrough.Diary.Launches);
     }
 
-    static void AssertNone(Finding? finding) => Assert.True(finding is null, finding?.ToString());
+    internal static void AssertNone(Finding? finding) => Assert.True(finding is null, finding?.ToString());
 
     static Playthrough Plant(Func<SceneObject> scene) => new(seed: 7)
     {

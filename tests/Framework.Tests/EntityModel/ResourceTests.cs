@@ -170,9 +170,7 @@ public class ResourceTests
         using var home = new Household();
         home.Settle();
         home.Game.Play(3);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        home.Game.Play(3);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Garbage.Of(() => home.Game.Play(3)));
     }
 
     sealed class Swallows(string name) : IApplyModificationsPreprocessor

@@ -131,15 +131,17 @@ public sealed class ChestWindowTests
         var due = new List<(int Frame, (long, long, long, int, int) Owned)>();
         using (var play = new ChestPlay(runs: 3, keys: 26, kills))
         {
-            var before = Owned;
+            var plain = Owned;
+            // The free chest holds two copies and 35 coins, and is the player's until they go on without it.
+            var before = plain with { Coins = plain.Coins + 35, Copies = plain.Copies + 2, Runs = 4 };
             due.Add((1, before));
             play.Play(1);
             Do(play.Chests[Epic].PressButton, keys: 8, seconds: 5.5f);
             Do(play.Chests[Rare].PressButton, keys: 2, seconds: 0.2f);
             play.Window.m_doubleButton.PressButton();
             Do(() => play.EndAd(isWatched: true), keys: 2, seconds: 0.2f);
-            play.Window.Continue();
-            play.Play(2);
+            before = plain;
+            Do(play.Window.Continue, keys: 2, seconds: 2);
             Assert.Equal(due[^1].Owned, Owned);
 
             void Do(Action what, int keys, float seconds)
@@ -163,6 +165,34 @@ public sealed class ChestWindowTests
     }
 
     [Fact]
+    public void A_game_killed_over_the_results_of_its_first_run_keeps_the_win_and_both_free_chests()
+    {
+        var kills = new Kills();
+        (long Keys, long Coins, long Gems, int Copies, int Runs) due;
+        using (var game = TestGame.Start(new Devices { Storage = kills.Storage }))
+        {
+            Assert.True(new SpindriftApp().BeginAndLoad());
+            var run = Home.Play(game);
+            while (run.CurrentRingID < run.Rings.Length) run.HitFirstRing(1e9f, null);
+            Assert.True(run.IsRunFinished);
+            due = Owned with { Coins = Owned.Coins + 35, Copies = Owned.Copies + 5, Runs = 1 };
+            var window = Tools.RunEnd.ToChests(() => kills.Step(game))!;
+            kills.Play(game, 1);
+            window.Group!.m_chestButtons[1].PressButton();
+            kills.Play(game, 1);
+        }
+        kills.LookAtEach((files, frame) =>
+        {
+            for (var start = 0; start < 2 && frame > 0; start++)
+            {
+                using var game = TestGame.Start(new Devices { Storage = files });
+                Assert.True(new SpindriftApp().BeginAndLoad());
+                Assert.Equal((due, true), (Owned, Resolver.Need<SimpleLevelManager>().GetLevel(0).IsCompleted));
+            }
+        });
+    }
+
+    [Fact]
     public void A_chest_outside_of_the_window_pays_at_once_and_its_cards_only_fade()
     {
         using var play = new ChestPlay(runs: 3, keys: 0);
@@ -178,7 +208,7 @@ public sealed class ChestWindowTests
         play.Play(2);
         Assert.True(view.IsShowing);
         play.Play(3);
-        Assert.Equal((false, false, after), (view.IsShowing, Haul.IsOpen, Owned));
+        Assert.Equal((false, 0, after), (view.IsShowing, Haul.Prizes.Count, Owned));
         Assert.Null(play.Window.m_collectedView.CardOf(prizes[0]));
     }
 

@@ -53,7 +53,7 @@ public sealed class LeagueScreenTests
         Assert.Equal((1, 31), (opened, rows.Count));
         Assert.Equal($"+{rival.currentRp - own.currentRp}", rows[rival.rank - 1].Lead);
         Assert.Contains(Loc.Format("lb_to_rank", rival.rank), Words(screen));
-        var middle = screen.GetBelow<ScrollView>()!.Object.Box!.OnScreen.Centre;
+        var middle = screen.GetBelow<ScrollView>(inactive: false)!.Object.Box!.OnScreen.Centre;
         Assert.True(rows[own.rank - 1].Object.Box!.Contains(middle));
         Assert.Null(rows[own.rank - 1].Pressed);
 

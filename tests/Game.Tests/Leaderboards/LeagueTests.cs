@@ -219,9 +219,7 @@ public sealed class LeagueTests
         using var game = Start();
         var league = League;
         Ask();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Ask();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Garbage.Of(Ask));
 
         void Ask() => _ = (league.GetPlayerRank(), league.GetUnclaimedReward(), league.GetPreciseSecondsUntilCycleEnd(),
             league.IsBoosterActive, league.IsAwaitingLogin, league.IsWaitingForFirstRealEntries);

@@ -30,6 +30,8 @@ public sealed class AvatarTests : LaunchedTest
         Assert.Equal(["free", "rare"], first.GetFilteredAvatarNames(true, false));
         first.SetLockOrUnlock(false, "won", updatePrefs: true);
         first.SetLockOrUnlock(false, "banned", updatePrefs: true);
+        first.SetLockOrUnlock(false, "lent", updatePrefs: true);
+        first.SetLockOrUnlock(true, "lent", updatePrefs: true);
         _game.Step(2);
 
         Launch();
@@ -40,11 +42,31 @@ public sealed class AvatarTests : LaunchedTest
 
         static UserAvatarContainer Catalogue() => new UserAvatarContainer
         {
-            Items = [Item("won", true), Item("banned", true), Item("given", true), Item("free", false), Item("rare", false, false)],
+            Items =
+            [
+                Item("won", true), Item("banned", true), Item("lent", true), Item("given", true), Item("free", false),
+                Item("rare", false, false),
+            ],
         }.Init();
 
         static UserAvatarContainer.NameObjectPair Item(string name, bool isLocked, bool isCommon = true) =>
             new() { name = name, isLocked = isLocked, isCommon = isCommon, image = new() };
+    }
+
+    [Fact]
+    public void Where_the_dialogues_keep_the_choice_the_players_view_follows_it()
+    {
+        Launch();
+        Services.Add<IDialoguesModule>(new KeepingDialogues());
+        var own = Avatars.CreateCurrentAvatarView(_game.Add(new SceneObject("", Box.Of(100, 100))))!;
+        Assert.Same(Avatars["Duzo"], own.image!.Sprite);
+        var (other, changes) = (Avatars.Items.Last(static item => item.name != "Duzo").name, 0);
+        Avatars.OnCurrentAvatarChanged += _ => changes++;
+        Avatars.CurrentAvatar = Avatars[other];
+        Avatars.CurrentAvatarName = other;
+        Assert.Equal((other, Avatars[other], 1), (Avatars.CurrentAvatarName, own.image.Sprite, changes));
+        Avatars.CurrentAvatar = null;
+        Assert.Same(Avatars[0], own.image.Sprite);
     }
 
     [Theory]
@@ -86,5 +108,38 @@ public sealed class AvatarTests : LaunchedTest
         var texts = Enumerable.Range(0, 30).Select(static _ => new OvertakeMapNotification(17).text).ToHashSet();
         Assert.Equal(2, texts.Count);
         Assert.All(texts.Append(new OvertakeScoreNotification(17).text), static text => Assert.Contains("17", text));
+    }
+
+    sealed class KeepingDialogues : IDialoguesModule
+    {
+        readonly Dictionary<string, string> _variables = [];
+
+        public event Action? ConversationStarted { add { } remove { } }
+
+        public event Action? ConversationEnded { add { } remove { } }
+
+        public event Action<string>? LuaVariableChanged { add { } remove { } }
+
+        public bool IsConversationActive => false;
+
+        public string AbandonedStateString => "";
+
+        public void AbortConversation() { }
+
+        public string GetLuaString(string name) => _variables.GetValueOrDefault(name, "nil");
+
+        public void SetLuaVariable(string name, string value) => _variables[name] = value;
+
+        public void SetLuaVariable(string name, bool value) { }
+
+        public void SetLuaVariable(string name, int value) { }
+
+        public QuestState GetQuestState(string questName) => QuestState.Unassigned;
+
+        public int GetQuestCount(QuestState stateMask) => 0;
+
+        public int GetQuestLocation(string questName) => 0;
+
+        public QuestState ParseQuestState(string stateString) => QuestState.Unassigned;
     }
 }

@@ -20,6 +20,8 @@ public sealed class SeaTests : IDisposable
 
     static CameraController Eye => Resolver.Need<CameraController>();
 
+    static Vector2 Place => Eye.View.Centre;
+
     public void Dispose() => _game.Dispose();
 
     [Fact]
@@ -35,7 +37,7 @@ public sealed class SeaTests : IDisposable
         Assert.Equal(0, Vector2.Distance(new(-30, -40), Eye.View.Min), 0.01f);
         Assert.True(Resolver.Need<LobbyMapController>().IsVisibleLoaded);
         Assert.Null(Find.Named("Fragment 2")!.Get<LobbyMapFragment>()!.groundRenderer.Drawing);
-        Assert.NotNull(Find.Named("Fragment 9")!.Get<LobbyMapFragment>()!.groundRenderer.Drawing);
+        Assert.NotNull(Find.Named("Fragment 9")!.Get<LobbyMapFragment>()!.groundRenderer.Drawing.Live());
     }
 
     [Fact]
@@ -81,6 +83,108 @@ public sealed class SeaTests : IDisposable
         Assert.False(Eye.TrySetZoom(20));
         _game.Play(1);
         Assert.Equal((1, false, new Vector2(8, 9), 0), (answers, Eye.IsBusy, Eye.TargetOrCurrentPosition, Eye.TargetOrCurrentZoomPercent));
+    }
+
+    [Fact]
+    public void A_pinch_goes_a_little_beyond_the_limit_and_the_finger_that_stays_does_not_jerk_the_chart()
+    {
+        var pinches = 0;
+        Eye.OnZoom += () => pinches++;
+        Touch(s_water, TouchPhase.Began);
+        Touch(s_water + new Vector2(50, 0), TouchPhase.Began, finger: 1);
+        var zoom = Eye.PlayerCamera.HalfHeight;
+        Touch(s_water + new Vector2(100, 0), TouchPhase.Moved, finger: 1);
+        Assert.Equal(zoom - 50 * Eye.cameraZoomMult, Eye.PlayerCamera.HalfHeight, 0.001f);
+        Touch(s_water + new Vector2(900, 0), TouchPhase.Moved, finger: 1);
+        Assert.Equal(Eye.MinZoom - Eye.zoomBoundOffset, Eye.PlayerCamera.HalfHeight, 0.001f);
+        var place = Place;
+        Touch(s_water, TouchPhase.Ended);
+        _game.Step(3);
+        Touch(s_water + new Vector2(900, 0), TouchPhase.Ended, finger: 1);
+        _game.Play(2);
+        Assert.Equal((1, place, Eye.MinZoom), (pinches, Place, Eye.PlayerCamera.HalfHeight));
+    }
+
+    [Fact]
+    public void A_third_finger_that_comes_and_goes_leaves_the_zoom_alone()
+    {
+        Touch(s_water, TouchPhase.Began);
+        Touch(s_water + new Vector2(50, 0), TouchPhase.Began, finger: 1);
+        Touch(s_water + new Vector2(200, 0), TouchPhase.Began, finger: 2);
+        var view = Eye.View;
+        Touch(s_water + new Vector2(50, 0), TouchPhase.Ended, finger: 1);
+        _game.Step(3);
+        Assert.Equal(view, Eye.View);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_camera_follows_a_boat_without_overshooting_until_a_finger_comes_and_a_label_stays_over_it(bool isHard)
+    {
+        var boat = _game.Add(new SceneObject("Boat", at: new Vector3(9, -6, 0), layer: SeaChart.Layer));
+        var label = new FollowTargetComponent { followTarget = boat, stayOnScreen = true, marginRightTop = new(40) }.In(Box.Of(10, 10));
+        Find.Named("Content")!.Add(label);
+        Assert.True(Eye.TryFollowObject(boat, hardFollow: isHard));
+        Assert.False(Eye.TryFocusOnObjectSmooth(boat));
+        _game.Step();
+        Assert.Equal(isHard, Place.X == 9);
+        for (var i = 0; i < 300; i++)
+        {
+            _game.Step();
+            Assert.InRange(Place.X, 0, 9);
+        }
+        Assert.Equal(0, Vector2.Distance(new(9, -6), Place), 0.01f);
+        Assert.Equal(0, Vector2.Distance(new Vector2(Screen.Width, Screen.Height) / 2, label.Box!.OnScreen.Centre), 1f);
+
+        Touch(s_water, TouchPhase.Began);
+        boat.Position = new Vector3(90, -6, 0);
+        _game.Step(2);
+        Assert.False(Eye.IsFollowing);
+        Assert.Equal(Screen.Width - 40, label.Box.OnScreen.Centre.X, 1f);
+    }
+
+    [Fact]
+    public void A_flight_that_was_drawn_saved_and_loaded_is_flown_around_its_new_place()
+    {
+        var tool = new CameraDescrTest();
+        _game.Add(new SceneObject { tool });
+        AnimationDescrKeeper.Instance.AddDescr(new CameraMoveAnimDescr
+        {
+            Name = "bow", duration = 2, relativePosition = new(100, 0, 0),
+            points = [new(100, 0, 0), new(108, 4, 0), new(100, 4, 0), new(108, 0, 0)],
+        });
+        tool.Load("bow");
+        tool.Save("copy");
+        Eye.ApplyMovingDescr(AnimationDescrKeeper.Instance.GetDescr("copy")!, new Vector3(-4, 1, 0));
+        _game.Play(0.25f);
+        Assert.InRange(Place.Y - 1, Place.X + 4, 3);        // it sets off upwards
+        _game.Play(0.75f);
+        Assert.Equal(0, Vector2.Distance(new(0, 4), Place), 0.25f);
+        _game.Play(1.2f);
+        Assert.Equal(0, Vector2.Distance(new(4, 1), Place), 0.01f);
+    }
+
+    [Fact]
+    public void A_fragment_tries_a_failed_layer_again_and_stays_empty_when_it_is_dropped_while_loading()
+    {
+        _game.Allow("Late");
+        var fragment = Find.All<LobbyMapFragment>().First(static fragment => fragment.IsLoaded);
+        fragment.Unload();
+        fragment.Load();
+        fragment.Unload();
+        _game.Play(0.5f);
+        Assert.Equal((false, null), (fragment.IsLoaded, fragment.waterRenderer.Drawing));
+
+        var water = fragment.waterPath;
+        fragment.waterPath = Bundled.Link(Bundled.Lobby, "Late");
+        fragment.Load();
+        RewardRig.Until(_game, () => fragment.IsLoaded);
+        Assert.Equal((true, false), (Life.Alive(fragment.groundRenderer.Drawing), Life.Alive(fragment.waterRenderer.Drawing)));
+        fragment.waterPath = water;
+        Eye.InternalCameraPosChanged();
+        RewardRig.Until(_game, () => Life.Alive(fragment.waterRenderer.Drawing));
+        Assert.All(Find.All<LobbyMapFragment>(), static one => Assert.Equal(one.IsLoaded, Life.Alive(one.groundRenderer.Drawing)));
     }
 
     [Fact]
@@ -138,9 +242,9 @@ public sealed class SeaTests : IDisposable
 
     static Vector3 Under(Vector2 pixel) => Eye.PlayerCamera.ScreenToWorld(new Vector3(pixel, 10));
 
-    void Touch(Vector2 at, TouchPhase phase)
+    void Touch(Vector2 at, TouchPhase phase, int finger = 0)
     {
-        _input.Touch(at, phase);
+        _input.Touch(at, phase, finger);
         _game.Step();
     }
 

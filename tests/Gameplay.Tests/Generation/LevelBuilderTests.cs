@@ -48,11 +48,8 @@ public class LevelBuilderTests
         var builder = new LevelBuilder(game.Add(new SceneObject("Shell") { new RingShelf() }));
         var level = Level(34);
         builder.Build(level, null, null, null);
-        builder.Build(level, null, null, null);
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        builder.Build(level, null, null, null);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 4000);     // the list of rings and their names
+        Assert.InRange(Garbage.Of(() => builder.Build(level, null, null, null)), 0, 4000);     // the list of rings and their names
     }
 
     [Theory]

@@ -1,6 +1,8 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>A line of a table: <c>new Column { Spacing = RankedRow.Gap }.In(…).Rows(standings, _ => new RankedRow().Build())</c>.</summary>
+/// <summary>
+/// A line of a table: <c>new Column { Spacing = RankedRow.Gap }.In(box).Rows(standings, _ => new RankedRow().Build())</c>.
+/// </summary>
 public sealed class RankedRow : StandingView
 {
     public const float Height = 88, Gap = 14;

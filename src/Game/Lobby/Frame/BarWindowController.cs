@@ -41,9 +41,6 @@ public sealed class BarWindowController : Component
         remove => _packs.Changed -= value;
     }
 
-    /// <summary>Cards have changed elsewhere: for the page that shows them.</summary>
-    public event Action? CardsUpdated;
-
     public static BarWindowController? Instance => Game.Shared<Shared>().Instance.Live();
 
     /// <summary>1, 2, 3 or 6, in every scene.</summary>
@@ -81,14 +78,11 @@ public sealed class BarWindowController : Component
 
     public void SetCoinPackBought(StoreSpecialType type) => _packs.SetBought(type);
 
-    public void UpdateCards()
-    {
-        Events.Tell(CardsUpdated);
-        AskNotices();
-    }
+    /// <summary>Cards have changed elsewhere. Their page follows them by itself, so only the marks are looked at.</summary>
+    public void UpdateCards() => AskNotices();
 
     /// <summary>Looks at the marks of all tabs anew.</summary>
-    public void CheckCanUpgrade() => UpdateCards();
+    public void CheckCanUpgrade() => AskNotices();
 
     /// <summary>The sparks of a purchase, out of the middle of something.</summary>
     public void PlayVFX(SceneObject at)

@@ -7,10 +7,11 @@ sealed class ChestsFeature : Feature
 
     public override void Install() => Services.Add(new ChestHaul(Resolver.Need<IGlobalVariables>()));
 
-    /// <summary>The game was closed over open chests: it goes on as if the player had.</summary>
+    /// <summary>The game was closed over results or chests: it goes on as if the player had taken the free ones and left.</summary>
     public override void AfterLoads()
     {
         if (Resolver.Need<ChestHaul>() is not { IsOpen: true } haul) return;
+        haul.OpenFreeChests();
         haul.Pay();
         Resolver.Need<IScenesLoaderController>().SetNextLevel();
     }

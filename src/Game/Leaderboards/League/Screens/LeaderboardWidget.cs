@@ -2,7 +2,7 @@ using static Spindrift.Leaderboards.LeaderboardCycleManager;
 
 namespace Spindrift.Leaderboards;
 
-/// <summary>The league's button in the lobby: place, points and time left. Until the player signs in or declines, it asks for that.</summary>
+/// <summary>The league's button in the lobby: place, points and time left. At first it asks the player to sign in.</summary>
 public sealed class LeaderboardWidget : Component
 {
     public const string ButtonName = "League";

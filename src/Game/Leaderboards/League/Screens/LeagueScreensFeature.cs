@@ -12,10 +12,8 @@ sealed class LeagueScreensFeature : Feature
         ("league-rival", static () => AgainstBots(static league => BotProfilePanel.Show(league.GetLeaderboardEntries()[0]))),
         ("league-booster", static () => AgainstBots(static _ => LeaderboardsPopupFactory.Show(LeaderboardsPopups.Booster))),
         ("league-rewards", static () => AgainstBots(static _ => LeaderboardsPopupFactory.Show(LeaderboardsPopups.WeeklyReward))),
-        ("league-result", static () => AgainstBots(static _ => WeeklyResultsPanel.Show(new() { finalRank = 2, productName = Prize }))),
+        ("league-result", static () => AgainstBots(WinTheWeek)),
     ];
-
-    const string Prize = "league_reward_2_3";
 
     public override void Declare(Scenes scenes) => LeaderboardsPopupFactory.Declare();
 
@@ -26,6 +24,13 @@ sealed class LeagueScreensFeature : Feature
         LeaderboardWidget.AddTo(lobby, league);
         lobby.AddStep(new LeaderboardShowRewardIdleScenario(league, lobby.Idle));
         lobby.Flow.Add(new LeaderboardNotificationController(league));
+    }
+
+    static void WinTheWeek(LeaderboardManager league)
+    {
+        league.DebugAddRp(100_000);
+        DateTimeProvider.Now = DateTimeProvider.Now.AddDays(league.Config!.CycleDurationDays);
+        WeeklyResultsPanel.Show(league.GetUnclaimedReward()!);
     }
 
     static SceneObject AgainstBots(Action<LeaderboardManager> open)

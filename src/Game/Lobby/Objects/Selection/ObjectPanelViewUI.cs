@@ -42,7 +42,7 @@ public class ObjectPanelViewUI : DisposablePoolableScriptlet, ITutorialObject, I
         if (!_isHooked) button?.Clicked += Select;
         _isHooked = true;
         stateName?.SetKey(state);
-        selected.Off();
+        ToggleSelectedView(false);
         OnInit(container);
         var before = Object.Name;
         Object.Name = state;

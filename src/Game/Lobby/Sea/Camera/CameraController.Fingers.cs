@@ -64,6 +64,7 @@ public sealed partial class CameraController
         var count = IsUIClick ? 0 : fingers.Count;
         if (count == 1) OneFinger(first!.At);
         else if (count == 2) TwoFingers(Vector2.Distance(first!.At, fingers[1].At));
+        else _pinch = 0;            // the two that stay of three may be another pair
         if (_state != InputState.nothing)
         {
             StopFollowing();

@@ -181,7 +181,7 @@ public sealed class UserAvatarContainer : SettingsAsset, IAvatarContainer
         yield return null;
         if (D.I<PersistentPrefsManager>() is not { } prefs || D.I<ServerJsonParametersManager>() is not { } parameters) yield break;
         _unlocked = JSON.Parse(prefs.Get(UNLOCKED_AVATARS_KEY, "{}")) as JSONClass ?? [];
-        foreach (var name in _unlocked.getKeys) SetLockOrUnlock(false, name, updatePrefs: false);
+        foreach (var name in _unlocked.getKeys) SetLockOrUnlock(_unlocked[name].Value == bool.FalseString, name, updatePrefs: false);
         var locks = parameters[ServerParameterTypes.Parameters].Data[LOCKED_AVATARS_PARAM_KEY];
         foreach (var name in locks.GetKeys()) SetLockOrUnlock(locks.GetBool(name, true), name, updatePrefs: false);
     }

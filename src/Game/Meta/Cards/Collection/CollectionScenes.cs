@@ -19,7 +19,7 @@ static class CollectionScenes
         ("cards-deck", static () => Tab(hasDeck: true)),
         ("card-info", static () => Tab(hasDeck: true, static () => CardInfoWindow.Open(Frost, isFromSlot: true))),
         ("card-level-up", static () => Tab(hasDeck: false, LevelUp)),
-        ("cards-bought", static () => Tab(hasDeck: true, static () => Find.First<CardShop>()!.PressBuyCard10())),
+        ("cards-bought", static () => Tab(hasDeck: true, static () => Find.First<CardShop>()?.PressBuyCard10())),
     ];
 
     static SceneObject Tab(bool hasDeck, Action? then = null)
@@ -45,6 +45,6 @@ static class CollectionScenes
     static void LevelUp()
     {
         CardInfoWindow.Open(Frost, isFromSlot: false);
-        CardInfoWindow.Instance!.Object.Later(1.5f, CardInfoWindow.Instance.UpgradeCard);
+        if (CardInfoWindow.Instance is { } window) window.Object.Later(1.5f, window.UpgradeCard);
     }
 }

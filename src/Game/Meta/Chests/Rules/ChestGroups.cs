@@ -26,4 +26,7 @@ public static class ChestGroups
 
     public static IReadOnlyList<ChestOffer> For(int runs) =>
         s_groups[runs < FirstMix ? Math.Max(0, runs) : Dice.Range(FirstMix, s_groups.Length)];
+
+    /// <summary>How many of them are free, whichever mix is drawn.</summary>
+    public static int FreeAfter(int runs) => s_groups[Math.Clamp(runs, 0, FirstMix)].Count(static chest => chest.IsFree);
 }

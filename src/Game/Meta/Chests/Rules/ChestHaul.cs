@@ -1,8 +1,8 @@
 namespace Spindrift.Meta;
 
 /// <summary>
-/// What the chests after one run have given. Keys, copies and a note of the coins and gems that are owed change within the frame of
-/// an opening, so a game that is closed before <see cref="Pay"/> loses nothing and gets nothing twice.
+/// What the chests after one run have given. It is stored from the end of the run on; keys, copies and a note of what is owed change
+/// within the frame of an opening. So a game that is closed before <see cref="Pay"/> loses nothing and gets nothing twice.
 /// </summary>
 public sealed class ChestHaul(IGlobalVariables variables)
 {
@@ -16,8 +16,16 @@ public sealed class ChestHaul(IGlobalVariables variables)
 
     public int Gems => _owed.Data.gems;
 
-    /// <summary>A chest was opened, and the player has not gone on yet.</summary>
+    /// <summary>A run is over, and the player has not gone on yet.</summary>
     public bool IsOpen => _owed.Data.isOpen;
+
+    /// <summary>In the frame in which a campaign run ends: its free chests are owed from now on.</summary>
+    public void Begin()
+    {
+        if (IsOpen) return;
+        _owed.Data = new Owed { isOpen = true, freeChests = ChestGroups.FreeAfter(variables.GetCampaignRunsCount()) };
+        _owed.Store();
+    }
 
     public bool CanOpen(ChestOffer chest) => variables.GetCurrency(Currency.Keys) >= chest.Cost;
 
@@ -25,10 +33,18 @@ public sealed class ChestHaul(IGlobalVariables variables)
     public List<PrizeInformation>? Open(ChestOffer chest)
     {
         if (!CanOpen(chest)) return null;
-        if (!chest.IsFree) variables.SubtractCurrency(Currency.Keys, chest.Cost, save: true);
+        Begin();
+        if (chest.IsFree) _owed.Data.freeChests--;
+        else variables.SubtractCurrency(Currency.Keys, chest.Cost, save: true);
         var prizes = ChestPrizes.Roll(chest.Type);
         Collect(prizes);
         return prizes;
+    }
+
+    /// <summary>For a player who did not get to them.</summary>
+    public void OpenFreeChests()
+    {
+        while (_owed.Data.freeChests > 0) Open(ChestOffer.Free);
     }
 
     /// <summary>All that has come so far comes once more.</summary>
@@ -41,7 +57,7 @@ public sealed class ChestHaul(IGlobalVariables variables)
         Collect([.. _prizes]);
     }
 
-    /// <summary>Credits the coins and gems that are owed. It stays open.</summary>
+    /// <summary>Credits the coins and gems that are owed; chests that are still shut are given up. It stays open.</summary>
     public void Credit()
     {
         if (!IsOpen) return;
@@ -64,13 +80,14 @@ public sealed class ChestHaul(IGlobalVariables variables)
     void Collect(List<PrizeInformation> prizes)
     {
         foreach (var prize in prizes) _prizes.Merge(prize);
-        _owed.Data = new Owed { isOpen = true, coins = Coins + prizes.Total(PrizeType.COINS), gems = Gems + prizes.Total(PrizeType.GEM) };
+        _owed.Data.coins += prizes.Total(PrizeType.COINS);
+        _owed.Data.gems += prizes.Total(PrizeType.GEM);
         _owed.Store();
     }
 
     sealed class Owed
     {
         public bool isOpen;
-        public int coins, gems;
+        public int coins, gems, freeChests;
     }
 }

@@ -18,6 +18,7 @@ public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
         public PickChestWindow? Instance;
     }
 
+    readonly IGlobalStatesController _states = Resolver.Need<IGlobalStatesController>();
     readonly ChestGroupPrizeView m_prizeView = new();
     readonly Label _title = Type.Display(116, Palette.Saffron).Lifted().Says().Shrinks(56);
     readonly ChestLight _light = new();
@@ -98,7 +99,16 @@ public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
 
     protected override void Wake() => Game.Shared<Shared>().Instance = this;
 
+    protected override void Enable() => _states.OnBehaviourMenuElementsCalledAction += OnState;
+
+    protected override void Disable() => _states.OnBehaviourMenuElementsCalledAction -= OnState;
+
     protected override void Destroyed() => BackKey.Remove(this);
+
+    void OnState(string eventName)
+    {
+        if (eventName == BehaviourEvents.EndLevel) haul.Begin();
+    }
 
     SceneObject Layout(string title, ChestGroupHandler group)
     {

@@ -12,7 +12,7 @@ public sealed class LeaderboardsBoosterPopup : UIDisplayWindow
     internal const string Picture = "bolt";
 
     readonly LeaderboardManager _league = Resolver.Need<LeaderboardManager>();
-    readonly IAd? _ad = Resolver.Find<IAdProvider>()?.GetAd(AdPlacement);
+    readonly IAd? _ad = VipAd.Wrap(Resolver.Find<IAdProvider>()?.GetAd(AdPlacement), AdPlacement);
     readonly PushButton _adButton = new() { TextSize = 52 }, _gemButton = new() { TextSize = 64 };
     readonly PurchaseButton _sale = new() { ProductName = ShopProducts.LeagueBooster, FliesGoods = false };
     readonly SimpleMessageBlob _notEnoughGemsBlob = new();
@@ -55,7 +55,8 @@ public sealed class LeaderboardsBoosterPopup : UIDisplayWindow
 
     void Refresh()
     {
-        _adButton.ShowAd(isReady: !_isWatching && _ad is { IsAvailable: true } && _ad.GetReady());
+        var isReady = !_isWatching && _ad is { IsAvailable: true } && _ad.GetReady();
+        _adButton.ShowAd(isReady, isVip: isReady && VipAd.Active);
         (_adButton.IsBusy, _sale.IsOffered) = (_isWatching, !_isWatching);
     }
 
