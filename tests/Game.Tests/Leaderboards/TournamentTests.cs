@@ -25,7 +25,7 @@ public sealed class TournamentTests : IDisposable
     [Fact]
     public void A_player_qualifies_joins_climbs_claims_and_is_offered_the_next()
     {
-        Launch(new MemoryStorage());
+        Launch(new MemoryStorage(), downloads: true);
         Await<TournamentQualifyPopup>().onCloseButton();
         var gems = Gems;
         FinishRun(rings: 14);
@@ -138,11 +138,12 @@ public sealed class TournamentTests : IDisposable
         Launch(new MemoryStorage());
         var boards = Resolver.Need<LeaderboardController>();
         boards.rewards = [.. Enumerable.Repeat("tournament_other", 20)];
-        Assert.Empty(_studio.Calls("/leaderboard"));
+        Assert.Empty(_studio.Calls("/leaderboards"));
         var board = new CoroutineTask<LeaderboardStat>(() => boards.GetLeaderboard(LeaderboardType.timed, LeaderboardKind.level));
         _studio.Until(_game, () => !board.MoveNext());
         Assert.Equal((20, 20, true), (board.Result!.LeaderboardData.Count, board.Result.MyPlace, board.Result.InTable));
-        Assert.InRange(boards.GetEndDate(LeaderboardType.timed, LeaderboardKind.level), DateTime.UtcNow.AddDays(-2), DateTime.UtcNow.AddDays(2));
+        Assert.InRange(boards.GetEndDate(LeaderboardType.timed, LeaderboardKind.level),
+            DateTime.UtcNow.AddDays(-2), DateTime.UtcNow.AddDays(2));
         var first = boards.GetLastTimedLeaderBoardName(LeaderboardKind.level);
 
         Pass(Day);
@@ -193,15 +194,25 @@ public sealed class TournamentTests : IDisposable
     }
 
     /// <summary>Into the lobby, as a player who has come far enough.</summary>
-    void Launch(IStorage device)
+    void Launch(IStorage device, bool downloads = false)
     {
         _game = _studio.Start(device);
-        CustomBuildSettings.Instance.includedBundles = [.. BundlesSources.Instance.BundleNames];
-        _studio.Load(_game, new SpindriftApp());
+        if (downloads) _studio.Server.ContentFolder = Path.Combine(AppContext.BaseDirectory, "server");
+        else CustomBuildSettings.Instance.includedBundles = [.. BundlesSources.Instance.BundleNames];
+        // Without the others, which would have their own to say in the lobby as days pass.
+        var others = FeatureList.Optional().Select(static feature => feature.GetType())
+            .Except([typeof(Lobby.LobbyIconsFeature), typeof(TimedLeaderboardsFeature), typeof(TournamentsFeature)]).ToList();
+        _studio.Load(_game, new SpindriftApp { Features = FeatureList.All().FindAll(feature => !others.Contains(feature.GetType())) });
         DateTimeProvider.Now = DateTimeProvider.ToLocal(DateTime.UtcNow.AddSeconds(_ahead));
         foreach (var level in Resolver.Need<SimpleLevelManager>().Levels.Take(2)) level.Complete();
         _studio.Play(_game, 0.2f);
         Resolver.Need<ITournamentsManager>().TryUpdateState();
+        if (downloads)
+        {
+            _studio.Until(_game, static () => Rings.ConditionsAreMet);
+            _studio.Play(_game, 0.2f);
+            Resolver.Need<SceneLoaderManager>().ReloadScene();
+        }
         for (var i = 0; i < 40 && !Rings.IsActive; i++) _studio.Play(_game, 0.25f);
         Assert.True(Rings.IsActive);
     }

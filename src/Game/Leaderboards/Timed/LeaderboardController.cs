@@ -155,7 +155,8 @@ public sealed class LeaderboardController : Component, IModificationFilter
         _parameters?.OnChanged -= UpdateParameters;
     }
 
-    static bool TryNamed<T>(string? text, out T value) where T : struct, Enum => Enum.TryParse(text, out value) && Enum.GetName(value) == text;
+    static bool TryNamed<T>(string? text, out T value) where T : struct, Enum =>
+        Enum.TryParse(text, out value) && Enum.GetName(value) == text;
 
     static string KeyOf(LeaderboardKind kind) => kind == LeaderboardKind.sorrel ? TimedKey : $"{TimedKey}_{kind}";
 

@@ -5,7 +5,8 @@ sealed class TimedLeaderboardsFeature : Feature
 {
     public override void Install()
     {
-        if (D.I<BaseServerApiManager>() is not { } clients || BaseServerApiManager.Find<IAuthorizationServerApi>() is not { } session) return;
+        if (D.I<BaseServerApiManager>() is not { } clients || BaseServerApiManager.Find<IAuthorizationServerApi>() is not { } session)
+            return;
         clients.RegistrateServerApi(new LeaderboardServerApi(session, clients.HostUrl));
         Services.Add(new LeaderboardController());
     }

@@ -19,7 +19,8 @@ sealed class TournamentsFeature : Feature
 
     public override void Install()
     {
-        if (D.I<BaseServerApiManager>() is not { } clients || BaseServerApiManager.Find<IAuthorizationServerApi>() is not { } session) return;
+        if (D.I<BaseServerApiManager>() is not { } clients || BaseServerApiManager.Find<IAuthorizationServerApi>() is not { } session)
+            return;
         clients.RegistrateServerApi(new TournamentsServerApi(session, clients.HostUrl));
         Services.Add<ITournamentsManager>(new TournamentsManager { tournamentControllers = [Rings("tournament")] });
     }
@@ -27,7 +28,8 @@ sealed class TournamentsFeature : Feature
     public override void AddTo(LobbyLayers lobby)
     {
         if (Resolver.Find<ITournamentsManager>() is null) return;
-        lobby.Flow.Add(new TournamentGOFromABLoader { eventId = RingsTournamentController.EventId, pathToBlueprint = InLobby, autoLoad = true });
+        lobby.Flow.Add(
+            new TournamentGOFromABLoader { eventId = RingsTournamentController.EventId, pathToBlueprint = InLobby, autoLoad = true });
     }
 
     internal static RingsTournamentController Rings(string prefix)
@@ -35,7 +37,8 @@ sealed class TournamentsFeature : Feature
         var controller = new RingsTournamentController
         {
             event_id = RingsTournamentController.EventId, tournament_prefix = prefix, nameOfTournament = "Rings",
-            assetBundleNameList = [BundleName], qualifyPopup = nameof(TournamentQualifyPopup), leagueUpdatePopup = nameof(TournamentLeaguePopup),
+            assetBundleNameList = [BundleName], qualifyPopup = nameof(TournamentQualifyPopup),
+            leagueUpdatePopup = nameof(TournamentLeaguePopup),
             leaderBoardPopup = nameof(TournamentStandingsPopup), countingResultsPopup = nameof(TournamentStandingsPopup),
         };
         Services.Home.Add(new SceneObject("RingsTournament", active: false) { controller });

@@ -22,7 +22,8 @@ public sealed class TournamentsManager : Component, ITournamentsManager
 
     public T? GetCurrentTournamentByType<T>() where T : BaseTournamentController => tournamentControllers.OfType<T>().FirstOrDefault();
 
-    public BaseTournamentController? GetCurrentTournamentByEventID(string eventId) => tournamentControllers.Find(c => c.event_id == eventId);
+    public BaseTournamentController? GetCurrentTournamentByEventID(string eventId) =>
+        tournamentControllers.Find(c => c.event_id == eventId);
 
     public BaseTournamentController? GetTournamentByName(string name) => tournamentControllers.Find(c => c.nameOfTournament == name);
 

@@ -29,6 +29,7 @@ static class MadeUpPlayers
         dice.Shuffle(order);
         return [.. order.Select((who, rank) => (s_names[who], s_portraits[who % s_portraits.Length], Score(rank)))];
 
-        int Score(int rank) => (int)(Best * Math.Pow(0.88, rank) * (0.25 + 0.75 * Math.Pow(Math.Clamp(passed, 0, 1), 0.6 + dice.NextDouble())));
+        int Score(int rank) =>
+            (int)(Best * Math.Pow(0.88, rank) * (0.25 + 0.75 * Math.Pow(Math.Clamp(passed, 0, 1), 0.6 + dice.NextDouble())));
     }
 }

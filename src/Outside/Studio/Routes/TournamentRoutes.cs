@@ -69,7 +69,8 @@ static class TournamentRoutes
     {
         if ((long?)players.Shared("tournaments")[id] is not { } second) return null;
         var end = DateTime.UnixEpoch.AddSeconds(second);
-        return new Round(int.Parse(id, System.Globalization.CultureInfo.InvariantCulture), end, (end - MadeUpPlayers.Now(players)).TotalSeconds);
+        return new Round(int.Parse(id, System.Globalization.CultureInfo.InvariantCulture), end,
+            (end - MadeUpPlayers.Now(players)).TotalSeconds);
     }
 
     static Round Running(Players players)

@@ -12,7 +12,8 @@ sealed class RingsTournamentIcon : TournamentLobbyIcon
     {
         AbstractTournamentIdleScenario[] steps =
         [
-            new IntroductionTournamentIdleScenario(), new StartConversationTournamentIdleScenario(), new LeaderboardTournamentIdleScenario(),
+            new IntroductionTournamentIdleScenario(), new StartConversationTournamentIdleScenario(),
+            new LeaderboardTournamentIdleScenario(),
             new LeagueUpdateTournamentIdleScenario(), new FinishConversationTournamentIdleScenario(),
         ];
         var icon = new RingsTournamentIcon();
@@ -46,7 +47,7 @@ sealed class RingsTournamentIcon : TournamentLobbyIcon
 
     SceneObject Build()
     {
-        var button = this.Dressed(Icons.Trophy, "tournament_caption", () => controller?.CheckReward() == true ? 1 : 0);
+        var button = this.Dressed(Icons.Crown, "tournament_caption", () => controller?.CheckReward() == true ? 1 : 0);
         animCounter = Type.Display(64, Palette.Mint).Lifted().Says();
         timerCompletedView = Type.Body(26, Palette.Saffron).Says().Shrinks(18).At(-20, 152, 160, 34).Key("tournament_ended");
         var offline = new Icon("wifiOff").At(-8, -8, 48, 48);

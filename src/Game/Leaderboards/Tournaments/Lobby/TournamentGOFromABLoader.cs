@@ -18,7 +18,8 @@ public sealed class TournamentGOFromABLoader : AbstractAsyncAction
     {
         if (loaded || Resolver.Find<ITournamentsManager>()?.GetCurrentTournamentByEventID(eventId) is not { } controller) yield break;
         if (CommonAssetBundleManager.Instance is not { } bundles) yield break;
-        if (!autoLoad && !(controller.ConditionsAreMet && bundles.ExistsCurrentOrIncludedBundle(pathToBlueprint.assetBundleName))) yield break;
+        if (!autoLoad && !(controller.ConditionsAreMet && bundles.ExistsCurrentOrIncludedBundle(pathToBlueprint.assetBundleName)))
+            yield break;
         while (!(controller.Inited && (controller.IsActive || controller.IsPreview) && controller.ConditionsAreMet)) yield return null;
         var load = new CoroutineTask<SceneObject>(() => bundles.LoadAssetFromBundleAsync(pathToBlueprint, typeof(SceneObject)));
         yield return load;

@@ -8,7 +8,8 @@ public sealed class TournamentGameEventFiller : GameEventArgsFiller
 
     public override void FillParameters(GameEventsArgs gameEventArgs)
     {
-        if (providerOfBaseTournamentController.Live()?.Get<IProviderOf<BaseTournamentController?>>()?.Get().Live() is not { } controller) return;
+        if (providerOfBaseTournamentController.Live()?.Get<IProviderOf<BaseTournamentController?>>()?.Get().Live() is not { } controller)
+            return;
         gameEventArgs.SetArg("id", controller.id);
         gameEventArgs.SetArg("name", controller.Object.Name);
         gameEventArgs.SetArg("lo_type", controller.Object.Name);

@@ -13,7 +13,8 @@ public partial class BaseTournamentController
     {
         _server?.DebugSetPlayersScores(ForThisOne<JSONNode>(Confirmed), Failed, id, scores);
         (MyPrevPlace, PlayersScores, PlaceChangeAnimShown) = (MyPlace, scores, false);
-        if (IsQualifying && Settings.TargetCompleted((int)States.QUALIFYING, scores) && SignUpForTournamentIsPossible) SignUpForTournament();
+        if (IsQualifying && Settings.TargetCompleted((int)States.QUALIFYING, scores) && SignUpForTournamentIsPossible)
+            SignUpForTournament();
         GetTournamentSettings(withSettings: true);
 
         void Confirmed(JSONNode document)

@@ -15,7 +15,8 @@ public partial class BaseTournamentController
         ("lo_type", Object.Name + id), ("number_lo", SequenceNumber), ("stage", Stage), ("prize", 0),
         ("time_to_end", (int)Timer.TimeToStop), ("end_type", "time"));
 
-    void SendStartMainEvent() => Report("TournamentMainStart", ("teamId", teamStatController.teamId), ("groupId", teamStatController.groupId));
+    void SendStartMainEvent() =>
+        Report("TournamentMainStart", ("teamId", teamStatController.teamId), ("groupId", teamStatController.groupId));
 
     void Report(string name, params ReadOnlySpan<(string Key, object? Value)> values)
     {

@@ -59,7 +59,8 @@ public partial class BaseTournamentController
 
     public virtual void OpenRewardPopup(Action? opened = null, Action? closed = null) => OpenTournamentPopup(rewardPopup, opened, closed);
 
-    public void OpenLeagueUpdatePopup(Action? opened = null, Action? closed = null) => OpenTournamentPopup(leagueUpdatePopup, opened, closed);
+    public void OpenLeagueUpdatePopup(Action? opened = null, Action? closed = null) =>
+        OpenTournamentPopup(leagueUpdatePopup, opened, closed);
 
     public virtual void OpenTargetInfoPopup() => OpenTournamentPopup(targetInfoPopup);
 

@@ -202,7 +202,8 @@ public partial class BaseTournamentController : Component, IValueObservable<bool
         StopTournament();
     }
 
-    public bool CheckReward() => IsRewarding || (IsQualifying && (Stage == 1 || Settings.TargetCompleted((int)CurrentState, PlayersScores)));
+    public bool CheckReward() =>
+        IsRewarding || (IsQualifying && (Stage == 1 || Settings.TargetCompleted((int)CurrentState, PlayersScores)));
 
     /// <summary>Reward and next state come in one frame. A reward that the shop refuses stays to be claimed.</summary>
     public virtual void GetCurrentReward()

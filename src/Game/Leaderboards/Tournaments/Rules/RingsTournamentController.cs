@@ -47,12 +47,14 @@ public sealed class RingsTournamentController : BaseTournamentController, IGameE
     }
 
     /// <summary>In place of a conversation, the player is shown what there is to do.</summary>
-    public override void ShowStartConv(Action? finished) => base.ShowStartConv(IsQualifying ? () => OpenQualifyPopup(closed: finished) : finished);
+    public override void ShowStartConv(Action? finished) =>
+        base.ShowStartConv(IsQualifying ? () => OpenQualifyPopup(closed: finished) : finished);
 
     /// <summary>By the stored state, so that a new login in the middle of a run costs nothing.</summary>
     public void AddScores(int points)
     {
-        if (points <= 0 || (States)PrefsState is not (States.QUALIFYING or States.MAIN) || DateTimeProvider.UtcNow >= EndOfTournament) return;
+        if (points <= 0 || (States)PrefsState is not (States.QUALIFYING or States.MAIN) || DateTimeProvider.UtcNow >= EndOfTournament)
+            return;
         PlayersScores += points;
         ScoresToShowInLobbyIconAnim += points;
         if (IsMain && Stage == 1) SendScoresOnServer();

@@ -41,7 +41,8 @@ public sealed class TournamentQualifyPopup : TournamentPopup
         _count.Text = $"{reached} / {target}";
         _go.Text = Loc.Get(Tournament.CheckReward() ? "tournament_join" : "play");
         _bar.Object.CancelTweens();
-        _bar.Object.Count(_bar.Value, target > 0 ? (float)reached / target : 1, 0.7f, share => _bar.Value = share).Ease(Ease.SineOut).Unscaled();
+        _bar.Object.Count(_bar.Value, target > 0 ? (float)reached / target : 1, 0.7f, share => _bar.Value = share)
+            .Ease(Ease.SineOut).Unscaled();
     }
 
     static SceneObject Line(string key, PrizeRow prize) => new WellFace().In(Box.Across(96),

@@ -16,8 +16,8 @@ static class TournamentScenes
         ("tournament-icon", static () => Stage(States.MAIN, static _ => { })),
         ("tournament-qualify", static () => Stage(States.QUALIFYING, static tournament => tournament.OpenQualifyPopup())),
         ("tournament-table", static () => Stage(States.MAIN, static tournament => tournament.OpenLeaderboardPopup())),
-        ("tournament-prize", static () => Stage(States.REWARDING, static _ => { })),
-        ("tournament-league", static () => Stage(States.LEAGUE_UPDATE, static _ => { })),
+        ("tournament-prize", static () => Stage(States.REWARDING, static tournament => tournament.OpenLeaderboardPopup())),
+        ("tournament-league", static () => Stage(States.LEAGUE_UPDATE, static tournament => tournament.OpenLeagueUpdatePopup())),
     ];
 
     static SceneObject Stage(States state, Action<BaseTournamentController> open) => LobbyContext.Build().With(GalleryStage.Does(() =>

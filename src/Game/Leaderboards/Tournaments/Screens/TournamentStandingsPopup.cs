@@ -1,6 +1,6 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>The podium, the table around the player and the prize of that place: while it runs, while it is counted, and to claim.</summary>
+/// <summary>The podium, the table around the player and the prize of that place: from joining to the claim.</summary>
 public sealed class TournamentStandingsPopup : TournamentPopup
 {
     const float Head = 724, Dock = 480;

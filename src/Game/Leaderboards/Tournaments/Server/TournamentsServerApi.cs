@@ -17,7 +17,8 @@ public sealed class TournamentsServerApi(IAuthorizationServerApi authServerApi, 
     public void IncPlayersScores(Action<JSONNode>? ok, Action<ServerApiError>? fail, string id, int scores) =>
         SendAuthorizedRequest(RouteOf(id), RequestType.PUT, ok, fail, new JSONClass { ["incScore"] = new JSONData(scores) });
 
-    public void GetLeagueInfo(Action<JSONNode>? ok, Action<ServerApiError>? fail) => SendAuthorizedRequest(League, RequestType.GET, ok, fail);
+    public void GetLeagueInfo(Action<JSONNode>? ok, Action<ServerApiError>? fail) =>
+        SendAuthorizedRequest(League, RequestType.GET, ok, fail);
 
     public void DebugSetLeague(Action<JSONNode>? ok, Action<ServerApiError>? fail, string league) =>
         SendAuthorizedRequest(League, RequestType.PUT, ok, fail, new JSONClass { ["league"] = league });
