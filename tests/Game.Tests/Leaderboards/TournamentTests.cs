@@ -200,9 +200,9 @@ public sealed class TournamentTests : IDisposable
         if (downloads) _studio.Server.ContentFolder = Path.Combine(AppContext.BaseDirectory, "server");
         else CustomBuildSettings.Instance.includedBundles = [.. BundlesSources.Instance.BundleNames];
         // Without the others, which would have their own to say in the lobby as days pass.
-        var others = FeatureList.Optional().Select(static feature => feature.GetType())
-            .Except([typeof(Lobby.LobbyIconsFeature), typeof(TimedLeaderboardsFeature), typeof(TournamentsFeature)]).ToList();
-        _studio.Load(_game, new SpindriftApp { Features = FeatureList.All().FindAll(feature => !others.Contains(feature.GetType())) });
+        var others = FeatureList.Optional().Select(static feature => feature.GetType().Name)
+            .Except(["LobbyIconsFeature", "TimedLeaderboardsFeature", "TournamentsFeature"]).ToList();
+        _studio.Load(_game, new SpindriftApp(FeatureList.All().FindAll(feature => !others.Contains(feature.GetType().Name))));
         DateTimeProvider.Now = DateTimeProvider.ToLocal(DateTime.UtcNow.AddSeconds(_ahead));
         foreach (var level in Resolver.Need<SimpleLevelManager>().Levels.Take(2)) level.Complete();
         _studio.Play(_game, 0.2f);
