@@ -44,7 +44,8 @@ if (options.Mode is { } mode) CustomBuildSettings.Instance.DebugModelSettings = 
 CustomBuildSettings.Instance.writeInDebug = CustomBuildSettings.Instance.writeInDebugWithoutLogs = true;
 studio?.Join();
 var scene = options.Scene ?? LobbyContext.Name;
-var app = new SpindriftApp { Scene = scene, AsksForConsent = !isThrownAway && options.Seconds is null }
+var hasPlayer = !isThrownAway && options.Seconds is null;
+var app = new SpindriftApp { Scene = scene, AsksForConsent = hasPlayer, ShowsTutorials = hasPlayer }
     .Connect<IConsentPlatform>(new HouseConsent())
     .Connect<IEventCollector>(new EventsFile())
     .Connect<IPageViewer>(new HousePages())

@@ -40,7 +40,7 @@ static class RobotRun
             App = () =>
             {
                 LevelManager.OnLevelStartAction += () => runs++;
-                return Playthrough.Connected(new SpindriftApp { Scene = scene, AsksForConsent = scene == usual });
+                return Playthrough.Connected(new SpindriftApp { Scene = scene, AsksForConsent = scene == usual, ShowsTutorials = true });
             },
         };
         var watch = Stopwatch.StartNew();

@@ -23,7 +23,8 @@ public sealed class Playthrough(int seed)
     readonly Sheet _sheet = new();
 
     /// <summary>Makes the application of each launch, inside its game.</summary>
-    public Func<SpindriftApp> App { get; init; } = static () => Connected(new SpindriftApp { AsksForConsent = true });
+    public Func<SpindriftApp> App { get; init; } =
+        static () => Connected(new SpindriftApp { AsksForConsent = true, ShowsTutorials = true });
 
     /// <summary>A player's, so that there are no developer's tools to press. Errors count in every mode.</summary>
     public DebugModel.Settings Mode { get; init; } = DebugModel.Settings.release;

@@ -12,7 +12,7 @@ public static class AdPlacements
     /// <summary>Shown unasked when a run ends.</summary>
     public const string ShortBreak = "short_break";
 
-    public const string StoreGems = "store_gem", StoreChest = "store_chest";
+    public const string StoreGems = "store_gem", StoreChest = "store_chest", LobbyReward = "lobby_reward";
 
     /// <summary>Shown unasked after an offer with a bonus card.</summary>
     public const string AfterBonusCard = "skip_choose_legendary";

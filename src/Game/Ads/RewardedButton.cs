@@ -9,11 +9,13 @@ public sealed class RewardedButton
     readonly PushButton _button;
     readonly string _placement;
     readonly Action _reward, _refresh;
+    readonly TicketLook _ticket;
     bool _isOffered;
 
     public RewardedButton(PushButton button, string placement, Action reward)
     {
         (_button, _placement, _reward, _refresh) = (button, placement, reward, Refresh);
+        _ticket = new TicketLook(button, placement, _refresh);
         button.Tones = Tones.Ad;
         button.Icon = Icons.Ad;
         button.Clicked += Watch;
@@ -61,5 +63,6 @@ public sealed class RewardedButton
         var isReady = !canWatch || RewardedManager.Instance?.HasReadyAds(_placement, _refresh) == true;
         _button.ShowAd(isReady, Resolver.Find<IVipAutoRewards>()?.Active ?? false);
         _button.Interactable = canWatch && isReady;
+        _ticket.Show(canWatch, IsWatching);
     }
 }

@@ -22,6 +22,9 @@ public sealed class SpindriftApp
     /// <summary>A player sits before it, whom a first launch asks for consent. Tests, tools and pictures are not asked.</summary>
     public bool AsksForConsent { get; init; }
 
+    /// <summary>A newcomer is led by the hand. Tests, tools and pictures are left alone unless they ask for it.</summary>
+    public bool ShowsTutorials { get; init; }
+
     /// <summary>Every service is there, and the scene is not yet: the moment in which a test or a tool invents its player.</summary>
     public Action? Loaded { get; init; }
 
@@ -38,6 +41,7 @@ public sealed class SpindriftApp
     public void Begin()
     {
         Sdk.SdkFeature.AsksForConsent = AsksForConsent;
+        Meta.TutorialsFeature.AreShown = ShowsTutorials;
         ScenesContainer.Instance.Add(new SceneDescription(Preloader, SceneType.Preloader), () => LoadingScreen.Build(Loading));
         Game.Current.Begin(Preloader);
     }

@@ -3,6 +3,7 @@ using System.Globalization;
 using System.Text;
 using Spindrift.Core;
 using Spindrift.Engine;
+using Crashlytics = Spindrift.PublisherSdk.Crashlytics;
 using JsonUtility = Spindrift.PublisherSdk.JsonUtility;
 
 namespace Spindrift.Outside;
@@ -53,7 +54,7 @@ public sealed class EventsFile : IEventCollector
 
     public void Collect(string service, string name, IReadOnlyDictionary<string, object>? parameters = null)
     {
-        if (_hasFailed || !IsAllowed(name)) return;
+        if (_hasFailed || !IsAllowed(service, name)) return;
         var game = Game.Current;
         var line = new Line(game.Devices.WallClock.GetUtcNow(), service, name, Copy(parameters));
         if (_latest.Count == MostLatest) _latest.RemoveAt(0);
@@ -105,10 +106,11 @@ public sealed class EventsFile : IEventCollector
         return JsonUtility.Serialize(json) + "\n";
     }
 
-    bool IsAllowed(string name)
+    bool IsAllowed(string service, string name)
     {
         if (!_given.HasFlag(Consent.Analytics)) return false;
         if (_given.HasFlag(Consent.AdMeasurement)) return true;
+        if (service == nameof(Crashlytics)) return false;       // its notes say which ad was on the screen
         foreach (var start in s_ofAds)
             if (name.StartsWith(start, StringComparison.Ordinal)) return false;
         return true;

@@ -33,6 +33,8 @@ public sealed class HouseStore(Func<string, string> iconOf) : IPurchasingPackage
 
     public event Action<IReadOnlyList<StoreOrder>>? PurchasesFetched;
 
+    public string Name => Loc.Get("house_store_title");
+
     public IReadOnlyList<StoreProduct> Products => _products;
 
     /// <summary>Makes the running game one that sells through a store, and returns the store to connect.</summary>

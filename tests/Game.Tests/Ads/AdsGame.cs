@@ -15,11 +15,15 @@ sealed class AdsGame : Feature, IGameParametersCollectionFactory, IGameEventObse
     string _blocks;
 
     /// <param name="blocks">Members of an object; null: the document is lost.</param>
-    public AdsGame(string? blocks = "", Devices? devices = null, Action<AdLocationProvider>? install = null, TestGame? game = null)
+    /// <param name="hasOffers">With tickets and the lobby's offers; else every location has a plain ad.</param>
+    public AdsGame(
+        string? blocks = "", Devices? devices = null, Action<AdLocationProvider>? install = null, TestGame? game = null,
+        bool hasOffers = false)
     {
         (_blocks, IsLost, Installing) = (blocks ?? "", blocks is null, install);
         Game = game ?? TestGame.Start(devices);
-        App = new SpindriftApp([.. FeatureList.All(), this]) { Scene = Scene }.Connect<IGameParametersCollectionFactory>(this);
+        var features = FeatureList.All().Where(feature => hasOffers || feature is not AdOffersFeature);
+        App = new SpindriftApp([.. features, this]) { Scene = Scene }.Connect<IGameParametersCollectionFactory>(this);
     }
 
     public TestGame Game { get; }

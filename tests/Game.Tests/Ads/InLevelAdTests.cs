@@ -78,6 +78,23 @@ public sealed class InLevelAdTests : IDisposable, IQZBillingProvider
         Assert.True(Bubble.IsVisible);
     }
 
+    [Theory]
+    [InlineData(AdsGame.Break, 100, false)]
+    [InlineData(AdsGame.Break, 600, true)]
+    [InlineData(AdPlacements.Revive, 20, false)]
+    [InlineData(AdPlacements.Revive, 100, true)]
+    public void A_break_keeps_its_distance_from_the_ads_of_earlier_runs(string earlier, int secondsAgo, bool comes)
+    {
+        Begin(runs: 9, levels: 9);
+        Pass(91);
+        AdsGame.Saw(earlier, secondsAgo);
+        InterstitialManager.Instance!.ShowInterstitialBonus();
+        Assert.Equal(comes, _house.IsShowing);
+        _game.Play(7);
+        Resolver.Need<IGlobalStatesController>().ShowBehaviourElements(BehaviourElements.EndOfLevel);
+        Assert.False(_house.IsShowing);
+    }
+
     [Fact]
     public void Doubled_coins_last_five_minutes_of_play_across_runs()
     {

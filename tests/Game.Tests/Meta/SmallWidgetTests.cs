@@ -83,7 +83,7 @@ public sealed class SmallWidgetTests
         using var game = TestGame.Start();
         var services = new DIResolver();
         services.Register<Ads.NoAdsDataManager>(new Ads.NoAdsDataManager());
-        services.Register<IInterstitialManager>(new BoughtOff());
+        services.Register<Ads.AdvertisementManager>(new Ads.AdvertisementManager());        // without a profile it allows no ads
         Resolver.D = services;
         SceneObject offer = game.Add(new("Offer")), thanks = game.Add(new("Thanks"));
         offer.Add(new NoAdsVisibilityComponent { noAds = { onObjects = [thanks], offObjects = [offer] } });
@@ -93,12 +93,5 @@ public sealed class SmallWidgetTests
         game.Add(new SceneObject("Start") { new NoAdsDataManagerIniter() });
         game.Step(2);
         Assert.Equal((false, true), (offer.Active, thanks.Active));
-    }
-
-    sealed class BoughtOff : IInterstitialManager
-    {
-        public void ShowInterstitial(string placement, Action done, Action failure) => failure();
-
-        public bool BoughtNoAds() => true;
     }
 }

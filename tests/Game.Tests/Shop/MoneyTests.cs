@@ -113,10 +113,11 @@ public sealed class MoneyTests
         Goods: static () => Gems + Has(Currency.Coins) + Has(Currency.Keys),
         all);
 
-    /// <summary>Its gems, its days, and no token left over.</summary>
+    /// <summary>Its gems, its days, and no token left over. The days are rounded, since the clock starts over with each game.</summary>
     static Deal ForMonth(Action<TestShop, WatchedStorage> atTheStore) => ForMoney(PrivilegeProducts.Monthly, 100 + 30, atTheStore) with
     {
-        Goods = static () => Gems + VipTests.Vip.MonthlyDaysLeft + Has(PrivilegeProducts.MonthlyToken),
+        Goods = static () => Gems + Has(PrivilegeProducts.MonthlyToken)
+            + Math.Max(0, (long)Math.Round((VipTests.Vip.MonthlyExpiresUtc - DateTimeProvider.UtcNow).TotalDays)),
     };
 
     static void PayLater(TestShop shop, WatchedStorage disk)

@@ -73,7 +73,8 @@ public sealed class VipTests
         PersistentPrefsManager.Instance!.Set(PrivilegesManager.StateKey, stored);
         Assert.True(Vip.Claim(DailyGift, null));
         Assert.Equal(hasMonth, Vip.MonthlyActive);
-        Assert.EndsWith($$""","dailyGiftClaimed":"{{PrivilegesManager.Today}}","adFreeClaimed":"","monthlyClaimed":"","lifetimeGemsClaimed":""}""",
+        var day = PrivilegesManager.Today;
+        Assert.EndsWith($$""","dailyGiftClaimed":"{{day}}","adFreeClaimed":"","monthlyClaimed":"","lifetimeGemsClaimed":""}""",
             PersistentPrefsManager.Instance.Get(PrivilegesManager.StateKey));
     }
 
@@ -121,14 +122,15 @@ public sealed class VipTests
     }
 
     [Fact]
-    public void The_button_and_the_open_window_allocate_nothing()
+    public void The_button_the_open_window_and_the_look_at_the_day_allocate_nothing()
     {
         using var lobby = new LobbyShop();
         Give(PrivilegeProducts.MonthlyToken, 1);
         Open(lobby);
         lobby.Shop.Play(6);
         lobby.Shop.Until(static () => !Saving.IsBusy);
-        Assert.Equal(0, Garbage.Of(() => lobby.Shop.Game.Step(120, seconds: 0.1f)));
+        Assert.Equal(0, Garbage.Of(() => lobby.Shop.Game.Step(60)));
+        Assert.Equal(0, Garbage.Of(static () => _ = (Vip.AutoRewards, Vip.HasClaimable, Vip.MonthlyDaysLeft, PrivilegesManager.Today)));
     }
 
     static PrivilegesPopup Open(LobbyShop lobby)

@@ -93,6 +93,16 @@ public sealed class HubTests : IDisposable
     }
 
     [Fact]
+    public void A_type_of_ads_that_the_settings_leave_out_is_reported_to_nobody()
+    {
+        Orbisk.Settings.AdvertisingSettings.SupportedAdModules = AdType.RewardedVideo;
+        Start();
+        foreach (var type in (AdType[])[AdType.Interstitial, AdType.RewardedVideo])
+            Hub.MediationAnalyticsService.SendAd(AdStep.TryShow, new Ad(type));
+        Assert.Equal("Quillmetrics ad_reward_try_show, AppMetrica ad_reward_try_show", _events.TakeNames());
+    }
+
+    [Fact]
     public void An_impression_carries_what_the_network_tells_and_counts_once_for_a_network_that_reports_it_itself()
     {
         Orbisk.Settings.FirebaseSettings.RevenueFilterEnabled = true;

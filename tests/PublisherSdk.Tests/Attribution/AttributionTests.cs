@@ -113,7 +113,7 @@ public sealed class AttributionTests : IDisposable
     {
         Launch();
         var (ad, counter) = (new MediationAdActionParams("AppLovin", type, AdActionResultType.Success), new AdvertisingShowCounter(type));
-        counter.ShowInLifetimeCounter.Increment(count - 1);
+        for (var watched = 0; watched < count; watched++) counter.AdFullyWatched();
         ad.SetCounters(counter);
         Hub.MediationAnalyticsService.SendAd(AdStep.FullyWatched, ad);
         Assert.Equal(events, _heard.Take());

@@ -3,6 +3,9 @@ namespace Spindrift.Core;
 /// <summary>The way to a store that takes money.</summary>
 public interface IPurchasingPackage
 {
+    /// <summary>As the player knows it, where it is not the platform's own store.</summary>
+    string? Name => null;
+
     /// <summary>Comes before every attempt to connect.</summary>
     Task InitializeServices(string environment);
 

@@ -28,6 +28,9 @@ public sealed class InterstitialManager : MenuFollower
 
     public bool CanShowInterstitial => _adCountdown <= 0 && !BoughtNoAdsProduct;
 
+    /// <summary>The countdowns here end with their scene. The document's pauses hold across runs, and after rewarded ads too.</summary>
+    static bool ArePausesOver => Resolver.Find<InterstitialAdsManager>()?.IsInterstitialAvailable ?? true;
+
     /// <summary>Calls back exactly once.</summary>
     public void ShowInterstitial(string placement, Action onCompleted, Action onFailed)
     {
@@ -37,7 +40,7 @@ public sealed class InterstitialManager : MenuFollower
 
     public void ShowInterstitialBonus()
     {
-        if (_adBonusCooldown > 0 || BoughtNoAdsProduct) return;
+        if (_adBonusCooldown > 0 || BoughtNoAdsProduct || !ArePausesOver) return;
         _adBonusCooldown = AfterShown;
         Show(AdPlacements.AfterBonusCard);
     }
@@ -59,7 +62,7 @@ public sealed class InterstitialManager : MenuFollower
 
     protected override void OnMenuEvent(string name)
     {
-        if (!m_eventNamesShowInter.Contains(name) || Runs < RunsWithoutBreaks || !CanShowInterstitial) return;
+        if (!m_eventNamesShowInter.Contains(name) || Runs < RunsWithoutBreaks || !CanShowInterstitial || !ArePausesOver) return;
         _adCountdown = AfterShortBreak;
         Show(AdPlacements.ShortBreak);
     }

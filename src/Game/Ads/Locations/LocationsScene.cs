@@ -9,10 +9,11 @@ static class LocationsScene
     {
         var (manager, breaks) = (Resolver.Need<AdvertisementManager>(), Resolver.Need<InterstitialAdsManager>());
         var rows = Resolver.Need<AdLocationProvider>().Validators.Select(Row.Build);
+        var level = Math.Max(manager.InterstitialLevel, breaks.MinLvlForInGame);
         return GalleryStage.Showing(
             new WellFace().At(40, 40, 1000, 190,
                 Type.Number(44).Says(manager.ActiveProvider.GetType().Name).Shrinks().At(20, 16, 960, 60),
-                Line($"Breaks from level {breaks.MinLvlForInGame} at {string.Join(", ", manager.InterstitialPlacements)}", 82),
+                Line($"Breaks from level {level} at {string.Join(", ", manager.InterstitialPlacements)}", 82),
                 Line($"{breaks.PauseAfterInterstitial} s after a break, {breaks.PauseAfterRewarded} s after a rewarded ad", 126)),
             new SceneObject("Locations", Box.FromTop()) { new Column { Spacing = 12 }, rows }.Scrolls(Box.At(40, 256, 1000, 1624)));
 

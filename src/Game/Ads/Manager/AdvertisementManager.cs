@@ -109,6 +109,9 @@ public sealed partial class AdvertisementManager : Component
         }
     }
 
+    /// <summary>From which the document lets interstitials be loaded.</summary>
+    internal int InterstitialLevel => _settings?.InterstitialLevel ?? int.MaxValue;
+
     static AbstractUserProfileProvider? Profile =>
         Resolver.Find<IUserProfileController>()?.UserProfile is { ModelLoaded: true } profile ? profile : null;
 

@@ -1,3 +1,5 @@
+using Spindrift.Meta;
+
 namespace Spindrift.Lobby;
 
 /// <summary>A step of the lobby: asks for feedback, once an installation, when the studio wants it and the player has come far.</summary>
@@ -6,20 +8,14 @@ public sealed class RatingFeedbackScenario : AbstractScenarioItem
     public const string FEEDBACK_KEY = "RatingFeedback", FEEDBACK_REQUIRED = "IsFeedbackRequired", FEEDBACK_POPUP = "RatingFeedback",
         FEEDBACK_SHOWED = "RatingFeedbackShowed";
 
+    static readonly OneTimeFlag s_showed = new(FEEDBACK_SHOWED);
+
     public int lvlShowFrom = 25;
     public string questShowFrom = "Q1_1_take_picture";
 
     bool _isFeedbackRequired;
 
-    public static bool IsPopupShowed
-    {
-        get => Preferences.GetInt(FEEDBACK_SHOWED) == 1;
-        set
-        {
-            Preferences.Set(FEEDBACK_SHOWED, value ? 1 : 0);
-            Saving.Soon();
-        }
-    }
+    public static bool IsPopupShowed => s_showed.IsSet;
 
     public override bool IsRemovable => true;
 
@@ -38,7 +34,7 @@ public sealed class RatingFeedbackScenario : AbstractScenarioItem
             FinishExecute();
             return;
         }
-        IsPopupShowed = true;
+        s_showed.TrySet();
         Resolver.Need<IPopupManager>().OpenPopup(FEEDBACK_POPUP, PopupClosedCallback: _ => FinishExecute());
     }
 

@@ -31,6 +31,7 @@ public sealed partial class UpgradeOfferCard : Component
     readonly CanvasGroup _selfCG = new() { Alpha = 0, BlocksTouches = false }, m_overdrawCG = new() { Alpha = 0, BlocksTouches = false };
     IUpgradeOffersHost? _uow;
     OfferCard? _offerCard;
+    LegendaryCardFtueOverlay? _tooltip;
     bool _isBonusCard, _isLocked;
     int _id;
 
@@ -71,6 +72,9 @@ public sealed partial class UpgradeOfferCard : Component
         _selfCG.Alpha = m_overdrawCG.Alpha = 0;
         _selfCG.BlocksTouches = true;
         Run(ShowAnimation(maxCardCount));
+        _tooltip.Live()?.Object.Destroy();
+        if (_isBonusCard)
+            _tooltip = LegendaryBonusCardFtue.Instance?.NotifyBonusCardShown(Object, m_claimButton, _uow!.GetBottomActionRects);
     }
 
     public void OffView()

@@ -19,7 +19,7 @@ public sealed partial class BillingManager : Component, IBillingManager, IPurcha
     /// <summary>The store's provider; null before <see cref="Init"/>.</summary>
     public static IBillingProvider? ActiveBillingProvider => Resolver.Find<BillingManager>()?._activeBillingProvider;
 
-    public string CurrentStoreName => "Google Play";
+    public string CurrentStoreName => Resolver.Find<IPurchasingPackage>()?.Name ?? "Google Play";
 
     public bool IsInitializeProvider => _activeBillingProvider is { IsInitialized: true };
 

@@ -31,13 +31,10 @@ public sealed class AppLovinAdvertisingMediatorImplementor : AbstractAdvertising
         Network.News += Hear;
         HandOverConsent();
         Orbisk.ConsentChanged += HandOverConsent;
-        if (Orbisk.UserIdStorage.GetAdvertisingCustomId(out var id)) SetUserId(id);
         Orbisk.UserIdStorage.AdvertisingCustomIdChanged += SetUserId;
         FacebookAdsAdapterWrapper.Initialize();
         Network.Start(() => InvokeOnServiceInitialized(InitializationStatus.Success));
         if (!IsInitialized && !Network.IsReachable) InvokeOnServiceInitialized(InitializationStatus.Warning);       // nobody waits for it
-
-        void HandOverConsent() => Network.Consent = Orbisk.Consent;
     }
 
     public override void ValidateIntegration()
@@ -57,6 +54,13 @@ public sealed class AppLovinAdvertisingMediatorImplementor : AbstractAdvertising
         {
             if (source is AppLovinSource own && own.Format == news.Format && own.Hear(news)) OrbiskAdvertising.Tell(news);
         }
+    }
+
+    /// <summary>The id follows: one that came a moment before the consent was not taken.</summary>
+    void HandOverConsent()
+    {
+        Network.Consent = Orbisk.Consent;
+        if (Orbisk.UserIdStorage.GetAdvertisingCustomId(out var id)) SetUserId(id);
     }
 
     void SetUserId(string id)

@@ -67,10 +67,12 @@ public sealed class FirebaseAnalyticsService : AbstractAnalyticsService, IFireba
     protected override void OnInitialized()
     {
         base.OnInitialized();
-        RequestAnalyticsInstanceIdAsync(static id =>
+        TellId();
+        Orbisk.ConsentChanged += () =>
         {
-            if (!string.IsNullOrWhiteSpace(id)) Orbisk.ServiceLocator.Resolve<UserInfo>()?.SetFirebaseID(id);
-        });
+            ReadConsent();
+            TellId();
+        };
     }
 
     protected override void SendEventToService(string eventName, IReadOnlyDictionary<string, object>? properties, bool force) =>
@@ -79,6 +81,9 @@ public sealed class FirebaseAnalyticsService : AbstractAnalyticsService, IFireba
     /// <summary>Firebase knows whole numbers, doubles and texts.</summary>
     static object Typed(object? value) =>
         value is int or long or double ? value : Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
+
+    /// <summary>An empty one takes the place of an id that may be kept no longer.</summary>
+    void TellId() => RequestAnalyticsInstanceIdAsync(static id => Orbisk.ServiceLocator.Resolve<UserInfo>()?.SetFirebaseID(id.Trim()));
 
     void Prepared(string? fault)
     {

@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>GameAnalytics hears of completed purchases, and of nothing else.</summary>
+/// <summary>GameAnalytics hears of completed purchases from the hub, and of what ads earn from the network itself.</summary>
 public sealed class GameAnalyticsInstaller : AbstractAnalyticsInstaller<GAAnalyticsService>
 {
     protected override void InstallCategories(GAAnalyticsService service) => Add<IInAppPurchasesAnalytics>(service);
@@ -14,6 +14,7 @@ public sealed class GAAnalyticsService : AbstractAnalyticsService, IInAppPurchas
     {
         base.Initialize(isTrackingEnabled);
         Orbisk.Logger.LogInfo("Initialize GameAnalytics");
+        OrbiskAdvertising.NetworkNews += Hear;
         InvokeOnServiceInitialized(InitializationStatus.Success);
     }
 
@@ -41,5 +42,15 @@ public sealed class GAAnalyticsService : AbstractAnalyticsService, IInAppPurchas
         foreach (var c in price)
             if (char.IsAsciiDigit(c)) amount = Math.Min(amount * 10 + (c - '0'), int.MaxValue);
         return (int)amount;
+    }
+
+    void Hear(AdNews news)
+    {
+        if (news is not { What: AdHappening.RevenuePaid, Info: { } ad }) return;
+        Collector?.Collect(ServiceName, "ad_impression", new Dictionary<string, object>
+        {
+            ["network_name"] = ad.NetworkName, ["adunit_id"] = ad.AdUnitIdentifier, ["adunit_format"] = news.Format.ToString(),
+            ["placement"] = ad.Placement, ["creative_id"] = ad.CreativeIdentifier, ["revenue"] = ad.Revenue,
+        });
     }
 }

@@ -29,7 +29,8 @@ sealed class CrossPromoAnalyticsService : ICrossPromoAnalyticsService
 
     public void AddCrossPromoAdsAnalytics(ICrossPromoAdsAnalytics analytics, AdType adType)
     {
-        if (analytics is not ICrossPromoAnalyticsService) _ads.Add(analytics, adType);
+        if (analytics is ICrossPromoAnalyticsService || !Orbisk.Settings.AdvertisingSettings.IsAdTypeEnabled(adType)) return;
+        _ads.Add(analytics, adType);
     }
 
     public void SendAd(CrossPromoStep step, ICrossPromoAdActionParams ad)

@@ -3,6 +3,7 @@ namespace Spindrift.PublisherSdk;
 /// <summary>What the advertising module reports: the start of a mediation, and every step of an ad.</summary>
 public interface IMediationAnalyticsService : IMediationAdsAnalytics, IMediationInitializationAnalytics
 {
+    /// <summary>Nothing is added for a type that the advertising settings leave out.</summary>
     void AddAnalyticsAds(IMediationAdsAnalytics analytics, AdType adType);
 
     void AddMediationInitializationAnalytics(IMediationInitializationAnalytics analytics);
@@ -55,7 +56,8 @@ sealed class MediationAnalyticsService : IMediationAnalyticsService
 
     public void AddAnalyticsAds(IMediationAdsAnalytics analytics, AdType adType)
     {
-        if (analytics is not IMediationAnalyticsService) _ads.Add(analytics, adType);
+        if (analytics is IMediationAnalyticsService || !Orbisk.Settings.AdvertisingSettings.IsAdTypeEnabled(adType)) return;
+        _ads.Add(analytics, adType);
     }
 
     public void AddMediationInitializationAnalytics(IMediationInitializationAnalytics analytics)

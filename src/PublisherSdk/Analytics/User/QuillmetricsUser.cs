@@ -65,9 +65,14 @@ sealed class QuillmetricsUser : IUserAnalytics, IUserIdAnalytics, IConversionAna
         _analytics.SendEvent("conversion_info", conversion, force: true);
     }
 
-    /// <summary>Only the hash of an id is kept.</summary>
+    /// <summary>Only the hash of an id is kept, and it goes when the id does.</summary>
     void SendIfNew(string key, string name, string parameter, string id)
     {
+        if (id == "")
+        {
+            Preferences.Delete(key);
+            return;
+        }
         var hadOne = SaveUtility.HashExists(key);
         if (hadOne && SaveUtility.GetHash(key) == SaveUtility.HashOf(id)) return;
         SaveUtility.SaveHash(key, id);

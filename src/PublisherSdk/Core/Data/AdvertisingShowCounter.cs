@@ -12,7 +12,8 @@ public sealed class AdvertisingShowCounter(AdType adType)
     /// <summary>The number of the next show.</summary>
     public EventCounter ShowInSessionCounter { get; } = new(InitialShowCounterValue);
 
-    public EventCounter ShowInLifetimeCounter { get; } = new(Preferences.GetInt(KeyOf(adType), InitialShowCounterValue));
+    /// <summary>How many were watched to their end.</summary>
+    public EventCounter ShowInLifetimeCounter { get; } = new(Preferences.GetInt(KeyOf(adType)));
 
     public void AdSuccessfullyShown()
     {

@@ -3,7 +3,7 @@ using Spindrift.Ads;
 namespace Spindrift.Shop;
 
 /// <summary>A rewarded ad that pays a VIP at once and unseen, so many times a day. For anybody else it is the ad within.</summary>
-public sealed class VipAd : IAd
+public sealed class VipAd : ISkipItAbleAd
 {
     readonly IAd _inner;
     readonly Action<AdShowResult, bool>? _watchResult;
@@ -46,6 +46,8 @@ public sealed class VipAd : IAd
 
     public bool IsAvailable => Active ? LimitsAllow : _inner.IsAvailable;
 
+    public bool AdState => (_inner as ISkipItAbleAd)?.AdState ?? _inner.IsAvailable;
+
     public bool AllowConfirmationPopup => !Active && _inner.AllowConfirmationPopup;
 
     public NotAvailableStrategy NotAvailableStrategy => _inner.NotAvailableStrategy;
@@ -59,7 +61,12 @@ public sealed class VipAd : IAd
         ad is null or VipAd ? ad : new VipAd(ad, string.IsNullOrEmpty(placement) ? ad.Location : placement, null);
 
     /// <summary>Pays only while the rules of its location allow an ad, and tells the location as a watched one does.</summary>
-    public static IAd WithLimits(IAd ad, Action<AdShowResult, bool> watchResult) => new VipAd(ad, ad.Location, watchResult);
+    public static IAd WithLimits(IAd ad, Action<AdShowResult, bool> watchResult)
+    {
+        var wrapper = new VipAd(ad, ad.Location, watchResult);
+        if (Resolver.Find<RemoveAdsHandler>() is { } tickets && tickets.IsSkipable(ad)) tickets.MarkAsSkipable(wrapper, true);
+        return wrapper;
+    }
 
     public bool GetReady() => Active ? LimitsAllow : _inner.GetReady();
 

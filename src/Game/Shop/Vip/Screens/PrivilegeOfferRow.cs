@@ -12,7 +12,7 @@ public sealed class PrivilegeOfferRow : Component
     readonly PurchaseButton? _sale;
     readonly PushButton _claim = new() { IsDisplay = true, TextSize = 58 };
     readonly Label _status = Type.Action(32, Palette.SaffronHi).Says();
-    readonly List<KeyValuePair<string, int>> _instantTiles = [], _dailyTiles = [];
+    readonly List<(string Code, int Amount)> _instantTiles = [], _dailyTiles = [];
     SceneObject _picture = null!, _claimed = null!, _instantRow = null!, _dailyRow = null!;
     SceneObject? _action;
 
@@ -102,14 +102,14 @@ public sealed class PrivilegeOfferRow : Component
         Products.Named(product)?.Amounts().Where(static good => good.Key is Currency.Coins or Currency.Gems or Currency.Keys) ?? [];
 
     /// <summary>One tile for each currency.</summary>
-    static void Fill(List<KeyValuePair<string, int>> tiles, IEnumerable<KeyValuePair<string, int>> goods)
+    static void Fill(List<(string Code, int Amount)> tiles, IEnumerable<KeyValuePair<string, int>> goods)
     {
         tiles.Clear();
         tiles.AddRange(goods.GroupBy(static good => good.Key, static good => good.Value)
-            .Select(static same => KeyValuePair.Create(same.Key, same.Sum())));
+            .Select(static same => (same.Key, same.Sum())));
     }
 
-    static SceneObject Chips(string key, List<KeyValuePair<string, int>> tiles) => new(key, Box.At(TextLeft, NowTop, 530, ChipHeight))
+    static SceneObject Chips(string key, List<(string Code, int Amount)> tiles) => new(key, Box.At(TextLeft, NowTop, 530, ChipHeight))
     {
         Type.Label(28, Palette.White.Fade(0.85f)).Says(align: TextAlign.Left).Shrinks(16).At(0, 0, 96, ChipHeight).Key(key),
         new Row { Spacing = 10, Pack = Pack.Start }.In(Box.Fill(left: 104)).Rows(tiles, static _ => new Chip().Build()),
@@ -128,12 +128,12 @@ public sealed class PrivilegeOfferRow : Component
         _action = action;
     }
 
-    sealed class Chip : Component, IRow<KeyValuePair<string, int>>
+    sealed class Chip : Component, IRow<(string Code, int Amount)>
     {
         readonly Icon _icon = new();
         readonly Label _amount = Type.Number(40, Palette.White).Says();
 
-        public void Show(KeyValuePair<string, int> item) => (_icon.Name, _amount.Text) = (CurrencyIcons.Of(item.Key), $"{item.Value}");
+        public void Show((string Code, int Amount) item) => (_icon.Name, _amount.Text) = (CurrencyIcons.Of(item.Code), $"{item.Amount}");
 
         internal SceneObject Build() => Pill(ChipHeight, left: 8, _icon.In(Box.Of(48, 48)), _amount.In(Box.Fit())).With(this);
     }

@@ -1,0 +1,46 @@
+namespace Spindrift.Ads;
+
+/// <summary>Shows something of the ad that its surroundings stand for. Where they stand for none it removes itself.</summary>
+public abstract class BaseAdView : Component
+{
+    /// <summary>An object whose provider counts before those above and below the view.</summary>
+    public SceneObject? adLocationProvider;
+
+    ILocalAdProvider? _provider;
+
+    public bool GetLocationName(SceneObject? source, out ILocalAdProvider? provider)
+    {
+        provider = source?.Get<ILocalAdProvider>();
+        for (var o = Object; provider is null && o != null; o = o.Parent) provider = o.Get<ILocalAdProvider>();
+        return (provider ??= Object.AllBelow<ILocalAdProvider>(false).FirstOrDefault()) != null;
+    }
+
+    /// <summary>The ad itself could be shown, whatever may stand in for it.</summary>
+    protected static bool StateOf(IAd ad) => (ad as ISkipItAbleAd)?.AdState ?? ad.IsAvailable;
+
+    protected abstract void UpdateView(IAd ad);
+
+    /// <summary>What else the view follows.</summary>
+    protected virtual void AlsoFollow(Follower view) { }
+
+    protected override void Wake()
+    {
+        if (!GetLocationName(adLocationProvider, out _provider)) Destroy();
+        else AlsoFollow(this.Follow(Show).Value(() => _provider!.Ad is { } ad ? (ad, ad.IsAvailable, StateOf(ad)) : default));
+    }
+
+    protected override void Enable() => _provider?.Ad?.ReValidate();
+
+    void Show()
+    {
+        if (_provider!.Ad is { } ad) UpdateView(ad);
+    }
+}
+
+/// <summary>Lights up while the ad can be shown.</summary>
+public sealed class ReadyAdView : BaseAdView
+{
+    public OnOffObjects ready = new();
+
+    protected override void UpdateView(IAd ad) => ready.SetStatus(ad.IsAvailable && ad.GetReady());
+}

@@ -1,0 +1,37 @@
+using Spindrift.Lobby;
+
+namespace Spindrift.Ads;
+
+/// <summary>The button at the side of the lobby that offers an ad for a reward. It is there while its location has one.</summary>
+public sealed class AdLobbyIcon : BaseLobbyIcon, IInjectableOf<AdsAvailabilityValidator>
+{
+    public string adWatchPopupName = nameof(ADWatchPopup);
+
+    AdsAvailabilityValidator? _validator;
+
+    public void Inject(AdsAvailabilityValidator validator)
+    {
+        _validator?.StatusChangedEvent -= OnStatus;
+        (_validator = validator).StatusChangedEvent += OnStatus;
+        OnStatus(validator.Status == AdValidationResult.Valid);
+    }
+
+    public override void OnButtonClick()
+    {
+        Resolver.Need<IPopupManager>().OpenPopup(adWatchPopupName);
+        base.OnButtonClick();
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        _validator?.StatusChangedEvent -= OnStatus;
+    }
+
+    void OnStatus(bool isAvailable)
+    {
+        if (IsDestroyed) _validator!.StatusChangedEvent -= OnStatus;        // it never woke, so it was not told
+        else if (isAvailable) Show();
+        else Hide();
+    }
+}

@@ -1,0 +1,30 @@
+using Spindrift.Lobby;
+
+namespace Spindrift.Ads;
+
+/// <summary>The button at the side of the lobby that buys the ads off. It goes as soon as there are none.</summary>
+public sealed class NoAdsLobbyIcon : BaseLobbyIcon
+{
+    bool _isBuying;
+
+    public override void OnButtonClick()
+    {
+        if (!_isBuying && NoAdsParams.Products is [var name, ..])
+        {
+            _isBuying = true;
+            var shop = Resolver.Need<IProductController>();
+            CoroutineRunner.ImmortalInstance?.Run(shop.Buy(new() { productName = name }, _ => _isBuying = false, NoAdsPopup.Placement));
+        }
+        base.OnButtonClick();
+    }
+
+    protected override void Wake()
+    {
+        var (offer, owned) = (Resolver.Need<NoAdsDataManager>(), Resolver.Need<IQZBillingProvider>());
+        this.Follow(() =>
+        {
+            if (!offer.CanShowIcon) Hide();
+        }).Value(() => (offer.IsBought, Resolver.Find<IVipAutoRewards>()?.Active))
+            .Event(show => owned.PurchasedNonConsumablesChanged += show, show => owned.PurchasedNonConsumablesChanged -= show);
+    }
+}

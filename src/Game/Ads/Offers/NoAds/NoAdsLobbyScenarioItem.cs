@@ -1,0 +1,25 @@
+using Spindrift.Lobby;
+
+namespace Spindrift.Ads;
+
+/// <summary>The step of the lobby's queue that places the <see cref="NoAdsLobbyIcon"/>.</summary>
+public sealed class NoAdsLobbyScenarioItem : AbstractScenarioItem
+{
+    public const string NO_ADS = "no_ads";
+
+    public Func<SceneObject?> link = static () => new NoAdsLobbyIcon().Dressed(Icons.NoAds, "no_ads_caption");
+
+    /// <summary>Other looks, of which the document may name one.</summary>
+    public Dictionary<string, Func<SceneObject?>> iconLinkOverrides = [];
+
+    public override bool IsRemovable => true;
+
+    public override bool CheckCondition() => Resolver.Find<NoAdsDataManager>() is { CanShowIcon: true, AllProductsExists: true };
+
+    public override void Execute()
+    {
+        var template = iconLinkOverrides.GetValueOrDefault(NoAdsParams.IconName, link);
+        if (CheckCondition()) Resolver.Find<LobbyIconContainerManager>()?.AddIcon(NO_ADS, template)?.Show();
+        FinishExecute();
+    }
+}

@@ -1,0 +1,20 @@
+namespace Spindrift.Ads;
+
+/// <summary>Has the offer follow a break. Breaks come in a level, so it waits for the lobby's queue.</summary>
+public sealed class NoAdsOpenPopupAfterInsterstitial(NoAdsDataManager dataManager) : Component, IGameEventObserver
+{
+    bool _hasClosed;
+
+    public bool IsDue => NoAdsParams.AfterInterstitial && _hasClosed && dataManager.CanShowPopupAfterBreak;
+
+    public void OnNext(string eventId, GameEventsArgs gameEventArgs)
+    {
+        _hasClosed = true;
+        S.DI<LobbyIdleScenario>()?.LookAgain();
+    }
+
+    protected override void Wake() => Resolver.Need<IGameEventObserverble>().Subscribe(this, AdvertisementEvents.Interstitial.Closed);
+
+    protected override void Destroyed() =>
+        Resolver.Find<IGameEventObserverble>()?.Unsubscribe(this, AdvertisementEvents.Interstitial.Closed);
+}

@@ -1,0 +1,94 @@
+using Spindrift.Offers;
+using Spindrift.Shop;
+
+namespace Spindrift.Ads;
+
+/// <summary>
+/// Offers tickets to a player without any who has watched an ad or spent their last one; the first time with one to try. Both happen
+/// in the middle of a run, which a popup would not stop, so the offer waits for the lobby's queue.
+/// </summary>
+public sealed class RemoveAdsOpenPopupAfterRewarded : Component, IGameEventObserver
+{
+    public const string TicketWasBoughtKey = "ticketWasBought";
+
+    public string specialOfferName = "remove_ads";
+    public int firstOpenTicketCount = 1;
+
+    ResourceObserver? _tickets;
+    int _countInSession;
+    bool _isWanted, _isGiftComing;
+
+    public bool IsDue => _isWanted && _tickets is { Value: <= 0 } && Offer is { } offer && _countInSession < MostInSession(offer)
+        && AdAudience.Levels.GetUserLevel() >= offer.requiredLevel && Resolver.Find<IVipAutoRewards>() is not { Active: true };
+
+    SpecialOfferModel? Offer => Resolver.Find<SpecialOfferManager>()?.GetSpecialOffer(specialOfferName);
+
+    public void OnNext(string eventId, GameEventsArgs gameEventArgs) => Want();
+
+    /// <param name="done">Called once, whether or not the popup came.</param>
+    public void Open(Action done)
+    {
+        _isWanted = false;
+        if (Offer is not { } offer) done();
+        else Resolver.Need<IPopupManager>().OpenPopup(offer.popupName, popup => Opened(popup, offer), _ => done());
+    }
+
+    protected override void Wake()
+    {
+        _tickets = Resolver.Find<IUIFreezeResourceController>()?.GetRepresentation(RemoveAdsHandler.Tickets);
+        _tickets?.OnValueChanged += OnTicketsChanged;
+        Resolver.Need<IGameEventObserverble>().Subscribe(this, AdvertisementEvents.Rewarded.Closed);
+    }
+
+    protected override void Destroyed()
+    {
+        _tickets?.OnValueChanged -= OnTicketsChanged;
+        Resolver.Find<IGameEventObserverble>()?.Unsubscribe(this, AdvertisementEvents.Rewarded.Closed);
+    }
+
+    static int MostInSession(SpecialOfferModel offer) => offer.customSettings.GetInt("maxCountInSession", int.MaxValue);
+
+    void Want()
+    {
+        _isWanted = _tickets is { Value: <= 0 };
+        if (IsDue) S.DI<LobbyIdleScenario>()?.LookAgain();
+    }
+
+    void OnTicketsChanged(long before)
+    {
+        if (_tickets!.Value <= before)
+        {
+            if (before >= 1) Want();
+        }
+        else if (_isGiftComing) _isGiftComing = false;
+        else Resolver.Need<PersistentPrefsManager>().SetInt(TicketWasBoughtKey);
+    }
+
+    /// <summary>The gift and the note that the offer was opened come in one frame, so it is given once.</summary>
+    void Opened(Popup popup, SpecialOfferModel offer)
+    {
+        _countInSession++;
+        var isFirst = offer.userData.LastOpenedTime == TimeUtils.UnixEpochDateTime;
+        offer.userData.SetLastOpenTime();
+        (popup as ISpecialOfferPopup)?.Setup(offer);
+        if (!isFirst) return;
+        var gift = new ProductModel(-1, "firstOpenRemoveAds")
+        {
+            modifications = SimpleModificationsStringParser.CreateResourceModification(RemoveAdsHandler.Tickets, $"{firstOpenTicketCount}"),
+        };
+        _isGiftComing = true;
+        Resolver.Need<ImmortalInAppProductController>().TryPurchaseProduct(gift, isGiven =>
+        {
+            if (isGiven) (popup as RemoveAdsPopup)?.ShowGift(firstOpenTicketCount);
+            else _isGiftComing = false;
+        });
+    }
+
+    /// <summary>Its turn in the queue of one lobby.</summary>
+    internal sealed class Step(RemoveAdsOpenPopupAfterRewarded offer) : AbstractScenarioItem
+    {
+        public override bool CheckCondition() => offer.IsDue;
+
+        public override void Execute() => offer.Open(FinishExecute);
+    }
+}

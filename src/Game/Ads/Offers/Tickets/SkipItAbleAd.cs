@@ -1,0 +1,61 @@
+namespace Spindrift.Ads;
+
+/// <summary>Takes tickets from a player who has enough, else shows the ad, and without one offers tickets.</summary>
+public sealed class SkipItAbleAd(
+    AdvertisementManager manager, IAdValidator validator, Action<AdShowResult, bool>? watchCallback, RemoveAdsHandler skipit,
+    NotAvailableStrategy notAvailableStrategy) : BaseAd(manager, validator, watchCallback), ISkipItAbleAd
+{
+    string _flyingPresetName = "";
+
+    public bool AdState => cachedState;
+
+    /// <summary>Also at its limit and while no ad is loaded: tickets can still serve it.</summary>
+    public override bool IsAvailable => validator.Status != AdValidationResult.UnknownNotValid;
+
+    public override bool AllowConfirmationPopup => !skipit.CanRemoveAds && cachedState;
+
+    public override NotAvailableStrategy NotAvailableStrategy => notAvailableStrategy;
+
+    public override bool GetReady() => skipit.CanRemoveAds || notAvailableStrategy == NotAvailableStrategy.ShowSkipits || CheckProvider();
+
+    /// <summary>An empty name is the handler's preset.</summary>
+    public void SetFlyingPreset(string name) => _flyingPresetName = name;
+
+    public override CoroutineTask<AdShowResult> Watch(bool addVisitModel, SceneObject? initiator) => new(() =>
+    {
+        if (skipit.CanRemoveAds) return UseSkipits(addVisitModel, initiator);
+        var hasAd = !skipit.HasTickets && (notAvailableStrategy == NotAvailableStrategy.ShowSkipits ? CheckProvider() : isProviderReady);
+        return hasAd ? WatchAndGoodBye(addVisitModel) : TopUp(addVisitModel, initiator);
+    });
+
+    public override string DebugLogValidation() => $"SkipItAbleAd. skipit.CanRemoveAds = {skipit.CanRemoveAds}"
+        + $" provider ready = {manager.ActiveProvider.IsRewardedAdsReady(Location)}\n{base.DebugLogValidation()}";
+
+    IEnumerator UseSkipits(bool addVisitModel, SceneObject? initiator)
+    {
+        var spending = skipit.TryRemoveAsync(this);
+        yield return spending;
+        if (spending.Result && initiator.Live() is { } button) yield return TweenTicket(button);
+        var result = new AdShowResult(Location, spending.Result ? AdsResult.Finished : AdsResult.Failed);
+        Events.Tell(watchCallback, result, addVisitModel);
+        yield return CoroutineTask<AdShowResult>.FromResult(result);
+    }
+
+    IEnumerator TopUp(bool addVisitModel, SceneObject? initiator)
+    {
+        yield return Resolver.Need<QuestionPopupInvoker>().CustomPopupAsk(Resolver.Need<BuySkipitsPopupName>().PopupName);
+        yield return skipit.CanRemoveAds
+            ? UseSkipits(addVisitModel, initiator)
+            : CoroutineTask<AdShowResult>.FromResult(AdShowResult.NotAvailable(Location));
+    }
+
+    /// <summary>From the counter of the tickets to the button.</summary>
+    IEnumerator TweenTicket(SceneObject initiator)
+    {
+        var indicator = initiator.AllBelow<ResourceOnOffController>(false).FirstOrDefault(one => one.resourceName == skipit.ResourceName);
+        var target = indicator?.Object ?? initiator.Get<ITransformProvider>()?.Transform ?? initiator;
+        var preset = _flyingPresetName != "" ? _flyingPresetName : skipit.flyingPresetName;
+        return ToDestinationTweenProvider.GetTween(skipit.ResourceName, preset)
+            .SetStartPosition(FlightLayer.PlaceOf(target, FlightLayer.Object)).SetReverse(true).Run(unscaled: true, skipSetActive: false);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Spindrift.Ads;
+
+/// <summary>Lets tickets count at the location of its validator.</summary>
+public sealed class SkipItAbleAdRule : AbstractAdLocationProviderRule
+{
+    public required AdsAvailabilityValidator validator;
+    public NotAvailableStrategy notAvailableStrategy;
+    public string flyingPresetName = "";
+
+    public override IEnumerator Init() => validator.Init();
+
+    public override IAd GetAd(
+        AdvertisementManager manager, Action<AdShowResult, bool> watchResult,
+        IEnumerable<IValueObservable<AdValidationResult>> commonValidators)
+    {
+        var skip = Resolver.Need<RemoveAdsHandler>();
+        var ad = new SkipItAbleAd(manager, new CompositeAdValidator(validator, commonValidators), watchResult, skip, notAvailableStrategy);
+        ad.SetFlyingPreset(flyingPresetName);
+        skip.MarkAsSkipable(ad, true);
+        return ad;
+    }
+}
+
+/// <summary>Names the popup that sells tickets to a player who is short of them.</summary>
+public sealed class BuySkipitsPopupName
+{
+    public string PopupName { get; init; } = nameof(RemoveAdsPopup);
+}

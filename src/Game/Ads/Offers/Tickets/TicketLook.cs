@@ -1,0 +1,53 @@
+using System.Numerics;
+using Spindrift.Lobby;
+using Spindrift.Meta;
+
+namespace Spindrift.Ads;
+
+/// <summary>The ticket in place of the film on a button that will take one, and at its corner how many the player has.</summary>
+sealed class TicketLook
+{
+    const float CounterScale = 0.8f;
+
+    readonly RemoveAdsHandler? _tickets = Resolver.Find<RemoveAdsHandler>();
+    readonly PushButton _button;
+    readonly string _placement;
+    SceneObject? _view;
+    bool _couldPay;
+
+    /// <param name="changed">The player has come to tickets, or has run out of them.</param>
+    internal TicketLook(PushButton button, string placement, Action changed)
+    {
+        (_button, _placement) = (button, placement);
+        if (_tickets is null) return;
+        _couldPay = _tickets.CanRemoveAds;
+        button.Follow(() =>
+        {
+            if (_couldPay == _tickets.CanRemoveAds) return;
+            _couldPay = !_couldPay;
+            if (Counts) changed();
+        }).Value(() => _tickets.CanRemoveAds);
+    }
+
+    bool Counts => _tickets != null && Resolver.Find<IAdProvider>() is { } ads && _tickets.IsSkipable(ads.GetAd(_placement));
+
+    /// <summary>After the button has got the look of its ad. While it is used it stays as it is: the last ticket is still to fly.</summary>
+    internal void Show(bool canWatch, bool isWatching)
+    {
+        if (!isWatching)
+        {
+            var isShown = canWatch && _tickets is { CanRemoveAds: true } && Counts
+                && Resolver.Find<IVipAutoRewards>() is not { Active: true };
+            if (isShown && _view is null) _button.Object?.Add(_view = View(_tickets!.ResourceName));
+            _view?.ActiveSelf = isShown;
+        }
+        if (_view is { ActiveSelf: true }) _button.Icon = Icons.Skipit;
+    }
+
+    static SceneObject View(string tickets)
+    {
+        var counter = new Row().In(Box.On(1, 1, 200, 68, x: -62, y: 4), LobbyFrame.Counter(tickets));
+        counter.Scale = new Vector3(CounterScale);
+        return new SceneObject("Tickets", Box.Fill()) { new IdleSkipitView(), new CanvasGroup { BlocksTouches = false }, counter };
+    }
+}

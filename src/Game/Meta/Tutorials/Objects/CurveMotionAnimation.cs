@@ -1,0 +1,98 @@
+using System.Numerics;
+
+namespace Spindrift.Meta;
+
+/// <summary>Flies an object through markers, which are laid out for a screen of 4 : 3. It ignores the names of animations.</summary>
+public class CurveMotionAnimation : AbstractAnimatableBehaviour
+{
+    const float ASPECT_4_3 = 1.333333f;
+
+    public enum Loop { Once, Repeat, PingPong }
+
+    /// <summary>Its own object unless it is set.</summary>
+    public SceneObject? movableSceneNode;
+
+    /// <summary>All that lies below it are the markers, with <see cref="finishLocation"/> as the last; else the transforms are.</summary>
+    public SceneObject? _parentTransform;
+
+    public SceneObject? finishLocation;
+    public SceneObject[] transforms = [];
+    public bool deactivateTransforms = true, reversePath, ignoreTimeScale = true, orientToPath;
+    public float tweenTime = 2, endScale = 1;
+    public Curve curve = Curve.Line(0, 1);
+    public Loop loopType;
+
+    Vector3[] path = [];
+    (Vector3 Scale, Vector3 Position, Quaternion Rotation) _backup;
+    Tween? _flight;
+    Action? animationCallback;
+
+    public override bool IsAnimationRunned => _flight is { IsRunning: true };
+
+    SceneObject Movable => movableSceneNode ?? Object;
+
+    public virtual Vector3 GetStartPosition() => Object.WorldPosition;
+
+    public virtual Vector3 GetEndPosition() => transforms is [.., var last] ? last.WorldPosition : GetStartPosition();
+
+    public void StartCurveAnimation(Action? callback = null)
+    {
+        animationCallback = callback;
+        StartAnimation("");
+    }
+
+    public void FillPath()
+    {
+        if (_parentTransform != null) transforms = [.. Below(_parentTransform), .. finishLocation is { } last ? [last] : (SceneObject[])[]];
+        var markers = transforms.Select(static marker => marker.WorldPosition);
+        path = [GetStartPosition(), .. reversePath ? markers.Reverse() : markers];
+    }
+
+    public override void StartAnimation(string animationName)
+    {
+        var movable = Movable;
+        _flight?.Cancel();
+        _backup = (movable.Scale, movable.WorldPosition, movable.Rotation);
+        FillPath();
+        if (path.Length < 2)
+        {
+            StopAnimation(animationName);
+            return;
+        }
+        var stretch = (Resolver.Find<DeviceStatus>()?.AspectRatioFloat ?? ASPECT_4_3) / ASPECT_4_3;
+        for (var i = 1; i < path.Length; i++) path[i].X *= stretch;
+        if (deactivateTransforms)
+            foreach (var marker in transforms) marker.ActiveSelf = false;
+        var way = CurvedPath.Through(path);
+        _flight = movable.Count(0, 1, tweenTime, Place).Ease(curve).Unscaled(ignoreTimeScale).Then(() => StopAnimation(animationName));
+        if (loopType == Loop.Repeat) _flight.Repeat();
+        if (loopType == Loop.PingPong) _flight.PingPong();
+
+        void Place(float share)
+        {
+            (movable.WorldPosition, movable.Scale) = (way.At(share), Vector3.Lerp(_backup.Scale, new Vector3(endScale), share));
+            if (!orientToPath) return;
+            var ahead = way.At(share + 0.01f) - way.At(share);
+            movable.Angle = float.RadiansToDegrees(MathF.Atan2(ahead.Y, ahead.X));
+        }
+    }
+
+    public override void StopAnimation(string animationName)
+    {
+        _flight?.Cancel();
+        (var callback, animationCallback) = (animationCallback, null);
+        Events.Tell(callback);
+    }
+
+    public override void AddAnimationCallback(Action callback, string animationName) => animationCallback = callback;
+
+    /// <summary>Back to where the last flight began. No callback runs.</summary>
+    public void ResetCurveAnimation()
+    {
+        if (_flight is null) return;
+        _flight.Cancel();
+        (Movable.Scale, Movable.WorldPosition, Movable.Rotation) = _backup;
+    }
+
+    static IEnumerable<SceneObject> Below(SceneObject parent) => parent.Children.SelectMany(static child => Below(child).Prepend(child));
+}

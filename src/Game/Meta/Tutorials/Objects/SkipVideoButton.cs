@@ -1,0 +1,21 @@
+namespace Spindrift.Meta;
+
+/// <summary>A scene's own button that skips videos. The player of videos finds it, and shows it while one runs.</summary>
+public sealed class SkipVideoButton : Component, ISkipVideoButton
+{
+    public event Action? onCLick;
+
+    public void Show() => Object.ActiveSelf = true;
+
+    public void Hide() => Object.ActiveSelf = false;
+
+    public void OnClick() => Events.Tell(onCLick);
+
+    protected override void Wake()
+    {
+        SceneComponentProvider.RegisterComponent(typeof(SkipVideoButton), this);
+        SceneComponentProvider.RegisterComponent(typeof(ISkipVideoButton), this);
+        Object.Get<Button>()?.Clicked += OnClick;
+        Hide();
+    }
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace Spindrift.Meta;
+
+/// <summary>A ring of light around a target, the hand at it and the bubble behind the hand. It takes no touches.</summary>
+public sealed class Callout : Component
+{
+    internal const float Radius = 48, Padding = 12;
+
+    /// <summary>How far the finger reaches into its target.</summary>
+    const float Reach = 26;
+
+    readonly Ripples _ripples = new();
+
+    public Callout() => this.In(Box.Fill(), _ripples.In(Box.Of(0, 0)), Bubble.Object, Arrow.Object).With(Group);
+
+    public Arrow Arrow { get; } = new();
+
+    public SpeechBubble Bubble { get; } = new();
+
+    public CanvasGroup Group { get; } = new() { BlocksTouches = false };
+
+    /// <summary>From above, unless the target is near the top. Answers the lit area.</summary>
+    public Rect PlaceAt(SceneObject target)
+    {
+        var area = TutorialTargets.RectIn(Object, target);
+        var isBelow = area.Centre.Y > 0;
+        var (way, tip) = isBelow ? (-1, area.Y + Reach) : (1, area.Top - Reach);
+        (Arrow.Target, Arrow.Object.Box!.Place, Arrow.Object.Angle) = (target, new Vector2(area.Centre.X, tip), isBelow ? 0 : 180);
+        Bubble.PlaceAt(new Vector2(area.Centre.X, tip + way * (Arrow.IsShown ? Arrow.Length + 56 : 70)), isBelow);
+        area = area.Grown(Padding);
+        (_ripples.Object.Box!.Place, _ripples.Object.Box.SizeDelta) = (area.Centre, area.Size);
+        return area;
+    }
+
+    sealed class Ripples : Drawable
+    {
+        protected override void Draw(Painter painter)
+        {
+            var area = Object.Box!.Rect;
+            painter.Frame(area.Grown(3), Radius + 3, 6, Palette.SaffronHi);
+            var age = (float)(Time.UnscaledNow * 1.1 % 1);
+            var spread = 46 * age * (2 - age);
+            painter.Frame(area.Grown(spread), Radius + spread, 8 - 5 * age, Palette.Saffron.Fade(0.8f * (1 - age)));
+        }
+    }
+}

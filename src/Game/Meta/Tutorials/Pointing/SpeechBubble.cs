@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Spindrift.Meta;
+
+/// <summary>A tutorial's few words, as wide and as high as they need.</summary>
+public sealed class SpeechBubble : Component
+{
+    const float WidestText = 720, PadX = 44, PadY = 28, Margin = 24;
+
+    readonly Label _text = Type.Body(46, Palette.Ink).Tells(align: TextAlign.Centre);
+    readonly BubbleFace _face = new() { Radius = 36 };
+    readonly Follower _view;
+    string _key = "";
+
+    public SpeechBubble()
+    {
+        this.In(Box.Of(0, 0), _text.In(Box.Fill(PadX, PadY, PadX, PadY))).With(_face);
+        _view = this.Follow(Fill).Language();
+    }
+
+    /// <summary>Without a key there is no bubble.</summary>
+    public void Say(string? key)
+    {
+        _key = key ?? "";
+        Object.ActiveSelf = _key != "";
+        _view.Refresh();
+    }
+
+    /// <summary>Puts its tail at a point, measured from the middle of its parent, and moves aside for that one's edges.</summary>
+    public void PlaceAt(Vector2 tail, bool isBelow)
+    {
+        var box = Object.Box!;
+        var (width, edge) = (box.SizeDelta.X, Object.Parent!.Box!.Size.X / 2 - Margin);
+        if (width <= 0) return;
+        var left = MathF.Max(-edge, MathF.Min(tail.X - width / 2, edge - width));
+        (_face.Tail, _face.IsBelow) = ((tail.X - left) / width, isBelow);
+        (box.Pivot, box.Place) = (new Vector2(_face.Tail, isBelow ? 1 : 0), tail);
+    }
+
+    /// <summary>What stands in square brackets takes the accent, what stands in braces is red.</summary>
+    internal static string Marked(string text, Color accent) => text
+        .Replace("[", $"<color=#{accent.ToHex()}>").Replace("]", "</color>").Replace("{", "<color=#FF2A2A>").Replace("}", "</color>");
+
+    void Fill()
+    {
+        if (_key == "") return;
+        (_text.Text, _text.Wraps) = (Marked(Loc.Get(_key), Palette.CoralLo), false);
+        var whole = _text.PreferredSize.X + 2;
+        var lines = MathF.Ceiling(whole / WidestText);
+        var width = lines > 1 ? whole / lines + 110 : whole;       // lines of about one length, with room for a word that moves down
+        _text.Wraps = true;
+        Object.Box!.SizeDelta = new Vector2(width + 2 * PadX, _text.PreferredHeight(width) + 2 * PadY);
+    }
+}
