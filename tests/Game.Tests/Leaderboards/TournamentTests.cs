@@ -33,7 +33,9 @@ public sealed class TournamentTests : IDisposable
         Assert.True(Rings.IsQualifying);
         FinishRun(rings: 1);
 
-        _studio.Play(_game, 1);
+        Assert.True(Resolver.Need<SceneLoaderManager>().ReloadScene());
+        _studio.Play(_game, 6);
+        Assert.Equal(0, Rings.ScoresToShowInLobbyIconAnim);
         Find.First<TournamentLobbyIcon>()!.OnButtonClick();
         Go(Await<TournamentQualifyPopup>());
         var table = Await<TournamentStandingsPopup>();
@@ -206,13 +208,8 @@ public sealed class TournamentTests : IDisposable
         DateTimeProvider.Now = DateTimeProvider.ToLocal(DateTime.UtcNow.AddSeconds(_ahead));
         foreach (var level in Resolver.Need<SimpleLevelManager>().Levels.Take(2)) level.Complete();
         _studio.Play(_game, 0.2f);
+        if (downloads) _studio.Until(_game, static () => Rings.ConditionsAreMet);
         Resolver.Need<ITournamentsManager>().TryUpdateState();
-        if (downloads)
-        {
-            _studio.Until(_game, static () => Rings.ConditionsAreMet);
-            _studio.Play(_game, 0.2f);
-            Resolver.Need<SceneLoaderManager>().ReloadScene();
-        }
         for (var i = 0; i < 40 && !Rings.IsActive; i++) _studio.Play(_game, 0.25f);
         Assert.True(Rings.IsActive);
     }
