@@ -1,10 +1,10 @@
 namespace Spindrift.Framework;
 
 /// <summary>Members that may be missing. Unlike the indexer, these never make one.</summary>
-static class JsonMembers
+public static class JsonMembers
 {
     /// <summary>Null also when it says "null".</summary>
     internal static JSONNode? Member(this JSONNode json, string key) => JSON.IsNull(json, key) ? null : json[key];
 
-    internal static string? TextAt(this JSONNode json, string key) => json.ContainsKey(key) ? json[key].Value : null;
+    public static string? TextAt(this JSONNode json, string key) => json.ContainsKey(key) ? json[key].Value : null;
 }

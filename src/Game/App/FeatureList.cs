@@ -57,6 +57,8 @@ public static class FeatureList
         new Ads.AdOffersFeature(),
         new Lobby.SeaFeature(),
         new Leaderboards.LeagueFeature(),
+        new Leaderboards.TimedLeaderboardsFeature(),
+        new Leaderboards.TournamentsFeature(),
         new Leaderboards.LeagueScreensFeature(),
         new Engagement.NotificationsFeature(),
         new Lobby.LobbyIconsFeature(),

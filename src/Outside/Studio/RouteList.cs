@@ -12,6 +12,8 @@ static class RouteList
         SocialRoutes.AddTo(routes);
         GameDataRoutes.AddTo(routes);
         FocusGroupRoutes.AddTo(routes);
+        LeaderboardRoutes.AddTo(routes);
+        TournamentRoutes.AddTo(routes);
         AdRoutes.AddTo(routes);
         CrashRoutes.AddTo(routes);
         EchoRoutes.AddTo(routes);

@@ -5,7 +5,8 @@ namespace Spindrift.Outside;
 
 /// <summary>
 /// What the game server answers. Routes run one at a time; what they change of the <see cref="Players"/> is saved before the answer
-/// leaves. One that answers null says "{}"; a later one for the same verb and path takes the place of the earlier.
+/// leaves. One that answers null says "{}"; a later one for the same verb and path takes the place of the earlier. A path
+/// that ends in "/*" answers for every last part that has no route of its own.
 /// </summary>
 public sealed class Routes
 {
@@ -30,9 +31,11 @@ public sealed class Routes
         Add("GET", path, static (_, _) => throw new Refusal(400, "bad request", "This is a web socket"));
     }
 
-    internal string Answer(StudioCall call) => _routes.TryGetValue((call.Verb, call.Path), out var answer)
-        ? answer(call)
-        : throw new Refusal(404, "not found", $"Nobody answers {call.Verb} {call.Path}");
+    internal string Answer(StudioCall call) =>
+        _routes.TryGetValue((call.Verb, call.Path), out var answer)
+        || _routes.TryGetValue((call.Verb, $"{call.Path[..^call.Last.Length]}*"), out answer)
+            ? answer(call)
+            : throw new Refusal(404, "not found", $"Nobody answers {call.Verb} {call.Path}");
 
     internal Func<WebSocket, CancellationToken, Task>? FindSocket(StudioCall call)
     {

@@ -33,6 +33,9 @@ public sealed class StudioCall
 
     public string Path { get; }
 
+    /// <summary>What follows the path's last slash.</summary>
+    public string Last => Path[(Path.LastIndexOf('/') + 1)..];
+
     public NameValueCollection Query { get; }
 
     public NameValueCollection Headers { get; }

@@ -44,6 +44,6 @@ public sealed class LeaderboardInGameController : Component, IGameEventObserver
     }
 
     /// <summary>What is missing, or is no number, counts as 0.</summary>
-    static int Number(GameEventsArgs args, string key) =>
+    internal static int Number(GameEventsArgs args, string key) =>
         long.TryParse(args.GetArg(key)?.ToString(), CultureInfo.InvariantCulture, out var number) ? int.CreateSaturating(number) : 0;
 }

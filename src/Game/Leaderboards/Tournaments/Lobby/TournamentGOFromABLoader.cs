@@ -1,0 +1,37 @@
+namespace Spindrift.Leaderboards;
+
+/// <summary>Brings a tournament's things into the scene, out of their bundle, once it runs or is announced.</summary>
+public sealed class TournamentGOFromABLoader : AbstractAsyncAction
+{
+    public string eventId = "";
+    public PathAndBundleNamePair pathToBlueprint = new();
+
+    /// <summary>It begins by itself, and waits for the tournament however long that takes.</summary>
+    public bool autoLoad;
+
+    /// <summary>Null: its own object.</summary>
+    public SceneObject? objectParent;
+
+    bool loaded;
+
+    public override IEnumerator Do()
+    {
+        if (loaded || Resolver.Find<ITournamentsManager>()?.GetCurrentTournamentByEventID(eventId) is not { } controller) yield break;
+        if (CommonAssetBundleManager.Instance is not { } bundles) yield break;
+        if (!autoLoad && !(controller.ConditionsAreMet && bundles.ExistsCurrentOrIncludedBundle(pathToBlueprint.assetBundleName)))
+            yield break;
+        while (!(controller.Inited && (controller.IsActive || controller.IsPreview) && controller.ConditionsAreMet)) yield return null;
+        var load = new CoroutineTask<SceneObject>(() => bundles.LoadAssetFromBundleAsync(pathToBlueprint, typeof(SceneObject)));
+        yield return load;
+        if (loaded || load.Result is not { } made) yield break;
+        made.ActiveSelf = false;
+        (objectParent ?? Object).Add(made);
+        made.Get<IInjectableOf<BaseTournamentController>>()?.Inject(controller);
+        made.ActiveSelf = loaded = true;
+    }
+
+    protected override void Start()
+    {
+        if (autoLoad) Run(Do());
+    }
+}

@@ -1,0 +1,47 @@
+namespace Spindrift.Leaderboards;
+
+/// <summary>For the developers' tools.</summary>
+public partial class BaseTournamentController
+{
+    public void DebugSetLeague(string league, Action? callback = null) => _server?.DebugSetLeague(answer =>
+    {
+        OnLeagueUpdate(answer);
+        Say($"Current league: {MyLeague}. Prev league: {PrevLeague}");
+    }, Failed, league);
+
+    public void DebugChangeScore(int scores)
+    {
+        _server?.DebugSetPlayersScores(ForThisOne<JSONNode>(Confirmed), Failed, id, scores);
+        (MyPrevPlace, PlayersScores, PlaceChangeAnimShown) = (MyPlace, scores, false);
+        if (IsQualifying && Settings.TargetCompleted((int)States.QUALIFYING, scores) && SignUpForTournamentIsPossible)
+            SignUpForTournament();
+        GetTournamentSettings(withSettings: true);
+
+        void Confirmed(JSONNode document)
+        {
+            OnIncPlayersScoresSuccess(document, PlayersScores);
+            Say($"Турнир: {nameOfTournament}, счет: {teamStatController.MyScore}");
+        }
+    }
+
+    /// <summary>A tournament that has stopped is brought back in that state.</summary>
+    public virtual void DebugChangeState(States state)
+    {
+        if (id != "" && id != lastStoppedTournamentId) CurrentState = state;
+        else if (debug_id != "")
+        {
+            (id, lastStoppedTournamentId, isInited, UnfinishedTournament) = (debug_id, null, true, debug_id);
+            CurrentState = state;
+            isInited = false;
+            Resolver.Find<ITournamentsManager>()?.TryUpdateState();
+        }
+    }
+
+    public virtual void DebugSetPreviousLeague(string league)
+    {
+        PrevLeague = league;
+        Say($"Previous league changed. Current League {MyLeague}. Prev league: {league}");
+    }
+
+    static void Say(string text) => Toast.LogWithConsole(text, Toast.LogLevel.Debug, duration: 3);
+}

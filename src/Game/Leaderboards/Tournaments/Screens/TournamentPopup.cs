@@ -1,0 +1,55 @@
+namespace Spindrift.Leaderboards;
+
+/// <summary>A popup that a tournament opens and hands itself to. It follows the tournament, and closes when that stops.</summary>
+public abstract class TournamentPopup : PlinthUIPopup
+{
+    protected RingsTournamentController Tournament { get; private set; } = null!;
+
+    public override void ObjectiveInit(params object?[]? objects)
+    {
+        var tournament = Tournament = (RingsTournamentController)objects![0]!;
+        Object.Add(new Watcher(this, tournament));
+    }
+
+    protected static void Play(int sound) => Resolver.Find<IAudioSystem>()?.PlaySFX(sound);
+
+    protected static Sprite? Picture(string name) => new ImageAssetReference(Bundled.Picture(TournamentsFeature.BundleName, name)).Sprite;
+
+    /// <summary>At first, and whenever the tournament has changed.</summary>
+    protected abstract void Fill();
+
+    protected SceneObject TimeLeft(Box box) => WellFace.Pill().In(box,
+        new Icon(Icons.Clock).At(-6, -2, 60, 60),
+        Type.Number(36).Says().Shrinks(24).In(Box.Fill(left: 56, right: 16))
+            .Countdown(() => (double)(Tournament?.Timer.TimeToStop ?? 0), form: TimeForm.Clock));
+
+    protected void EnterRun()
+    {
+        ClosePopup();
+        Resolver.Find<IInGameEntry>()?.EnterInGame("-1");       // the player's own level
+    }
+
+    /// <summary>Takes the reward that is due, lets it fly and closes; stays open if it was not to be had.</summary>
+    protected void Claim(SceneObject from)
+    {
+        var (reward, before) = (Tournament.GetReawrdProduct, Tournament.CurrentState);
+        Tournament.GetCurrentReward();
+        if (Tournament.CurrentState == before) return;
+        Play(SoundNumber.Prize);
+        if (reward != null) Goods.Fly(from, reward);
+        ClosePopup();
+    }
+
+    sealed class Watcher(TournamentPopup popup, RingsTournamentController tournament) : Component
+    {
+        protected override void Wake() =>
+            this.Follow(Show).Language().Value(() => (tournament.CurrentState, tournament.StandingsTime, tournament.PlayersScores));
+
+        void Show()
+        {
+            if (popup.CurrentPopupState == PopupState.Closed) return;
+            if (tournament.IsActive) popup.Fill();
+            else popup.ClosePopup();
+        }
+    }
+}

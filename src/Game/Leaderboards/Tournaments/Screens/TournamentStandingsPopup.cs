@@ -1,0 +1,75 @@
+namespace Spindrift.Leaderboards;
+
+/// <summary>The podium, the table around the player and the prize of that place: from joining to the claim.</summary>
+public sealed class TournamentStandingsPopup : TournamentPopup
+{
+    const float Head = 724, Dock = 480;
+
+    readonly Podium _podium = new();
+    readonly OwnCard _own = new();
+    readonly PrizeRow _prize = new();
+    readonly Rows<Standing> _rows = new(static _ => new RankedRow().Build());
+    readonly Label _prizeTitle = Type.Action(32, Palette.Foam).Says().Shrinks(22);
+    readonly PushButton _go = new() { IsDisplay = true, TextSize = 110, Breathes = true };
+    readonly SceneObject _counting = Type.Body(52, Palette.SaffronHi).Says().Shrinks(30).At(44, 230, 992, 188).Key("tournament_counting");
+    SceneObject _time = null!;
+    ScrollView _table = null!;
+    int _centredPlace;
+
+    protected override bool IsFullScreen => true;
+
+    protected override SceneObject Layout()
+    {
+        _go.Clicked = () =>
+        {
+            if (Tournament.IsRewarding) Claim(_prize.Object);
+            else EnterRun();
+        };
+        var rows = new Column { Spacing = RankedRow.Gap, Padding = new Insets(40, 36, 40, 36) }.In(Box.FromTop()).With(_rows);
+        return new("Tournament", Box.Fill())
+        {
+            TableBackdrop.Build(Head, Dock, _table = new ScrollView { Content = rows }),
+            new SceneObject("Head", Edges.Upper())
+            {
+                _podium.Build(Box.At(50, Head - Podium.Height, Podium.Width, Podium.Height)),
+                Type.Display(104, Palette.White).Lifted().Says().Shrinks(56).At(180, 28, 720, 112).Key("tournament_caption"),
+                (_time = TimeLeft(Box.At(420, 148, 240, 58))),
+                new PushButton { Tones = Tones.Neutral, Icon = Icons.Close, Clicked = onCloseButton }.At(950, 22, 100, 96).Named("Close"),
+            },
+            new TabBarFace().In(Box.FromBottom(Dock), new SceneObject("Dock", Box.Of(Screen.CanvasWidth, Dock))
+            {
+                _own.Build(Box.At(44, 36, 392, 146)),
+                new WellFace { Radius = 36 }.At(452, 36, 588, 146,
+                    _prizeTitle.At(20, 12, 548, 46), _prize.Build(Box.Fill(top: 56, bottom: 14), Pack.Middle)),
+                _go.At(200, 230, 680, 180).Named("Go"),
+                _counting,
+            }),
+        };
+    }
+
+    protected override void Fill()
+    {
+        var table = Tournament.TeamStat.Select(StandingOf).ToList();
+        _podium.Show(table);
+        _rows.Items = table;
+        _prizeTitle.Text = Loc.Format("tournament_your_prize", Tournament.MyPlace);
+        _prize.Show(Tournament.Settings.GetTotalAwardProduct(Tournament.MyPlace)?.Name ?? "");
+        _go.Text = Loc.Get(Tournament.IsRewarding ? "claim" : "play");
+        _go.Object.ActiveSelf = Tournament.IsMain || (Tournament.IsRewarding && Tournament.HasFinalStandings);
+        _counting.ActiveSelf = Tournament.IsCounting || (Tournament.IsRewarding && !Tournament.HasFinalStandings);
+        _time.ActiveSelf = Tournament.IsMain || Tournament.IsCounting;
+        if (table.Find(static row => row.IsOwn) is not { } own) return;
+        _own.Show(own);
+        // Fresh standings leave the table where the player has moved it, unless their own row has moved.
+        if (own.Place == _centredPlace || _rows.RowOf(own) is not { } ownRow) return;
+        _table.ScrollTo(ownRow, seconds: _centredPlace == 0 ? 0 : 0.4f);
+        _centredPlace = own.Place;
+    }
+
+    /// <summary>A photo is the name of a sea creature, or an address.</summary>
+    static Standing StandingOf(TeamStat member, int index) =>
+        new(index + 1, member.thisPlayer ? Loc.Get("you") : member.game_name, $"{member.score}")
+        {
+            Picture = SeaPortraits.Find(member.photo), PictureUrl = member.photo, IsOwn = member.thisPlayer, IsVip = member.goldenTicket,
+        };
+}
