@@ -39,7 +39,7 @@ static class RobotRun
         {
             App = () =>
             {
-                LevelManager.OnLevelStartAction += () => runs++;
+                LevelManager.OnLevelConstructionAction += () => runs++;
                 return Playthrough.Connected(new SpindriftApp { Scene = scene, AsksForConsent = scene == usual, ShowsTutorials = true });
             },
         };
