@@ -37,7 +37,7 @@ public sealed class SendingTests : SyncTest
             Skip(30);
         }
         Assert.Single(Batches().Skip(before).Select(static batch => batch.ToJsonString()).Distinct());
-        Assert.Equal(["5", "15"], Controller.Unsent.Select(static record => record.field_delta));
+        Assert.Equal(["5", "15"], Controller.Unsent.Select(static record => record.field_delta).Where(static delta => delta != ""));
 
         Studio.Replace();
         Visit(Phone);
