@@ -1,11 +1,9 @@
-using Spindrift.Meta;
-
 namespace Spindrift.Leaderboards;
 
 /// <summary>The league's window: the podium, the table around the player, the next rival, and the way into a run.</summary>
 public sealed class LeaderboardScreen : UIDisplayWindow
 {
-    const float Head = 724, Dock = 520, Fade = 70;
+    const float Head = 724, Dock = 520;
 
     /// <summary>The player's own level of the campaign.</summary>
     const string CurrentLevel = "-1";
@@ -38,25 +36,7 @@ public sealed class LeaderboardScreen : UIDisplayWindow
         _table = new ScrollView { Content = rows };
         return new("League", Box.Fill())
         {
-            new StripFace { Paint = new(Palette.SeaMid, Palette.SeaCentre) }.In(Box.FromTop(Head)),
-            new SceneObject("Light", Edges.Upper())
-            {
-                new RaysFace { Color = Palette.SaffronHi.Fade(0.3f), IsLight = true, Count = 16, Length = 820 }.At(540, 420, 0, 0),
-                new GlowFace { Color = Palette.SaffronLo.Fade(0.3f), Blur = 110 }.At(420, 290, 240, 240),
-                Paper.Embers().At(540, 420, 0, 0),
-            },
-            new StripFace { Paint = new(Palette.SeaOuter, Palette.SeaEdge) }.In(Box.Fill(top: Head)),
-            _table.In(new Box
-            {
-                AnchorMin = new(0.5f, 0), AnchorMax = new(0.5f, 1),
-                OffsetMin = new(-Screen.CanvasWidth / 2, Dock), OffsetMax = new(Screen.CanvasWidth / 2, -Head),
-            }, rows),
-            new SceneObject("Edges", Box.Fill(top: Head, bottom: Dock))
-            {
-                new StripFace { Paint = new(Palette.SeaOuter, Palette.SeaOuter.Fade(0)) }.In(Box.FromTop(Fade)),
-                new StripFace { Paint = new(Palette.SeaEdge.Fade(0), Palette.SeaEdge) }.In(Box.FromBottom(Fade)),
-                new StripFace(Palette.Abyss0).In(Box.FromTop(5)),
-            },
+            TableBackdrop.Build(Head, Dock, _table),
             _loading,
             new SceneObject("Head", Edges.Upper()) { podium, Heading() },
             new TabBarFace().In(Box.FromBottom(Dock), new SceneObject("Dock", Box.Of(Screen.CanvasWidth, Dock))
