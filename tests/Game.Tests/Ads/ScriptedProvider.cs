@@ -84,7 +84,10 @@ sealed class ScriptedProvider : BaseAdvertisementProvider
             _isShowing = true;
             if (ending == AdEnding.OtherThread)
             {
-                Task.Run(() => Open(OnRewardedOpenedThreaded, OnInterstitialOpenedThreaded)).Wait();
+                // Not a task: one that is waited for may run on the waiting thread.
+                var other = new Thread(() => Open(OnRewardedOpenedThreaded, OnInterstitialOpenedThreaded)) { IsBackground = true };
+                other.Start();
+                Assert.True(other.Join(TimeSpan.FromSeconds(30)), "The other thread waits for this one");
                 yield return Wait.RealSeconds(0.1f);
             }
             else

@@ -21,9 +21,7 @@ public static class InGThreadInvoker
             Call(function, args);
             return null;
         }
-        var call = InGThreadReturner.GThreadSynchronizeInvoke.GetJumper(InGThreadReturner.getInstance(), autoDestroy: true);
-        call.BeginInvoke(function, args);
-        return call;
+        return InGThreadReturner.GThreadSynchronizeInvoke.Once(function, args);
     }
 
     /// <summary>Throws what the function throws, not what calling by reflection makes of it.</summary>

@@ -50,6 +50,14 @@ public sealed partial class InGThreadReturner
             return jumper;
         }
 
+        /// <summary>A single call. It does not wait for the main thread, not even where that has yet to make the returner.</summary>
+        internal static GThreadSynchronizeInvoke Once(Delegate method, object?[]? args)
+        {
+            var jumper = new GThreadSynchronizeInvoke { _autoDestroy = true, _next = new Call(method, args) };
+            Engine.Game.Current.MainThread.Post(() => Make().Take(jumper));
+            return jumper;
+        }
+
         public IAsyncResult BeginInvoke(Delegate method, object?[]? args)
         {
             Volatile.Write(ref _next, new Call(method, args));

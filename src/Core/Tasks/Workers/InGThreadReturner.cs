@@ -36,12 +36,7 @@ public sealed partial class InGThreadReturner : Component
     /// <summary>From any thread. Looked at from the next frame on, the latest first.</summary>
     public void addJumper(ThreadJumper? jumper)
     {
-        if (jumper is null) return;
-        Game.MainThread.Post(() =>
-        {
-            if (!_jumpers.Contains(jumper)) _jumpers.Add(jumper);
-            Enabled = true;
-        });
+        if (jumper != null) Game.MainThread.Post(() => Take(jumper));
     }
 
     protected override void Update()
@@ -49,6 +44,12 @@ public sealed partial class InGThreadReturner : Component
         for (var i = _jumpers.Count - 1; i >= 0; i--)
             if (IsOver(_jumpers[i])) _jumpers.RemoveAt(i);
         Enabled = _jumpers.Count > 0;
+    }
+
+    void Take(ThreadJumper jumper)
+    {
+        if (!_jumpers.Contains(jumper)) _jumpers.Add(jumper);
+        Enabled = true;
     }
 
     bool IsOver(ThreadJumper jumper)
