@@ -22,6 +22,8 @@ sealed class SaveMainThread() : Figure("save.main_thread", "ratio")
     {
         using var game = BusyRun.Headless();
         PlayAMonth();
+        // Features answer the new riches with saves of their own.
+        for (var quiet = 0; quiet < 10; quiet = Saving.IsBusy ? 0 : quiet + 1) Frame();
         var purse = Resolver.Need<BaseResourcesController>();
         var document = JsonNode.Parse(game.Devices.Storage.Read(GEModulesFactory.PlayerFileName)!)!;
         Use(document);
@@ -38,7 +40,7 @@ sealed class SaveMainThread() : Figure("save.main_thread", "ratio")
             });
             game.MainThread.AwaitWorkers(TimeSpan.FromSeconds(10));
             saving[i] += Time(1, _ => Frame());
-            if (Saving.IsBusy) throw new InvalidOperationException("the save took more than its two frames");
+            if (Saving.IsBusy) throw new InvalidOperationException($"save {i} took more than its two frames");
             other[i] = Time(1, _ => document.ToJsonString(s_plain));
         }
         return (Middle(saving) - Middle(idle)) / Middle(other);

@@ -1,3 +1,4 @@
+using System.Runtime;
 using System.Runtime.InteropServices;
 using Spindrift;
 using Spindrift.App;
@@ -17,6 +18,12 @@ var isThrownAway = options.Shot != null || options.Scene != null;
 var profile = options.Server is null ? "Spindrift" : "Spindrift-online";
 if (!DataFolder.TryOpen(profile, isThrownAway, out var folder, out fault)) return Refuse(fault, Failed);
 using var data = folder;
+if (!isThrownAway)
+{
+    // The runtime notes what a start has to compile, and next time does that on another core while the window opens.
+    ProfileOptimization.SetProfileRoot(data.Path);
+    ProfileOptimization.StartProfile("start.cache");
+}
 
 using var window = new DesktopWindow();
 var sheet = new Sheet();
