@@ -29,7 +29,7 @@ public sealed class DocumentFileTests
         }
     }
 
-    /// <summary>A reader that no start and no scene wakes is to be woken here, or, better, to get a scene in the gallery.</summary>
+    /// <summary>A reader that no start wakes is to be woken here, best by its scene of the gallery.</summary>
     [Fact]
     public void Every_key_is_asked_for_by_somebody()
     {
@@ -42,9 +42,8 @@ public sealed class DocumentFileTests
         game.Add(new SceneObject("Pool") { new ObjectPoolWrapper() });
         game.Add(new SceneObject("Feedback") { new Lobby.RatingFeedbackScenario() });
         studio.Play(game, 2);
-        foreach (var scene in Features.All.SelectMany(static feature => feature.Gallery, static (_, shown) => shown.Name))
+        foreach (var scene in (string[])["card-offer", "vip-ads", "ad-locations", "skip-offer"])
         {
-            if (!documents.Unasked().Any()) break;
             game.Game.Scenes.Load(scene);
             studio.Play(game, 0.2f);
         }
