@@ -120,6 +120,9 @@ public partial class UpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHost, 
     void GetRandomCardAndShow(bool useTopTier)
     {
         var cards = Draw(useTopTier, out _bonusCardIndex);
+        InfinitePlaytestLog.Event("offer")?.Add("refresh", useTopTier)
+            .Add("cards", string.Join(',', cards.Select(static card => card.cardConfig.cardName)))
+            .Add("bonus_index", _bonusCardIndex).AddScore().Write();
         UpdateButton();
         for (var i = 0; i < m_upgradeOfferCards.Length; i++)
         {

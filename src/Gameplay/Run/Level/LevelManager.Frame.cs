@@ -18,6 +18,7 @@ public sealed partial class LevelManager
     public void CalculateCurrentRing()
     {
         var before = _currentRingID;
+        var left = HasCurrentRing ? m_rings[before] : null;
         var found = FirstRing();
         if (found < 0 && IsInfinite && FillInfiniteRings()) found = FirstRing();
 
@@ -25,7 +26,7 @@ public sealed partial class LevelManager
         if (found != before && DungeonMap != null) _stagnationTimer = 0;
         _currentRingID = found;
         ShowDepths();
-        if (found >= 0 && _infinite != null) TellRingsPassed(_infinite);
+        if (found >= 0 && _infinite != null) TellRingsPassed(_infinite, left);
         if (found < 0) Win();
     }
 
@@ -91,7 +92,9 @@ public sealed partial class LevelManager
     {
         TimeAttack?.OnRingEscaped(_ringsPassedOffset + _currentRingID);
         ring.Dissolve();
+        _isEscaping = true;
         CalculateCurrentRing();
+        _isEscaping = false;
         UpdateDisplayRingHPs();
         UpdateLevelProgress();
         PayEscapeKey();

@@ -34,12 +34,14 @@ public sealed partial class LevelManager
     {
         m_player.AddCardAbility(card);
         Guarded.On(RunHud.Controls, c => c.AddCard(card));
+        LogPick(card);
     }
 
     public void UpdateCardAbility(int cardId)
     {
         m_player.UpdateCardAbility(cardId);
         Guarded.On(RunHud.Controls, static c => c.UpdateCard());
+        if (InfinitePlaytestLog.IsRecording) LogPick(GetGrantedCardData(cardId));
     }
 
     public bool HasCardAbility(int cardId) => m_player.HasCardAbility(cardId);

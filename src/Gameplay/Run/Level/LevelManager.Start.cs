@@ -160,7 +160,7 @@ public sealed partial class LevelManager
         _playerPrefs.SetString("runId", Guid.NewGuid().ToString("N"));
         RunEvents.Send(GameplayEvents.RunStarted);
         _exitRequestedFromMenu = false;
-        if (_infinite != null) Guarded.On(_infinite, static run => run.OnRunStarted());
+        if (_infinite != null) BeginEndless(_infinite);
         else if (_dungeon != null) Guarded.On(_dungeon, static stage => stage.OnStageStarted());
         else Guarded.Call<ILevelScenarioEvents>(l => l.SendStartLevel(LevelTitle));
     }

@@ -1,0 +1,45 @@
+namespace Spindrift.Modes;
+
+/// <summary>The standings of a day or a week. Whoever asks for one only reads it: others may be handed the same.</summary>
+public sealed class InfiniteLeaderboardTable
+{
+    public InfiniteLeaderboardPeriod Period;
+    public string PeriodKey = "";
+
+    /// <summary>Best first.</summary>
+    public List<InfiniteLeaderboardEntry> Entries = [];
+
+    /// <summary>Among the entries only with a score.</summary>
+    public InfiniteLeaderboardEntry? Player;
+
+    public bool IsOnline;
+    public DateTime UpdatedUtc;
+
+    /// <summary>The rows are old: the last request for new ones brought none.</summary>
+    public bool RefreshFailed;
+
+    /// <summary>0 without a place.</summary>
+    public int PlayerRank => Player?.Rank ?? 0;
+
+    /// <summary>-1 when nobody stands there.</summary>
+    public long ScoreAtPlace(int place) => Entries.Find(entry => entry.Rank == place)?.Score ?? -1;
+}
+
+public sealed class InfiniteLeaderboardEntry
+{
+    public string Id = "";
+
+    /// <summary>Of an online row it is foreign text, in which tags must not count.</summary>
+    public string Name = "";
+
+    /// <summary>Of a bot.</summary>
+    public Sprite? Avatar;
+    public long Score;
+
+    /// <summary>From 1; 0 for none.</summary>
+    public int Rank;
+    public bool IsPlayer, IsBot;
+}
+
+/// <summary>The next better place that earns more, and the least score that reaches it, in whatever the mode counts.</summary>
+public sealed record InfiniteRewardTarget(int Place, long RingsNeeded);
