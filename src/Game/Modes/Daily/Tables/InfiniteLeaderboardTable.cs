@@ -1,6 +1,8 @@
+using Spindrift.Leaderboards;
+
 namespace Spindrift.Modes;
 
-/// <summary>The standings of a day or a week. Whoever asks for one only reads it: others may be handed the same.</summary>
+/// <summary>The standings of a day or a week.</summary>
 public sealed class InfiniteLeaderboardTable
 {
     public InfiniteLeaderboardPeriod Period;
@@ -32,13 +34,23 @@ public sealed class InfiniteLeaderboardEntry
     /// <summary>Of an online row it is foreign text, in which tags must not count.</summary>
     public string Name = "";
 
-    /// <summary>Of a bot.</summary>
-    public Sprite? Avatar;
+    /// <summary>Of a bot's portrait.</summary>
+    public string AvatarName = "";
     public long Score;
 
     /// <summary>From 1; 0 for none.</summary>
     public int Rank;
     public bool IsPlayer, IsBot;
+
+    /// <summary>The online row behind it. Its picture comes late, and after a restart only by <c>LoadAvatar</c>.</summary>
+    public RealPlayerEntry? Fetched;
+
+    internal LeaderboardConfig? Portraits;
+
+    /// <summary>Of a bot. It is fetched when it is asked for: most rows are never seen.</summary>
+    public Sprite? Avatar => Portraits?.GetAvatarSprite(AvatarName);
+
+    public Texture? AvatarTexture => Fetched?.avatarTexture;
 }
 
 /// <summary>The next better place that earns more, and the least score that reaches it, in whatever the mode counts.</summary>
