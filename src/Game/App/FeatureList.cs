@@ -60,6 +60,8 @@ public static class FeatureList
         new Leaderboards.TimedLeaderboardsFeature(),
         new Leaderboards.TournamentsFeature(),
         new Leaderboards.LeagueScreensFeature(),
+        new Modes.InfiniteFeature(),
+        new Modes.TimeAttackFeature(),
         new Engagement.NotificationsFeature(),
         new Lobby.LobbyIconsFeature(),
         new Lobby.LobbyPopupsFeature(),
