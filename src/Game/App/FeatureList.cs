@@ -61,6 +61,8 @@ public static class FeatureList
         new Leaderboards.TournamentsFeature(),
         new Leaderboards.LeagueScreensFeature(),
         new Modes.DuelFeature(),
+        new Modes.InfiniteFeature(),
+        new Modes.TimeAttackFeature(),
         new Engagement.NotificationsFeature(),
         new Lobby.LobbyIconsFeature(),
         new Lobby.LobbyPopupsFeature(),
