@@ -14,6 +14,7 @@ Figure[] figures =
     new EventDelivery(),
     new RunSpeed(),
     new LevelGenerate(),
+    new WeekTable(),
     new JsonParse(),
     new JsonParseBytes(),
     new JsonWrite(),

@@ -63,6 +63,7 @@ public static class FeatureList
         new Modes.DuelFeature(),
         new Modes.InfiniteFeature(),
         new Modes.TimeAttackFeature(),
+        new Modes.DuelLeagueFeature(),
         new Engagement.NotificationsFeature(),
         new Lobby.LobbyIconsFeature(),
         new Lobby.LobbyPopupsFeature(),

@@ -45,6 +45,7 @@ public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
             HideWindow();
             Resolver.Need<IGlobalStatesController>().ShowBehaviourElements(BehaviourElements.StartAgain);
         }
+        Resolver.Find<DuelTable>()?.ReturnToWindowPending = false;
         launcher.BeginRematch(opponent);
     }
 
