@@ -37,11 +37,8 @@ static class DuelScenes
     static SceneObject Duel(Action<DuelLevelManager>? then)
     {
         Equip();
-        Bridge.ChargeEntryFee();
-        DuelLaunch.Current.Opponent = Bridge.PickOpponent();
-        DuelLaunch.Current.Hold(DuelLaunch.Generate());
-        Resolver.Need<ObsidiaInGameEntry>().Modes[InGameScenario.Duel] = DuelLaunch.Current;
-        Resolver.Need<ILobbyToInGamePasser>().SetScenario(InGameScenario.Duel);
+        if (Bridge.IsUnlocked) Bridge.ChargeEntryFee();
+        DuelLaunch.Current.Prepare(DuelLaunch.Generate(), Bridge.PickOpponent());
         var scene = InGameContext.Build();
         return then is null ? scene : scene.With(new Director(then));
     }
@@ -49,8 +46,9 @@ static class DuelScenes
     static void Equip()
     {
         RunScenes.ComeALittleWay();
+        Resolver.Need<IGlobalVariables>().SetCommonWorldKeys("W1", "LVL12", 12, save: false);
         Resolver.Need<IGlobalVariables>().AddCurrency(DuelEconomy.TicketKey, 2, save: false);
-        if (Bridge.IsUnlocked || CardsManager.Instance is not { } cards) return;
+        if (CardsManager.Instance is not { } cards) return;
         foreach (var name in (string[])["Saw", "Frost", "Burn", "Power"]) cards.MarkCardAsReceived(name, 1);
         cards.SaveCard();
         UpgradeOfferManager.Instance!.BallSlot = UpgradeOfferManager.Instance.TrailSlot = 3;

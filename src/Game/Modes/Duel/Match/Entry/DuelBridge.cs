@@ -96,7 +96,7 @@ public sealed class DuelBridge : IDuelUnlockGate, IDuelOpponentProvider, IDuelLa
         Events.Tell(Game.Shared<Shared>().Starting);
         if (!CanStartDuel)
         {
-            DebugConsole.Log("DuelBridge.StartDuel ignored - scene loading in progress", LogType.Error);
+            DebugConsole.Log("DuelBridge.StartDuel ignored - scene loading in progress", LogLevel.Error);
             return;
         }
         try

@@ -23,6 +23,15 @@ public sealed class DuelLaunch() : ModeLaunch<LevelRingsModel>(InGameScenario.Du
         return level;
     }
 
+    /// <summary>For whoever builds the scene of the levels without entering it: it is to hold this duel.</summary>
+    public void Prepare(LevelRingsModel level, DuelOpponent opponent)
+    {
+        Opponent = opponent;
+        Hold(level);
+        Resolver.Need<ObsidiaInGameEntry>().Modes[InGameScenario.Duel] = this;
+        Resolver.Need<ILobbyToInGamePasser>().SetScenario(InGameScenario.Duel);
+    }
+
     public override bool HasLevel(LevelLoader loader) => S.DI<DuelLevelLoader>() is { Level.IsActive: true };
 
     protected override IEnumerator Load(LevelLoader loader, LevelRingsModel run)
