@@ -43,7 +43,7 @@ public sealed class DailyRewardTests
 
     [Theory]
     [InlineData(Infinite, false, 45, "Gold chest + 45 keys + 10 gems")]
-    [InlineData(Infinite, true, 30, "Gold chest + 30 keys + 10 gems + ")]
+    [InlineData(Infinite, true, 30, "Gold chest + 30 keys + 10 gems + 1 dungeon tickets")]
     [InlineData(TimeAttack, false, 40, "Gold chest + 40 keys + 6 gems")]
     [InlineData(Duel, false, 30, "Gold chest + 30 keys + 8 gems")]
     [InlineData(Duel, true, 15, "Gold chest + 15 keys + 8 gems + Time Attack ticket ×1")]
@@ -54,7 +54,7 @@ public sealed class DailyRewardTests
         TicketMode.Of(TicketShopKind.Dungeon).IsVisible = TicketMode.Of(TicketShopKind.TimeAttack).IsVisible = () => open;
         var result = mode.WinTheDay();
         var reward = mode.Rewards.RewardFor(result);
-        Assert.StartsWith(text, InfiniteFormat.Reward(reward, mode.Config));
+        Assert.Equal(text, InfiniteFormat.Reward(reward, mode.Config));
         var promised = InfiniteFormat.BlobRewards(reward, mode.Config);
         var before = promised.Select(static good => TestShop.Has(good.Resource)).ToArray();
 

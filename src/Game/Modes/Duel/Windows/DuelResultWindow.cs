@@ -42,10 +42,10 @@ public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
         if (launcher.CanAfford)
         {
             _isAnswered = true;
+            Resolver.Find<DuelTable>()?.ReturnToWindowPending = false;
             HideWindow();
             Resolver.Need<IGlobalStatesController>().ShowBehaviourElements(BehaviourElements.StartAgain);
         }
-        Resolver.Find<DuelTable>()?.ReturnToWindowPending = false;
         launcher.BeginRematch(opponent);
     }
 
