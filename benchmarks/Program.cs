@@ -15,6 +15,7 @@ Figure[] figures =
     new EventDelivery(),
     new RunSpeed(),
     new LevelGenerate(),
+    new WeekTable(),
     new JsonParse(),
     new JsonParseBytes(),
     new JsonWrite(),
