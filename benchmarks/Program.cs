@@ -9,6 +9,7 @@ Figure[] figures =
     new FrameCpu("frame.cpu.cards", withCards: true),
     new Garbage("frame.garbage", atHits: false),
     new Garbage("frame.garbage.cards", atHits: false, withCards: true),
+    new TimedGarbage(),
     new Garbage("hit.garbage", atHits: true),
     new PopupGarbage(),
     new EventDelivery(),
