@@ -5,6 +5,7 @@ using Spindrift.Framework;
 using Spindrift.Gameplay;
 using Spindrift.Lobby;
 using Spindrift.Meta;
+using Spindrift.Modes;
 using Spindrift.Outside;
 
 namespace Spindrift.Tools;
@@ -78,6 +79,29 @@ public sealed class Career : IDisposable
         };
         Next();
         return record;
+    }
+
+    /// <summary>Plays a duel, without search and ticket, and stays at its result.</summary>
+    /// <param name="pace">How often in a second the player tries to buy an upgrade.</param>
+    public (DuelResult Result, float Seconds) Duel(float pace)
+    {
+        var bridge = Resolver.Need<DuelBridge>();
+        DuelStake.OnEntry();
+        bridge.StartDuel(bridge.PickOpponent());
+        Wait(() => bridge.CanStartDuel && Find.First<DuelCountdown>() is { IsHolding: false });
+        var (duel, time, due) = (S.DI<DuelLevelManager>()!, 0f, 0f);
+        for (; duel.IsActive && time < Longest; time += Frame)
+        {
+            if (time >= due)
+            {
+                due += 1 / pace;
+                _player.Buy(ControlButtonController.Instance!, _random);
+                if (DuelUpgradeOffersWindow.IsOpen) TakeCard();
+            }
+            Step();
+        }
+        Wait(static () => Find.First<DuelResultWindow>() is { isVisible: true });
+        return (Find.First<DuelResultWindow>()!.Result, time);
     }
 
     public void Dispose()

@@ -3,6 +3,8 @@ using Spindrift.Tools;
 if (args.Contains("--robot")) return RobotRun.Run([.. args.Where(static word => word != "--robot")]);
 
 if (args is ["--league"]) return Ladder.Print();
+if (args is ["--duel"]) return Duels.Print(lastDay: 30);
+if (args is ["--duel", var until] && int.TryParse(until, out var lastDay)) return Duels.Print(lastDay);
 
 const int Failed = 1, WrongUse = 2;
 var (levels, careers, days) = (100, 3, 0);
@@ -37,6 +39,6 @@ return Failed;
 
 static int Refuse()
 {
-    Console.Error.WriteLine("Options: --levels N, --careers N, --days N; or --league");
+    Console.Error.WriteLine("Options: --levels N, --careers N, --days N; or --duel [LAST DAY], or --league");
     return WrongUse;
 }

@@ -18,6 +18,7 @@ public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
     readonly PushButton claimButton = new() { IsDisplay = true, TextSize = 104, Breathes = true },
         rematchButton = new() { Tones = Tones.Second, Icon = Icons.Refresh, IconSize = 56, TextSize = 50 };
     readonly ParticleSystem[] _cannons = [Paper.Cannon(), Paper.Cannon()];
+    readonly SceneObject _paper = Paper.Sinking().At(540, 160, 0, 0);
     DuelResult _result;
     bool _isAnswered;
 
@@ -61,7 +62,7 @@ public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
             new SceneObject("Column", Box.Of(Screen.CanvasWidth, Screen.CanvasHeight))
             {
                 new Ripples { Color = Palette.Violet.Fade(0.3f), From = 300, To = 1000 }.At(540, 860, 0, 0),
-                _rays.At(0, 0, 0, 0), left, right,
+                _rays.At(0, 0, 0, 0), left, right, _paper,
                 new PanelFace().At(50, 692, 980, 1076),
                 _title.At(40, 170, 1000, 220), _you.Object, _rival.Object,
                 new WellFace { Radius = 40 }.At(100, 1146, 880, 190,
@@ -93,6 +94,7 @@ public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
         _you.Show(won, Loc.Get("you"), result.PlayerScore, result.ScoringMode);
         _rival.Show(!won, result.Opponent?.DisplayName ?? "", result.BotScore, result.ScoringMode);
         ShowRewards(result.RewardCoins, won ? result.KeysCollectedThisRun : 0);
+        _paper.ActiveSelf = won;
         if (!won) return;
         foreach (var cannon in _cannons) cannon.Play();
         Resolver.Find<IAudioSystem>()?.PlaySFX(SoundNumber.LevelUp);
