@@ -27,15 +27,9 @@ sealed class BusyRun : IDisposable
     /// <param name="asDuel">Two balls with five cards each.</param>
     internal BusyRun(bool withCards = false, bool asDuel = false)
     {
-        var level = new LevelRingsModel { rings = [.. Enumerable.Range(0, Rings).Select(Ring)] };
-        Game = Headless(loaded: asDuel ? () => DuelLaunch.Current.Prepare(level, Resolver.Need<DuelBridge>().PickOpponent()) : null);
+        Game = Headless(loaded: asDuel ? PrepareDuel : null);
         Await();
-        if (LevelManager.Instance is { } run)
-        {
-            foreach (var ring in run.Rings) Game.DestroyNow(ring.Object);
-            new LevelBuilder(run.Object).Build(level, new RingMaterial(), null, null);
-            run.ResetForLevel();
-        }
+        if (!asDuel) Enclose();
         Game.Root.Add(Sparks());
         Game.Root.Add(Texts());
         Await();
@@ -62,6 +56,16 @@ sealed class BusyRun : IDisposable
         var game = Figure.NewGame(new Devices { Sheet = sheet });
         new SpindriftApp { Scene = scene, Loaded = loaded }.Connect<IAdNetwork>(new HouseAds()).BeginAndLoad();
         return game;
+    }
+
+    /// <summary>Begins the level anew, with the closed rings in place of its own.</summary>
+    internal static void Enclose()
+    {
+        var run = LevelManager.Instance!;
+        foreach (var ring in run.Rings) Game.DestroyNow(ring.Object);
+        var level = new LevelRingsModel { rings = [.. Enumerable.Range(0, Rings).Select(Ring)] };
+        new LevelBuilder(run.Object).Build(level, new RingMaterial(), null, null);
+        run.ResetForLevel();
     }
 
     /// <summary>Plays until the banner stands on the screen.</summary>
@@ -104,6 +108,9 @@ sealed class BusyRun : IDisposable
         }
         throw new InvalidOperationException("no run began within a minute");
     }
+
+    static void PrepareDuel() => DuelLaunch.Current.Prepare(
+        new LevelRingsModel { rings = [.. Enumerable.Range(0, Rings).Select(Ring)] }, Resolver.Need<DuelBridge>().PickOpponent());
 
     static void Take(Action<OfferCard> give, int[] cards)
     {

@@ -6,6 +6,10 @@ if (args is ["--league"]) return Ladder.Print();
 if (args is ["--duel"]) return Duels.Print(lastDay: 30);
 if (args is ["--duel", var until] && int.TryParse(until, out var lastDay)) return Duels.Print(lastDay);
 
+if (args is ["--modes"]) return ModeTable.Print(careers: 4);
+
+if (args is ["--modes", "--careers", var many] && int.TryParse(many, out var count) && count > 0) return ModeTable.Print(count);
+
 const int Failed = 1, WrongUse = 2;
 var (levels, careers, days) = (100, 3, 0);
 for (var i = 0; i < args.Length; i += 2)
@@ -39,6 +43,6 @@ return Failed;
 
 static int Refuse()
 {
-    Console.Error.WriteLine("Options: --levels N, --careers N, --days N; or --duel [LAST DAY], or --league");
+    Console.Error.WriteLine("Options: --levels N, --careers N, --days N; or --duel [LAST DAY], or --league; or --modes [--careers N]");
     return WrongUse;
 }

@@ -29,11 +29,17 @@ public abstract class ModeLaunch<TRun>(InGameScenario scenario) : IModeLaunch
             Events.Tell(Failed);
             return false;
         }
-        Hold(run);
-        entry.Modes[scenario] = this;
-        Resolver.Need<ILobbyToInGamePasser>().SetScenario(scenario);
+        Await(run);
         Events.Tell(Starting);
         return entry.EnterInGame(levelKey);
+    }
+
+    /// <summary>The scene of the levels that is built next plays this run. For the gallery, which builds that scene itself.</summary>
+    public void Await(TRun run)
+    {
+        Hold(run);
+        Resolver.Need<ObsidiaInGameEntry>().Modes[scenario] = this;
+        Resolver.Need<ILobbyToInGamePasser>().SetScenario(scenario);
     }
 
     /// <summary>Replaces the run that waits for the level, without entering it.</summary>

@@ -42,6 +42,7 @@ public sealed class DuelResultReporter
         Saving.Soon();
         DuelRating.RecordMatch(result.PlayerWon, result.Opponent?.Rating ?? DuelRating.Current);
         DuelBotSwing.RecordResult(result.PlayerWon);
+        Resolver.Find<DuelTable>()?.RecordDuel();
         if (!result.PlayerWon || Resolver.Find<LeaderboardManager>() is not { } league) return;
         var rings = S.DI<DuelLevelManager>()?.RingsCleared ?? 0;
         league.OnRunCompleted(rings, rings, result.CoinEarnedThisRun, Guid.NewGuid().ToString(), league.ActiveCycleId);

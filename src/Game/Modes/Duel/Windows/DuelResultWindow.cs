@@ -43,6 +43,7 @@ public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
         if (launcher.CanAfford)
         {
             _isAnswered = true;
+            Resolver.Find<DuelTable>()?.ReturnToWindowPending = false;
             HideWindow();
             Resolver.Need<IGlobalStatesController>().ShowBehaviourElements(BehaviourElements.StartAgain);
         }

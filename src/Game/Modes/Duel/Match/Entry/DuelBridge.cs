@@ -117,7 +117,20 @@ public sealed class DuelBridge : IDuelUnlockGate, IDuelOpponentProvider, IDuelLa
         return taken;
     }
 
-    static DuelOpponent? RatedPlayer() => null;
+    /// <summary>Somebody of the board of ratings, as strong as their rating says.</summary>
+    static DuelOpponent? RatedPlayer()
+    {
+        if (Resolver.Find<DuelTable>()?.RatingLeaderboard.PickOpponent(DuelRating.Current) is not { } player) return null;
+        var rating = (int)Math.Min(player.score, int.MaxValue);
+        return new DuelOpponent
+        {
+            DisplayName = player.displayName != "" ? player.displayName : Loc.Get("player"),
+            AvatarUrl = player.avatarUrl,
+            IsRealPlayer = true,
+            BotFixedDamagePerHit = DuelBotSwing.DamagePerHit(DuelRating.StrengthFor(rating)),
+            Rating = rating,
+        };
+    }
 
     /// <summary>One of the league's bots, as strong as it shows itself there.</summary>
     static DuelOpponent Persona()
