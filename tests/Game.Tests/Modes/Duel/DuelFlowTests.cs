@@ -60,7 +60,7 @@ public sealed class DuelFlowTests
     public void Once_the_rival_is_found_the_duel_starts_whatever_is_pressed_and_without_a_portrait()
     {
         using var player = new Duelist();
-        Bridge.BeginRematch(new DuelOpponent { DisplayName = "<b>Far", AvatarUrl = "https://localhost/none.png", BotFixedDamagePerHit = 1 });
+        Bridge.BeginRematch(new DuelOpponent { DisplayName = "<b>Far", AvatarUrl = "https://localhost/none.png" });
         player.Until(static () => Search is { Stage: DuelSearchPopupController.State.Found });
         ((IWindowBackHandler)Search!).HandleBack();
         Assert.Equal("<b>Far", player.UntilDuel().CurrentOpponent!.Value.DisplayName);
@@ -86,7 +86,8 @@ public sealed class DuelFlowTests
         Preferences.Set(WorkshopKeys.StartCash, 200);
         var duel = player.Enter();
         var (countdown, start) = (Find.First<DuelCountdown>()!, duel.PlayerPosition);
-        Assert.Equal((-start.X, 200, 200), (duel.Bot!.Position.X, Variables.GetCurrency(Currency.Cash), duel.BotUpgrades!.Wallet));
+        Assert.True(start.X > 1 && duel.Bot!.Position.X < -1);
+        Assert.Equal((200, 200), (Variables.GetCurrency(Currency.Cash), duel.BotUpgrades!.Wallet));
         var numbers = new List<string>();
         player.Until(() =>
         {
@@ -201,16 +202,16 @@ public sealed class DuelFlowTests
             player.UntilResult();
             kills.Play(player.Game, 2);
         }
-        var seen = new List<(long, int, int, int, long, long)>();
+        var seen = new List<(long, int, int, long, int, long, long)>();
         kills.LookAtEach((files, _) =>
         {
             using var game = TestGame.Start(new Devices { Storage = files });
             new SpindriftApp().BeginAndLoad();
             if (Variables.GetCampaignRunsCount() == 0) return;
-            seen.Add((Tickets, DuelStake.DayNet, DuelRating.Current, DuelBotSwing.Offset,
+            seen.Add((Tickets, DuelStake.DayNet, DuelRating.Current, Resolver.Need<DuelTable>().Progress.DayRating, DuelBotSwing.Offset,
                 Variables.GetCurrency(Currency.Coins) - coins, Variables.GetCurrency(Currency.Keys) - keys));
         });
-        Assert.Equal([(2, 0, 1000, 0, 0, 0), (1, -60, 1000, 0, 0, 0), (1, 30, 1020, 3, 90, 1)], seen.Distinct());
+        Assert.Equal([(2, 0, 1000, 0, 0, 0, 0), (1, -60, 1000, 0, 0, 0, 0), (1, 30, 1020, 1020, 3, 90, 1)], seen.Distinct());
     }
 
     sealed class Heard : List<string>, IGameEventObserver

@@ -17,7 +17,8 @@ public sealed class DuelOfferTests : IDisposable
 
     static DuelUpgradeOffersWindow Offer => DuelUpgradeOffersWindow.Current!;
 
-    static OfferCard[] Carried => [.. CardsManager.Instance!.configCards.Select(card => Duel.GetGrantedCardData(card.cardID)).OfType<OfferCard>()];
+    static OfferCard[] Carried =>
+        [.. CardsManager.Instance!.configCards.Select(card => Duel.GetGrantedCardData(card.cardID)).OfType<OfferCard>()];
 
     public void Dispose() => _player.Dispose();
 

@@ -59,7 +59,8 @@ public sealed class DuelRuleTests : IDisposable
     {
         Assert.Equal((880, 1120, 2), (DuelRating.ForBot(0.25f), DuelRating.ForBot(2), DuelRating.StrengthFor(3000)));
         Assert.Equal(36, DuelRating.RecordMatch(won: true, 1400));
-        Assert.Equal([.. Enumerable.Repeat(-20, 9), -10], Enumerable.Range(0, 10).Select(_ => DuelRating.RecordMatch(false, DuelRating.Current)).ToArray());
+        var changes = Enumerable.Range(0, 10).Select(_ => DuelRating.RecordMatch(won: false, DuelRating.Current)).ToArray();
+        Assert.Equal([.. Enumerable.Repeat(-20, 9), -10], changes);
         Assert.Equal((20, 10), (DuelRating.KFactor(2400, 10), DuelRating.KFactor(2401, 10)));
     }
 

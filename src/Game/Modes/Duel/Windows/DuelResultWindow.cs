@@ -6,7 +6,8 @@ namespace Spindrift.Modes;
 /// <summary>Who has won, by how much, and what it has paid. It leads to the lobby, or into a rematch.</summary>
 public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
 {
-    const float AvatarTweenDuration = 0.25f, AvatarTweenScale = 1.19f, ScoreCountUpDuration = 2, LoserAlpha = 0.45f, LoserFadeDuration = 0.6f;
+    const float AvatarTweenDuration = 0.25f, AvatarTweenScale = 1.19f, ScoreCountUpDuration = 2;
+    const float LoserAlpha = 0.45f, LoserFadeDuration = 0.6f;
 
     public static readonly PathAndBundleNamePair Link = Bundled.Link(Bundled.InGame, "DuelResultWindow");
 
@@ -113,7 +114,8 @@ public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
     {
         internal const float PortraitY = 650;
 
-        readonly Label _name = new() { Style = Type.Label(42), HasTags = false, Shortens = true }, _score = Type.Number(150).Lifted().Says();
+        readonly Label _name = new() { Style = Type.Label(42), HasTags = false, Shortens = true },
+            _score = Type.Number(150).Lifted().Says();
         readonly SceneObject _wreath;
         readonly PortraitFace _shade = new() { HasRim = false, Tone = Palette.Abyss0 };
         readonly CanvasGroup _fade = new();
@@ -127,7 +129,8 @@ public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
             };
             Object = new SceneObject("Side", Box.At(x, PortraitY, 0, 0))
             {
-                _wreath, _shade.In(Box.Of(224, 224)), Portrait.Object.With(_fade), _name.At(-220, 246, 440, 56), _score.At(-230, 300, 460, 170),
+                _wreath, _shade.In(Box.Of(224, 224)), Portrait.Object.With(_fade),
+                _name.At(-220, 246, 440, 56), _score.At(-230, 300, 460, 170),
             };
         }
 
@@ -163,7 +166,8 @@ public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
         readonly Label _count = Type.Number(96).Says();
 
         internal Reward(string currency) =>
-            Object = new Row { Spacing = 24 }.In(Box.Fit(), new Icon(CurrencyIcons.Of(currency)).In(Box.Of(116, 116)), _count.In(Box.Fit()));
+            Object = new Row { Spacing = 24 }.In(Box.Fit(),
+                new Icon(CurrencyIcons.Of(currency)).In(Box.Of(116, 116)), _count.In(Box.Fit()));
 
         internal SceneObject Object { get; }
 
