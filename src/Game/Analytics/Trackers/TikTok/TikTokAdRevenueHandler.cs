@@ -2,7 +2,7 @@ using OrbiskAdvertising = Spindrift.PublisherSdk.OrbiskAdvertising;
 
 namespace Spindrift.Analytics;
 
-/// <summary>The game's settings at the service. Tokens go to no log and no file.</summary>
+/// <summary>The game's settings at the service, for a build to connect. Tokens go to no log and no file.</summary>
 public sealed class TikTokAdsConfig
 {
     public string IosAppSecret = "", IosAppId = "", IosTikTokAppId = "";
@@ -16,8 +16,6 @@ public sealed class TikTokAdsConfig
 /// <summary>Starts the service, if the build has settings for it, and tells it what every ad has earned.</summary>
 public sealed class TikTokAdRevenueHandler : Component
 {
-    public TikTokAdsConfig Config = new();
-
     public bool Initialized { get; private set; }
 
     public static void ReportAdRevenue(AdFormat format, AdInfo? ad)
@@ -35,7 +33,7 @@ public sealed class TikTokAdRevenueHandler : Component
     protected override void Start()
     {
         Services.Add(this);
-        if (!Config.IsFilled || Resolver.Find<IEventCollector>() is not { } service) return;
+        if (Resolver.Find<TikTokAdsConfig>() is not { IsFilled: true } || Resolver.Find<IEventCollector>() is not { } service) return;
         service.Prepare(TikTokTracker.Service, fault =>
         {
             Initialized = fault is null;
