@@ -2,7 +2,7 @@ using Spindrift.PublisherSdk;
 
 namespace Spindrift.Analytics;
 
-/// <summary>Leads what the game reports to the publisher's SDK, and every game event to the trackers of <see cref="TrackerList"/>.</summary>
+/// <summary>Leads the game's reports to the publisher's SDK, and every game event to the <see cref="TrackerList"/>.</summary>
 sealed class AnalyticsFeature : Feature
 {
     public override void Init()

@@ -1,3 +1,4 @@
+using Spindrift.LiveOps;
 using Key = Spindrift.Analytics.QuillmetricsTrackerItemLiveOpsKey;
 using Pair = Spindrift.Analytics.QuillmetricsTrackerItem.EventNamesPair;
 
@@ -49,17 +50,25 @@ static class TrackerList
         return new() { eventNames = [Step("game_tutorial_show"), Step("game_tutorial_close")] };
 
         static Pair Step(string name) => new(name, name) { rules = [Copied("name"), Copied("step"), Copied("skip")] };
-
-        static QuillmetricsTrackerItemArgRuleByKey Copied(string key) => new(key, key);
     }
+
+    static QuillmetricsTrackerItemArgRuleByKey Copied(string key) => new(key, key);
 
     static QuillmetricsTrackerItem LiveOps()
     {
         var tournaments = new QuillmetricsTrackerItemLiveOpsTournamentDataProvider();
+        var events = new QuillmetricsTrackerItemLiveOpsSPEDataProvider();
         return new()
         {
             eventNames =
             [
+                Of(events, SimpleSinglePlayerEvent.StartEvent, "lo_start", Key.lo_type, Key.number_lo, Key.time_to_end),
+                Of(events, SinglePlayerEventStartPopup.OpenEvent, "lo_show", Key.lo_type, Key.number_lo, Key.stage, Key.time_to_end),
+                Of(events, BaseSinglePlayerEvent.ProgressChangedEvent, "lo_progress", Key.lo_type, Key.number_lo, Key.stage, Key.progress),
+                new(BaseSinglePlayerEvent.WinEvent, "lo_end")
+                {
+                    rules = [Copied("lo_type"), Copied("number_lo"), Copied("stage"), Copied("prize"), Copied("end_type")],
+                },
                 Of(tournaments, "TournamentQualifyStart", "lo_start", Key.lo_type, Key.lo_id, Key.number_lo, Key.time_to_end),
                 Of(tournaments, "TournamentCompleted", "lo_end", Key.lo_type, Key.lo_id, Key.number_lo, Key.end_type),
             ],

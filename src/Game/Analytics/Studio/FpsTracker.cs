@@ -1,6 +1,6 @@
 namespace Spindrift.Analytics;
 
-/// <summary>Measures the frame rate, and adds to the reports of a change of scene how smooth the old one was and how long it took.</summary>
+/// <summary>Measures the frame rate. To a change of scene it adds how long it took, and how smooth the old scene was.</summary>
 public sealed class FpsTracker : Component, IGameEventProcessor
 {
     /// <summary>Seconds of the game's time, and the fewest real ones over which a rate means anything.</summary>

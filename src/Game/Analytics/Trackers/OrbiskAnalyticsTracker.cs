@@ -12,8 +12,8 @@ public sealed class OrbiskAnalyticsTracker : BaseAnalyticsTracker
 
     public override Analytics TypeAnalytics => Analytics.Orbisk;
 
-    public override bool Takes(string eventName) =>
-        eventName is PurchaseEvents.TryPurchaseEvent.name or PurchaseEvents.FailurePurchasing.name or PurchaseEvents.CanceledPurchasing.name;
+    public override bool Takes(string eventName) => eventName
+        is PurchaseEvents.TryPurchaseEvent.name or PurchaseEvents.FailurePurchasing.name or PurchaseEvents.CanceledPurchasing.name;
 
     public override void Track(string eventName, Dictionary<string, string> paramObjects, int optionalValue)
     {

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Spindrift.Outside;
 
-/// <summary>Takes the games' batches of events. It counts them all and keeps the latest, for whoever looks into the server's file.</summary>
+/// <summary>Takes batches of events. It counts them all and keeps the latest, for whoever looks into the server's file.</summary>
 static class CollectorRoutes
 {
     const int MostKept = 200;

@@ -27,7 +27,8 @@ public sealed class GameAnalyticsTracker : BaseAnalyticsTracker
 
     public override void Track(string eventName, Dictionary<string, string> paramObjects, int optionalValue)
     {
-        if (eventName == PurchaseEvents.SuccessPurchasing.name && paramObjects.TryGetValue(PurchaseEvents.Args.productName, out var product))
+        if (eventName == PurchaseEvents.SuccessPurchasing.name
+            && paramObjects.TryGetValue(PurchaseEvents.Args.productName, out var product))
             foreach (var tracker in _resourceTrackers) tracker.NotifyOfPurchase(product);
         if (StatusOf(eventName) is { } status && TryGetValidValues(paramObjects, out var level, out var isMainSeason) && isMainSeason)
             Send("progression", new() { ["status"] = status, ["progression01"] = $"level{level}" });

@@ -1,3 +1,4 @@
+using Spindrift.Offers;
 using Spindrift.Shop;
 using Client = Spindrift.PublisherSdk.Quillmetrics;
 using OpenPopup = Spindrift.Framework.PopupManager.Events.OpenPopup;
@@ -74,7 +75,8 @@ public class QuillmetricsTracker : BaseAnalyticsTracker
                     HintResourceChange(product, BaseResourceTracker.PURCHASE_GAP);
                 break;
             case PurchaseEvents.FailurePurchasing.name:
-                SendPurchase("iap_buy_error", paramObjects, "error_text", Param(paramObjects, PurchaseEvents.FailurePurchasing.Args.message));
+                var error = Param(paramObjects, PurchaseEvents.FailurePurchasing.Args.message);
+                SendPurchase("iap_buy_error", paramObjects, "error_text", error);
                 break;
             case PurchaseEvents.CanceledPurchasing.name:
                 SendPurchase("iap_buy_error", paramObjects, "error_text", "user cancelled purchase");
@@ -84,7 +86,8 @@ public class QuillmetricsTracker : BaseAnalyticsTracker
                 break;
             case LevelProgress when int.TryParse(Param(paramObjects, "count"), out var count):
                 Dictionary<string, object> progress = new() { ["progress"] = (count / 100f).ToString("f2", StringTools.culture) };
-                if (int.TryParse(Param(paramObjects, "levelName"), out var level)) progress[QuillmetricsEvents.Args.LevelNumber] = $"{level}";
+                if (int.TryParse(Param(paramObjects, "levelName"), out var level))
+                    progress[QuillmetricsEvents.Args.LevelNumber] = $"{level}";
                 SendQuillEvent("game_progress_level", progress);
                 break;
             case var _ when QuillmetricsEvents.IsPassedThrough(eventName):
@@ -169,7 +172,7 @@ public class QuillmetricsTracker : BaseAnalyticsTracker
         if (checkShop && IsShop(popup)) return Store;
         if (_lastOfferTypeOfProduct.TryGetValue(productName, out var known))
             return checkShop && known.Contains(ShopPopup, StringComparison.Ordinal) ? Store : known;
-        return popup?.Name ?? BaseResourceTracker.Unknown;
+        return (popup as IProviderOf<SpecialOfferModel?>)?.Get()?.name ?? popup?.Name ?? BaseResourceTracker.Unknown;
     }
 
     void SendPurchase(string name, Dictionary<string, string> values, string? key = null, string value = "")

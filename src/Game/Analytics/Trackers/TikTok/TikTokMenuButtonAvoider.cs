@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Analytics;
 
-/// <summary>Keeps a block below the menu capsule of a host that runs the game inside itself. No desktop does, so it wakes switched off.</summary>
+/// <summary>Keeps a block below the menu capsule of an app that hosts the game. On a desktop it wakes switched off.</summary>
 public sealed class TikTokMenuButtonAvoider : Component
 {
     /// <summary>Of the screen's height, from the top.</summary>

@@ -1,4 +1,5 @@
 using Spindrift.Leaderboards;
+using Spindrift.LiveOps;
 using static Spindrift.Analytics.QuillmetricsTrackerItem;
 using Key = Spindrift.Analytics.QuillmetricsTrackerItemLiveOpsKey;
 
@@ -26,6 +27,26 @@ public interface ILiveOpsDataProvider
 
     /// <summary>Whole ones; the service takes the smallest number for "never".</summary>
     static int SecondsLeft(ITimer? timer) => timer is null ? 0 : float.IsFinite(timer.TimeToStop) ? (int)timer.TimeToStop : int.MinValue;
+}
+
+public sealed class QuillmetricsTrackerItemLiveOpsSPEDataProvider : ILiveOpsDataProvider
+{
+    public object? GetValue(Key key, Dictionary<string, string> values, int optionalValue)
+    {
+        if (GetParamSafe(values, "eventName") is not { } name) return null;
+        if (Resolver.Find<SinglePlayerEventManager>()?.GetEventByName(name).Live() is not { } running) return null;
+        return key switch
+        {
+            Key.lo_type => running.Name,
+            Key.number_lo => running.SequenceNumber,
+            Key.stage => running.Stage,
+            Key.time_to_end => ILiveOpsDataProvider.SecondsLeft(running.Timer),
+            Key.prize => running.Prize,
+            Key.click => GetParamSafe(values, "click"),
+            Key.progress => running.AccumulatedProgress,
+            _ => null,
+        };
+    }
 }
 
 public sealed class QuillmetricsTrackerItemLiveOpsTournamentDataProvider : ILiveOpsDataProvider
