@@ -32,6 +32,15 @@ static class OfferArt
         return tag;
     }
 
+    /// <summary>An old price under a slanted line.</summary>
+    internal static SceneObject Crossed(Label price, Color line)
+    {
+        const float Overhang = 12;
+        var strike = new StripFace(line).In(Box.Across(6));
+        (strike.Angle, strike.Box!.SizeDelta) = (6, new(2 * Overhang, 6));
+        return price.In(Box.Fit(), strike);
+    }
+
     /// <summary>The window of one offer: a panel under rays and the lantern. A tap beside it closes it.</summary>
     internal static SceneObject Window(string titleKey, Action close, params SceneObject[] lines)
     {
