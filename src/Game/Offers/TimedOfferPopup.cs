@@ -6,8 +6,10 @@ namespace Spindrift.Offers;
 public abstract class TimedOfferPopup : PlinthUIPopup
 {
     const int HurrySeconds = 60;
+    const float Width = 980;
 
-    readonly SceneObject _stage = new("Stage", Box.Fill());
+    /// <summary>Below the middle, to leave room for the lantern.</summary>
+    readonly SceneObject _stage = new("Stage", Box.Fill(top: 100));
 
     /// <summary>The time left as a line of the window. Its last minute is red.</summary>
     internal static SceneObject TimeLeft(ITimer timer)
@@ -26,7 +28,7 @@ public abstract class TimedOfferPopup : PlinthUIPopup
 
     /// <param name="lines">From top to bottom; what is null is left out.</param>
     internal void Present(string titleKey, params IEnumerable<SceneObject?> lines) =>
-        _stage.Add(OfferArt.Window(titleKey, onCloseButton, [.. lines.OfType<SceneObject>()]));
+        _stage.Add(OfferArt.Window(Width, titleKey, onCloseButton, [.. lines.OfType<SceneObject>()]));
 
     protected sealed override SceneObject Layout() => _stage;
 }
