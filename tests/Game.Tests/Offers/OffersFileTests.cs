@@ -24,7 +24,8 @@ public sealed class OffersFileTests
             Assert.NotNull(OfferButtonsFactory.CreateLobbyFactory().LoadButton(offer.buttonName));
             Assert.True(OfferLobbyController.PricesLoaded(offer), offer.Name);
             Assert.All(offer.links, static link => Assert.True(link.nextOfferModel != null || link.nextOfferName == "PREV_OFFER_OF_THIS"));
-            Assert.Contains(offer.links, link => link.nextOfferModel != null && link.CheckConditions(LinkConditionArgs.CreateArgs(new(offer))));
+            Assert.Contains(offer.links,
+                link => link.nextOfferModel != null && link.CheckConditions(LinkConditionArgs.CreateArgs(new(offer))));
             foreach (var sold in offer.CurrentOfferProducts!.products)
             {
                 Assert.NotNull(ProductIconFactory.LoadIcon(sold.iconBlueprintName));
@@ -32,7 +33,8 @@ public sealed class OffersFileTests
             }
         }
         ReachLevel(20);
-        Assert.All(Specials.GetAllSpecialOffers(), static offer => Assert.True(offer.userData.IsAvailable && offer.AreAllPricesLoaded, offer.name));
+        Assert.All(Specials.GetAllSpecialOffers(),
+            static offer => Assert.True(offer.userData.IsAvailable && offer.AreAllPricesLoaded, offer.name));
     }
 
     [Theory]
@@ -72,7 +74,8 @@ public sealed class OffersFileTests
         Chains.OnOfferBecameActive(offer, Now);
         var link = OffersJsonParser.ParseOfferLink(StrictJson.Read(
             $$"""{ "next": "x", "delay": 0, "conditions": [{ "type": "Sales.{{kind}}LinkCondition", "data": { {{data}} } }] }""")!)!;
-        Assert.Equal(holds, link.CheckConditions(LinkConditionArgs.CreateArgs(new(offer, [new(offer.CurrentOfferProducts!.products[0], Now)]))));
+        var bought = new BoughtOfferInfo(offer, [new(offer.CurrentOfferProducts!.products[0], Now)]);
+        Assert.Equal(holds, link.CheckConditions(LinkConditionArgs.CreateArgs(bought)));
     }
 
     [Theory]

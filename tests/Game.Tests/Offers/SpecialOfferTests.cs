@@ -78,6 +78,20 @@ public sealed class SpecialOfferTests
     }
 
     [Fact]
+    public void After_a_change_of_the_document_only_the_new_record_begins_showings()
+    {
+        using var shop = new TestShop();
+        var (old, starts) = (Data, 0);
+        old.MarkTimerAsStarted();
+        old.OfferTimerStarted += _ => starts += 100;
+        Resolver.Need<ServerJsonParametersManager>()[ServerParameterTypes.SpecialOffers].LoadFocusGroupData("2");
+        shop.Until(() => Data != old);
+        Data.OfferTimerStarted += _ => starts++;
+        shop.Wind(8 * OneDay);
+        Assert.Equal(1, starts);
+    }
+
+    [Fact]
     public void A_one_shot_comes_first_and_is_used_up_when_its_minute_is_over()
     {
         using var shop = new TestShop();
@@ -131,13 +145,15 @@ public sealed class SpecialOfferTests
             "productNames": [{ "product": "offer_tide_1" }, { "product": "offer_tide_2" }]
             """));
         var merges = 0;
-        ((SpecialOfferPopupPlinthUI)Top!).offerImage!.ImageMerged += _ => merges++;
+        var popup = (SpecialOfferPopupPlinthUI)Top!;
+        popup.offerImage!.ImageMerged += _ => merges++;
+        var animator = popup.animator = new Animator();
         shop.Pay("offer_tide_1");
         shop.Play(1);
-        Assert.Equal(0, merges);
+        Assert.Equal((0, false, true, false), (merges, animator.GetBool("Merge"), popup.IsAnimationRunned, IsLocked));
         shop.Pay("offer_tide_2");
         shop.Play(1);
-        Assert.Equal((1, true), (merges, Top is SpecialOfferPopupPlinthUI));
+        Assert.Equal((1, true, 1, popup), (merges, animator.GetBool("Merge"), animator.GetInteger("OfferStatus"), Top));
     }
 
     [Fact]

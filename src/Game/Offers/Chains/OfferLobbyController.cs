@@ -91,7 +91,8 @@ public sealed class OfferLobbyController : AbstractScenarioItem, IOfferControlle
     {
         var popupName = popupProvider?.GetPopupAndIconName(offer).popupName ?? offer.popupName;
         if (!CanOfferBeShown) GiveUp();
-        else if (PopupManager.Instance!.CanPopupBeCreated(popupName)) offerManager!.ShowOfferPopup(offer, popupName, null, Closed, _ => GiveUp());
+        else if (PopupManager.Instance!.CanPopupBeCreated(popupName))
+            offerManager!.ShowOfferPopup(offer, popupName, null, Closed, _ => GiveUp());
         else
         {
             Log.Info($"Unable to create offer popup {popupName} cancelling scenario");

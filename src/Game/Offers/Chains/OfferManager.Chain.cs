@@ -5,13 +5,14 @@ namespace Spindrift.Offers;
 /// <summary>From one offer to the next, and the repairs after a time away or a merge with another device.</summary>
 public sealed partial class OfferManager
 {
-    static bool IsForNotBought(OfferLinkModel link) =>
-        link.nextOfferModel != null && Array.Exists(link.conditions, static condition => condition is OfferBoughtLinkCondition { isBought: false });
+    static bool IsForNotBought(OfferLinkModel link) => link.nextOfferModel != null
+        && Array.Exists(link.conditions, static condition => condition is OfferBoughtLinkCondition { isBought: false });
 
     void InitOffers()
     {
         FinishExpiredOffers();
-        List<OfferModel> open = [.. InOrder(OfferState.active), .. InOrder(OfferState.shouldBeStarted), .. InOrder(OfferState.soonToBeStarted)];
+        List<OfferModel> open =
+            [.. InOrder(OfferState.active), .. InOrder(OfferState.shouldBeStarted), .. InOrder(OfferState.soonToBeStarted)];
         if (open.Count > 1) LeaveOnlyOneOfferActiveOrPlanned(open);
         else if (open.Count == 0 && lockedOffers.Count == 0) ResolveStuckedOffers();
         CreateTimers();
@@ -36,7 +37,8 @@ public sealed partial class OfferManager
         OfferModel? last = null;
         foreach (var offer in Offers)
             if (offer.Data.NextStartTime > (last?.Data.NextStartTime ?? 0)) last = offer;
-        var next = last is null ? Offers.FirstOrDefault(static offer => offer.isEntry) : Array.FindLast(last.links, IsForNotBought)?.nextOfferModel;
+        var next = last is null ? Offers.FirstOrDefault(static offer => offer.isEntry)
+            : Array.FindLast(last.links, IsForNotBought)?.nextOfferModel;
         if (next != null) UDManager?.applayUDModification(next.Data.CreateOnBecameNextValidModification(CurrentTimeStamp));
         else if (last != null) Log.Error("Failed to get next offer of offer " + last.Name);
         else if (Offers.Any()) Log.Error("Failed to get any offer to start with");

@@ -99,7 +99,8 @@ public sealed partial class OfferManager : IOfferDisplays
     public void RegisterDisplay(IOfferDisplay display)
     {
         var offer = display.Offer;
-        if (offerDisplays.TryGetValue(offer, out var other)) Log.Error($"There is already display {other.DisplayName} for offer {offer.Name}");
+        if (offerDisplays.TryGetValue(offer, out var other))
+            Log.Error($"There is already display {other.DisplayName} for offer {offer.Name}");
         offerDisplays[offer] = display;
         Send(Shown, offer, "displayName", display.DisplayName);
     }

@@ -79,7 +79,8 @@ public sealed class SpecialOfferManager
             var data = offer.userData;
             var index = (offer.productNames.Count > 0 ? offer.productNames : data.ProductsName).Select(static pair => pair.Product).ToList()
                 .IndexOf(productName);
-            var wasOnSale = data.LastOpenedTime > TimeUtils.UnixEpochDateTime && (data.TimerStartedTimestamp > 0 || offer.type == OfferType.OneShot);
+            var wasOnSale = data.LastOpenedTime > TimeUtils.UnixEpochDateTime
+                && (data.TimerStartedTimestamp > 0 || offer.type == OfferType.OneShot);
             if (index < 0 || !wasOnSale || offer.Sold(productName) is not { } sold) continue;
             goods.Clear();
             goods.AddRange(sold.Gives());

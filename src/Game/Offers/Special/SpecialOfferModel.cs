@@ -126,7 +126,8 @@ public sealed class SpecialOfferModel
         return new()
         {
             ["name"] = name, ["popupName"] = popupName, ["productNames"] = products, ["modifications"] = modifications,
-            ["startDateTime"] = TimeUtils.DateTimeToMySQLString(startDateTime), ["endDateTime"] = TimeUtils.DateTimeToMySQLString(endDateTime),
+            ["startDateTime"] = TimeUtils.DateTimeToMySQLString(startDateTime),
+            ["endDateTime"] = TimeUtils.DateTimeToMySQLString(endDateTime),
             ["durationSeconds"] = $"{durationSeconds}", ["requiredLevel"] = $"{requiredLevel}", ["untilLevel"] = $"{untilLevel}",
             ["type"] = $"{type}", ["generic"] = $"{generic}", ["title"] = title, ["description"] = description,
             ["periodic"] = $"{offerPeriodicType}",

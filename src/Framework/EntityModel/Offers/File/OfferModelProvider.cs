@@ -12,7 +12,8 @@ public sealed class OfferModelProvider : AbstractModelProvider
     {
         if (loadingRequest.modelTypesAndFilters.Keys.FirstOrDefault(static type => type != typeof(OfferModel)) is { } other)
         {
-            DebugConsole.LogConsoleOnly($"OfferModelProvider only support OfferModel loading, attempted type: {other.Name}", LogLevel.Error);
+            DebugConsole.LogConsoleOnly(
+                $"OfferModelProvider only support OfferModel loading, attempted type: {other.Name}", LogLevel.Error);
             FinishLoad(null);
         }
         else if (DatabaseVersions.Instance is not { OffersVersion: > 0 }) Answer([]);

@@ -55,7 +55,10 @@ public abstract class OfferPopupComponent : Component, IOfferDisplay
         if (!Game.IsQuitting) Deinit();
     }
 
-    IEnumerable<SceneObject?> CreateProductViews(OfferManager manager) => (Offer.CurrentOfferProducts?.products ?? []).Select((product, place) =>
+    IEnumerable<SceneObject?> CreateProductViews(OfferManager manager) =>
+        (Offer.CurrentOfferProducts?.products ?? []).Select((product, place) => CreateProductView(manager, product, place));
+
+    SceneObject? CreateProductView(OfferManager manager, OfferProduct product, int place)
     {
         var view = NewView();
         view.Sale.BuyingChanged = () =>
@@ -70,7 +73,7 @@ public abstract class OfferPopupComponent : Component, IOfferDisplay
         // Only after the purchase is noted: one that ends after the offer's time still counts.
         view.Sale.Settled = () => manager.UnlockOfferExpiration(Offer);
         return view.Setup(product, place);
-    });
+    }
 
     void OnOfferFinished(OfferModel offer)
     {

@@ -7,7 +7,8 @@ public class OfferProductView : ProductRow
 
     public OfferProduct offerProduct { get; private set; } = null!;
 
-    protected override string TagText => CalculateDiscount() is > 0 and var discount ? $"{discount}%" : offerProduct.LocalizedDiscountBlobText;
+    protected override string TagText =>
+        CalculateDiscount() is > 0 and var discount ? $"{discount}%" : offerProduct.LocalizedDiscountBlobText;
 
     protected override bool ShowsOldPrice => CalculateDiscount() > 0;
 

@@ -17,7 +17,8 @@ public class GenericSpecialOfferScenarioItem : SpecialOfferLobbyItem, ITagNamePr
 
     /// <summary>Without an offer it runs once, to leave the queue. For the store's prices it waits.</summary>
     public override bool CheckCondition() => (offerModel = OfferModel) is not { } offer
-        || (MayShow(offer) && offer.AreAllPricesLoaded && (CheckIfWillShowIcon ? OfferIconRef!.RequiredBundleExists : CheckIfPopupScenario(offer)));
+        || (MayShow(offer) && offer.AreAllPricesLoaded
+            && (CheckIfWillShowIcon ? OfferIconRef!.RequiredBundleExists : CheckIfPopupScenario(offer)));
 
     public override void Execute()
     {

@@ -49,7 +49,8 @@ public abstract class SpecialOfferLobbyItem : AbstractScenarioItem
     /// <summary>It counts the showing down, and goes with its end.</summary>
     protected void AddIcon(SpecialOfferModel offer, Action? clicked = null)
     {
-        if (IsDestroyed || !CheckIfWillShowIcon || S.DI<LobbyIconContainerManager>()?.AddIcon(offer.name, OfferIconRef) is not { } icon) return;
+        if (IsDestroyed || !CheckIfWillShowIcon) return;
+        if (S.DI<LobbyIconContainerManager>()?.AddIcon(offer.name, OfferIconRef) is not { } icon) return;
         icon.Init(Open, offer.userData.timer);
         icon.Show();
 

@@ -25,7 +25,8 @@ public sealed class SpecialOfferImageFragmentPlinthUI(SpecialOfferProductViewPli
         (_x, IsFragmentAppeared) = (fromMiddle * width, productView.IsProductBought);
         _icon = new Icon(picture) { Color = IsFragmentAppeared ? Color.White : Color.Black.Fade(0.45f) };
         productView.ProductBought += _ => ShowFragment();
-        return new Mask().In(Box.On(0.5f, 0.5f, width, Size, x: _x + fromMiddle * Gap), _icon.In(Box.On(0.5f, 0.5f, Size, Size, x: -_x))).With(this);
+        return new Mask().In(Box.On(0.5f, 0.5f, width, Size, x: _x + fromMiddle * Gap),
+            _icon.In(Box.On(0.5f, 0.5f, Size, Size, x: -_x))).With(this);
     }
 
     public void ShowFragment()
