@@ -53,6 +53,7 @@ public static class FeatureList
         new Meta.ExperienceFeature(),
         new Settings.SettingsFeature(),
         new Ads.AdsFeature(),
+        new Offers.OfferChainsFeature(),
         new Offers.SpecialOffersFeature(),
         new Ads.AdOffersFeature(),
         new Lobby.SeaFeature(),
