@@ -3,6 +3,7 @@ using Spindrift.Tools;
 if (args.Contains("--robot")) return RobotRun.Run([.. args.Where(static word => word != "--robot")]);
 
 if (args is ["--league"]) return Ladder.Print();
+if (args is ["--quests"]) return QuestDays.Print();
 
 const int Failed = 1, WrongUse = 2;
 var (levels, careers, days) = (100, 3, 0);
@@ -37,6 +38,6 @@ return Failed;
 
 static int Refuse()
 {
-    Console.Error.WriteLine("Options: --levels N, --careers N, --days N; or --league");
+    Console.Error.WriteLine("Options: --levels N, --careers N, --days N; or --league, --quests");
     return WrongUse;
 }

@@ -60,6 +60,7 @@ public static class FeatureList
         new Leaderboards.TimedLeaderboardsFeature(),
         new Leaderboards.TournamentsFeature(),
         new Leaderboards.LeagueScreensFeature(),
+        new LiveOps.DailyQuestsFeature(),
         new Engagement.NotificationsFeature(),
         new Lobby.LobbyIconsFeature(),
         new Lobby.LobbyPopupsFeature(),
