@@ -31,7 +31,8 @@ public sealed class QuestAnalyticsTests : IEventCollector
     void IEventCollector.Collect(string service, string name, IReadOnlyDictionary<string, object>? parameters)
     {
         if (name is not ("quest_completed" or "quest_progress" or "quest_claimed" or "free_pickup_claimed")) return;
-        _events.Add($"{name} {string.Join(' ', parameters!.Where(static p => p.Value is not double).Select(static p => $"{p.Key}={p.Value}"))}");
+        var values = parameters!.Where(static p => p.Value is not double).Select(static p => $"{p.Key}={p.Value}");
+        _events.Add($"{name} {string.Join(' ', values)}");
     }
 
     void IEventCollector.Flush() { }

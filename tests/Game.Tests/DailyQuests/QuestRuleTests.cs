@@ -74,6 +74,7 @@ public sealed class QuestRuleTests
     [InlineData("Milestone", "5", "k=x", 0)]
     public void A_counter_keeps_to_its_filter(string kind, string value, string payload, int progress)
     {
+        using var game = TestGame.Start();
         var template = new DailyQuestTemplateData(new(StrictJson.ReadObject($$"""
             { "eventType": "e", "targetValue": 9, "goalType": "{{kind}}", "filterPayloadKey": "k", "filterPayloadValue": "{{value}}" }
             """)));
@@ -201,7 +202,7 @@ public sealed class QuestRuleTests
 
     [Theory]
     [InlineData("{\"currentDay\":", true)]
-    [InlineData("{\"currentDay\":{\"dayId\":\"x\",\"quests\":[null]},\"loginCalendar\":null,\"cooldowns\":null}", false)]
+    [InlineData("{\"currentDay\":{\"dayId\":\"x\",\"quests\":[{}]},\"loginCalendar\":{\"cycleDay\":9}}", false)]
     public void A_damaged_record_gives_a_fresh_day_and_one_that_cannot_be_read_is_kept(string stored, bool isKept)
     {
         using var shop = new TestShop();

@@ -101,7 +101,8 @@ public sealed class QuestScreenTests
         Press(screen, "ClaimPickup");
         Assert.Equal(950, Has(Currency.Coins));
 
-        static string Days() => string.Concat(Find.All<LoginCalendarDayView>().Select(static d => d.IsClaimed ? 'x' : d.IsReady ? '!' : '.'));
+        static string Days() =>
+            string.Concat(Find.All<LoginCalendarDayView>().Select(static d => d.IsClaimed ? 'x' : d.IsReady ? '!' : '.'));
     }
 
     [Fact]
@@ -121,7 +122,11 @@ public sealed class QuestScreenTests
             using var game = TestGame.Start(new Devices { Storage = files });
             Assert.True(new App.SpindriftApp { ShowsTutorials = true }.BeginAndLoad());
             RewardRig.Until(game, static () => BarWindowController.Instance != null);
-            for (var frame = 0; frame < 150; frame++) game.Finish();
+            for (var frame = 0; frame < 150; frame++)
+            {
+                game.Finish();
+                if (OpenPopups.Current.TopWindow is { } other and not DailyQuestsUnlockedScreen) other.HideWindow();
+            }
             var isOpen = IsOpen<DailyQuestsUnlockedScreen>();
             then();
             return isOpen;

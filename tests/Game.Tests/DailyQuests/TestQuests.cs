@@ -9,7 +9,8 @@ static class TestQuests
 
     public static DailyQuestDayState Day => Manager.GetCurrentDayState()!;
 
-    public static string[] Ids(this DailyQuestsManager manager) => [.. manager.GetCurrentDayState()!.quests.Select(static q => q.templateId)];
+    public static string[] Ids(this DailyQuestsManager manager) =>
+        [.. manager.GetCurrentDayState()!.quests.Select(static q => q.templateId)];
 
     /// <summary>The day begins with these quests, whatever was drawn.</summary>
     public static void Deal(params string[] ids)
@@ -24,8 +25,8 @@ static class TestQuests
     public static void PassDays(int days) => DateTimeProvider.Now = DateTimeProvider.Now.AddDays(days).AddSeconds(1);
 
     /// <summary>"key=value" for each entry of the payload.</summary>
-    public static Dictionary<string, string> Payload(string entries) =>
-        entries.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static e => e.Split('=')).ToDictionary(static e => e[0], static e => e[1]);
+    public static Dictionary<string, string> Payload(string entries) => entries.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+        .Select(static e => e.Split('=')).ToDictionary(static e => e[0], static e => e[1]);
 
     /// <summary>A second manager over a document of the test's, written with single quotes, that begins without a record.</summary>
     public static DailyQuestsManager Over(string document, string stored = "")

@@ -13,14 +13,12 @@ public enum DailyQuestPopups
 /// <summary>Opens the windows of the daily quests, in the lobby. It holds what was asked for until the window has come.</summary>
 public sealed class DailyQuestsPopupFactory : AssetBundleUIWindowFactory<DailyQuestPopups>
 {
-    const int Kinds = (int)DailyQuestPopups.Complete + 1;
-
     /// <summary>In the order of <see cref="DailyQuestPopups"/>.</summary>
     static readonly string[] s_names = ["Main", "Details", "ChestReward", "Reroll", "Unlocked", "Complete"];
 
     public DailyQuestsPopupFactory()
     {
-        for (var kind = 0; kind < Kinds; kind++) this[(DailyQuestPopups)kind] = LinkOf(kind);
+        for (var kind = 0; kind < s_names.Length; kind++) this[(DailyQuestPopups)kind] = LinkOf(kind);
     }
 
     /// <summary>Null outside of the lobby, and in a game without daily quests.</summary>
@@ -59,7 +57,7 @@ public sealed class DailyQuestsPopupFactory : AssetBundleUIWindowFactory<DailyQu
 
     internal static void Declare()
     {
-        for (var i = 0; i < Kinds; i++)
+        for (var i = 0; i < s_names.Length; i++)
         {
             var kind = (DailyQuestPopups)i;
             WindowsList.Add(LinkOf(i), () => Make(kind));

@@ -79,7 +79,8 @@ public sealed class ChestView : Component
         var bubble = _bubble.In(above, _reward.Line(Box.Fit(), 56, Palette.Ink))
             .With(new Row { Padding = new Insets(26, 0, 30, 0) }).With(_content).With(new Button(HideContent));
         bubble.ActiveSelf = false;
-        return this.In(Box.Of(0, 0), _notch, _glow, _picture.In(Box.Of(Waiting, Waiting), _mark).Named("Chest").With(new Button(OnTap)), bubble);
+        var chest = _picture.In(Box.Of(Waiting, Waiting), _mark).Named("Chest").With(new Button(OnTap));
+        return this.In(Box.Of(0, 0), _notch, _glow, chest, bubble);
     }
 
     protected override void Update()

@@ -73,9 +73,10 @@ public sealed class PointsBar : Component
     {
         var icon = new Icon(DailyQuestExtensions.PointIcon).In(Box.Of(64, 64));
         _flights.Add(icon);
-        var head = FlightLayer.PlaceOf(_bar.Object, _flights) + new Vector3((Math.Min(1, _bar.Value) - 0.5f) * Width, 0, 0);
-        icon.Position = from;
-        icon.MoveTo(head, PointsFlyDuration).Ease(Ease.SineInOut).Unscaled().Then(() => OnPointIconArrived(icon));
+        var bar = _bar.Object.Box!.OnScreen;
+        var head = new Vector3(bar.X + bar.Width * Math.Min(1, _bar.Value), bar.Centre.Y, 0);
+        icon.WorldPosition = from;
+        icon.MoveTo(head, PointsFlyDuration, inWorld: true).Ease(Ease.SineInOut).Unscaled().Then(() => OnPointIconArrived(icon));
     }
 
     void OnPointIconArrived(SceneObject icon)

@@ -7,7 +7,8 @@ public sealed class QuestView : Component, IRow<DailyQuestInstance>
 {
     const float Height = 196, Left = 190, Radius = 38;
 
-    static readonly Paint s_ready = new(Color.Hex("#25788A"), Color.Hex("#133F4F")), s_open = new(Color.Hex("#184859"), Color.Hex("#0E303F"));
+    static readonly Paint s_ready = new(Color.Hex("#25788A"), Color.Hex("#133F4F")),
+        s_open = new(Color.Hex("#184859"), Color.Hex("#0E303F"));
 
     readonly DailyQuestsManager _manager = Resolver.Need<DailyQuestsManager>();
     readonly TileFace _tile = new() { Radius = Radius, Foot = 12, FrameWidth = 5 };
@@ -40,7 +41,8 @@ public sealed class QuestView : Component, IRow<DailyQuestInstance>
         var isSame = TemplateId == quest.templateId;
         // A quest that has taken the place of another, or has just changed its state, jumps.
         if (IsOn && TemplateId != "" && (!isSame || _state != quest.state)) Object.PopIn().From(0.92f);
-        (TemplateId, _title.Text, _icon.Name, _points.Text) = (quest.templateId, template.Title(quest), template.Icon, $"+{template.DailyPoints}");
+        (TemplateId, _title.Text, _icon.Name) = (quest.templateId, template.Title(quest), template.Icon);
+        _points.Text = $"+{template.DailyPoints}";
         _reward.Value = _manager.GetProductByRewardGrade(template.RewardGrade);
         _progress.Show(quest);
         UpdateState(_state = quest.state);
