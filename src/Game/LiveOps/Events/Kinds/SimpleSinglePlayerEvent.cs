@@ -48,7 +48,7 @@ public class SimpleSinglePlayerEvent : BaseSinglePlayerEvent
     }
 
     /// <summary>One product that holds all of these.</summary>
-    protected static ProductModel Sum(string name, IEnumerable<RewardSettings> rewards)
+    public static ProductModel Sum(string name, IEnumerable<RewardSettings> rewards)
     {
         var sum = new ProductModel(-1, name);
         Dictionary<string, Dictionary<string, UDModification>> held = [];
