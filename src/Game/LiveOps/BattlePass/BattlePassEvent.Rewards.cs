@@ -44,7 +44,8 @@ public sealed partial class BattlePassEvent
     public bool IsRewardWaiting(int index, bool isGold) =>
         index >= 0 && index <= CurrentStageIndex && (IsGoldStatus || !isGold) && !IsRewardReceived(index, isGold);
 
-    public bool RewardCanBeReceived(int index, bool isGold) => IsActive && !productController.IsPurchasing && IsRewardWaiting(index, isGold);
+    public bool RewardCanBeReceived(int index, bool isGold) =>
+        IsActive && !productController.IsPurchasing && IsRewardWaiting(index, isGold);
 
     /// <summary>Stores nothing.</summary>
     public void MarkRewardAsReceived(int index, bool isGold)
@@ -131,8 +132,9 @@ public sealed partial class BattlePassEvent
         if (IsGoldStatus) MarkRewardAsReceived(0, isGold: true);
         Prize = BitOperations.PopCount(ReceivedRewardBitmap >> 1) + BitOperations.PopCount(GoldReceivedRewardBitmap >> 1);
 
-        (SimpleRewardSettings, GoldRewardSettings) = (new RewardSettings[StagesTargets.Length + 1], new RewardSettings[StagesTargets.Length + 1]);
-        for (var i = 0; i <= StagesTargets.Length; i++)
+        var count = StagesTargets.Length + 1;
+        (SimpleRewardSettings, GoldRewardSettings) = (new RewardSettings[count], new RewardSettings[count]);
+        for (var i = 0; i < count; i++)
         {
             SimpleRewardSettings[i] = new RewardSettings(geManager, FreePrefix + i, i);
             GoldRewardSettings[i] = new RewardSettings(geManager, i == 0 ? goldenTicketProductName : GoldPrefix + i, i);

@@ -19,7 +19,7 @@ static class BattlePassScenes
         ("battle-pass-info", static () => Popup(BattlePassPointsInfoPopup.PopupName)),
         ("battle-pass-ticket", static () => Popup(BattlePassEventBuyTicketPopup.PopupName)),
         ("battle-pass-bought", static () => Popup(BattlePassEventRewardPopup.PopupName)),
-        ("battle-pass-reward", static () => Season(stages: 5, taken: 5, static pass => pass.ReceiveReward(5, isGold: false, isSilent: false))),
+        ("battle-pass-reward", static () => Season(stages: 5, taken: 5, ClaimChest)),
         ("battle-pass-left", static () => Season(stages: 9, taken: 2, static pass => Ended(pass, BattlePassEventRewardPopup.PopupName))),
         ("battle-pass-end", static () => Season(stages: 14, taken: 15, static pass => Ended(pass, BattlePassEndPopup.PopupName))),
         ("battle-pass-panels", static () => Season(stages: 3, taken: 3, ShowPanels)),
@@ -51,6 +51,8 @@ static class BattlePassScenes
         pass.AddScore(18);
         pass.OpenMainPopup();
     }
+
+    static void ClaimChest(BattlePassEvent pass) => pass.ReceiveReward(5, isGold: false, isSilent: false);
 
     static void OpenGold(BattlePassEvent pass)
     {

@@ -85,7 +85,10 @@ public sealed class BattlePassEventMainPopup : SinglePlayerEventMainPopup
                 new RaysFace { Color = Palette.Foam.Fade(0.14f), IsLight = true, Count = 18, Length = 900 }.At(122, 300, 0, 0),
             },
             new StripFace { Paint = new(Palette.SeaOuter, Palette.SeaMid, 0.4f, Palette.SeaEdge) }.In(Box.Fill(top: Head)),
-            new SceneObject("Deep", Edges.Upper()) { new GlowFace { Color = Palette.SeaCentre.Fade(0.5f), Blur = 300 }.At(390, 950, 300, 500) },
+            new SceneObject("Deep", Edges.Upper())
+            {
+                new GlowFace { Color = Palette.SeaCentre.Fade(0.5f), Blur = 300 }.At(390, 950, 300, 500),
+            },
             scroll.In(column, _rows),
             new SceneObject("Edges", Box.Fill(top: Head))
             {
@@ -115,8 +118,10 @@ public sealed class BattlePassEventMainPopup : SinglePlayerEventMainPopup
 
     SceneObject[] Heading()
     {
-        var getGold = new PushButton { Icon = BattlePassArt.Ticket, IsDisplay = true, TextSize = 56, IconSize = 92, Clicked = OpenBuyTicketPopup }
-            .At(618, 396, 422, 114).Named("GetGold").Key("bp_get_gold");
+        var getGold = new PushButton
+        {
+            Icon = BattlePassArt.Ticket, IsDisplay = true, TextSize = 56, IconSize = 92, Clicked = OpenBuyTicketPopup,
+        }.At(618, 396, 422, 114).Named("GetGold").Key("bp_get_gold");
         var gold = new TileFace { Paint = BattlePassPopupRewardView.Gold, Foot = 0, Radius = 34 }.At(618, 408, 422, 96,
             new Icon(BattlePassArt.Ticket).In(Box.Of(84, 84)),
             Type.Display(56, Palette.SaffronHi).Lifted().Says().In(Box.Fit()).Key("bp_gold")).With(new Row { Spacing = 16 });
@@ -124,7 +129,7 @@ public sealed class BattlePassEventMainPopup : SinglePlayerEventMainPopup
         return
         [
             Type.Display(104, Palette.White).Lifted().Says().Shrinks(56).At(160, 28, 760, 112).Key("bp_title"),
-            TimerPill(Box.At(410, 148, 260, 58)),
+            TimerPill(Box.At(396, 148, 288, 58)),
             new PushButton { Tones = Tones.Neutral, Icon = Icons.Info, Clicked = OnInfoButtonClick }.At(30, 22, 100, 96).Named("Info"),
             new PushButton { Tones = Tones.Neutral, Icon = Icons.Close, Clicked = onCloseButton }.At(950, 22, 100, 96).Named("Close"),
             _shield = BattlePassArt.Shield().At(28, 206, 188, 188, currentStage.In(Box.Fill(bottom: 22))),
@@ -155,8 +160,9 @@ public sealed class BattlePassEventMainPopup : SinglePlayerEventMainPopup
         if (isNew) yield return TweenContent(focus);
         if (Pass.NeedToCompleteStage) yield return CompleteStages();
 
-        Object.Count(Math.Min(Pass.LastShowedProgress, Pass.LevelsProgress), Pass.LevelsProgress, FillTime, ShowPoints).Ease(Ease.SineOut).Unscaled();
-        Pass.LastShowedProgress = Pass.LevelsProgress;
+        var points = Pass.LevelsProgress;
+        Object.Count(Math.Min(Pass.LastShowedProgress, points), points, FillTime, ShowPoints).Ease(Ease.SineOut).Unscaled();
+        Pass.LastShowedProgress = points;
     }
 
     void SetupStageView(int index)

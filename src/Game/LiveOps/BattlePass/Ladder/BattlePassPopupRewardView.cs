@@ -15,7 +15,7 @@ public sealed class BattlePassPopupRewardView(BattlePassEvent pass, int index, b
     static readonly Paint s_lantern = new(Color.Hex("#FFCB57"), Color.Hex("#E8892A"), 0.55f, Color.Hex("#B95A14"));
 
     readonly SimpleSinglePlayerEvent.RewardSettings settings = pass.RewardAt(index, isGold);
-    readonly TileFace _tile = new();
+    readonly TileFace _tile = new() { FrameWidth = 6 };
     readonly CanvasGroup _goods = new() { BlocksTouches = false };
     readonly BadgeFace _corner = new();
     readonly Icon _mark = new();
@@ -60,7 +60,7 @@ public sealed class BattlePassPopupRewardView(BattlePassEvent pass, int index, b
 
         (_tile.Object.ActiveSelf, _taken.ActiveSelf, _claim.ActiveSelf) = (!isTaken, isTaken, isReady);
         _tile.Paint = isReady ? s_lantern : isGold ? Gold : s_sea;
-        (_tile.Frame, _tile.FrameWidth, _tile.Glow) = isReady ? (Palette.Lamp, 6, Palette.Saffron.Fade(0.6f)) : (Color.Clear, 0, Color.Clear);
+        (_tile.Frame, _tile.Glow) = isReady ? (Palette.Lamp, Palette.Saffron.Fade(0.6f)) : (Color.Clear, Color.Clear);
 
         _corner.Object.ActiveSelf = isTaken || isLocked;
         (_corner.Tones, _mark.Name) = isTaken ? (Tones.Buy, Icons.Check) : (Tones.Neutral, Icons.Lock);
@@ -109,7 +109,8 @@ public sealed class BattlePassPopupRewardView(BattlePassEvent pass, int index, b
     {
         var number = Type.Number(68, Palette.White).Lifted().Says();
         view.countText = number;
-        return new Row { Spacing = 18 }.In(Box.Fit(), new Icon(CurrencyIcons.Of(code)).In(Box.Of(116, 116)), number.In(Box.Fit())).With(view);
+        return new Row { Spacing = 18 }
+            .In(Box.Fit(), new Icon(CurrencyIcons.Of(code)).In(Box.Of(116, 116)), number.In(Box.Fit())).With(view);
     });
 
     SceneObject Content()

@@ -41,19 +41,21 @@ public sealed class BattlePassPopupRewardViewContainer(
     {
         var isLocked = isGold && !pass.IsGoldStatus;
         var text = Loc.Get(isLocked ? "battlePassGoldBlobText" : "battlePassBlobText");
-        (isGold ? Gold : Free).ShowBlob(blob, text, Loc.Get("more_info"), isLocked ? goldButtonCallback : isGold ? defaultButtonCallback : null);
+        var more = isLocked ? goldButtonCallback : isGold ? defaultButtonCallback : null;
+        (isGold ? Gold : Free).ShowBlob(blob, text, Loc.Get("more_info"), more);
     }
 
     internal SceneObject Build(float y)
     {
         (Free, Gold) = (Cell(isGold: false), Cell(isGold: true));
-        return this.At(0, y, Screen.CanvasWidth, Height, Free.Build(40), Gold.Build(618), _disc.At(499, 47, 82, 82, stageIndexText.In(Box.Fill())))
-            .Named($"Stage{index}");
+        return this.At(0, y, Screen.CanvasWidth, Height,
+            Free.Build(40), Gold.Build(618), _disc.At(499, 47, 82, 82, stageIndexText.In(Box.Fill()))).Named($"Stage{index}");
     }
 
     protected override void Enable() => UpdateContainer();
 
-    BattlePassPopupRewardView Cell(bool isGold) => new(pass, index, isGold) { Tapped = () => ShowBlob(isGold), Claimed = () => Receive(isGold) };
+    BattlePassPopupRewardView Cell(bool isGold) =>
+        new(pass, index, isGold) { Tapped = () => ShowBlob(isGold), Claimed = () => Receive(isGold) };
 
     void Receive(bool isGold)
     {

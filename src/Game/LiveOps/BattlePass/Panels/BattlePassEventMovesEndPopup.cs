@@ -5,7 +5,8 @@ namespace Spindrift.LiveOps;
 /// <summary>Before a level is given up: what a win would still earn, and what the next attempt will.</summary>
 public sealed class BattlePassEventMovesEndPopup : SinglePlayerEventStartPopup
 {
-    readonly Label currentReward = Type.Number(84, Palette.White).Lifted().Says(), nextReward = Type.Number(84, Palette.Foam).Lifted().Says();
+    readonly Label currentReward = Type.Number(84, Palette.White).Lifted().Says();
+    readonly Label nextReward = Type.Number(84, Palette.Foam).Lifted().Says();
 
     public BattlePassEventMovesEndPopup() => playShowSound = false;
 

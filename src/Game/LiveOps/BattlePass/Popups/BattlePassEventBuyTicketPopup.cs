@@ -43,7 +43,7 @@ public sealed class BattlePassEventBuyTicketPopup : SinglePlayerEventStartPopup
         _sale.Bought = _ => OnPurchaseComplete();
         return OfferArt.Window("bp_ticket", onCloseButton,
             BattlePassArt.Poster(OfferArt.Gold, new Icon(BattlePassArt.Ticket), BattlePassArt.PosterWords().Key("bp_ticket_text"),
-                TimerPill(Box.At(26, 22, 240, 58)),
+                TimerPill(Box.At(26, 22, 264, 58)),
                 new PushButton { Tones = Tones.Neutral, Icon = Icons.Info, Clicked = OnInfoButtonClick }
                     .At(Panels.Inner - 102, 20, 80, 76).Named("Info")),
             new WellFace().In(Box.Across(136), _total),

@@ -143,7 +143,8 @@ public class CascadeSinglePlayerEvent : SinglePlayerEventWithSubTargets
 
         var live = GetParameters();
         (cascadeTutorPopup, SkinName) = (live.GetString(TUTOR_POPUP, ""), live.GetString(SKIN_NAME, "default"));
-        (mainPopupName, startEventPopupName) = (live.GetString("mainPopup", mainPopupName), live.GetString("startPopup", startEventPopupName));
+        mainPopupName = live.GetString("mainPopup", mainPopupName);
+        startEventPopupName = live.GetString("startPopup", startEventPopupName);
         AdsRewardMultiplier = live.GetInt("adsMultiplier", 1);
 
         Stages = [.. settings.Childs.Select(TargetSettings.Read)];

@@ -23,7 +23,10 @@ public class SimpleSinglePlayerEvent : BaseSinglePlayerEvent
             if (change is not { model_name_id: { Length: > 0 } model, field_name: { Length: > 0 } field }) continue;
             if (!fakeModifications.TryGetValue(model, out var fields)) fakeModifications[model] = fields = [];
             if (!fields.TryGetValue(field, out var sum))
-                fakeProduct.modifications.Add(fields[field] = sum = UDModification.createUDModification(change.modelType!, model, field, 0, 0));
+            {
+                fields[field] = sum = UDModification.createUDModification(change.modelType!, model, field, 0, 0);
+                fakeProduct.modifications.Add(sum);
+            }
 
             sum.field_delta += change.field_delta;
             sum.field_value += change.field_value;

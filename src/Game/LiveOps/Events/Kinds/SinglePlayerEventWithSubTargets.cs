@@ -95,7 +95,8 @@ public class SinglePlayerEventWithSubTargets : SimpleSinglePlayerEvent
         showProgressCallback?.Invoke();
     }
 
-    protected virtual void DoSubRewardAction(Action? onClosedCallback) => OpenRewardPopup(SubRewards[LevelsProgress].Product, onClosedCallback);
+    protected virtual void DoSubRewardAction(Action? onClosedCallback) =>
+        OpenRewardPopup(SubRewards[LevelsProgress].Product, onClosedCallback);
 
     /// <summary>Pays what it shows, and marks all up to the progress as paid, within the call.</summary>
     protected virtual void OpenRewardPopup(ProductModel? reward, Action? onClosedCallback)
