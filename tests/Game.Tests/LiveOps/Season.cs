@@ -1,3 +1,4 @@
+using Spindrift.App;
 using Spindrift.LiveOps;
 using Spindrift.Lobby;
 
@@ -22,9 +23,14 @@ static class Season
         return files;
     }
 
-    public static TestShop Open(IStorage? files = null, Kills? kills = null, Action<TestGame, Spindrift.App.SpindriftApp>? prepare = null)
+    /// <summary>Without the features whose popups and gifts would come in between.</summary>
+    public static TestShop Open(IStorage? files = null, Kills? kills = null, Action<TestGame, SpindriftApp>? prepare = null)
     {
-        var shop = new TestShop(files, kills, prepare, scene: LobbyContext.Name);
+        var others = FeatureList.Optional()
+            .Select(static feature => feature.GetType().Name)
+            .Except(["EventsFeature", "BattlePassFeature", "LobbyIconsFeature", "InLevelFeature"]).ToHashSet();
+        var features = FeatureList.All().Where(feature => !others.Contains(feature.GetType().Name));
+        var shop = new TestShop(files, kills, prepare, scene: LobbyContext.Name, features: features);
         shop.Until(static () => Manager.TriedActivateEvents);
         return shop;
     }

@@ -9,7 +9,7 @@ public sealed class BattlePassEventMainPopup : SinglePlayerEventMainPopup
     const int RowsInAFrame = 5;
 
     readonly List<BattlePassPopupRewardViewContainer> rewardContainers = [];
-    readonly Label currentStage = Type.Number(88, Palette.White).Lifted(Palette.AzureLip).Says();
+    readonly Label currentStage = Type.Number(88, Palette.White).Lifted(Palette.AzureLip).Says().Shrinks(56);
     readonly Label _points = Type.Number(58, Palette.White).Lifted().Says();
     readonly BarFace _bar = new() { Inset = 5 };
     readonly LadderSpine _spine = new();
@@ -132,7 +132,7 @@ public sealed class BattlePassEventMainPopup : SinglePlayerEventMainPopup
             TimerPill(Box.At(396, 148, 288, 58)),
             new PushButton { Tones = Tones.Neutral, Icon = Icons.Info, Clicked = OnInfoButtonClick }.At(30, 22, 100, 96).Named("Info"),
             new PushButton { Tones = Tones.Neutral, Icon = Icons.Close, Clicked = onCloseButton }.At(950, 22, 100, 96).Named("Close"),
-            _shield = BattlePassArt.Shield().At(28, 206, 188, 188, currentStage.In(Box.Fill(bottom: 22))),
+            _shield = BattlePassArt.Shield().At(28, 206, 188, 188, currentStage.In(Box.Fill(54, 0, 54, 22))),
             _bar.At(226, 258, 814, 72,
                 new Row { Spacing = 8 }.In(Box.Fill(), point = BattlePassArt.Point().In(Box.Of(68, 68)), _points.In(Box.Fit()))),
             new WellFace { Radius = 34 }.At(40, 408, 422, 96,
