@@ -38,7 +38,8 @@ public static class Screens
 
         // League and events
         "LeaderboardWidget", "LeaderboardScreen", "WeeklyResultsPanel", "LeaderboardsWeeklyRewards", "BotProfilePanel",
-        "LeaderboardsBoosterPopup", "SinglePlayerEventPreviewIcon", "BattlePassEventMainPopup", "BattlePassEventStartPopup",
+        "LeaderboardsBoosterPopup", "BattlePassEventIcon", "BattlePassEventMainPopup", "BattlePassEventStartPopup",
+        "BattlePassPointsInfoPopup", "BattlePassEndPopup", "BattlePassMainPopupBlob",
         "BattlePassEventBuyTicketPopup", "BattlePassEventRewardPopup", "SkyRaceLobbyIcon", "SkyRaceStartPopup", "SkyRaceMainPopup",
 
         // Every day

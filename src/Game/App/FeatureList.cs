@@ -69,6 +69,7 @@ public static class FeatureList
         new Engagement.NotificationsFeature(),
         new Lobby.LobbyIconsFeature(),
         new LiveOps.EventsFeature(),
+        new LiveOps.BattlePassFeature(),
         new Lobby.LobbyPopupsFeature(),
         new Lobby.LobbyServicesFeature(),
         new VideoFeature(),

@@ -13,12 +13,12 @@ sealed class TestShop : IDisposable, IGameEventObserver
     /// <param name="prepare">Before the start.</param>
     public TestShop(
         IStorage? files = null, Kills? kills = null, Action<TestGame, SpindriftApp>? prepare = null, bool waitsForStore = true,
-        string scene = "purchases")
+        string scene = "purchases", IEnumerable<Feature>? features = null)
     {
         _kills = kills;
         Game = TestGame.Start(new Devices { Storage = kills?.Storage ?? files ?? new MemoryStorage() });
         Store = HouseStore.Open(CurrencyIcons.Of);
-        var app = new SpindriftApp { Scene = scene, Loaded = () => Resolver.Need<IGameEventObserverble>().Subscribe(this) }
+        var app = new SpindriftApp(features) { Scene = scene, Loaded = () => Resolver.Need<IGameEventObserverble>().Subscribe(this) }
             .Connect<IPurchasingPackage>(Store);
         prepare?.Invoke(Game, app);
         Assert.True(app.BeginAndLoad());

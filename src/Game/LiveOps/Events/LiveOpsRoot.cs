@@ -10,7 +10,7 @@ public sealed class LiveOpsRoot
 
     internal LiveOpsRoot()
     {
-        var chains = new SinglePlayerEventManagerChainsController { template = static () => new SimpleSinglePlayerEvent() };
+        var chains = new SinglePlayerEventManagerChainsController { template = static () => new CascadeSinglePlayerEvent() };
         var levels = new SinglePlayerManagerLevelsExtension();
         Manager = new SinglePlayerEventManager { extensions = [_calendar, levels, chains] };
         Previews = new SinglePlayerEventPreviewManager(Manager);

@@ -36,7 +36,8 @@ public sealed class EventInfo(string name, int startDay, TimeSpan startTime, int
     public override bool ItsShowTime(DateTime currentDate, int calendarDay, TimeSpan time)
     {
         // At the very end of a window that wraps, the rest of the cycle has not begun; yet the window is over.
-        if (IsOutOfRangeEvent) return !(calendarDay == endDay && time == endTime) && !Invert(this).ItsShowTime(currentDate, calendarDay, time);
+        if (IsOutOfRangeEvent)
+            return !(calendarDay == endDay && time == endTime) && !Invert(this).ItsShowTime(currentDate, calendarDay, time);
         if (calendarDay < startDay || calendarDay > endDay) return false;
         if (calendarDay == endDay) return time < endTime && (startDay < endDay || startTime <= time);
         return calendarDay > startDay || startTime < time;

@@ -23,7 +23,10 @@ public class SimpleSinglePlayerEvent : BaseSinglePlayerEvent
             if (change is not { model_name_id: { Length: > 0 } model, field_name: { Length: > 0 } field }) continue;
             if (!fakeModifications.TryGetValue(model, out var fields)) fakeModifications[model] = fields = [];
             if (!fields.TryGetValue(field, out var sum))
-                fakeProduct.modifications.Add(fields[field] = sum = UDModification.createUDModification(change.modelType!, model, field, 0, 0));
+            {
+                fields[field] = sum = UDModification.createUDModification(change.modelType!, model, field, 0, 0);
+                fakeProduct.modifications.Add(sum);
+            }
 
             sum.field_delta += change.field_delta;
             sum.field_value += change.field_value;
@@ -48,7 +51,7 @@ public class SimpleSinglePlayerEvent : BaseSinglePlayerEvent
     }
 
     /// <summary>One product that holds all of these.</summary>
-    protected static ProductModel Sum(string name, IEnumerable<RewardSettings> rewards)
+    public static ProductModel Sum(string name, IEnumerable<RewardSettings> rewards)
     {
         var sum = new ProductModel(-1, name);
         Dictionary<string, Dictionary<string, UDModification>> held = [];

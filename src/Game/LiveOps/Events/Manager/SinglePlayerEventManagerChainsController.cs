@@ -42,7 +42,8 @@ public sealed class SinglePlayerEventManagerChainsController : SinglePlayerManag
 
     public override void TryActivateEvents()
     {
-        if (chainCooldownTimer.IsActive || manager.GetEventByName(chainSettings.TextAt("name") ?? "") is not { IsActive: false } due) return;
+        if (chainCooldownTimer.IsActive) return;
+        if (manager.GetEventByName(chainSettings.TextAt("name") ?? "") is not { IsActive: false } due) return;
         var duration = chainSettings.GetInt("duration", -1);
         if (duration <= 0 || Resolver.Need<ILevelManager>().GetUserLevel() < chainSettings.GetInt("level", -1)) return;
 

@@ -39,6 +39,7 @@ public sealed class SinglePlayerManagerCalendarExtension : SinglePlayerManagerEx
     public override void TryActivateEvents()
     {
         var active = calendar.GetActiveEvents();
+        foreach (var name in calendar.ForceDeactivateEventInfos) active.Remove(name);       // it must not hold up its group
         foreach (var (name, end) in active)
         {
             if (manager.GetEventByName(name) is { IsActive: false, eventGroup: { } group } due && group.CheckPriorityInGroup(due, active))

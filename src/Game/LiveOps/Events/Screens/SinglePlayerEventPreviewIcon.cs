@@ -16,10 +16,14 @@ public class SinglePlayerEventPreviewIcon : BaseSinglePlayerEventIcon, ILocalize
     {
         var shown = singleEvent!;
         previewMainIconViews.SetStatus(!shown.IsReallyActivated);
-        if (shown.IsActive || Resolver.Find<SinglePlayerEventPreviewManager>() is not { } previews || !previews.EventNeedPreview(shown)) return;
+        if (shown.IsActive || Resolver.Find<SinglePlayerEventPreviewManager>() is not { } previews) return;
+        if (!previews.EventNeedPreview(shown)) return;
 
         if (previews.IsCalendarEvent(shown.Name))
-            (PreviewTimer = new NotScriptletTimer()).BeginCount((float)(previews.GetEventEndDT(shown.Name) - DateTimeProvider.Now).TotalSeconds);
+        {
+            PreviewTimer = new NotScriptletTimer();
+            PreviewTimer.BeginCount((float)(previews.GetEventEndDT(shown.Name) - DateTimeProvider.Now).TotalSeconds);
+        }
         Init(shown.ShowProgressExternal, PreviewTimer);
         Show();
     }

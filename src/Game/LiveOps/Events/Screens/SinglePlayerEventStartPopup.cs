@@ -67,11 +67,11 @@ public abstract class SinglePlayerEventStartPopup : SinglePlayerEventBasePopup
 
     protected void OpenPopupOnTop(string name) => Open(name, hidesThis: false);
 
-    /// <summary>For the layout: the time that is left, 58 high and best 260 wide. It is gone while none runs.</summary>
+    /// <summary>For the layout: the time that is left, 58 high and best 280 wide. It is gone while none runs.</summary>
     protected SceneObject TimerPill(Box box) => timerView = WellFace.Pill().In(box,
         new Icon(Icons.Clock).At(-6, -2, 60, 60),
         Type.Number(36).Says().Shrinks(24).In(Box.Fill(left: 56, right: 16))
-            .Countdown(() => (double)(singleEvent?.Timer.TimeToStop ?? 0), form: TimeForm.Clock));
+            .Shows(() => TimeLeft.Whole(singleEvent?.Timer.TimeToStop ?? 0), DaysAndClock));
 
     protected override void Start()
     {
@@ -85,6 +85,14 @@ public abstract class SinglePlayerEventStartPopup : SinglePlayerEventBasePopup
     }
 
     protected override void Destroyed() => singleEvent?.Timer.TimeOutEvent -= OnTimeoutEvent;
+
+    /// <summary>"5d 03:12:40", and without the days on the last one.</summary>
+    static string DaysAndClock(int seconds)
+    {
+        var (days, rest) = Math.DivRem(seconds, TimeUtils.DAY_SECONDS);
+        var clock = $"{rest / 3600:00}:{rest / 60 % 60:00}:{rest % 60:00}";
+        return days > 0 ? $"{days}{Countdown.Mark(TimeUnit.Days)} {clock}" : clock;
+    }
 
     void Open(string name, bool hidesThis)
     {

@@ -1,0 +1,86 @@
+namespace Spindrift.LiveOps;
+
+/// <summary>
+/// The end of a season, which takes place in the lobby: the stages that the points cover are completed, and all that waits is paid
+/// in the frame that marks the end. The popups only tell of it.
+/// </summary>
+public sealed partial class BattlePassEvent
+{
+    /// <summary>It ran out while the game was closed, and is being activated only to be wound up.</summary>
+    bool _endsAtOnce;
+
+    public int DaysAfterEnd => progress?.GetInt("DaysAfterEnd", 14) ?? 14;
+
+    /// <summary>The player is back soon enough to be shown what was left.</summary>
+    public bool PopupRewardCondition => (DateTimeProvider.Now - endDateTime).TotalDays < DaysAfterEnd;
+
+    public override bool Deactivate()
+    {
+        if (!IsOnTimeoutAlreadyCalled && LevelsProgress == NoRun) IsOnTimeoutAlreadyCalled = true;
+        if (!IsOnTimeoutAlreadyCalled)
+        {
+            _endsAtOnce = !IsReallyActivated;
+            if (IsReallyActivated) OnTimeout(Timer);
+            else if (!IsActive) Activate(DateTimeProvider.Now);
+            if (IsActive) return false;
+        }
+
+        ReturnTicket();
+        (fakeTotalRewardProduct, IsGoldStatus, _endsAtOnce) = (null, false, false);
+        return base.Deactivate();
+    }
+
+    /// <summary>The popup of the end, also for a player who has all before it.</summary>
+    public void OpenLosePopup() => AddForceIdleScenario(
+        done => OpenEventPopup(loseEventPopupName, () =>
+        {
+            if (IsActive && IsOnTimeoutAlreadyCalled) ReadyToDeactivateInvoke();
+            done();
+        }),
+        isOneShot: true, isHighPriority: true, loseEventPopupName);
+
+    /// <summary>Pays all that waits from an index on, without a popup.</summary>
+    public void ReceiveAllRewards(int start = 0)
+    {
+        foreach (var (index, isGold) in IsEventAccepted ? Waiting(start) : []) ReceiveReward(index, isGold, isSilent: true);
+    }
+
+    protected override void OnReallyActivated()
+    {
+        RegistrateDecorator();
+        base.OnReallyActivated();
+        if (_endsAtOnce) OnTimeout(Timer);
+        else Run(RedeemTicketSoon());
+    }
+
+    protected override void OnTimeout(ITimer timer)
+    {
+        timer.TimeOutEvent -= OnTimeout;
+        if (timer.IsActive) timer.EndCountWithTimeout();        // its popups and its icon go by the timer
+        SendEndOfEvent(win: false);
+        if (IsOnTimeoutAlreadyCalled) return;
+
+        SomethingChangedInvoke();
+        AddForceIdleScenario(done => InTurn(() => WindUp(done)), isOneShot: true, isHighPriority: true, winEventPopupName);
+    }
+
+    void WindUp(Action done)
+    {
+        while (NeedToCompleteStage) CompleteStage();
+        var isShown = IsEventAccepted && PopupRewardCondition && FakeTotalRewardProduct.modifications.Count > 0;
+        var counters = isShown ? Resolver.Find<IUIFreezeResourceController>() : null;
+        counters?.FreezeAll();
+
+        ReceiveAllRewards();
+        SetNotificationStatus(rewardGoNotification, DateTimeProvider.Now, isActive: false);
+        IsOnTimeoutAlreadyCalled = IsFinished = true;
+        ReturnTicket();
+
+        OpenLosePopup();
+        OpenEventPopup(isShown ? winEventPopupName : "", () =>
+        {
+            counters?.UnfreezeAll();
+            done();
+        });
+    }
+}

@@ -1,0 +1,233 @@
+using Spindrift.Shop;
+
+namespace Spindrift.LiveOps;
+
+/// <summary>
+/// A season of stages. Won levels earn points, and each completed stage has a free reward and one for the golden ticket. The
+/// <see cref="BaseSinglePlayerEvent.LevelsProgress"/> is the points of the current stage; it is the ladder that completes stages.
+/// </summary>
+public sealed partial class BattlePassEvent : SimpleSinglePlayerEvent
+{
+    public const string EventName = "battlePass";
+
+    /// <summary>Each reward is a bit, and the first is there before any stage.</summary>
+    public const int MostStages = 31;
+
+    const string StagesKey = "stages", ScoreTableKey = "scoreTable", EndKey = "EndDateTime", Tutor = "TutorCompleted";
+
+    /// <summary>What its icon opens while the player may not take part yet.</summary>
+    public string previewPopupName = "";
+
+    public string[] eventSkins = [];
+
+    /// <summary>The points of a win at the first attempt, at the second, and so on. Any later one earns 1.</summary>
+    int[] attemptScoresTable = [];
+
+    int accumulatedProgress;
+
+    /// <summary>The points that each stage takes.</summary>
+    public int[] StagesTargets { get; private set; } = [];
+
+    /// <summary>How many stages are completed.</summary>
+    public int CurrentStageIndex { get; private set; }
+
+    /// <summary>Attempts begun since the last win.</summary>
+    public int attemptNumber { get; private set; }
+
+    /// <summary>Multiplies the points of the level that is being played.</summary>
+    public int LvlComplexityId { get; set; } = 1;
+
+    /// <summary>Points that its icon has yet to show.</summary>
+    public int CurProgress { get; private set; }
+
+    public string BuyTicketPopupName { get; private set; } = BattlePassEventBuyTicketPopup.PopupName;
+
+    /// <summary>The points that the current stage takes.</summary>
+    public override int MaxProgress { get; set; }
+
+    public override int Stage => CurrentStageIndex;
+
+    public override float Progress => Math.Min(100, base.Progress);
+
+    public override string AccumulatedProgress => $"{accumulatedProgress}";
+
+    public bool IsAllStagesCompleted => CurrentStageIndex >= StagesTargets.Length;
+
+    public bool IsNotReadyForIngame => IsAllStagesCompleted;
+
+    public bool NeedToCompleteStage => !IsAllStagesCompleted && LevelsProgress >= MaxProgress;
+
+    /// <summary>For a win of the attempt to come.</summary>
+    public int ScoreReward => RewardForAttempt(attemptNumber);
+
+    /// <summary>For a win of the attempt that has begun.</summary>
+    public int PrevReward => RewardForAttempt(attemptNumber - 1);
+
+    /// <summary>The player has seen this season. Who never has gets nothing at its end.</summary>
+    public bool IsEventAccepted
+    {
+        get => GetGroupIntUserDataValue("Accepted", -1) == 1;
+        set => SetGroupIntUserDataValue("Accepted", value ? 1 : -1);
+    }
+
+    /// <summary>The player has looked at a ladder.</summary>
+    public bool IsTutorCompleted { get => IsTutorialShowed(Tutor); set => SetTutorialShowedValue(Tutor, value); }
+
+    /// <summary>The points at which the ladder's bar last stood.</summary>
+    public int LastShowedProgress
+    {
+        get => progress?.GetInt("lastProgress", 0) ?? 0;
+        set
+        {
+            progress?["lastProgress"] = new JSONData(value);
+            if (IsActive) SaveEventProgress();
+        }
+    }
+
+    /// <summary>Of this season; empty without any.</summary>
+    public string Skin => eventSkins.Length == 0 ? "" : eventSkins[Math.Max(1, SequenceNumber) % eventSkins.Length];
+
+    public override bool IsReadyToActivate =>
+        base.IsReadyToActivate && Products.Named(goldenTicketProductName) != null && GetParameters().HasKey(StagesKey);
+
+    public override void Init()
+    {
+        base.Init();
+        BuyTicketPopupName = GetParameters().GetString("buyTicketPopup", BuyTicketPopupName);
+        Resource(TicketResource)?.ValueChangedEvent += (_, _) => Run(RedeemTicketSoon());
+        Services.Add(this);
+    }
+
+    public void AcceptEvent() => IsEventAccepted = true;
+
+    public void AddScore(int score)
+    {
+        accumulatedProgress += score;
+        LevelsProgress += score;
+    }
+
+    public int RewardForAttempt(int attempt) => (Math.Max(0, attempt) is var a && a < attemptScoresTable.Length ? attemptScoresTable[a] : 1)
+        * LvlComplexityId;
+
+    public void IncrementAttempt()
+    {
+        if (IsNotReadyForIngame) return;
+        attemptNumber++;
+        SaveEventProgress();
+    }
+
+    public void InGameWin()
+    {
+        if (IsNotReadyForIngame) return;
+        var points = PrevReward;
+        (CurProgress, attemptNumber) = (CurProgress + points, 0);
+        AddScore(points);
+        if (NeedToCompleteStage) RemindTomorrow();
+        SaveEventProgress();
+    }
+
+    /// <summary>What is left over counts for the next stage.</summary>
+    public bool CompleteStage()
+    {
+        if (!NeedToCompleteStage) return false;
+        var left = LevelsProgress - MaxProgress;
+        (CurProgress, CurrentStageIndex) = (0, CurrentStageIndex + 1);
+        if (!IsAllStagesCompleted) MaxProgress = StagesTargets[CurrentStageIndex];
+        LevelsProgress = IsAllStagesCompleted ? 0 : left;
+        RemindTomorrow();
+        SaveEventProgress();
+        SomethingChangedInvoke();
+        return true;
+    }
+
+    public void AfterShowProgress() => CurProgress = 0;
+
+    public override void ShowProgressExternal()
+    {
+        if (!IsReallyActivated) OpenEventPopup(previewPopupName, null);
+        else if (!IsEventAccepted) OpenEventPopup(startEventPopupName, null);
+        else if (IsAllRewardsReceived) OpenEventPopup(loseEventPopupName, null);
+        else OpenMainPopup();
+    }
+
+    public override void DebugSetProgress(int progress)
+    {
+        base.DebugSetProgress(progress);
+        SomethingChangedInvoke();
+    }
+
+    public override List<string> DebugWhyIsNotReadyLog()
+    {
+        var reasons = base.DebugWhyIsNotReadyLog();
+        if (Products.Named(goldenTicketProductName) is null) reasons.Add($"Product {goldenTicketProductName} not found ");
+        if (!GetParameters().HasKey(StagesKey)) reasons.Add($"There is no key {StagesKey} in parameters.json");
+        return reasons;
+    }
+
+    protected override void ShowProgress(Action callback)
+    {
+        if (!IsFinished && Timer.IsActive)
+        {
+            if (!IsStartPopupShowed) OpenEventPopupByScenario(startEventPopupName);
+            else if (NeedToCompleteStage) AddAsyncIdleScenario(OpenLadder, true, false, IsStageDue, mainPopupName);
+        }
+        callback();
+
+        // The player may have been there by themselves meanwhile.
+        bool IsStageDue() => Timer.IsActive && NeedToCompleteStage;
+
+        void OpenLadder(Action done) => OpenEventPopup(mainPopupName, done);
+    }
+
+    protected override bool StartNewEvent()
+    {
+        // A season that begins anew because its record could not be read keeps the ticket that was paid for it.
+        var keepsTicket = LevelsProgress != NoRun && ServerPrefs?.GetBool(GoldenTicketKey, false) == true;
+        if (!base.StartNewEvent()) return false;
+
+        progress![EndKey].AsDateTime = endDateTime;
+        IsEventAccepted = false;
+        (IsGoldStatus, attemptNumber, CurrentStageIndex, CurProgress) = (keepsTicket, 0, 0, 0);
+        (ReceivedRewardBitmap, GoldReceivedRewardBitmap) = (0, keepsTicket ? 1u : 0);
+        return true;
+    }
+
+    protected override bool LoadEventProgress()
+    {
+        if (!base.LoadEventProgress()) return false;
+        var stored = progress!;
+        if (Numbers(stored, StagesKey) is not { Length: > 0 and <= MostStages } stages)
+        {
+            Log.Warning($"The battle pass needs 1 to {MostStages} \"{StagesKey}\" of a point or more");
+            return false;
+        }
+
+        if (stored.ContainsKey(EndKey) && stored[EndKey].AsDateTime is { Ticks: > 0 } end) endDateTime = end;
+        (StagesTargets, attemptScoresTable) = (stages, Numbers(stored, ScoreTableKey) ?? [3, 2]);
+        (CurrentStageIndex, attemptNumber) = (Math.Clamp(stored.GetInt("stage", 0), 0, stages.Length), stored.GetInt("attempt", 0));
+        MaxProgress = IsAllStagesCompleted ? 1 : stages[CurrentStageIndex];
+        accumulatedProgress = LevelsProgress;
+        for (var i = 0; i < CurrentStageIndex; i++) accumulatedProgress += stages[i];
+        LoadRewards(stored);
+        return true;
+    }
+
+    protected override void SaveEventProgress()
+    {
+        if (progress is null) return;
+        progress[GoldenTicketKey] = IsGoldStatus.ToString();
+        (progress["stage"], progress["attempt"]) = ($"{CurrentStageIndex}", $"{attemptNumber}");
+        (progress["completed"], progress["goldcompleted"]) = ($"{ReceivedRewardBitmap}", $"{GoldReceivedRewardBitmap}");
+        base.SaveEventProgress();
+    }
+
+    /// <summary>Null unless it is a list of whole numbers above 0.</summary>
+    static int[]? Numbers(JSONClass document, string key)
+    {
+        if (document[key] is not JSONArray list) return null;
+        var numbers = new int[list.Count];
+        for (var i = 0; i < numbers.Length; i++)
+            if ((numbers[i] = list[i].AsInt) <= 0) return null;
+        return numbers;
+    }
+}

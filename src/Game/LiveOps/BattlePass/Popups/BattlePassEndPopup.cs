@@ -1,0 +1,28 @@
+using Spindrift.Shop;
+
+namespace Spindrift.LiveOps;
+
+/// <summary>The season is over, or the player has all that it holds; and how far they have come.</summary>
+public sealed class BattlePassEndPopup : SinglePlayerEventStartPopup
+{
+    public const string PopupName = "BattlePassEnd";
+
+    readonly Label _stage = Type.Number(96, Palette.White).Lifted(Palette.AzureLip).Says();
+    readonly SceneObject _words = BattlePassArt.PosterWords();
+
+    public override void ObjectiveInit(params object?[]? objects)
+    {
+        base.ObjectiveInit(objects);
+        if (singleEvent is not BattlePassEvent pass) return;
+        _stage.Text = $"{pass.CurrentStageIndex}";
+        _words.Write(TextLine.Main, pass.Timer.IsActive
+            ? Loc.Get("bp_all_received")
+            : Loc.Format("bp_season_over", pass.CurrentStageIndex, pass.StagesTargets.Length));
+    }
+
+    protected override SceneObject Layout() => OfferArt.Window("bp_title", onCloseButton,
+        BattlePassArt.Poster(OfferArt.Azure, BattlePassArt.Shield(), _words,
+            _stage.In(Box.On(0.5f, 1, 200, 140, y: -160)), TimerPill(Box.At(26, 22, 264, 58))),
+        BattlePassArt.Line(new Icon(Icons.Refresh), "bp_next_season"),
+        new PushButton { IsDisplay = true, TextSize = 80, Clicked = onCloseButton }.In(Box.Of(520, 150)).Named("Ok").Key("ok"));
+}

@@ -1,0 +1,53 @@
+namespace Spindrift.LiveOps;
+
+/// <summary>
+/// Opened with a product, it shows that. Opened with the pass, it shows all that was left once the season is over, and before that
+/// the golden ticket, after which it closes by itself.
+/// </summary>
+public sealed class BattlePassEventRewardPopup : SinglePlayerEventRewardPopup
+{
+    public const string PopupName = "BattlePassReward";
+
+    const float TicketTime = 2.4f;
+
+    /// <summary>Null unless it shows the ticket.</summary>
+    public ProductModel? GoldenTicketProduct { get; private set; }
+
+    public override void ObjectiveInit(params object?[]? objects)
+    {
+        if (objects is not [BattlePassEvent pass, ..])
+        {
+            base.ObjectiveInit(objects);
+        }
+        else if (pass.Timer.IsActive)
+        {
+            ProductModel = GoldenTicketProduct = pass.RewardAt(0, isGold: true).Product;
+            ShowTicket();
+        }
+        else
+        {
+            Say("bp_left_over");
+            SetUpProductView(pass.FakeTotalRewardProduct);
+        }
+    }
+
+    void Say(string key) => (Stage.Description.Key, Stage.Description.Object.ActiveSelf) = (key, true);
+
+    void ShowTicket()
+    {
+        Stage.Header.Key = "bp_ticket";
+        Say("bp_ticket_bought");
+        Stage.Claim.Object.Parent!.ActiveSelf = false;
+
+        var ticket = new Icon(BattlePassArt.Ticket).In(Box.Of(520, 520));
+        Stage.Container.Add(ticket);
+        ticket.Count(0, 1, 0.7f, share => (ticket.Scale, ticket.Angle) = (new(share), 8 - 200 * (1 - share))).Ease(Ease.BackOut).Unscaled();
+        Run(CloseSoon());
+
+        IEnumerator CloseSoon()
+        {
+            yield return Wait.RealSeconds(TicketTime);
+            ClosePopup();
+        }
+    }
+}
