@@ -66,6 +66,7 @@ public static class FeatureList
         new Modes.DuelLeagueFeature(),
         new Engagement.NotificationsFeature(),
         new Lobby.LobbyIconsFeature(),
+        new LiveOps.EventsFeature(),
         new Lobby.LobbyPopupsFeature(),
         new Lobby.LobbyServicesFeature(),
         new VideoFeature(),
