@@ -128,7 +128,7 @@ public sealed class DuelUpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHos
     protected override void ClosedElement()
     {
         if (!Object.Active) return;
-        if (Duel.IsActive) TakeAny();
+        if (S.DI<DuelLevelManager>() is { IsActive: true }) TakeAny();
         RaiseField(0);
         foreach (var card in m_upgradeOfferCards) card.OffView();
         _closing = null;
