@@ -63,6 +63,7 @@ public static class FeatureList
         new Modes.InfiniteFeature(),
         new Modes.TimeAttackFeature(),
         new Engagement.NotificationsFeature(),
+        new Modes.DungeonMapFeature(),
         new Lobby.LobbyIconsFeature(),
         new Lobby.LobbyPopupsFeature(),
         new Lobby.LobbyServicesFeature(),
