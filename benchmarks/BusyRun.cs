@@ -28,10 +28,7 @@ sealed class BusyRun : IDisposable
         Game = Headless();
         Await();
         var run = LevelManager.Instance!;
-        foreach (var ring in run.Rings) Game.DestroyNow(ring.Object);
-        var level = new LevelRingsModel { rings = [.. Enumerable.Range(0, Rings).Select(Ring)] };
-        new LevelBuilder(run.Object).Build(level, new RingMaterial(), null, null);
-        run.ResetForLevel();
+        Enclose();
         Game.Root.Add(Sparks());
         Game.Root.Add(Texts());
         Await();
@@ -53,6 +50,16 @@ sealed class BusyRun : IDisposable
         var game = Figure.NewGame(new Devices { Sheet = sheet });
         new SpindriftApp { Scene = scene, Loaded = loaded }.Connect<IAdNetwork>(new HouseAds()).BeginAndLoad();
         return game;
+    }
+
+    /// <summary>Begins the level anew, with the closed rings in place of its own.</summary>
+    internal static void Enclose()
+    {
+        var run = LevelManager.Instance!;
+        foreach (var ring in run.Rings) Game.DestroyNow(ring.Object);
+        var level = new LevelRingsModel { rings = [.. Enumerable.Range(0, Rings).Select(Ring)] };
+        new LevelBuilder(run.Object).Build(level, new RingMaterial(), null, null);
+        run.ResetForLevel();
     }
 
     /// <summary>Plays until the banner stands on the screen.</summary>

@@ -4,6 +4,10 @@ if (args.Contains("--robot")) return RobotRun.Run([.. args.Where(static word => 
 
 if (args is ["--league"]) return Ladder.Print();
 
+if (args is ["--modes"]) return ModeTable.Print(careers: 4);
+
+if (args is ["--modes", "--careers", var many] && int.TryParse(many, out var count) && count > 0) return ModeTable.Print(count);
+
 const int Failed = 1, WrongUse = 2;
 var (levels, careers, days) = (100, 3, 0);
 for (var i = 0; i < args.Length; i += 2)
@@ -37,6 +41,6 @@ return Failed;
 
 static int Refuse()
 {
-    Console.Error.WriteLine("Options: --levels N, --careers N, --days N; or --league");
+    Console.Error.WriteLine("Options: --levels N, --careers N, --days N; or --league; or --modes [--careers N]");
     return WrongUse;
 }

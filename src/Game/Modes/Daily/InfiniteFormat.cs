@@ -35,6 +35,8 @@ public static class InfiniteFormat
             : date.ToString("M", CultureInfo.GetCultureInfo(culture));
     }
 
+    public static string Score(long score) => score < 1 ? Nothing : $"{score}";
+
     public static string Place(int rank) => rank < 1 ? Nothing : $"#{rank}";
 
     public static string Places(InfinitePlaceReward reward) =>

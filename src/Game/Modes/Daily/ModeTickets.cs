@@ -1,3 +1,5 @@
+using Spindrift.Shop;
+
 namespace Spindrift.Modes;
 
 /// <summary>The tickets of the modes, and whether the player has any use for them yet.</summary>
@@ -5,12 +7,13 @@ public static class ModeTickets
 {
     public const string Infinite = "infTicket", TimeAttack = "taTicket", Dungeon = "dungeonTicket", Duel = "duelTicket";
 
-    sealed class Gates : Dictionary<string, Func<bool>>;
-
-    /// <summary>A mode says when it is open. Until then, and without the mode, rewards pay keys in place of its tickets.</summary>
-    public static void OpenWhen(string ticket, Func<bool> isOpen) => Game.Shared<Gates>()[ticket] = isOpen;
-
-    public static bool IsOpen(string ticket) => ticket == Duel
-        ? Resolver.Find<IDuelUnlockGate>()?.IsUnlocked == true
-        : Game.Shared<Gates>().GetValueOrDefault(ticket)?.Invoke() == true;
+    /// <summary>As the mode has told the ticket shop. While it is closed, or not there, rewards pay keys in place of its tickets.</summary>
+    public static bool IsOpen(string ticket) => TicketMode.Of(ticket switch
+    {
+        Infinite => TicketShopKind.Infinite,
+        TimeAttack => TicketShopKind.TimeAttack,
+        Dungeon => TicketShopKind.Dungeon,
+        Duel => TicketShopKind.Duel,
+        _ => throw new ArgumentException($"\"{ticket}\" is no ticket", nameof(ticket)),
+    }).IsVisible();
 }

@@ -10,7 +10,10 @@ sealed class InfiniteFeature : Feature
     InfiniteManager _mode = null!;
 
     public override IEnumerable<(string, Func<SceneObject>)> Gallery =>
-        [("infinite-run", DailyRunScenes.Infinite), ("infinite-revive", DailyRunScenes.InfiniteRevive)];
+    [
+        ("infinite-run", DailyRunScenes.Infinite), ("infinite-best", DailyRunScenes.InfiniteBest),
+        ("infinite-revive", DailyRunScenes.InfiniteRevive), ("daily-rings", DailyRunScenes.Rings),
+    ];
 
     public override void Install() =>
         _mode = InfiniteInstaller.Install(Resolver.Need<ServerJsonParametersManager>(), Resolver.Need<AbstractGEManager>());

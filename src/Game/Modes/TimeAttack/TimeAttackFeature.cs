@@ -10,7 +10,10 @@ sealed class TimeAttackFeature : Feature
     TimeAttackManager _mode = null!;
 
     public override IEnumerable<(string, Func<SceneObject>)> Gallery =>
-        [("time-attack-run", DailyRunScenes.TimeAttack), ("time-attack-extend", DailyRunScenes.TimeUp)];
+    [
+        ("time-attack-run", DailyRunScenes.TimeAttack), ("time-attack-combo", DailyRunScenes.Combo),
+        ("time-attack-extend", DailyRunScenes.TimeUp),
+    ];
 
     public override void Install() =>
         _mode = TimeAttackInstaller.Install(Resolver.Need<ServerJsonParametersManager>(), Resolver.Need<AbstractGEManager>());

@@ -28,10 +28,7 @@ public sealed partial class LevelManager
         else if (_exitRequestedFromMenu || (!IsModeRun && _globalVariables.GetCampaignRunsCount() <= 1)) ContinueGiveUp();
         else EndWith(OfferReviveSoon());
 
-        var at = m_player.Position;
-        ParticlesController.Instance?.PlayPlayerDestroyParticle(at.X, at.Y);
-        Guarded.Call<IVibrationSystem>(static v => v.PlayVibration(VibrationPresetType.Warning));
-        Guarded.Call<IAudioSystem>(static a => a.PlaySFX(RunSounds.BallDestroyed));
+        m_player.Shatter();
         LevelInfoController.Instance?.Hide();
     }
 

@@ -61,32 +61,12 @@ public sealed partial class LevelManager
         return -1;
     }
 
-    public List<Ring> OverlapCircleAll(Vector3 position, float radius)
-    {
-        var found = new List<Ring>();
-        for (var i = 0; OverlapCircleOne(position, radius, i, out i) is { } ring; i++) found.Add(ring);
-        return found;
-    }
+    public List<Ring> OverlapCircleAll(Vector3 position, float radius) => m_rings.AllNear(position, radius);
 
-    public Ring? OverlapCircleOne(Vector3 position, float radius, int start, out int index)
-    {
-        var distance = position.Length();
-        for (index = Math.Max(0, start); index < m_rings.Length; index++)
-        {
-            var ring = m_rings[index];
-            if (ring.HP > 0 && MathF.Abs(ring.Scale - distance) < radius) return ring;
-        }
-        index = 0;
-        return null;
-    }
+    public Ring? OverlapCircleOne(Vector3 position, float radius, int start, out int index) =>
+        m_rings.FirstNear(position, radius, start, out index);
 
-    public List<Ring> GetFirstRings(int count)
-    {
-        var found = new List<Ring>();
-        for (var i = 0; i < m_rings.Length && found.Count < count; i++)
-            if (m_rings[i].HP > 0) found.Add(m_rings[i]);
-        return found;
-    }
+    public List<Ring> GetFirstRings(int count) => m_rings.Standing(count);
 
     public List<Ring> GetAllRings() => GetFirstRings(int.MaxValue);
 

@@ -158,6 +158,8 @@ public sealed partial class LevelManager : Component, IRingLevelOwner
         if (Resolver.Find<IGlobalStatesController>() is { } states) states.OnBehaviourMenuElementsCalledAction -= GameStarted;
     }
 
+    protected override void Quitting() => InfinitePlaytestLog.EndRun("quit");
+
     protected override void Start()
     {
         if (!_resetForLevelDone) ResetForLevel();

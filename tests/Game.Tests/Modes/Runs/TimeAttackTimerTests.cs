@@ -6,7 +6,7 @@ public class TimeAttackTimerTests
 {
     static readonly TimeAttackRingPass s_escape = new(escaped: true, isGate: false, isClock: false);
 
-    readonly TimeAttackTimer _timer = new(new TimeAttackTimerConfig(new GameParametersCollection()));
+    readonly TimeAttackTimer _timer = new(new TimeAttackTimerConfig(GameParametersCollection.empty));
 
     [Theory]
     [InlineData(1.5f, true, new[] { 3000, 3800, 4500, 4500 })]
@@ -55,7 +55,7 @@ public class TimeAttackTimerTests
     [InlineData(10_000, 21, "rings_per_second")]
     public void A_result_is_refused_when_it_is_too_long_or_has_too_many_rings(long ms, int rings, string? reason)
     {
-        var isPlausible = TimeAttackPlausibility.Check(ms, rings, new TimeAttackConfig(new GameParametersCollection()), out var told);
+        var isPlausible = TimeAttackPlausibility.Check(ms, rings, new TimeAttackConfig(GameParametersCollection.empty), out var told);
         Assert.Equal((reason is null, reason), (isPlausible, told));
     }
 }

@@ -99,7 +99,6 @@ public abstract class DailyRunManager<TConfig, TProgress, TRun> : DailyMode<TCon
         var tickets = TicketMode.Of(Attempts.Kind);
         (tickets.IsVisible, tickets.Ad, tickets.Restocked) = (() => IsUnlocked, Attempts, Open);
         tickets.Bought = (product, amount, _) => Analytics.TicketBought(product, amount);
-        ModeTickets.OpenWhen(Attempts.Ticket, tickets.IsVisible);
         TicketAccessPopup.AddDestination(destination, () => ShowWindow != null && IsUnlocked, Open);
         if (ModeIntroTutorial.Of(explained) is not { } intro) return;
         intro.m_highlight = static () => Find.First<DailyRunHud>()?.Headline.Object;

@@ -35,7 +35,7 @@ public abstract partial class DailyLeaderboards(DailyMode mode, string prefix, s
         InfiniteClock.ToUtc(InfiniteClock.ParseKey(periodKey) ?? throw new FormatException($"\"{periodKey}\" names no period"));
 
     /// <summary>A score as a row of the table shows it.</summary>
-    public virtual string FormatScore(long score) => score < 1 ? InfiniteFormat.Nothing : $"{score}";
+    public virtual string FormatScore(long score) => InfiniteFormat.Score(score);
 
     public int PlayerBest(InfiniteLeaderboardPeriod period) => mode.Progress.Best(period);
 

@@ -16,7 +16,7 @@ public interface ICachedRows
 {
     bool IsSound { get; }
 
-    static bool AreSound(List<RealPlayerEntry> rows) => rows.TrueForAll(static row => !string.IsNullOrEmpty(row?.playerId));
+    static bool AreSound(List<RealPlayerEntry> rows) => rows.TrueForAll(static row => !string.IsNullOrEmpty(row.playerId));
 }
 
 /// <summary>Fetched rows in the preferences. They are read once, and keep their pictures while the game runs.</summary>

@@ -35,7 +35,11 @@ public sealed class TimeAttackHud(TimeAttackRunSession run) : DailyRunHud(run)
     {
         _comboLine.Add([_combo.In(Box.Fit()), _dots.In(Box.Of(168, 30))]);
         _floats.Target = Headline.At(290, 118, 500, 174);
-        return [_floats.Target, _comboLine, Caption.At(310, 364, 460, 46), _tally.At(290, 412, 500, 46), _floats.In(Box.Fill())];
+        return
+        [
+            new Shade().At(360, 368, 360, 86), _floats.Target, _comboLine, Caption.At(310, 364, 460, 46), _tally.At(290, 412, 500, 46),
+            _floats.In(Box.Fill()),
+        ];
     }
 
     protected override void Enable()
@@ -122,6 +126,12 @@ public sealed class TimeAttackHud(TimeAttackRunSession run) : DailyRunHud(run)
         var second = run.RemainingMs <= run.Config.Timer.TickWarningMs ? (run.RemainingMs + 999) / 1000 : 0;
         if (second > 0 && second != _lastTickSecond) Resolver.Find<IVibrationSystem>()?.PlayVibration(VibrationPresetType.Selection);
         _lastTickSecond = second;
+    }
+
+    /// <summary>Calms the rings behind the small lines.</summary>
+    sealed class Shade : Drawable
+    {
+        protected override void Draw(Painter painter) => painter.Shadow(Object.Box!.Rect, 40, 40, Palette.Abyss1.Fade(0.8f));
     }
 
     /// <summary>How long the combo still waits for the next ring.</summary>
