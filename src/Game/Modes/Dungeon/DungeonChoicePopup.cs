@@ -64,8 +64,11 @@ public sealed class DungeonChoicePopup : UIDisplayWindow
 
     static SceneObject Art() => new("Art", Box.Across(216))
     {
-        new GlowFace { Color = Palette.Coral.Fade(0.35f), Blur = 110 }.In(Box.Of(200, 200)), new Icon(Icons.Gate).In(Box.Of(200, 200)),
+        new GlowFace { Color = Palette.Mint.Fade(0.25f), Blur = 110 }.In(Box.Of(200, 200)), new Icon(Icons.Gate).In(Box.Of(200, 200)),
     };
+
+    static SceneObject Body(string text) =>
+        Type.BodyLight(40, Palette.Lamp).Tells(text, TextAlign.Centre).In(Box.Across()).With(new BalancedLines(Panels.Inner));
 
     static SceneObject Rules(Request request)
     {
@@ -84,14 +87,14 @@ public sealed class DungeonChoicePopup : UIDisplayWindow
     {
         var replaced = _shown;
         _shown = request;
-        _root.Children.ToList().ForEach(Game.DestroyNow);
+        if (_root.Children is [var old]) Game.DestroyNow(old);
         var title = Panels.Title();
         (title.Text, title.Color) = (request.title, request.titleColor ?? Palette.White);
         var panel = Panels.Of(new Insets(Panels.Margin, 40, Panels.Margin, 64), spacing: 26,
         [
             .. request.textOnly ? [] : (SceneObject[])[Art()],
             new SceneObject("Title", Box.Across(110)) { title.In(Box.Fill(left: 40, right: 40)) },
-            request.rules is null ? Type.BodyLight(40, Palette.Lamp).Tells(request.body, TextAlign.Centre).In(Box.Across()) : Rules(request),
+            request.rules is null ? Body(request.body) : Rules(request),
             Buttons(request),
         ]);
         _root.Add(request.rules is null ? panel : panel.Closable(HideWindow));

@@ -24,6 +24,7 @@ public sealed class DungeonMapFlow(DungeonMapManager manager)
 
     void OnStageCleared(DungeonMapRun run)
     {
+        if (!IsInLevel(run)) return;
         HideBanner();
         manager.OpenShop();
         DungeonMapWindow.ShowInGame(DungeonMapWindow.Screen.Shop);
@@ -40,12 +41,13 @@ public sealed class DungeonMapFlow(DungeonMapManager manager)
         LeaveToLobby();
     }
 
-    /// <summary>A run that ends as it is restored has no level; the lobby tells of it.</summary>
     static void OnRunFinished(DungeonMapRun run)
     {
-        if (LevelManager.Instance?.DungeonSession == run)
-            ShowSoon(run.IsWon ? DungeonMapWindow.Screen.Victory : DungeonMapWindow.Screen.Defeat);
+        if (IsInLevel(run)) ShowSoon(run.IsWon ? DungeonMapWindow.Screen.Victory : DungeonMapWindow.Screen.Defeat);
     }
+
+    /// <summary>Not so a run that ends as it is restored; the lobby tells of that.</summary>
+    static bool IsInLevel(DungeonMapRun run) => LevelManager.Instance?.DungeonSession == run;
 
     static void ShowSoon(DungeonMapWindow.Screen screen)
     {

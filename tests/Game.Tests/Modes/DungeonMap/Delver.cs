@@ -14,7 +14,9 @@ sealed class Delver : IDisposable, IRewardedManager
     public Delver(IStorage? files = null, bool isGuided = false)
     {
         Game = TestGame.Start(new Devices { Storage = files ?? new MemoryStorage() });
-        var app = new SpindriftApp { ShowsTutorials = false, Loaded = () => Unlock(isGuided) };
+        // Without the first steps of a newcomer, which would hold the lobby.
+        var features = FeatureList.All().Where(static feature => feature.GetType().Name != "TutorialsFeature");
+        var app = new SpindriftApp(features) { ShowsTutorials = isGuided, Loaded = () => Unlock(isGuided) };
         Assert.True(app.Connect<IRewardedManager>(this).BeginAndLoad());
         Until(static () => IsInLobby);
     }
@@ -23,7 +25,7 @@ sealed class Delver : IDisposable, IRewardedManager
 
     public static DungeonMapRunState State => Map.CurrentRun!.State;
 
-    public static DungeonMapWindow.Screen? Screen => DungeonMapWindow.Current is { IsHiding: false } window ? window.Shown : null;
+    public static DungeonMapWindow.Screen? Showing => DungeonMapWindow.Current is { IsHiding: false } window ? window.Shown : null;
 
     public static bool IsInLobby => BarWindowController.Instance != null && Resolver.Need<IInGameEntry>().CanEnterInGame;
 
@@ -59,6 +61,7 @@ sealed class Delver : IDisposable, IRewardedManager
     public static void BreakRings()
     {
         foreach (var ring in LevelManager.Instance!.Rings.Where(static ring => ring.HP > 0)) ring.Kill();
+        LevelManager.Instance.CalculateCurrentRing();
     }
 
     /// <summary>Enters the first stage, and waits until the ball flies.</summary>
@@ -70,8 +73,11 @@ sealed class Delver : IDisposable, IRewardedManager
 
     public void Until(Func<bool> isThere)
     {
-        for (var i = 0; i < 1500 && !isThere(); i++) Step();
-        Assert.True(isThere());
+        for (var i = 0; !isThere(); i++)
+        {
+            if (i == 600) Assert.Fail($"Stuck before {string.Join(", ", Eyes.Targets())}");
+            Step();
+        }
     }
 
     public void Step()

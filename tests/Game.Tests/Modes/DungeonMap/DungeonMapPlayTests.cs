@@ -16,7 +16,6 @@ public sealed class DungeonMapPlayTests
     {
         string[] liked = ["TutorialIntro", "First", "OpenChest", "DungeonButton", "PriceButton", "AdButton", "SkipButton", "StartStage", "Hex_"];
         using var player = new Delver(isGuided: isGuided);
-        TutorialsFeature.AreShown = isGuided;
         var (copies, hints) = (Copies, new HashSet<TutorialIntro>());
         DungeonMapWindow.Show();
         player.Until(() => player.Tap("StartButton"));
@@ -36,7 +35,7 @@ public sealed class DungeonMapPlayTests
             return false;
         });
 
-        player.Until(static () => Screen == Shows.Main);
+        player.Until(static () => Showing == Shows.Main);
         var run = Map.LastRun!;
         Assert.Equal((true, isGuided, isGuided ? 3 : 0), (run.IsWon, run.State.tutorial, hints.Count));
         Assert.Contains(run.State.perks, static perk => perk.rank > 1);
@@ -51,8 +50,8 @@ public sealed class DungeonMapPlayTests
         using var player = new Delver();
         player.Enter();
         LevelManager.Instance!.ExitLevelFromMenu();
-        player.Until(static () => Screen == Shows.Defeat);
-        Assert.Contains(Loc.Get("dngm_loss_exit"), Eyes.Texts());
+        player.Until(static () => Showing == Shows.Defeat);
+        player.Until(static () => Eyes.Texts().Contains(Loc.Get("dngm_loss_exit")));
         player.Until(() => player.Tap("MenuButton"));
         player.Until(static () => IsInLobby);
         Assert.Equal((false, false, null), (Map.HasRun, Map.ReturnToWindowPending, Map.LastGrant));
@@ -83,7 +82,7 @@ public sealed class DungeonMapPlayTests
         BreakRings();
         player.Until(() => player.Tap("PriceButton"));
         new Hand(player.Step).Press(Key.Escape);
-        player.Until(static () => IsInLobby && Screen == Shows.Main);
+        player.Until(static () => IsInLobby && Showing == Shows.Main);
         foreach (var name in (string[])["StartButton", "Hex_1B", "StartStage"]) player.Until(() => player.Tap(name));
         player.Until(static () => LevelManager.Instance is { IsActive: true });
         Assert.Equal(8, LevelManager.Instance.Rings.Length);
@@ -96,7 +95,7 @@ public sealed class DungeonMapPlayTests
         using var player = new Delver();
         Assert.True(Map.StartAttempt() && Map.LaunchSelected());
         DungeonManager.ConsumePendingLaunch();
-        player.Until(static () => IsInLobby && Screen == Shows.Main);
+        player.Until(static () => IsInLobby && Showing == Shows.Main);
         Assert.Equal("start", State.selected);
     }
 

@@ -54,7 +54,7 @@ public sealed class DungeonMapRecordTests
         int price;
         using (var player = new Delver(kills.Storage))
         {
-            Map.Today.freeUsed = 1;
+            Map.Tickets.Consume();
             Assert.True(Map.StartAttempt());
             kills.Step(player.Game, 3);
             Clear("start", mana: 100);
@@ -101,7 +101,7 @@ public sealed class DungeonMapRecordTests
             using var player = new Delver(files);
             Assert.Equal(Map.Progress.Data.wins == 1 ? after : before, (Copies, DungeonMapTickets.Gems));
             seen.Add(Map.HasRun ? "on the map" : Map.LastRun?.LossReason ?? "won");
-            if (Map.LastRun != null) player.Until(static () => Screen == DungeonMapWindow.Screen.Defeat);
+            if (Map.LastRun != null) player.Until(static () => Showing == DungeonMapWindow.Screen.Defeat);
             Assert.True(Map.HasRun || Map.StartAttempt());
         });
         Assert.Equal(["app_closed", "on the map", "won"], seen.Order());
@@ -119,7 +119,7 @@ public sealed class DungeonMapRecordTests
             Map.Progress.Save();
         }));
         DungeonMapWindow.Show();
-        player.Until(() => Screen == next);
+        player.Until(() => Showing == next);
         Assert.Equal(cleared == "boss", Map.LastGrant != null);
     }
 

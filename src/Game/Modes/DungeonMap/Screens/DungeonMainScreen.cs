@@ -38,7 +38,7 @@ sealed class DungeonMainScreen(DungeonMapWindow window, DungeonMapManager manage
                 _chest.At(50, 70, 260, 260).With(new PulseScale { scale = 1.04f, duration = 1.1f }),
                 Type.Label(38, Palette.Foam).Says(align: TextAlign.Left).Shrinks().At(350, 44, 570, 50).Key("dngm_reward_header"),
                 _reward.At(350, 104, 570, 170).Named("RewardCopies"),
-                Type.BodyLight(32, Palette.CoralHi).Tells().Shrinks(24).At(350, 284, 570, 88).Key("dngm_kill_boss")),
+                Type.BodyLight(33, Palette.CoralHi).Tells().Shrinks(24).At(350, 274, 500, 92).Key("dngm_kill_boss")),
             _start.At(200, 1510, 680, 190, _price, _notification.OnCorner()).Named("StartButton"),
             Type.Body(36, Palette.Foam).Says().Shrinks().At(60, 1760, 960, 56).Named("FreeTicketTimer")
                 .Countdown(static () => TimeAttackClock.TimeToLocalMidnight(TimeAttackClock.UtcNow), form: TimeForm.Clock, key: "dngm_free_timer"),
@@ -56,7 +56,7 @@ sealed class DungeonMainScreen(DungeonMapWindow window, DungeonMapManager manage
     {
         var boss = new DungeonHexView { HexKind = DungeonHexView.Kind.Boss, HexState = DungeonHexView.State.Available, Animated = true };
         boss.SetLabels(Loc.Get("dngm_node_boss"), rings: 0);
-        return new SceneObject("Boss", Box.At(s_boss.X, s_boss.Y, 0, 0), scale: 1.6f) { boss.Around(default) };
+        return new SceneObject("Boss", Box.At(s_boss.X, s_boss.Y, 0, 0), scale: 1.5f) { boss.Around(default) };
     }
 
     static SceneObject Hex(DungeonHexView.Kind kind, Vector2 at, string icon, string key)

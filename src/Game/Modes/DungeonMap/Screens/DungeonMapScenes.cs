@@ -40,25 +40,25 @@ static class DungeonMapScenes
         return scene;
     }
 
-    /// <summary>Clears so many stages, and buys something after each.</summary>
+    /// <summary>Clears so many stages, and spends the mana after each.</summary>
     static void Walk(DungeonMapManager manager, int stages, Shows screen, string next = "")
     {
         if (!manager.StartAttempt()) return;
         var run = manager.CurrentRun!;
         foreach (var id in s_redWay.Take(stages))
         {
-            manager.Buy(0);
+            for (var i = 0; i < run.State.shop.offers.Count; i++) manager.Buy(i);
             manager.CloseShop();
             run.Select(id);
             run.PrepareLaunch();
             run.OnStageStarted();
-            run.OnBallHit(40);
+            run.OnBallHit(48);
             ((IDungeonStageSession)run).OnStageCleared(default);
             manager.OpenShop();
         }
         if (screen != Shows.Shop) manager.CloseShop();
         manager.Select(next);
-        DungeonMapWindow.Open(screen, inGame: false);
+        DungeonMapWindow.Open(screen, inGame: screen == Shows.Shop);
     }
 
     static void Lose(DungeonMapManager manager)

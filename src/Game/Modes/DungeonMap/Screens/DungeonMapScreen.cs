@@ -5,7 +5,7 @@ namespace Spindrift.Modes;
 /// <summary>The map: the player chooses the next stage. Where there is only one way on, it starts by itself.</summary>
 sealed class DungeonMapScreen : DungeonScreen
 {
-    const float AutoStartDelay = 3, MapBubbleY = -780, PerkSize = 104, PerkStep = 138, PerksWidth = 690;
+    const float AutoStartDelay = 3, MapBubbleY = -780, PerkSize = 92, PerkStep = 122, PerksWidth = 690;
 
     readonly DungeonMapRun _run;
     readonly DungeonMapBoard _board;
@@ -34,7 +34,7 @@ sealed class DungeonMapScreen : DungeonScreen
             Height = 60, TextSize = 36, IconGrowth = -14, Color = Palette.CoralHi,
         }.At(0, 0).Named("CopiesChip");
         chip.ActiveSelf = copies > 0;
-        ShowCard();
+        _card.Add(Card());
         return
         [
             BossLight(DungeonMapBoard.BossAt), _board.Build(), .. Header(Exit), mana.AtRight(30),
@@ -52,13 +52,13 @@ sealed class DungeonMapScreen : DungeonScreen
     {
         var perks = _run.State.perks;
         if (perks.Count == 0) yield break;
-        yield return Type.Label(38, Palette.Foam).Says(align: TextAlign.Left).Shrinks().At(44, 1462, 290, 56).Key("dngm_perks");
+        yield return Type.Label(38, Palette.Foam).Says(align: TextAlign.Left).Shrinks().At(44, 1482, 290, 56).Key("dngm_perks");
         var step = MathF.Min(PerkStep, PerksWidth / perks.Count);
         for (var i = 0; i < perks.Count; i++)
         {
             var slot = new DungeonSlotView(UpgradeOfferCardSlot.NONE);
             var size = MathF.Min(PerkSize, step - 16);
-            yield return slot.Build(size).In(1024 - size - step * (perks.Count - 1 - i), 1492 - size / 2, size, size);
+            yield return slot.Build(size).In(1024 - size - step * (perks.Count - 1 - i), 1510 - size / 2, size, size);
             slot.Show(perks[i]);
         }
     }
@@ -67,14 +67,11 @@ sealed class DungeonMapScreen : DungeonScreen
     {
         if (node == _run.Selected || !Manager.Select(node.Id)) return;
         _board.Show();
-        ShowCard();
+        Game.DestroyNow(_card.Children[0]);
+        _card.Add(Card());
     }
 
-    void ShowCard()
-    {
-        _card.Children.ToList().ForEach(Game.DestroyNow);
-        _card.Add(_run.Selected is { } node ? StageCard(node) : ChoosePath());
-    }
+    SceneObject Card() => _run.Selected is { } node ? StageCard(node) : ChoosePath();
 
     static SceneObject ChoosePath() => Type.Display(60).Lifted().Says().Shrinks().In(Box.Fill(40, 0, 40, 60)).Key("dngm_tut_map_title")
         .Named("ChoosePath").With(new PulseScale { scale = 1.05f, duration = 0.9f });

@@ -40,7 +40,7 @@ abstract class DungeonScreen(DungeonMapWindow window, DungeonMapManager manager)
     protected static SceneObject BossLight(Vector2 at) => new("BossLight", Box.At(at.X, at.Y, 0, 0))
     {
         new GlowFace { Color = Palette.CoralLo.Fade(0.34f), Blur = 380 }.In(Box.Of(640, 640)),
-        new RaysFace { Color = Palette.CoralLo.Fade(0.32f), IsLight = true, Count = 13, Length = 760 }.In(Box.Fill()),
+        new RaysFace { Color = Palette.CoralLo.Fade(0.24f), IsLight = true, Count = 13, Length = 700 }.In(Box.Fill()),
         Paper.Embers().In(Box.Fill()),
     };
 

@@ -64,8 +64,8 @@ public sealed partial class DungeonHexView
     {
         var at = new Vector2(0, -24);
         var breath = Animated ? 1 + 0.06f * MathF.Sin((float)(Time.UnscaledNow * 2 % Math.Tau)) : 1;
-        painter.Glow(at, 330 * breath, Paint.Light(s_ember, 0.5f));
-        painter.Glow(at, 120 * breath, Paint.Light(Palette.SaffronHi, 0.8f));
+        painter.Glow(at, 330 * breath, Paint.Light(s_ember, 0.38f));
+        painter.Glow(at, 100 * breath, Paint.Light(Palette.SaffronHi, 0.6f));
         painter.Radial(at, 29, [(0, Palette.White), (0.6f, Palette.Lamp), (0.86f, Palette.SaffronHi), (1, Palette.Saffron)]);
     }
 

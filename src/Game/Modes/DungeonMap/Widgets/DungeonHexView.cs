@@ -20,7 +20,7 @@ public sealed partial class DungeonHexView : Drawable
         new(Palette.Lamp, Color.Hex("#24596A"), Palette.White, Palette.Mist, Color.Hex("#2A7A8C"), Color.Hex("#123D4B")),
         new(Palette.Coral, Color.Hex("#6E2233"), Palette.White, Color.Hex("#CE7F82"), Color.Hex("#B8343F"), Color.Hex("#47182A")),
         new(Palette.Saffron, Color.Hex("#6B5216"), Palette.White, Palette.LampDeep, Color.Hex("#A8741A"), Color.Hex("#453818")),
-        new(Palette.Coral, Color.Hex("#8E2035"), Palette.White, Palette.CoralHi, Color.Hex("#A01F30"), Color.Hex("#4E0F20")),
+        new(Palette.Coral, Color.Hex("#8E2035"), Palette.White, Palette.CoralHi, Color.Hex("#741426"), Color.Hex("#4E0F20")),
     ];
 
     readonly Label _label = Type.Number(62).Lifted().Says().Shrinks(), _ringCount = Type.Number(42).Lifted().Says();
@@ -59,10 +59,11 @@ public sealed partial class DungeonHexView : Drawable
     {
         var isBoss = HexKind == Kind.Boss;
         if (isBoss) _label.Style = Type.Display(38).Lifted();
+        if (HexKind == Kind.Start) _label.Style = Type.Action(40).Lifted();
         _rings = new Row { Spacing = 5 }.At(0, isBoss ? 126 : 100, Width, isBoss ? 30 : 40,
             new Icon(DungeonIcons.Rings).In(isBoss ? Box.Of(26, 26) : Box.Of(36, 36)), _ringCount.In(Box.Fit()));
         this.At(centre.X - Width / 2, centre.Y - Height / 2, Width, Height, _label.At(0, 0, 0, 0), _sign.At(0, 0, 0, 0), _rings);
-        if (isBoss) Object.Add(new Icon(DungeonIcons.Boss).At(39, 8, 86, 86));
+        if (isBoss) Object.Add(new Icon(DungeonIcons.Boss).At(42, 14, 80, 80));
         Apply();
         return Object;
     }
@@ -86,7 +87,7 @@ public sealed partial class DungeonHexView : Drawable
             _ => colors.text,
         };
         _label.Style = _label.Style with { Size = _label.Size, Color = _label.Color, Outline = IsLit ? 4 : 2, Drop = IsLit ? 4 : 2 };
-        _label.Object.In(18, isBoss ? 84 : HexState == State.Current ? 20 : IsLit ? 38 : 32, Width - 36, isBoss ? 46 : 62);
+        _label.Object.In(18, isBoss ? 88 : HexState == State.Current ? 20 : IsLit ? 38 : 32, Width - 36, isBoss ? 46 : 62);
         (_ringCount.Size, _ringCount.Color) = (isBoss ? 30 : 42, HexKind == Kind.White ? Palette.AzureHi : Palette.Lamp);
         _rings.ActiveSelf = IsLit && _ringCount.Text != "";
         _sign.Name = IsLit ? "" : HexState switch { State.Locked => Icons.Lock, State.Skipped => Icons.Close, _ => Icons.Check };
