@@ -18,6 +18,18 @@ public class RobotAtLargeTests
     }
 }
 
+public class RobotsDaysTests
+{
+    [Fact]
+    public void A_newcomer_plays_three_days_with_kills_and_loses_nothing()
+    {
+        var playthrough = new Playthrough(seed: 4);
+        RobotTests.AssertNone(playthrough.PlayDays(3));
+        Assert.Empty(playthrough.Diary.Flaws);
+        Assert.InRange(playthrough.Diary.Runs, 10, int.MaxValue);
+    }
+}
+
 /// <summary>The cases of one class run one after another, so the gallery is pressed in two halves, side by side.</summary>
 public static class PressedGalleryTests
 {

@@ -83,6 +83,18 @@ public class RobotTests
         Assert.InRange(stored, Math.Max(2, playthrough.Diary.Launches - 1), playthrough.Diary.Launches);
     }
 
+    [Fact]
+    public void It_misses_what_was_owned_before_the_launch()
+    {
+        var launches = 0;
+        var finding = Plant(() =>
+        {
+            Resolver.Need<IGlobalVariables>().SetCurrency(Currency.Gems, launches++ == 0 ? 9 : 4);
+            return Canvas(Button("quit", 0, 0, ApplicationHelper.Quit));
+        }).Play(TimeSpan.FromMinutes(30));
+        Assert.EndsWith("HAR1 was 9 and is 4", finding?.What);
+    }
+
     internal static void AssertNone(Finding? finding) => Assert.True(finding is null, finding?.ToString());
 
     static Playthrough Plant(Func<SceneObject> scene) => new(seed: 7)

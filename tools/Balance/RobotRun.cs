@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.Globalization;
 using Spindrift.App;
 using Spindrift.Engine;
-using Spindrift.Gameplay;
 
 namespace Spindrift.Tools;
 
@@ -11,52 +10,70 @@ static class RobotRun
 {
     const int Found = 1, WrongUse = 2;
 
+    /// <summary>The players of a month: one in each test cohort, and one against the server.</summary>
+    static readonly (int? Cohort, bool IsOnline)[] s_players = [(null, false), (2, false), (3, false), (null, true)];
+
     /// <returns>The status of the program.</returns>
     public static int Run(string[] options)
     {
-        var (hours, seed, scene) = (1.0, 1, Usual(static app => app.Scene));
+        var (days, hours, seed, only, scene) = (30, 0.0, 1, 0, (string?)null);
         for (var i = 0; i < options.Length; i += 2)
         {
             var value = options.ElementAtOrDefault(i + 1);
             var isRead = options[i] switch
             {
+                "--days" => int.TryParse(value, CultureInfo.InvariantCulture, out days) && days is > 0 and <= 10_000,
+                "--player" => int.TryParse(value, CultureInfo.InvariantCulture, out only) && only > 0 && only <= s_players.Length,
                 "--hours" => double.TryParse(value, CultureInfo.InvariantCulture, out hours) && hours is > 0 and <= 1e5,
                 "--seed" => int.TryParse(value, CultureInfo.InvariantCulture, out seed),
                 "--scene" => (scene = value ?? "") != "",
                 _ => false,
             };
-            if (!isRead) return Refuse("Options of --robot: --hours N, --seed N, --scene NAME");
+            if (!isRead) return Refuse($"Options of --robot: --seed N, and --days N, --player 1..{s_players.Length} or --hours N, --scene NAME");
         }
-        var scenes = Usual(static _ => Game.Current.Scenes.Names.Order().ToList());
-        if (!scenes.Contains(scene)) return Refuse($"No scene is named \"{scene}\"; there are {string.Join(", ", scenes)}");
-        return Play(hours, seed, scene);
-    }
-
-    static int Play(double hours, int seed, string scene)
-    {
-        var (runs, usual) = (0, Usual(static app => app.Scene));
+        if (hours == 0 && scene is null) return PlayMonth(days, seed, only);
+        var (usual, scenes) = Usual(static app => (app.Scene, Game.Current.Scenes.Names.Order().ToList()));
+        if (!scenes.Contains(scene ??= usual)) return Refuse($"No scene is named \"{scene}\"; there are {string.Join(", ", scenes)}");
+        if (hours == 0) hours = 1;
         var playthrough = new Playthrough(seed)
         {
-            App = () =>
-            {
-                LevelManager.OnLevelConstructionAction += () => runs++;
-                return Playthrough.Connected(new SpindriftApp { Scene = scene, AsksForConsent = scene == usual, ShowsTutorials = true });
-            },
+            App = () => Playthrough.Connected(new SpindriftApp { Scene = scene, AsksForConsent = scene == usual, ShowsTutorials = true }),
         };
+        var again = FormattableString.Invariant($"--hours {hours} --seed {seed} --scene {scene}");
+        return Play($"seed {seed}", playthrough, () => playthrough.Play(TimeSpan.FromHours(hours)), again) ? 0 : Found;
+    }
+
+    static int PlayMonth(int days, int seed, int only)
+    {
+        var players = s_players.Index().Where(player => only == 0 || player.Index + 1 == only).Select(player => (
+            Number: player.Index + 1,
+            Playthrough: new Playthrough(seed * s_players.Length + player.Index) { Cohort = player.Item.Cohort, IsOnline = player.Item.IsOnline }))
+            .ToList();
+        var outcomes = players.ConvertAll(player => Task.Factory.StartNew(
+            () => Play(
+                $"player {player.Number}", player.Playthrough, () => player.Playthrough.PlayDays(days),
+                $"--days {days} --seed {seed} --player {player.Number}"),
+            TaskCreationOptions.LongRunning));
+        var isSound = Task.WhenAll(outcomes).Result.All(static wentWell => wentWell);
+        var missed = Screens.All.Except(players.SelectMany(static player => player.Playthrough.Diary.Reached)).Order().ToList();
+        if (missed.Count > 0) Console.WriteLine($"Never reached: {string.Join(", ", missed)}");
+        Console.WriteLine($"{Screens.All.Count - missed.Count} of {Screens.All.Count} screens reached");
+        return isSound ? 0 : Found;
+    }
+
+    /// <summary>False after a finding.</summary>
+    static bool Play(string who, Playthrough playthrough, Func<Finding?> play, string again)
+    {
         var watch = Stopwatch.StartNew();
-        var finding = playthrough.Play(TimeSpan.FromHours(hours));
-        var diary = playthrough.Diary;
-        if (finding != null)
-        {
-            Console.Error.WriteLine(finding);
-            Console.Error.WriteLine(FormattableString.Invariant($"Again: ./balance --robot --hours {hours} --seed {seed} --scene {scene}"));
-        }
+        var (finding, diary) = (play(), playthrough.Diary);
+        if (finding != null) Console.Error.WriteLine($"{finding}\nAgain: ./balance --robot {again}");
+        foreach (var flaw in diary.Flaws) Console.WriteLine($"{who} read: {flaw}");
         Console.WriteLine(string.Create(
             CultureInfo.InvariantCulture,
-            $"seed {seed}: {diary.Seconds / 3600:0.##} hours, {diary.Launches} launches, {runs} runs, {diary.Presses} presses on "
-            + $"{diary.Pressed.Count} controls, {diary.Scenes.Count} scenes, {diary.Windows.Count} windows, "
+            $"{who}: {diary.Seconds / 3600:0.##} hours, {diary.Launches} launches, {diary.Runs} runs, {diary.Presses} presses on "
+            + $"{diary.Pressed.Count} controls, {diary.Windows.Count} windows, "
             + $"{diary.Seconds / watch.Elapsed.TotalSeconds:0} times as fast as life: {(finding is null ? "no" : "a")} finding"));
-        return finding is null ? 0 : Found;
+        return finding is null;
     }
 
     /// <summary>Asks an application that has not begun.</summary>

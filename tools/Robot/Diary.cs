@@ -12,6 +12,8 @@ public sealed class Diary
 
     public int Launches { get; internal set; }
 
+    public int Runs { get; internal set; }
+
     /// <summary>Taps, drags and keys.</summary>
     public int Presses { get; internal set; }
 
@@ -20,8 +22,14 @@ public sealed class Diary
     /// <summary>By the names of their types.</summary>
     public SortedSet<string> Windows { get; } = [];
 
-    /// <summary>By <see cref="Target.Path"/>.</summary>
-    public SortedSet<string> Pressed { get; } = [];
+    /// <summary>Those of <see cref="Screens.All"/>.</summary>
+    public HashSet<string> Reached { get; } = [];
+
+    /// <summary>How often, by <see cref="Target.Path"/>.</summary>
+    public Dictionary<string, int> Pressed { get; } = [];
+
+    /// <summary>What the <see cref="Proofreader"/> has found on the way.</summary>
+    public SortedSet<string> Flaws { get; } = [];
 
     public IReadOnlyCollection<string> LastDeeds => _lastDeeds;
 

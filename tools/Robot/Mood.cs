@@ -1,36 +1,72 @@
 namespace Spindrift.Tools;
 
 /// <summary>
-/// How the robot plays for a while. It leaves some controls alone and dotes on others: one who pressed everything alike would
-/// walk out of each run within seconds and never see its end.
+/// How the robot plays for a while. One who pressed everything alike would walk out of each run within seconds, never see its end,
+/// and never come to what a month of runs unlocks.
 /// </summary>
-sealed class Mood(Random random)
+sealed class Mood
 {
+    const string Back = "the back key";
+
     static readonly float[] s_frames = [1 / 60f, 1 / 60f, 1 / 50f, 1 / 30f, Game.LongestFrame], s_pauses = [0.2f, 1, 1, 3, 12];
     static readonly int[] s_likings = [0, 0, 0, 1, 8];
 
     readonly Dictionary<string, int> _likings = [];
-    readonly float _longestPause = Any(random, s_pauses);
+    readonly Random _random;
+    readonly Temper _temper;
+    readonly float _longestPause;
+
+    public Mood(Random random)
+    {
+        _random = random;
+        _temper = Any(random, Enum.GetValues<Temper>());
+        _longestPause = _temper == Temper.Wayward ? Any(random, s_pauses) : 1.2f;
+        Lasts = (10 + 80 * random.NextSingle()) * (_temper == Temper.Keen ? 3 : 1);
+        Frame = Any(random, s_frames);
+    }
+
+    enum Temper
+    {
+        /// <summary>Leaves some controls alone and dotes on others.</summary>
+        Wayward,
+
+        /// <summary>Goes for what it has pressed least.</summary>
+        Curious,
+
+        /// <summary>Goes for what is lit, and plays a run to its end.</summary>
+        Keen,
+    }
 
     /// <summary>Seconds.</summary>
-    public float Lasts { get; } = 10 + 80 * random.NextSingle();
+    public float Lasts { get; }
 
     /// <summary>Seconds of a drawn frame: machines differ.</summary>
-    public float Frame { get; } = Any(random, s_frames);
+    public float Frame { get; }
 
     /// <summary>Seconds until the next deed. Now and then there are none.</summary>
-    public float Pause() => random.Next(6) == 0 ? 0 : _longestPause * random.NextSingle();
+    public float Pause() => _random.Next(6) == 0 ? 0 : _longestPause * _random.NextSingle();
 
-    /// <summary>One of the names, by liking; -1 when it likes none.</summary>
-    public int Choose(IReadOnlyList<string> names)
+    /// <summary>One of the targets, or their count for the back key; -1 when it likes none.</summary>
+    public int Choose(List<Target> targets, Diary diary)
     {
-        var left = random.Next(names.Sum(Liking));
-        for (var i = 0; i < names.Count; i++)
-            if ((left -= Liking(names[i])) < 0) return i;
-        return -1;
+        var isInRun = Game.Current.Scenes.Active == Level.InGameContext.Name;
+        var isBuying = isInRun && targets.Exists(static target => target.IsUpgrade);
+        List<double> likings = [.. targets.Select(Liking), _temper == Temper.Wayward ? Whim(Back) : isBuying ? 0 : Novelty(20)];
+        var left = _random.NextDouble() * likings.Sum();
+        return likings.FindIndex(liking => (left -= liking) < 0);
+
+        double Liking(Target target) => _temper switch
+        {
+            Temper.Wayward => Whim(target.Path),
+            _ when isBuying && !target.IsLit => 0,
+            Temper.Curious => Novelty(diary.Pressed.GetValueOrDefault(target.Path)),
+            _ => target.IsLit ? 1 : 0.03,
+        };
     }
 
     internal static T Any<T>(Random random, IReadOnlyList<T> things) => things[random.Next(things.Count)];
 
-    int Liking(string name) => _likings.TryGetValue(name, out var liking) ? liking : _likings[name] = Any(random, s_likings);
+    static double Novelty(int presses) => Math.Pow(1 + presses, -1.5);
+
+    int Whim(string name) => _likings.TryGetValue(name, out var liking) ? liking : _likings[name] = Any(_random, s_likings);
 }

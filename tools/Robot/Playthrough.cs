@@ -15,12 +15,21 @@ public sealed class Playthrough(int seed)
     /// <summary>So many launches in a row that end before the first press in the loaded game are a dead end.</summary>
     const int MostEmptyLaunches = 10;
 
+    /// <summary>Seconds of play whose gains a kill may cost.</summary>
+    const int Unsaved = 3;
+
+    static readonly string[] s_languages = ["en", "de", "ru", "fr", "pt"];
+
     static readonly (int Width, int Height)[] s_windows = [(1080, 1920), (540, 960), (1920, 1080)];
 
     readonly Random _random = new(seed);
-    readonly MemoryStorage _files = new();
     readonly QuietClock _clock = new();
     readonly Sheet _sheet = new();
+
+    /// <summary>What the player owned in the last moments of the visit before: the next launch may not have less than all of them.</summary>
+    readonly Queue<(double When, Belongings Owned)> _lately = [];
+
+    MemoryStorage _files = new();
 
     /// <summary>Makes the application of each launch, inside its game.</summary>
     public Func<SpindriftApp> App { get; init; } =
@@ -28,6 +37,12 @@ public sealed class Playthrough(int seed)
 
     /// <summary>A player's, so that there are no developer's tools to press. Errors count in every mode.</summary>
     public DebugModel.Settings Mode { get; init; } = DebugModel.Settings.release;
+
+    /// <summary>The test cohort that the player is put into; null leaves it to the game.</summary>
+    public int? Cohort { get; init; }
+
+    /// <summary>Against the studio's server on this machine. Such a playthrough does not play the same again.</summary>
+    public bool IsOnline { get; init; }
 
     public Diary Diary { get; } = new();
 
@@ -45,13 +60,30 @@ public sealed class Playthrough(int seed)
     /// <summary>Plays for so long, or until it finds something.</summary>
     public Finding? Play(TimeSpan time)
     {
-        using var machine = new PlainMachine { Region = seed % 2 == 0 ? "US" : "DE" };      // without and with the consent form
+        return Play(Visits(), time.TotalSeconds);
+
+        IEnumerable<Visit> Visits()
+        {
+            while (Diary.Seconds < time.TotalSeconds) yield return new Visit(_random.Next(LongestVisit));
+        }
+    }
+
+    /// <summary>Comes three times a day, or until it finds something.</summary>
+    public Finding? PlayDays(int days) => Play(Visit.OfDays(days, _clock.Begin, _random), double.PositiveInfinity);
+
+    Finding? Play(IEnumerable<Visit> visits, double end)
+    {
+        // Without and with the consent form, and in each language.
+        using var machine = new PlainMachine { Region = seed % 2 == 0 ? "US" : "DE", Language = s_languages[Math.Abs(seed / 2 % 5)] };
         SheetFile.ReadTable(Path.Combine(machine.PackagedFolder, SheetFile.Name), _sheet);
+        var serverFolder = IsOnline ? Directory.CreateTempSubdirectory() : null;
         try
         {
-            for (var empty = 0; Diary.Seconds < time.TotalSeconds;)
+            var empty = 0;
+            foreach (var visit in visits)
             {
-                empty = Visit(machine, time.TotalSeconds) ? 0 : empty + 1;
+                using var studio = serverFolder is null ? null : new LocalStudio(serverFolder.FullName, 0);
+                empty = Launch(visit, machine, studio, end) ? 0 : empty + 1;
                 if (empty == MostEmptyLaunches) throw new FaultException("A dead end: the game quits whenever it is launched");
             }
             return null;
@@ -60,37 +92,69 @@ public sealed class Playthrough(int seed)
         {
             return new Finding(e is FaultException ? e.Message : e.ToString(), seed, Diary);
         }
+        finally
+        {
+            serverFolder?.Delete(recursive: true);
+        }
     }
 
     /// <summary>Whether the robot got to press anything behind the loading screen.</summary>
-    bool Visit(IMachine machine, double end)
+    bool Launch(Visit visit, IMachine machine, LocalStudio? studio, double end)
     {
         var (width, height) = Mood.Any(_random, s_windows);
-        var window = new QuietWindow { Width = width, Height = height };
-        var devices = new Devices { Window = window, Storage = _files, Machine = machine, WallClock = _clock, Sheet = _sheet };
+        _clock.Begin = visit.At ?? _clock.Begin;
+        var devices = new Devices
+        {
+            Window = new QuietWindow { Width = width, Height = height },
+            Storage = _files, Machine = machine, WallClock = _clock, Sheet = _sheet, Network = studio?.Network ?? new NoNetwork(),
+        };
         Diary.Launches++;
-        Diary.Note($"launches the game at {width} x {height}");
+        Diary.Note(FormattableString.Invariant($"launches the game at {width} x {height}, on {_clock.Begin:ddd yyyy-MM-dd HH:mm}"));
         FaultWatch faults;
-        var hasPlayed = false;
+        var (hasPlayed, isNew) = (false, true);
         using (new Game(devices, _random.Next()))
         {
             faults = new FaultWatch();
             CustomBuildSettings.Instance.DebugModelSettings = Mode;
+            if (Cohort is { } cohort) CustomBuildSettings.Instance.forcedFocusGroupId = cohort;
+            studio?.SetClock(_clock.Begin);
+            studio?.Join();
+            LevelManager.OnLevelConstructionAction += () => Diary.Runs++;
             var app = App();
-            var robot = new Robot(_random, faults, Diary);
+            var robot = new Robot(_random, faults, Diary) { Wanders = visit.At is null };
             // The loading screen is played like any other.
             app.Begin();
-            var leaves = Diary.Seconds + _random.Next(LongestVisit);
+            var leaves = Diary.Seconds + visit.Seconds;
             while (!robot.IsOver && Diary.Seconds < end && (Diary.Seconds < leaves || robot.HasDoubts))
             {
                 var (isLoaded, presses) = (app.Loading.IsFinished, Diary.Presses);
+                if (isLoaded) TakeStock(isNew);
+                isNew &= !isLoaded;
                 robot.Act();
                 hasPlayed |= isLoaded && Diary.Presses > presses;
             }
-            Diary.Note(robot.IsOver ? "sees the game quit" : "closes the game");
+            var isKilled = visit.EndsByKill && !robot.IsOver;
+            Diary.Note(robot.IsOver ? "sees the game quit" : isKilled ? "kills the game" : "closes the game");
+            if (isKilled) _files = _files.Copy();
+            else if (!isNew) _lately.Clear();
+            if (!isNew) TakeStock(isNewLaunch: false);
             _clock.Begin = _clock.GetUtcNow().AddSeconds(Robot.TimeAway(_random));
         }
         faults.Check();
         return hasPlayed;
+    }
+
+    void TakeStock(bool isNewLaunch)
+    {
+        var owned = new Belongings();
+        if (owned.Debt is { } debt) throw new FaultException($"A balance is below 0: {debt}");
+        if (isNewLaunch)
+        {
+            if (owned.Loss([.. _lately.Select(static then => then.Owned)]) is { } loss)
+                throw new FaultException($"Something is gone after the launch: {loss}");
+            _lately.Clear();
+        }
+        _lately.Enqueue((Diary.Seconds, owned));
+        while (_lately.Count > 1 && _lately.ElementAt(1).When <= Diary.Seconds - Unsaved) _lately.Dequeue();
     }
 }

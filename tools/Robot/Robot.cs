@@ -8,20 +8,21 @@ namespace Spindrift.Tools;
 /// </summary>
 public sealed class Robot
 {
-    const string Back = "the back key";
-
     /// <summary>Seconds: between two looks while it waits, between two drawn frames, and the longest time away.</summary>
     const float LooksEvery = 0.5f, DrawsEvery = 1, LongestAway = 3 * 24 * 3600;
 
     /// <summary>Frames that pass no quicker than life before a dead end counts: a thread may just not have had its turn.</summary>
     const int FramesOfGrace = 100;
 
+    /// <summary>Milliseconds of the machine's.</summary>
+    const int ServerPatience = 10_000;
+
     static readonly string[] s_writings = ["a", "Robot", "0", "-1", "  ", "<b>", "{0}", "Ёжик ü", new('W', 80)];
 
     readonly Game _game = Game.Current;
     readonly HashSet<string> _gallery = [.. Features.All.SelectMany(static f => f.Gallery).Select(static scene => scene.Name)];
     readonly DeadEnds _deadEnds = new();
-    readonly Painter _painter = new();
+    readonly Proofreader _proofreader = new();
     readonly Random _random;
     readonly FaultWatch _faults;
     readonly Diary _diary;
@@ -35,6 +36,9 @@ public sealed class Robot
         _mood = new Mood(random);
         _hand = new Hand(Frame);
     }
+
+    /// <summary>Now and then it leaves the open game alone, for up to three days.</summary>
+    public bool Wanders { get; init; } = true;
 
     /// <summary>The game has ended by itself.</summary>
     public bool IsOver => _game.IsQuitting || _game.Devices.Window is QuietWindow { IsClosed: true };
@@ -50,7 +54,7 @@ public sealed class Robot
         if (IsOver) return;
         switch (_random.Next(200))
         {
-            case 0:
+            case 0 when Wanders:
                 StayAway();
                 break;
             case < 5:
@@ -68,17 +72,17 @@ public sealed class Robot
 
     void UseOne(List<Target> targets)
     {
-        var chosen = _mood.Choose([.. targets.Select(static target => target.Path), Back]);
+        var chosen = _mood.Choose(targets, _diary);
         // What it does not care for it still presses when the game seems to wait for that.
         if (chosen < 0 && (Time.Scale == 0 || HasDoubts || _random.Next(30) == 0)) chosen = _random.Next(targets.Count + 1);
         if (chosen < 0) Frame();
         else if (chosen < targets.Count) Use(targets[chosen]);
-        else Do($"presses {Back}", () => _hand.Press(Key.Escape));
+        else Do("presses the back key", () => _hand.Press(Key.Escape));
     }
 
     void Use(Target target)
     {
-        _diary.Pressed.Add(target.Path);
+        _diary.Pressed[target.Path] = _diary.Pressed.GetValueOrDefault(target.Path) + 1;
         if (!target.IsDragged)
         {
             var name = target.ToString();
@@ -158,6 +162,7 @@ public sealed class Robot
         var (targets, scene) = (Eyes.Targets(), _game.Scenes.Active);
         _diary.Scenes.Add(scene);
         if (OpenPopups.Current.TopWindow is { } window) _diary.Windows.Add(window.GetType().Name);
+        Screens.Note(_diary.Reached);
         // A scene of the gallery is there to be looked at.
         if (_gallery.Contains(scene)) _deadEnds.Excuse();
         else _deadEnds.Look(targets);
@@ -171,12 +176,17 @@ public sealed class Robot
         if (IsOver) return;
         _diary.Seconds += Math.Min(seconds, Game.LongestFrame);
         _game.Advance(seconds, isSeen: false);
-        // Workers take no time here, or the same seed would not play the same again.
+        // Workers and the server take no time here, or the same seed would not play the same again.
         _game.MainThread.Finish();
+        for (var begun = Environment.TickCount64; WebTransfer.UnderWay > 0 && !IsOver && Environment.TickCount64 - begun < ServerPatience;)
+        {
+            Thread.Sleep(1);
+            _game.Advance(0, isSeen: false);
+        }
         if (!IsOver && Time.UnscaledNow - _drawn >= DrawsEvery)
         {
             _drawn = Time.UnscaledNow;
-            _game.View.Fill(_painter);
+            _diary.Flaws.UnionWith(_proofreader.Look());
         }
         _faults.Check();
     }

@@ -9,6 +9,11 @@ public sealed record Target(SceneObject Object, Vector2 At, bool IsDragged)
     /// <summary>Its place in the scene: the same whatever it says, and each time its window opens.</summary>
     public string Path { get; } = PathOf(Object);
 
+    /// <summary>It has a colour that invites: Play, Claim, a price.</summary>
+    public bool IsLit => IsUpgrade || (Object.Get<PushButton>()?.Tones is { } tones && tones != Tones.Neutral && tones != Tones.Off);
+
+    public bool IsUpgrade => Object.Get<UpgradeButton>() != null;
+
     public override string ToString()
     {
         var words = Object.AllBelow<Label>(inactive: false).Select(static label => label.Text).Where(static text => text != "").Take(2);

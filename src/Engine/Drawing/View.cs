@@ -88,7 +88,7 @@ public sealed class View
     internal List<Camera> Cameras => _cameras;
 
     /// <summary>The canvases from back to front.</summary>
-    internal List<Canvas> Canvases => _canvases;
+    public List<Canvas> Canvases => _canvases;
 
     /// <summary>Brings the canvases in line with the window, and in their order.</summary>
     internal void FitCanvases()

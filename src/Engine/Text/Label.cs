@@ -120,6 +120,18 @@ public sealed partial class Label : Drawable, IColored, IContent, IText
         }
     }
 
+    /// <summary>Its box is too small for it even now: it has dots, a broken word, or reaches out although it may shrink.</summary>
+    public bool IsCramped
+    {
+        get
+        {
+            Lay();
+            foreach (var line in _paragraph.Lines)
+                if (line.HasDots) return true;
+            return _paragraph.BreaksWords || (SmallestSize > 0 && Object?.Box != null && !Fits);
+        }
+    }
+
     float FullSize => Size > 0 ? Size : Style.Size;
 
     void Measure(float width)

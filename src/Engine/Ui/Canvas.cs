@@ -79,7 +79,7 @@ public sealed class Canvas : Component
     }
 
     /// <summary>What the groups around a nested canvas leave of it.</summary>
-    float AlphaAbove()
+    public float AlphaAbove()
     {
         var alpha = 1f;
         for (var o = Object.Parent; o != null; o = o.Parent)

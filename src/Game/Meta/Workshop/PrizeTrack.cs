@@ -66,6 +66,7 @@ public sealed class PrizeTrack(IReadOnlyList<WorkshopPrize> prizes) : Component
 
     protected override void Wake()
     {
+        m_lineRect.Box!.SizeDelta = new Vector2(StartOffset + (Prizes.LastOrDefault()?.GetRequiredLevel() ?? 0) * StepSpacing, Height);
         var filler = Box.FromLeft(0, Height);
         filler.Place = new Vector2(-Beyond, 0);
         m_lineRect.Add(m_progressBarFiller.In(filler));

@@ -36,8 +36,14 @@ public sealed class RemoveAdsPopup : PlinthUIPopup, ISpecialOfferPopup
     protected override void Start()
     {
         var shelf = PackTiles.Shelf(_products, Placement, best: _products.Count - 1);
-        foreach (var sale in shelf.AllBelow<PurchaseButton>(inactive: true)) sale.Bought = _ => Run(CloseSoon());
+        foreach (var sale in shelf.AllBelow<PurchaseButton>(inactive: true)) sale.Bought = _ => OnBought();
         _packs.Add(shelf);
+    }
+
+    /// <summary>The store may answer when the popup is gone.</summary>
+    void OnBought()
+    {
+        if (IsOn) Run(CloseSoon());
     }
 
     /// <summary>Once the tickets have flown to its counter.</summary>

@@ -47,7 +47,7 @@ public sealed class ChestGroupButton(ChestOffer offer) : Component
 
     public void PressButton()
     {
-        if (IsOpened || OpenChest()) return;
+        if (IsOpened || PickChestWindow.Instance is { IsLeaving: true } || OpenChest()) return;
         if (PickChestWindow.Instance?.TryShowKeysShortage(offer.Type, offer.Cost, OnEnoughKeys) != true) ShakeAnimation();
     }
 

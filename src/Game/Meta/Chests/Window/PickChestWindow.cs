@@ -25,9 +25,11 @@ public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
     readonly CanvasGroup _whole = new() { Alpha = 0 }, _hint = new();
     SceneObject m_containerRectTr = null!;
     Action? _goOn;
-    bool _isGuided, _hasOpenedOne, _isLeaving;
+    bool _isGuided, _hasOpenedOne;
 
     public static PickChestWindow? Instance => Game.Shared<Shared>().Instance.Live();
+
+    public bool IsLeaving { get; private set; }
 
     public ChestGroupCollected m_collectedView { get; } = new();
 
@@ -57,7 +59,7 @@ public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
     /// <summary>False when no keys are offered: in the first runs, or since nobody offers any.</summary>
     public bool TryShowKeysShortage(ChestType type, int cost, Action onEnough)
     {
-        if (_isGuided || _isLeaving || Resolver.Find<IKeysShortagePopup>() is not { } offer) return false;
+        if (_isGuided || IsLeaving || Resolver.Find<IKeysShortagePopup>() is not { } offer) return false;
         offer.Show(type, cost, onEnough);
         return true;
     }
@@ -66,7 +68,7 @@ public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
     /// <param name="onOpened">Called as the lid flies open.</param>
     public bool OpenChest(ChestType type, int cost, SceneObject chest, Action? onOpened)
     {
-        if (Group is null || _isLeaving || haul.Open(new ChestOffer(type, cost)) is not { } prizes) return false;
+        if (Group is null || IsLeaving || haul.Open(new ChestOffer(type, cost)) is not { } prizes) return false;
         Run(ShowOpening(prizes, chest, isFree: cost <= 0, onOpened));
         return true;
     }
@@ -84,8 +86,8 @@ public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
     /// <summary>Coins and gems are credited and fly to their counters; then the game goes on.</summary>
     public void Continue()
     {
-        if (Group is null || _isLeaving) return;
-        _isLeaving = true;
+        if (Group is null || IsLeaving) return;
+        IsLeaving = true;
         m_prizeView.Hurry();
         foreach (var button in (ChestWindowButton[])[m_freeKeysButton, m_doubleButton, m_continueButton]) button.HideButton();
         Run(Leave());
@@ -155,7 +157,7 @@ public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
         m_prizeView.ShowView(prizes, at);
         Events.Tell(onOpened);
         Resolver.Find<IVibrationSystem>()?.PlayVibration(VibrationPresetType.HeavyImpact);
-        if (_isLeaving) m_prizeView.Hurry();
+        if (IsLeaving) m_prizeView.Hurry();
         else if (isFirst && !_isGuided) After(shown, m_doubleButton);
         else if (isFree && _isGuided && !Group!.HasFreeChests) After(ContinueAfterFreeChests, m_continueButton);
     }
@@ -170,7 +172,7 @@ public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
     void After(float seconds, params ChestWindowButton[] buttons) => Object.Later(seconds, () =>
     {
         foreach (var button in buttons)
-            if (!_isLeaving && !button.IsShown) button.ShowButton();
+            if (!IsLeaving && !button.IsShown) button.ShowButton();
     }).Unscaled();
 
     IEnumerator Leave()

@@ -1,11 +1,10 @@
 using Spindrift.Core;
 using Spindrift.Engine;
-using Spindrift.Outside;
 
-namespace Spindrift;
+namespace Spindrift.Outside;
 
 /// <summary>The studio's server beside the game, and the network that leads to it.</summary>
-sealed class LocalStudio(string dataFolder, int kilobytesPerSecond) : IDisposable
+public sealed class LocalStudio(string dataFolder, int kilobytesPerSecond) : IDisposable
 {
     readonly HttpNetwork _network = new();
 
@@ -16,6 +15,12 @@ sealed class LocalStudio(string dataFolder, int kilobytesPerSecond) : IDisposabl
     };
 
     public INetwork Network => _network;
+
+    /// <summary>For a game whose clock is not this machine's.</summary>
+    public void SetClock(DateTimeOffset now)
+    {
+        lock (_server.Players) _server.Players.Shared("clock")["ahead"] = (int)(now - DateTimeOffset.UtcNow).TotalSeconds;
+    }
 
     /// <summary>Starts the server, and makes the running game an online build of it, which waits for the sharp pictures.</summary>
     public void Join()

@@ -1,0 +1,44 @@
+using Spindrift.Tools;
+
+namespace Spindrift.Tests;
+
+public class ProofreaderTests
+{
+    static readonly Dictionary<string, Func<SceneObject[]>> s_screens = new()
+    {
+        ["sound"] = static () => [Text("Play", 0), Text("Store", 400)],
+        ["key"] = static () => [Text("modes_title", 0)],
+        ["place"] = static () => [Text("Level {0}", 0)],
+        ["letter"] = static () => [Text("1º", 0)],
+        ["edge"] = static () => [Text("Workshop", 500)],
+        ["overlap"] = static () => [Text("Workshop", 0), Text("Store", 100)],
+        ["covered"] = static () => [Text("Workshop", 0), new SceneObject("Dim", Box.Fill()) { new DimFace() }, Text("Store", 100)],
+        ["button"] = static () => [new SceneObject("Button", Box.Of(100, 100)) { new ButtonFace(), Text("Workshop", 0) }],
+        ["cramped"] = static () => [new SceneObject("Text", Box.Of(60, 60)) { new Label { Text = "Workshop", Size = 60, SmallestSize = 50 } }],
+    };
+
+    [Theory]
+    [InlineData("sound", null)]
+    [InlineData("covered", null)]
+    [InlineData("key", "is a key")]
+    [InlineData("place", "lacks a value")]
+    [InlineData("letter", "needs the letter º")]
+    [InlineData("edge", "is cut off")]
+    [InlineData("overlap", "lies under \"Store\"")]
+    [InlineData("button", "is wider than Button")]
+    [InlineData("cramped", "is too long for its box")]
+    public void A_flaw_is_named_at_the_second_look(string screen, string? flaw)
+    {
+        using var game = TestGame.Start(new Devices { Sheet = GalleryTests.Sheet });
+        game.Add(GalleryStage.Showing(s_screens[screen]()));
+        game.Step();
+        var reader = new Proofreader();
+
+        Assert.Empty(reader.Look());
+        if (flaw is null) Assert.Empty(reader.Look());
+        else Assert.Contains(flaw, Assert.Single(reader.Look()), StringComparison.Ordinal);
+    }
+
+    static SceneObject Text(string text, float x) =>
+        new("Text", new Box { SizeDelta = new(400, 80), Place = new(x, 0) }) { new Label { Text = text, Size = 60 } };
+}

@@ -1,0 +1,125 @@
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Spindrift.Tools;
+
+/// <summary>
+/// Reads the screen of the running game for texts that are wrong, cut off or in each other's way. What moves may pass anything,
+/// so a flaw counts only when it is found in the same place at two looks.
+/// </summary>
+public sealed partial class Proofreader
+{
+    /// <summary>Canvas units that nobody minds: glyphs have their own margins, and outlines may touch.</summary>
+    const float Slack = 4;
+
+    /// <summary>What is fainter is on its way in or out.</summary>
+    const float Faint = 0.3f;
+
+    const float Endless = 1e6f;
+
+    readonly Painter _painter = new();
+    HashSet<(string Flaw, Rect Place)> _before = [];
+
+    /// <summary>The flaws that were there at the last look and still are.</summary>
+    public List<string> Look()
+    {
+        Game.Current.View.Fill(_painter);
+        var found = Flaws(Drawn()).ToHashSet();
+        var lasting = found.Where(_before.Contains).Select(static flaw => flaw.Flaw).Distinct().ToList();
+        _before = found;
+        return lasting;
+    }
+
+    static IEnumerable<(string Flaw, Rect Place)> Flaws(List<Part> parts)
+    {
+        var slack = Slack * Screen.Scale;
+        var texts = parts.Where(static part => part.Drawable is Label && part.Seen is { Width: > 0, Height: > 0 }).ToList();
+        foreach (var text in texts)
+        {
+            if ((Misprint((Label)text.Drawable) ?? Misfit(text, parts, slack)) is { } flaw) yield return ($"{text} {flaw}", text.Area);
+            foreach (var upper in texts.Where(other => other.Index > text.Index))
+            {
+                var both = text.Seen.Cut(upper.Seen);
+                if (both.Width <= slack || both.Height <= slack) continue;
+                var isHidden = parts[(text.Index + 1)..upper.Index].Exists(part => part.Hides && part.Seen.Contains(both.Centre));
+                if (!isHidden) yield return ($"{text} lies under {upper}", both);
+            }
+        }
+    }
+
+    /// <summary>What players have typed is theirs: there a mark may stand for a letter.</summary>
+    static string? Misprint(Label label)
+    {
+        if (!label.HasTags) return null;
+        var words = Tag().Replace(label.Text, "");
+        if (Unfilled().IsMatch(words)) return "is a key, or lacks a value";
+        var lacking = words.EnumerateRunes().Where(static rune => !Rune.IsWhiteSpace(rune) && !Rune.IsControl(rune))
+            .Where(static rune => !Sheet.Current.Fonts.Values.Any(font => font.Glyphs.ContainsKey(rune.Value))).ToList();
+        return lacking.Count > 0 ? $"needs the letter {lacking[0]}" : null;
+    }
+
+    static string? Misfit(Part text, List<Part> parts, float slack)
+    {
+        var label = (Label)text.Drawable;
+        if (label.IsCramped && label.HasTags) return "is too long for its box";
+        if (!text.Bounds.Grown(slack).Contains(text.Area.Min) || !text.Bounds.Grown(slack).Contains(text.Area.Max)) return "is cut off";
+        var ground = parts[..text.Index].FindLast(part => part.IsGround && part.Area.Contains(text.Area.Centre) && part.Carries(text));
+        var sticksOut = ground != null && (text.Area.X < ground.Area.X - slack || text.Area.Right > ground.Area.Right + slack);
+        return sticksOut ? $"is wider than {ground!.Drawable.Object.Name}" : null;
+    }
+
+    /// <summary>The user interface from back to front.</summary>
+    static List<Part> Drawn()
+    {
+        var (parts, screen) = (new List<Part>(), new Rect(0, 0, Screen.Width, Screen.Height));
+        foreach (var canvas in Game.Current.View.Canvases) Add(canvas.Object, canvas, canvas.AlphaAbove(), screen, screen);
+        return parts;
+
+        void Add(SceneObject o, Canvas canvas, float alpha, Rect clip, Rect bounds)
+        {
+            if (!o.ActiveSelf || o.Box is not { } box || (o.Get<Canvas>() is { IsOn: true } own && own != canvas)) return;
+            if (o.Get<CanvasGroup>() is { Enabled: true } group) alpha *= group.Alpha;
+            if (alpha < Faint) return;
+            foreach (var drawable in o.Components.OfType<Drawable>())
+            {
+                if (!drawable.IsOn || (drawable is IColored colored && colored.Color.A * alpha < Faint)) continue;
+                var area = drawable.WorldBounds;
+                parts.Add(new Part(parts.Count, drawable, area, area.Cut(clip), bounds));
+            }
+            // A ribbon that is longer than the window runs out of it on purpose.
+            if (box.OnScreen.Width > screen.Width + 1) bounds = bounds with { X = -Endless, Width = 2 * Endless };
+            if (o.Get<Mask>() is { IsOn: true } mask)
+            {
+                (clip, bounds) = (clip.Cut(box.OnScreen), bounds.Cut(box.OnScreen));
+                if (mask is not ScrollView { IsVertical: false }) bounds = bounds with { Y = -Endless, Height = 2 * Endless };
+                if (mask is not ScrollView { IsHorizontal: false }) bounds = bounds with { X = -Endless, Width = 2 * Endless };
+            }
+            foreach (var child in o.Children) Add(child, canvas, alpha, clip, bounds);
+        }
+    }
+
+    [GeneratedRegex("<[^<> ][^<>]*>")]
+    private static partial Regex Tag();
+
+    [GeneratedRegex(@"\{\d|^[a-z]+(_[a-zA-Z0-9]+)+$|^[a-z]+([A-Z][a-z]+)+$")]
+    private static partial Regex Unfilled();
+
+    /// <param name="Seen">What masks and the window leave of its area.</param>
+    /// <param name="Bounds">What it must stay within: the same, but endless where things slide behind a mask.</param>
+    sealed record Part(int Index, Drawable Drawable, Rect Area, Rect Seen, Rect Bounds)
+    {
+        public bool Hides => Drawable is not (Label or GlowFace or RaysFace);
+
+        public bool IsGround => Drawable is ButtonFace or PanelFace or RowFace or BubbleFace or ToastFace or WellFace;
+
+        public bool Carries(Part other)
+        {
+            for (var o = other.Drawable.Object; o != null; o = o.Parent)
+                if (o == Drawable.Object || (o == Drawable.Object.Parent && o.Box?.OnScreen == Area)) return true;
+            return false;
+        }
+
+        public override string ToString() =>
+            $"\"{((Label)Drawable).Text.ReplaceLineEndings(" ")}\" ({Drawable.Object.Parent?.Name}/{Drawable.Object.Name})";
+    }
+}

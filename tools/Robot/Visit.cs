@@ -1,0 +1,27 @@
+namespace Spindrift.Tools;
+
+/// <summary>One launch of the game, as the robot plans it.</summary>
+/// <param name="Seconds">Of play; it stays longer while it may be in a dead end.</param>
+public sealed record Visit(double Seconds)
+{
+    /// <summary>What the machine's clock says at the launch. Null: some time after the last visit.</summary>
+    public DateTimeOffset? At { get; init; }
+
+    /// <summary>The program is given no time to save.</summary>
+    public bool EndsByKill { get; init; }
+
+    /// <summary>Three visits of ten minutes a day. Some end by a kill, and at some the clock is hours or days wrong.</summary>
+    public static IEnumerable<Visit> OfDays(int days, DateTimeOffset first, Random random)
+    {
+        int[] hours = [9, 14, 20], errors = [-49, -24, -3, 3, 24];
+        for (var day = 0; day < days; day++)
+        {
+            foreach (var hour in hours)
+            {
+                var error = day > 0 && random.Next(10) == 0 ? Mood.Any(random, errors) : 0;
+                var at = new DateTimeOffset(first.Date, first.Offset).AddDays(day).AddHours(hour + error + random.NextDouble());
+                yield return new Visit(600) { At = at, EndsByKill = random.Next(4) == 0 };
+            }
+        }
+    }
+}
