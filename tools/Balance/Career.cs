@@ -100,6 +100,29 @@ public sealed class Career : IDisposable
         return true;
     }
 
+    /// <summary>Plays a duel, without search and ticket, and stays at its result.</summary>
+    /// <param name="pace">How often in a second the player tries to buy an upgrade.</param>
+    public (DuelResult Result, float Seconds) Duel(float pace)
+    {
+        var bridge = Resolver.Need<DuelBridge>();
+        DuelStake.OnEntry();
+        bridge.StartDuel(bridge.PickOpponent());
+        Wait(() => bridge.CanStartDuel && Find.First<DuelCountdown>() is { IsHolding: false });
+        var (duel, time, due) = (S.DI<DuelLevelManager>()!, 0f, 0f);
+        for (; duel.IsActive && time < Longest; time += Frame)
+        {
+            if (time >= due)
+            {
+                due += 1 / pace;
+                _player.Buy(ControlButtonController.Instance!, _random);
+                if (DuelUpgradeOffersWindow.IsOpen) TakeCard();
+            }
+            Step();
+        }
+        Wait(static () => Find.First<DuelResultWindow>() is { isVisible: true });
+        return (Find.First<DuelResultWindow>()!.Result, time);
+    }
+
     public void Dispose()
     {
         _game.Dispose();

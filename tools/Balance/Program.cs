@@ -3,6 +3,8 @@ using Spindrift.Tools;
 if (args.Contains("--robot")) return RobotRun.Run([.. args.Where(static word => word != "--robot")]);
 
 if (args is ["--league"]) return Ladder.Print();
+if (args is ["--duel"]) return Duels.Print(lastDay: 30);
+if (args is ["--duel", var until] && int.TryParse(until, out var lastDay)) return Duels.Print(lastDay);
 
 if (args is ["--modes"]) return ModeTable.Print(careers: 4);
 
@@ -41,6 +43,6 @@ return Failed;
 
 static int Refuse()
 {
-    Console.Error.WriteLine("Options: --levels N, --careers N, --days N; or --league; or --modes [--careers N]");
+    Console.Error.WriteLine("Options: --levels N, --careers N, --days N; or --duel [LAST DAY], or --league; or --modes [--careers N]");
     return WrongUse;
 }

@@ -1,6 +1,6 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>Fills a portrait with somebody's picture, or with the one at their address. An answer for whoever was before is dropped.</summary>
+/// <summary>Fills a portrait with somebody's picture, or with the one at their address. Late answers are dropped.</summary>
 public sealed class RemotePortrait(AvatarView view)
 {
     int _requests;

@@ -30,7 +30,8 @@ public abstract class StandingView : Component, IRow<Standing>
     public void Show(Standing item)
     {
         Standing = item;
-        (_portrait ??= new RemotePortrait(Avatar)).Show(item.Picture, item.PictureUrl, item.IsOwn ? null : RemotePortrait.CreatureFor(item.Name));
+        _portrait ??= new RemotePortrait(Avatar);
+        _portrait.Show(item.Picture, item.PictureUrl, item.IsOwn ? null : RemotePortrait.CreatureFor(item.Name));
         Fill(item);
     }
 

@@ -142,7 +142,7 @@ public sealed class DailyTableTests
         foreach (var (hoursLeft, fetches) in ((int, bool)[])[(3, false), (1, true)])
         {
             var then = DateTimeProvider.UtcNow = InfiniteClock.NextDayResetUtc(InfiniteClock.UtcNow).AddHours(-hoursLeft);
-            game.Game.Step(frames: 70, seconds: 10);
+            game.Game.Step(frames: 320, seconds: 2);
             Assert.Equal(fetches, tables.GetTable(Day).UpdatedUtc > then);
         }
     }

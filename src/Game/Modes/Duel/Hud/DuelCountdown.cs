@@ -28,7 +28,8 @@ public sealed class DuelCountdown : Component
         _core = new SceneObject("Core", Box.Of(0, 0))
         {
             m_number.In(Box.Of(1000, 420)),
-            new WellFace { Radius = 1000, Darkness = 0.72f, Line = Color.Clear }.In(Box.On(0.5f, 0.5f, 1020, 96, y: -330), m_hint.In(Box.Fill(30, 0, 30))),
+            new WellFace { Radius = 1000, Darkness = 0.72f, Line = Color.Clear }
+                .In(Box.On(0.5f, 0.5f, 1020, 92, y: -272), m_hint.In(Box.Fill(30, 0, 30))),
         };
         m_root = new Image { Color = Color.Clear }.In(Box.Fill(), _core).With(m_group);
         m_root.ActiveSelf = false;

@@ -57,8 +57,10 @@ public sealed class DuelLeaderHighlight : Drawable
 
     void DrawSide(Painter painter, Rect area, bool isPlayer, float beat)
     {
-        var (tones, weight, other) = isPlayer ? (Tones.Buy, _playerWeight, _opponentWeight) : (Tones.Damage, _opponentWeight, _playerWeight);
-        var height = area.Height * (1 + weight * (LeaderGrowth + BeatScale * beat + TakeoverScale * Bump(_takeoverTime / TakeoverDuration)));
+        var tones = isPlayer ? Tones.Buy : Tones.Damage;
+        var (weight, other) = isPlayer ? (_playerWeight, _opponentWeight) : (_opponentWeight, _playerWeight);
+        var growth = LeaderGrowth + BeatScale * beat + TakeoverScale * Bump(_takeoverTime / TakeoverDuration);
+        var height = area.Height * (1 + weight * growth);
         area = area with { Y = area.Centre.Y - height / 2, Height = height };
         var end = MathF.Min(height / 2, area.Width);
         var corners = isPlayer ? new Corners(end, 0, 0, end) : new Corners(0, end, end, 0);

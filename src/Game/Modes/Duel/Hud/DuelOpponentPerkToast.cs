@@ -26,7 +26,8 @@ public sealed class DuelOpponentPerkToast : Component
 
     public DuelOpponentPerkToast()
     {
-        _plate = new WellFace { Radius = 1000, Darkness = 0.88f, Line = Palette.Coral, LineWidth = 4 }.In(Box.Of(0, Height)).With(_plateGroup);
+        _plate = new WellFace { Radius = 1000, Darkness = 0.88f, Line = Palette.Coral, LineWidth = 4 }
+            .In(Box.Of(0, Height)).With(_plateGroup);
         this.At(540, 366, 0, Height,
             _plate, m_glow.In(Box.Of(IconSize, IconSize)), m_iconImage.In(Box.Of(IconSize, IconSize)), m_labelText.In(Box.Of(0, Height)))
             .With(m_group);

@@ -54,7 +54,8 @@ public sealed class DuelOpponentStatsView : Component
     {
         if (_group.Alpha == 0 || _cells.Count >= MaxCells) return;
         var level = Type.Number(26).Lifted().Says();
-        var cell = new TileFace { Frame = Palette.CoralHi, FrameWidth = 3, Radius = 20, Outline = 0, Foot = 0 }.In(Box.Of(CellSize, CellSize),
+        var cell = new TileFace { Frame = Palette.CoralHi, FrameWidth = 3, Radius = 20, Outline = 0, Foot = 0 }.In(
+            Box.Of(CellSize, CellSize),
             new Image { Sprite = card.cardConfig.cardSprite, KeepsAspect = true }.In(Box.Of(50, 50)),
             level.In(Box.On(1, 0, 30, 30, x: -6, y: 6)));
         _cells.Add((card, level));

@@ -17,7 +17,6 @@ static class DuelAwareServices
         DuelLevelManager.OnResolved += static _ =>
         {
             Switch(inDuel: false);
-            BannerManager.Instance?.HideBannerForDuelEnd();
 
             // They did not hold the duel, and there is nothing left to leave.
             Find.First<EndRoundWindow>()?.HideWindow();
@@ -30,9 +29,26 @@ static class DuelAwareServices
     static void Switch(bool inDuel)
     {
         SwitchLasting(inDuel);
-        ControlButtonController.Instance?.GameStartedActivete(inDuel);
-        ControlButtonController.Instance?.SetRewardedOfferAddLevelsPausedForDuel(inDuel);
-        ExperianceController.Instance?.SetPausedForDuel(inDuel);
+        DuelAwareUpgradeButtons(inDuel);
+        DuelAwareBanner(inDuel);
+        DuelAwareExperienceBar(inDuel);
+        DuelAwareRewardedOffers(inDuel);
+        DuelAwareRewardOfferHook(inDuel);
+    }
+
+    static void DuelAwareUpgradeButtons(bool inDuel) => ControlButtonController.Instance?.GameStartedActivete(inDuel);
+
+    static void DuelAwareBanner(bool inDuel)
+    {
+        if (!inDuel) BannerManager.Instance?.HideBannerForDuelEnd();
+    }
+
+    static void DuelAwareExperienceBar(bool inDuel) => ExperianceController.Instance?.SetPausedForDuel(inDuel);
+
+    static void DuelAwareRewardedOffers(bool inDuel) => ControlButtonController.Instance?.SetRewardedOfferAddLevelsPausedForDuel(inDuel);
+
+    static void DuelAwareRewardOfferHook(bool inDuel)
+    {
         foreach (var bubble in Find.All<RewardOfferView>()) bubble.SetHiddenForDuel(inDuel);
     }
 

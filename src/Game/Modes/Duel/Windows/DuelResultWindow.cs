@@ -6,7 +6,8 @@ namespace Spindrift.Modes;
 /// <summary>Who has won, by how much, and what it has paid. It leads to the lobby, or into a rematch.</summary>
 public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
 {
-    const float AvatarTweenDuration = 0.25f, AvatarTweenScale = 1.19f, ScoreCountUpDuration = 2, LoserAlpha = 0.45f, LoserFadeDuration = 0.6f;
+    const float AvatarTweenDuration = 0.25f, AvatarTweenScale = 1.19f, ScoreCountUpDuration = 2;
+    const float LoserAlpha = 0.45f, LoserFadeDuration = 0.6f;
 
     public static readonly PathAndBundleNamePair Link = Bundled.Link(Bundled.InGame, "DuelResultWindow");
 
@@ -18,6 +19,7 @@ public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
     readonly PushButton claimButton = new() { IsDisplay = true, TextSize = 104, Breathes = true },
         rematchButton = new() { Tones = Tones.Second, Icon = Icons.Refresh, IconSize = 56, TextSize = 50 };
     readonly ParticleSystem[] _cannons = [Paper.Cannon(), Paper.Cannon()];
+    readonly SceneObject _paper = Paper.Sinking().At(540, 160, 0, 0);
     DuelResult _result;
     bool _isAnswered;
 
@@ -62,7 +64,7 @@ public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
             new SceneObject("Column", Box.Of(Screen.CanvasWidth, Screen.CanvasHeight))
             {
                 new Ripples { Color = Palette.Violet.Fade(0.3f), From = 300, To = 1000 }.At(540, 860, 0, 0),
-                _rays.At(0, 0, 0, 0), left, right,
+                _rays.At(0, 0, 0, 0), left, right, _paper,
                 new PanelFace().At(50, 692, 980, 1076),
                 _title.At(40, 170, 1000, 220), _you.Object, _rival.Object,
                 new WellFace { Radius = 40 }.At(100, 1146, 880, 190,
@@ -94,6 +96,7 @@ public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
         _you.Show(won, Loc.Get("you"), result.PlayerScore, result.ScoringMode);
         _rival.Show(!won, result.Opponent?.DisplayName ?? "", result.BotScore, result.ScoringMode);
         ShowRewards(result.RewardCoins, won ? result.KeysCollectedThisRun : 0);
+        _paper.ActiveSelf = won;
         if (!won) return;
         foreach (var cannon in _cannons) cannon.Play();
         Resolver.Find<IAudioSystem>()?.PlaySFX(SoundNumber.LevelUp);
@@ -111,7 +114,8 @@ public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
     {
         internal const float PortraitY = 650;
 
-        readonly Label _name = new() { Style = Type.Label(42), HasTags = false, Shortens = true }, _score = Type.Number(150).Lifted().Says();
+        readonly Label _name = new() { Style = Type.Label(42), HasTags = false, Shortens = true },
+            _score = Type.Number(150).Lifted().Says();
         readonly SceneObject _wreath;
         readonly PortraitFace _shade = new() { HasRim = false, Tone = Palette.Abyss0 };
         readonly CanvasGroup _fade = new();
@@ -125,7 +129,8 @@ public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
             };
             Object = new SceneObject("Side", Box.At(x, PortraitY, 0, 0))
             {
-                _wreath, _shade.In(Box.Of(224, 224)), Portrait.Object.With(_fade), _name.At(-220, 246, 440, 56), _score.At(-230, 300, 460, 170),
+                _wreath, _shade.In(Box.Of(224, 224)), Portrait.Object.With(_fade),
+                _name.At(-220, 246, 440, 56), _score.At(-230, 300, 460, 170),
             };
         }
 
@@ -161,7 +166,8 @@ public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
         readonly Label _count = Type.Number(96).Says();
 
         internal Reward(string currency) =>
-            Object = new Row { Spacing = 24 }.In(Box.Fit(), new Icon(CurrencyIcons.Of(currency)).In(Box.Of(116, 116)), _count.In(Box.Fit()));
+            Object = new Row { Spacing = 24 }.In(Box.Fit(),
+                new Icon(CurrencyIcons.Of(currency)).In(Box.Of(116, 116)), _count.In(Box.Fit()));
 
         internal SceneObject Object { get; }
 

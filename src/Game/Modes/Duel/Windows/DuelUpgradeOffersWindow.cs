@@ -15,6 +15,9 @@ public sealed class DuelUpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHos
     const int ObtainAllGemCost = 15, ObtainAllGemUsesCap = 2, BonusCardGemCost = 25;
     const float CardScale = 0.7f;
 
+    /// <summary>World units by which the field makes room for the cards, and the seconds that it takes.</summary>
+    const float FieldRises = 1.5f, RiseTime = 0.45f;
+
     /// <summary>The taken card is seen so long before the window fades.</summary>
     const float CloseAfter = 0.15f;
 
@@ -22,6 +25,7 @@ public sealed class DuelUpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHos
     readonly PushButton m_refreshButton = Button(Icons.Refresh), m_obtainButton = Button(Icons.TakeAll);
     readonly SceneObject _tray = new("Tray", Edges.Lower());
     Routine? _closing;
+    Vector3? _cameraRest;
 
     /// <summary>While an offer is open.</summary>
     public static DuelUpgradeOffersWindow? Current => Find.First<DuelUpgradeOffersWindow>() is { isVisible: true, IsHiding: false } open
@@ -117,12 +121,15 @@ public sealed class DuelUpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHos
     {
         _tray.Box!.Place = Edges.Lower().Place + new Vector2(0, BannerManager.Instance?.BottomInset ?? 0);
         Resolver.Find<IAudioSystem>()?.PlaySFX(SoundNumber.LevelUp);
+        RaiseField(FieldRises);
         Deal();
     }
 
     protected override void ClosedElement()
     {
-        if (Object.Active && S.DI<DuelLevelManager>() is { IsActive: true }) TakeAny();
+        if (!Object.Active) return;
+        if (Duel.IsActive) TakeAny();
+        RaiseField(0);
         foreach (var card in m_upgradeOfferCards) card.OffView();
         _closing = null;
     }
@@ -140,6 +147,13 @@ public sealed class DuelUpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHos
     {
         var amount = Gems < price ? $"<color=#F17070>{price}</color>" : $"{price}";
         (button.Text, button.Interactable) = ($"<sprite name=\"{Icons.Gem}\">{amount}", isOffered && Gems >= price);
+    }
+
+    void RaiseField(float height)
+    {
+        if (Camera.Main?.Object is not { } camera) return;
+        camera.CancelTweens();
+        camera.MoveTo((_cameraRest ??= camera.Position) - Vector3.UnitY * height, RiseTime).Ease(Ease.SineInOut).Unscaled();
     }
 
     void Deal()

@@ -24,6 +24,7 @@ sealed class DuelWindows : Component, ISceneComponent
 
         // A scene that is loading ends this one, and this routine with it.
         while (!Resolver.Need<IInGameEntry>().CanEnterInGame) yield return null;
+        Resolver.Find<DuelTable>()?.ReturnToWindowPending = true;
         ModeExit.LeaveToLobby();
     }
 }

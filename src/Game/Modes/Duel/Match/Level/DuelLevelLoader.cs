@@ -5,14 +5,11 @@ namespace Spindrift.Modes;
 /// <summary>Builds a duel in a shell of its own, beside that of the campaign, which stays asleep.</summary>
 public sealed class DuelLevelLoader : Component, ISceneComponent
 {
-    /// <summary>Of the player's ball; the rival's is its mirror image.</summary>
-    const float StartX = 0.9f;
+    /// <summary>The balls begin at this share of the way to the innermost ring, on both sides of the countdown.</summary>
+    const float StartShare = 0.72f;
 
-    readonly SceneObject duelLevelShell = RunScene.Shell("DuelLevel", static (ball, ringHp) =>
-    {
-        ball.SetPosition(StartX, 0);
-        return new DuelLevelManager { m_player = ball, m_textRingHP = ringHp };
-    });
+    readonly SceneObject duelLevelShell =
+        RunScene.Shell("DuelLevel", static (ball, ringHp) => new DuelLevelManager { m_player = ball, m_textRingHP = ringHp });
 
     LevelBuilder? levelBuilder;
     bool isLoading;
@@ -33,6 +30,7 @@ public sealed class DuelLevelLoader : Component, ISceneComponent
             // The menus tell of the start only afterwards, and both sides need the workshop's stats and cash now.
             ControlButtonController.Instance?.GameStarted(BehaviourEvents.StartLevel);
             GameManager.s_startCash = LevelManager.StartCash(RunUpgrades.StartCash);
+            Level.m_player.SetPosition(StartShare * Level.Rings[0].Scale, 0);
             Level.ResetForDuel();
         }
         finally
