@@ -20,7 +20,8 @@ static class DungeonMapTrials
         {
             // The mode stays closed until this boss has fallen.
             Judge = static (tally, runs) =>
-                runs >= OpensAfter && tally.Of(BossFalls).Average() < 1 / 3.0 ? "the boss falls to fewer than a third of the players" : null,
+                runs >= OpensAfter && tally.Of(BossFalls).Average() < 1 / 3.0
+                    ? "the boss falls to fewer than a third of the players" : null,
         },
         new("Dungeon map", static (career, tally) => Play(career, tally, isGuided: false)),
         new("Dungeon map, one revive", static (career, tally) => Play(career, tally, isGuided: false)) { Ads = (AdPlacements.Revive, 1) },
@@ -35,7 +36,8 @@ static class DungeonMapTrials
         for (var tries = 0; ;)
         {
             if (!career.PlayOut()) throw new InvalidOperationException("A stage came to no end");
-            career.Wait(() => run.IsFinished || Find.First<DungeonChoicePopup>() is { isVisible: true } || DungeonMapWindow.Current != null);
+            career.Wait(() => run.IsFinished || Find.First<DungeonChoicePopup>() is { isVisible: true }
+                || DungeonMapWindow.Current != null);
             if (run.IsFinished) break;
             if (DungeonMapWindow.Current is { } shop) GoOn(map, shop, tally);
             else if (run.BattleNode!.IsBoss || ++tries == Patience) break;

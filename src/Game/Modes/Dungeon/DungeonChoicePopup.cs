@@ -107,7 +107,8 @@ public sealed class DungeonChoicePopup : UIDisplayWindow
         var row = new Row { Spacing = 28, Padding = new Insets(0, 14, 0, 0) }.In(Box.Across(),
             new PushButton(request.first, () => Choose(request.onFirst)).In(Box.Of(isAlone ? 460 : 390, 130)).Named("First"));
         if (isAlone) return row;
-        row.Add(new PushButton(request.second, () => Choose(request.onSecond)) { Tones = Tones.Second }.In(Box.Of(390, 130)).Named("Second"));
+        row.Add(new PushButton(request.second, () => Choose(request.onSecond)) { Tones = Tones.Second }
+            .In(Box.Of(390, 130)).Named("Second"));
         return row;
     }
 

@@ -73,7 +73,8 @@ public sealed class DungeonMapGraph
     public List<DungeonMapNode> Available(string? from, IEnumerable<string>? completed) =>
         [.. _links.GetValueOrDefault(from ?? "", []).Where(id => !Contains(completed ?? [], id)).Select(id => this[id]!)];
 
-    public bool CanMove(string? from, string to, IEnumerable<string>? completed) => Available(from, completed).Exists(node => node.Id == to);
+    public bool CanMove(string? from, string to, IEnumerable<string>? completed) =>
+        Available(from, completed).Exists(node => node.Id == to);
 
     /// <summary>All that lies ahead of a node, and the node itself.</summary>
     public HashSet<string> Reachable(string from)

@@ -87,7 +87,8 @@ public sealed class DungeonMapRun(DungeonMapRunState state, DungeonMapConfig con
     /// <summary>A stage that is played again has the same rings.</summary>
     public int NodeSeed(DungeonMapNode node) => node.Id.Aggregate(state.seed, static (seed, letter) => unchecked(seed * 31 + letter));
 
-    public DungeonMapStageSpec SpecOf(DungeonMapNode node) => config.Generation.BuildSpec(node, RingsOf(node), state.baseDps, NodeSeed(node));
+    public DungeonMapStageSpec SpecOf(DungeonMapNode node) =>
+        config.Generation.BuildSpec(node, RingsOf(node), state.baseDps, NodeSeed(node));
 
     public LevelRingsModel BuildStage(DungeonMapNode node) => DungeonMapStageGenerator.GenerateModel(balance, SpecOf(node));
 

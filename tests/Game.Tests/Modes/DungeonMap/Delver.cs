@@ -29,7 +29,8 @@ sealed class Delver : IDisposable, IRewardedManager
 
     public static bool IsInLobby => BarWindowController.Instance != null && Resolver.Need<IInGameEntry>().CanEnterInGame;
 
-    public static int Copies => Enumerable.Range(0, CardsManager.Instance!.configCards.Length).Sum(id => CardsManager.Instance.Standing(id).Copies);
+    public static int Copies =>
+        Enumerable.Range(0, CardsManager.Instance!.configCards.Length).Sum(id => CardsManager.Instance.Standing(id).Copies);
 
     public TestGame Game { get; }
 

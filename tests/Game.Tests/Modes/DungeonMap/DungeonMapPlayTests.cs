@@ -14,7 +14,8 @@ public sealed class DungeonMapPlayTests
     [InlineData(false)]
     public void Whoever_presses_only_what_is_lit_comes_to_the_chest_and_back_to_the_gate(bool isGuided)
     {
-        string[] liked = ["TutorialIntro", "First", "OpenChest", "DungeonButton", "PriceButton", "AdButton", "SkipButton", "StartStage", "Hex_"];
+        string[] liked =
+            ["TutorialIntro", "First", "OpenChest", "DungeonButton", "PriceButton", "AdButton", "SkipButton", "StartStage", "Hex_"];
         using var player = new Delver(isGuided: isGuided);
         var (copies, hints) = (Copies, new HashSet<TutorialIntro>());
         DungeonMapWindow.Show();

@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>The record of the dungeon map, which travels with the player. Others change it in place and then call <see cref="Save"/>.</summary>
+/// <summary>The record of the map, which travels with the player. Others change it in place and call <see cref="Save"/>.</summary>
 public sealed class DungeonMapProgress(PersistentPrefsManager? prefs)
 {
     public const string PrefsKey = "dngmap_state";

@@ -41,7 +41,8 @@ sealed class DungeonMainScreen(DungeonMapWindow window, DungeonMapManager manage
                 Type.BodyLight(33, Palette.CoralHi).Tells().Shrinks(24).At(350, 274, 500, 92).Key("dngm_kill_boss")),
             _start.At(200, 1510, 680, 190, _price, _notification.OnCorner()).Named("StartButton"),
             Type.Body(36, Palette.Foam).Says().Shrinks().At(60, 1760, 960, 56).Named("FreeTicketTimer")
-                .Countdown(static () => TimeAttackClock.TimeToLocalMidnight(TimeAttackClock.UtcNow), form: TimeForm.Clock, key: "dngm_free_timer"),
+                .Countdown(static () => TimeAttackClock.TimeToLocalMidnight(TimeAttackClock.UtcNow),
+                    form: TimeForm.Clock, key: "dngm_free_timer"),
         ];
     }
 
@@ -71,7 +72,8 @@ sealed class DungeonMainScreen(DungeonMapWindow window, DungeonMapManager manage
     static SceneObject TicketCounter()
     {
         var plus = new PushButton { Tones = Tones.Buy, Icon = Icons.Plus, Clicked = OpenTicketShop };
-        var tickets = new Counter(Icons.TicketDungeon).At(0, 0).Shows(static () => DungeonMapTickets.Balance).With(new Button(OpenTicketShop));
+        var tickets = new Counter(Icons.TicketDungeon).At(0, 0).Shows(static () => DungeonMapTickets.Balance)
+            .With(new Button(OpenTicketShop));
         return new Row { Spacing = 12 }.In(Box.From(0, 0, 68), tickets, plus.In(Box.Of(72, 64)).Named("Tickets"));
     }
 

@@ -84,7 +84,8 @@ sealed class DungeonMapScreen : DungeonScreen
                 Type.Display(78, Palette.White).Lifted().Says(DungeonMapText.NodeName(node)).In(Box.Fit()), kind.Build().With(new Pops())),
             Line(134, DungeonIcons.Rings, Type.Number(52, Palette.AzureHi), DungeonMapText.Get("dngm_rings", _run.RingsOf(node))));
         if (node.IsRed && !_run.State.tutorial)
-            card.Add(Line(214, Icons.TabCards, Type.Number(46), DungeonMapText.Get("dngm_stage_bonus", Manager.Config.Rewards.CopiesPerRed)));
+            card.Add(Line(214, Icons.TabCards, Type.Number(46),
+                DungeonMapText.Get("dngm_stage_bonus", Manager.Config.Rewards.CopiesPerRed)));
         if (HasChoice)
         {
             card.Add(new PushButton { IsDisplay = true, TextSize = 88, Lip = 16, Radius = 44, Breathes = true, Clicked = StartStage }

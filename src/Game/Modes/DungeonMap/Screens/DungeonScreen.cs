@@ -19,7 +19,9 @@ abstract class DungeonScreen(DungeonMapWindow window, DungeonMapManager manager)
     public SceneObject Build() => new(GetType().Name, Box.Fill())
     {
         this,
-        ShowsField && window.InGame ? new DimFace { Color = Palette.Abyss0.Fade(0.8f) }.In(Box.Fill()) : new Backdrop { Arcs = 6 }.In(Box.Fill()),
+        ShowsField && window.InGame
+            ? new DimFace { Color = Palette.Abyss0.Fade(0.8f) }.In(Box.Fill())
+            : new Backdrop { Arcs = 6 }.In(Box.Fill()),
         new SceneObject("Column", Box.Of(Screen.CanvasWidth, Screen.CanvasHeight)) { Layout() },
     };
 

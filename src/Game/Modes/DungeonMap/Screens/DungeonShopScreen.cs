@@ -68,7 +68,8 @@ sealed class DungeonShopScreen : DungeonScreen
     {
         this.Follow(Show).Event(Manager, nameof(Manager.OnStateChanged));
         _slotRow.Scale = new Vector3(MathF.Min(1, SlotsWidth / _slotRow.Box!.Size.X));
-        if (_run is { tutorial: true, shopsOpened: 1 }) Hint("mana", Palette.Azure, [new(Loc.Get("dngm_tut_bubble_mana")) { lift = _mana.Object }]);
+        if (_run is { tutorial: true, shopsOpened: 1 })
+            Hint("mana", Palette.Azure, [new(Loc.Get("dngm_tut_bubble_mana")) { lift = _mana.Object }]);
         if (_run is { tutorial: true, shopsOpened: 2 })
             Hint("carry", Palette.Coral, [new(Loc.Get("dngm_tut_carry_body")) { lift = _slotRow.Parent }], bubbleY: -640);
     }
@@ -107,7 +108,8 @@ sealed class DungeonShopScreen : DungeonScreen
         var (shop, config) = (Manager.Shop, Manager.Config.Shop);
         _refresh.Show(Kind.Secondary, shop.CanRefresh(_run) ? State.Normal : State.Disabled,
             $"{Loc.Get("dngm_refresh")}  {s_mana}<size=115%>{shop.RefreshPrice(_run)}</size>");
-        _refreshHint.Text = DungeonMapText.Get("dngm_refresh_hint", (int)MathF.Round(config.RefreshStep * config.RowMultiplier(_run.shop.row)));
+        _refreshHint.Text =
+            DungeonMapText.Get("dngm_refresh_hint", (int)MathF.Round(config.RefreshStep * config.RowMultiplier(_run.shop.row)));
         _next.Show(Kind.Main, MustBuy ? State.Disabled : State.Normal, Loc.Get("dngm_next"));
         ShowAd();
     }
@@ -127,7 +129,8 @@ sealed class DungeonShopScreen : DungeonScreen
         card.SetBought(offer.bought);
         var (canBuy, lack) = (Manager.Shop.CanBuy(_run, index), offer.price - _run.mana);
         card.PriceButton.Show(Kind.Success, canBuy ? State.Normal : lack > 0 ? State.Insufficient : State.Disabled, $"{offer.price}");
-        card.SetStatus(offer.bought || canBuy ? "" : lack > 0 ? DungeonMapText.Get("dngm_lack_mana", lack) : Loc.Get("dngm_no_slot"), s_status);
+        card.SetStatus(
+            offer.bought || canBuy ? "" : lack > 0 ? DungeonMapText.Get("dngm_lack_mana", lack) : Loc.Get("dngm_no_slot"), s_status);
         if (_dealt != _run.shop.offers) card.Deal(DealStep * (index + 1));
 
         static string Large(int number, string color) => $"<size=130%><color={color}>{number}</color></size>";
@@ -149,7 +152,8 @@ sealed class DungeonShopScreen : DungeonScreen
         }
         else
         {
-            _ad.Show(Kind.Secondary, State.Disabled, _run.shop.adUsed ? Loc.Get("dngm_ad_done") : DungeonMapText.Get("dngm_ad_limit", most));
+            _ad.Show(Kind.Secondary, State.Disabled,
+                _run.shop.adUsed ? Loc.Get("dngm_ad_done") : DungeonMapText.Get("dngm_ad_limit", most));
             _adHint.Text = Loc.Get(_run.shop.adUsed ? "dngm_ad_hint_shop" : "dngm_ad_hint_run");
         }
         _ticket.Show(canWatch, Manager.IsWatchingManaAd);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Modes;
 
-/// <summary>The fire behind a lit boss: wide red flames, and smaller bright ones in front. Each begins anew when it has burnt out.</summary>
+/// <summary>The fire behind a lit boss: wide red flames, and smaller bright ones in front. Each burns again and again.</summary>
 sealed class BossFlames
 {
     const int BackFlames = 9, FrontFlames = 7, Rows = 10;

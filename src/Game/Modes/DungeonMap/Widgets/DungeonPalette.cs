@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>Flat colours for plain screens. Those that a player of the map sees are painted from the game's <see cref="Palette"/>.</summary>
+/// <summary>Flat colours for plain screens. Those of the map are painted from the game's <see cref="Palette"/>.</summary>
 public static class DungeonPalette
 {
     public static readonly Color Black = Hex("000000"), White = Hex("FFFFFF"), Pressed = Hex("2A2A2A"), DisabledBorder = Hex("3A3A3A"),

@@ -32,7 +32,8 @@ public sealed class DungeonPerkCardView : Component
             _card.In(Box.Fill(),
                 _frame.Build(), _icon.At(112, 155, 104, 104), ribbon, _title.At(26, 303, 276, 56), _rank.At(16, 354, 296, 46),
                 _effect.At(20, 404, EffectWidth, 158)),
-            _status.At(16, 560, 296, 40), PriceButton.At(20, 612, 288, 100).Named("PriceButton"), _bought, _flash.In(Box.Fill())).With(_whole);
+            _status.At(16, 560, 296, 40), PriceButton.At(20, 612, 288, 100).Named("PriceButton"),
+            _bought, _flash.In(Box.Fill())).With(_whole);
     }
 
     public void SetPerk(string name, string icon, DungeonRarityFrameView.Rarity rarity, bool isUpgrade, string rankText, string effectText)

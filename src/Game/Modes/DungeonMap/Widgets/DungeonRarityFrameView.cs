@@ -19,7 +19,8 @@ public sealed class DungeonRarityFrameView : Component
             var look = LookOf(field = value);
             (_frame.Frame, _frame.Paint, _frame.Glow) = (look.Frame, look.Paint, look.Frame.Fade(GlowAlpha(value)));
             (_caption.Text, _caption.Color) = (Loc.Get($"rarity_{look.Name.ToLowerInvariant()}"), look.Text);
-            (_pips.Lit, _pips.Color, _medallion.Color, _crest.Crest, _crest.Color) = (look.Pips, look.Text, look.Frame, look.Crest, look.Frame);
+            (_pips.Lit, _pips.Color, _medallion.Color, _crest.Crest, _crest.Color) =
+                (look.Pips, look.Text, look.Frame, look.Crest, look.Frame);
             _crest.Object.In(99, look.Crest == Crest.Crown ? -84 : -65, 130, 130);
         }
     }

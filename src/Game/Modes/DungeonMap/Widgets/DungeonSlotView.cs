@@ -5,7 +5,12 @@ public sealed class DungeonSlotView(UpgradeOfferCardSlot slot) : Component
 {
     readonly SlotFace _face = new()
     {
-        Kind = slot switch { UpgradeOfferCardSlot.BALL => SlotKind.Ball, UpgradeOfferCardSlot.TRAIL => SlotKind.Trail, _ => SlotKind.Boost },
+        Kind = slot switch
+        {
+            UpgradeOfferCardSlot.BALL => SlotKind.Ball,
+            UpgradeOfferCardSlot.TRAIL => SlotKind.Trail,
+            _ => SlotKind.Boost,
+        },
     };
 
     readonly Icon _icon = new();

@@ -40,14 +40,17 @@ sealed class DungeonReceivedScreen(DungeonMapWindow window, DungeonMapManager ma
 
     protected override void Start()
     {
-        var rewards = DungeonVictoryChestView.RewardsOf(grant.BonusCardId < 0 ? grant : grant with { Prizes = [.. grant.Prizes.SkipLast(1)] });
-        for (var i = 0; i < rewards.Count; i++) DungeonVictoryChestView.Tile(_tiles, rewards[i], DungeonVictoryChestView.RowPlace(i, rewards.Count));
+        var rewards = DungeonVictoryChestView.RewardsOf(
+            grant.BonusCardId < 0 ? grant : grant with { Prizes = [.. grant.Prizes.SkipLast(1)] });
+        for (var i = 0; i < rewards.Count; i++)
+            DungeonVictoryChestView.Tile(_tiles, rewards[i], DungeonVictoryChestView.RowPlace(i, rewards.Count));
     }
 
     SceneObject Bonus(CardConfig card) => new PanelFace().At(90, 1100, 900, 220,
         new MedallionFace().At(30, 26, 168, 168, new Icon(card.cardSprite?.Name ?? "").In(Box.Of(92, 92))),
         Type.Action(52, Palette.White).Says(card.DisplayName, TextAlign.Left).Shrinks().At(226, 44, 480, 66),
-        Type.BodyLight(32).Says(DungeonMapText.Get("dngm_bonus_breakdown", grant.BonusCopies - grant.RedCopies, grant.RedCopies), TextAlign.Left)
+        Type.BodyLight(32).Says(
+            DungeonMapText.Get("dngm_bonus_breakdown", grant.BonusCopies - grant.RedCopies, grant.RedCopies), TextAlign.Left)
             .Shrinks().At(226, 120, 480, 48),
         Type.Number(110, Palette.SaffronHi).Lifted().Says($"+{grant.BonusCopies}").At(710, 40, 170, 140)).Named("BonusCard");
 }

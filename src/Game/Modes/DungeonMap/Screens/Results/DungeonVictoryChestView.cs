@@ -65,7 +65,8 @@ sealed class DungeonVictoryChestView : Component
         tile.HideCard();
         tile.Object.Later(delay, static () => Resolver.Find<IAudioSystem>()?.PlaySFX(SoundNumber.Prize)).Unscaled();
         tile.Object.Count(0, 1, FlyTime, way =>
-            tile.MoveCard(Vector2.Lerp(from, to, way), 180 * (way - 1), tilt: 0, float.Lerp(0.33f, ShowScale, way) * TileScale, way > 0 ? 1 : 0))
+            tile.MoveCard(Vector2.Lerp(from, to, way), 180 * (way - 1), tilt: 0,
+                float.Lerp(0.33f, ShowScale, way) * TileScale, way > 0 ? 1 : 0))
             .Ease(Ease.QuadOut).After(delay).Unscaled();
     }
 

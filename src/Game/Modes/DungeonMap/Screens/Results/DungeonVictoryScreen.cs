@@ -20,10 +20,10 @@ sealed class DungeonVictoryScreen(DungeonMapWindow window, DungeonMapManager man
     {
         var view = DungeonMapRewards.ViewOf(name);
         var color = view switch { "gold" => Palette.SaffronHi, "silver" => Palette.SteelHi, _ => Palette.LampShade };
+        var rays = view == "silver" ? Palette.Azure : Palette.SaffronLo;
         return
         [
-            new RaysFace { Color = (view == "silver" ? Palette.Azure : Palette.SaffronLo).Fade(0.26f), IsLight = true, Speed = -12, Length = 1000 }
-                .At(s_chest.X, s_chest.Y, 0, 0),
+            new RaysFace { Color = rays.Fade(0.26f), IsLight = true, Speed = -12, Length = 1000 }.At(s_chest.X, s_chest.Y, 0, 0),
             new GlowFace { Color = color.Fade(0.25f), Blur = 220 }.At(s_chest.X - 200, s_chest.Y - 200, 400, 400),
             Type.Display(70, color).Lifted().Says(DungeonMapText.ChestTitle(name)).Shrinks().At(60, 950, 960, 90).Named("ChestName"),
             chest.Around(s_chest, view),
@@ -42,7 +42,8 @@ sealed class DungeonVictoryScreen(DungeonMapWindow window, DungeonMapManager man
             .. Presenting(_chest, grant?.Chest ?? run.rewardChest),
             Paper.Sinking().At(540, 260, 0, 0),
             Heading(Loc.Get("dngm_victory_title"), 140, Palette.Saffron),
-            Type.Label(42).Lifted().Says(DungeonMapText.Get("dngm_route", run.completed.Count, run.redCleared)).Shrinks().At(40, 298, 1000, 60),
+            Type.Label(42).Lifted().Says(DungeonMapText.Get("dngm_route", run.completed.Count, run.redCleared))
+                .Shrinks().At(40, 298, 1000, 60),
             _copies,
             _open.At(200, 1590, 680, 180).Key("dngm_open_chest").Named("OpenChestButton"),
             .. ChestView is null ? [] : (SceneObject[])[ChestView.At(540, 1070, 0, 0)],
