@@ -19,8 +19,10 @@ static class DungeonMapScenes
         ("dungeon-victory", static () => Stage(static manager => Walk(manager, 7, Shows.Victory))),
         ("dungeon-victory-open", static () => Stage(static manager => Walk(manager, 7, Shows.Victory), then: OpenChest)),
         ("dungeon-chest", static () => Stage(static manager => Walk(manager, 7, Shows.Victory), then: OpenChestApart)),
+        ("dungeon-received", static () => Stage(static manager => Walk(manager, 7, Shows.Victory), then: ListPrizes)),
         ("dungeon-defeat", static () => Stage(Lose)),
         ("dungeon-choice", static () => Stage(static _ => DungeonMapWindow.ShowTutorialRetry())),
+        ("dungeon-rules", static () => Stage(static _ => ListRules())),
         ("dungeon-buttons", Buttons),
     ];
 
@@ -77,6 +79,18 @@ static class DungeonMapScenes
         window.Put(new DungeonVictoryScreen(window, Resolver.Need<DungeonMapManager>()) { ChestView = null });
         OpenChest();
     }
+
+    static void ListPrizes()
+    {
+        if (DungeonMapWindow.Current is { } window && Resolver.Need<DungeonMapManager>() is { LastGrant: { } grant } manager)
+            window.Put(new DungeonReceivedScreen(window, manager, grant));
+    }
+
+    static void ListRules() => DungeonChoicePopup.ShowRules(Loc.Get("dngm_rules_title"), Palette.CoralHi,
+    [
+        new(DungeonIcons.Mana, Loc.Get("dngm_tut_bubble_mana")), new(Icons.TabCards, Loc.Get("dngm_tut_carry_body")),
+        new(DungeonIcons.Boss, Loc.Get("dngm_tut_step_boss"), iconSize: 76),
+    ], Loc.Get("dngm_ok"));
 
     /// <summary>Every kind in every state, in the game's look and in the plain one.</summary>
     static SceneObject Buttons() => GalleryStage.Showing([
