@@ -62,7 +62,7 @@ sealed class BusyRun : IDisposable
     internal static void Enclose()
     {
         var run = LevelManager.Instance!;
-        foreach (var ring in run.Rings) Game.DestroyNow(ring.Object);
+        foreach (var ring in run.Rings) Game.Current.DestroyNow(ring.Object);
         var level = new LevelRingsModel { rings = [.. Enumerable.Range(0, Rings).Select(Ring)] };
         new LevelBuilder(run.Object).Build(level, new RingMaterial(), null, null);
         run.ResetForLevel();

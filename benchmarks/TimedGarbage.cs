@@ -6,7 +6,7 @@ namespace Spindrift.Bench;
 
 /// <summary>
 /// Bytes that the mean frame of a run against the clock allocates, of those in which no ring is hit or passed and no text of its HUD
-/// changes. Its snapshots count.
+/// changes.
 /// </summary>
 sealed class TimedGarbage() : Figure("frame.garbage.timed", "bytes")
 {

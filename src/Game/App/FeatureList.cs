@@ -67,6 +67,7 @@ public static class FeatureList
         new Engagement.NotificationsFeature(),
         new Modes.DungeonMapFeature(),
         new Lobby.LobbyIconsFeature(),
+        new LiveOps.EventsFeature(),
         new Lobby.LobbyPopupsFeature(),
         new Lobby.LobbyServicesFeature(),
         new VideoFeature(),

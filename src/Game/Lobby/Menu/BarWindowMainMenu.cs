@@ -1,7 +1,7 @@
 namespace Spindrift.Lobby;
 
 /// <summary>The page of Home: the chapters one at a time, from the first to the two that are still locked, and the coin factor.</summary>
-public sealed class BarWindowMainMenu : Component
+public sealed class BarWindowMainMenu : Component, IPlayButton
 {
     const int LockedInSight = 2;
 
@@ -42,6 +42,12 @@ public sealed class BarWindowMainMenu : Component
         ShowCurrentChapterImmediate();
     }
 
+    public void HardClick()
+    {
+        RefreshChapterFields();
+        Current.PressPlay();
+    }
+
     internal static SceneObject Build()
     {
         const float Height = Screen.CanvasHeight - BarWindowController.Top - BarWindowController.Bottom;
@@ -53,6 +59,8 @@ public sealed class BarWindowMainMenu : Component
             Arrow(menu._left, Icons.ArrowL, 6), Arrow(menu._right, Icons.ArrowR, 934),
             MainMenuOffer.Build().In(0, 1406, Screen.CanvasWidth, 100));
     }
+
+    protected override void Wake() => SceneComponentProvider.RegisterComponent(typeof(IPlayButton), this);
 
     protected override void Enable() => ShowCurrentChapterImmediate();
 

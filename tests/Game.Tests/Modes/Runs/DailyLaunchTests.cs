@@ -124,7 +124,8 @@ public class DailyLaunchTests
         using var play = new DailyPlay(DailyPlay.Timed, showsTutorials: true);
         play.Start();
         play.Game.Play(1);
-        Assert.Contains(Find.First<TutorialIntro>()!.Object.AllBelow<Label>(false), static label => label is { IsOn: true, Text: "1:00.0" });
+        var texts = Find.First<TutorialIntro>()!.Object.AllBelow<Label>(inactive: false);
+        Assert.Contains(texts, static label => label is { IsOn: true, Text: "1:00.0" });
         ModeIntroTutorial.Of(ModeIntroTutorial.Mode.TimeAttack)!.Hide();
         play.Until(() => play.Run.Result > 0);
     }

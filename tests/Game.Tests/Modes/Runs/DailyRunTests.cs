@@ -21,7 +21,8 @@ public class DailyRunTests
         play.Leave();
         Assert.Equal((coins + 20, 60), (play.Variables.GetCurrency(Currency.Coins), play.Mode.Progress.DayKeys));
         var end = play.Reports.Single(static report => report.Name == "run_end").Values;
-        Assert.Equal([31, "exit", true, true, 600], [end["rings"], end["reason"], end["new_day_best"], end["capped_day"], end["day_coins_paid"]]);
+        Assert.Equal(
+            [31, "exit", true, true, 600], [end["rings"], end["reason"], end["new_day_best"], end["capped_day"], end["day_coins_paid"]]);
     }
 
     [Theory]

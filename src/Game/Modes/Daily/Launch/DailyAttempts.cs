@@ -26,7 +26,7 @@ public enum InfinitePlayResult
     LaunchFailed = 4,
 }
 
-/// <summary>Whether the player may start a run, and what it costs: the day's free ones first, then tickets. An ad a day brings more.</summary>
+/// <summary>Whether a run may be started, and what it costs: the day's free ones first, then tickets. An ad a day brings more.</summary>
 public abstract class DailyAttempts : ITicketAd
 {
     readonly IDailyRunMode _mode;

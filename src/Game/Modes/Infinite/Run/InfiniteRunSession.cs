@@ -60,7 +60,8 @@ public sealed class InfiniteRunSession(InfiniteManager manager, IEnumerable<Ring
     {
         manager.Analytics.RunFinished(this, stats, coins);
         InfinitePlaytestLog.Event("coins")?.Add("tally", coins.tally).Add("paid", coins.payout.paid)
-            .Add("capped_run", coins.payout.cappedRun).Add("capped_day", coins.payout.cappedDay).Add("multiplier", coins.multiplier).Write();
+            .Add("capped_run", coins.payout.cappedRun).Add("capped_day", coins.payout.cappedDay)
+            .Add("multiplier", coins.multiplier).Write();
     }
 
     string NextGoal()

@@ -2,7 +2,7 @@ using Spindrift.Ads;
 
 namespace Spindrift.Modes;
 
-/// <summary>The time is up: more of it for an ad, or the end. The run waits for the answer, so whatever closes the window declines.</summary>
+/// <summary>The time is up: more of it for an ad, or the end. The run waits, so whatever closes the window declines.</summary>
 public sealed class TimeAttackExtendPopup : UIDisplayWindow, IWindowBackHandler
 {
     public const string AdPlacement = "time_attack_extend";

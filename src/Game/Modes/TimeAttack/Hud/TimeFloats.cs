@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Modes;
 
-/// <summary>Seconds won or lost: each pops up above the ball, holds for a moment, and flies into the timer, left and right in turn.</summary>
+/// <summary>Seconds won or lost: each pops up above the ball, holds, and flies into the timer, left and right in turn.</summary>
 sealed class TimeFloats : Component
 {
     const float PopSeconds = 0.18f, HoldSeconds = 0.3f, SpecialHoldSeconds = 0.45f, FlySeconds = 0.45f, SpawnSpacing = 0.12f;

@@ -1,0 +1,94 @@
+namespace Spindrift.LiveOps;
+
+/// <summary>Stands in the scene of the levels, and passes what happens there to its event for as long as that runs.</summary>
+public abstract class BaseSinglePlayerInGameController<T> : Component, IGameEventObserver, IInjectableOf<BaseSinglePlayerEvent>
+    where T : BaseSinglePlayerEvent
+{
+    /// <summary>Unless one is injected.</summary>
+    public BaseSinglePlayerEvent? eventInstance;
+
+    /// <summary>Without one every level counts.</summary>
+    public TargetLevelChecker? levelChecker;
+
+    readonly Dictionary<string, Action<GameEventsArgs>> handlers = [];
+
+    bool _isListening;
+
+    public bool IsTargetLevel => levelChecker?.Status ?? true;
+
+    protected T? eventController { get; private set; }
+
+    /// <summary>One of another class counts as none.</summary>
+    public void Inject(BaseSinglePlayerEvent value)
+    {
+        Unbind();
+        eventController = value as T;
+        OnInit();
+        if (eventController is not { } bound) return;
+
+        bound.OnActivate += Follow;
+        bound.OnDeactivate += Follow;
+        bound.SomethingChangedEvent += Follow;
+        Follow();
+    }
+
+    public void OnNext(string eventId, GameEventsArgs gameEventArgs)
+    {
+        if (IsTargetLevel && handlers.TryGetValue(eventId, out var handler)) handler(gameEventArgs);
+    }
+
+    /// <summary>The first for a name stays, until the event ends.</summary>
+    protected void AddHandler(string eventName, Action<GameEventsArgs> handler)
+    {
+        if (handlers.TryAdd(eventName, handler)) Resolver.Need<IGameEventObserverble>().Subscribe(this, eventName);
+    }
+
+    protected void RemoveHandler(string eventName)
+    {
+        if (handlers.Remove(eventName)) Resolver.Find<IGameEventObserverble>()?.Unsubscribe(this, eventName);
+    }
+
+    protected virtual void OnInit() { }
+
+    /// <summary>The moment for <see cref="AddHandler"/>.</summary>
+    protected abstract void OnActivateEvent();
+
+    protected virtual void OnDeactivateEvent() { }
+
+    protected override void Wake()
+    {
+        if (eventController is null && eventInstance != null) Inject(eventInstance);
+    }
+
+    protected override void Destroyed() => Unbind();
+
+    void Follow(BaseSinglePlayerEvent changed) => Follow();
+
+    void Follow()
+    {
+        var runs = eventController is { IsReallyActivated: true, IsFinished: false };
+        if (runs == _isListening) return;
+        if (runs)
+        {
+            _isListening = Object.ActiveSelf = true;
+            OnActivateEvent();
+            return;
+        }
+        StopListening();
+        OnDeactivateEvent();
+    }
+
+    void StopListening()
+    {
+        _isListening = false;
+        foreach (var name in handlers.Keys.ToArray()) RemoveHandler(name);
+    }
+
+    void Unbind()
+    {
+        StopListening();
+        eventController?.OnActivate -= Follow;
+        eventController?.OnDeactivate -= Follow;
+        eventController?.SomethingChangedEvent -= Follow;
+    }
+}

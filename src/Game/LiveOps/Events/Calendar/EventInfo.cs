@@ -1,0 +1,60 @@
+namespace Spindrift.LiveOps;
+
+/// <summary>A window of the calendar. The zero day that it is told is that of the current cycle.</summary>
+public abstract class BaseEventInfo(string name)
+{
+    public readonly string name = name;
+
+    public abstract DateTime GetRealStartTime(DateTime zeroDay, int calendarDay, int weeksInterval, DateTime currentDate);
+
+    public abstract DateTime GetRealEndDateTime(DateTime zeroDay, int calendarDay, int weeksInterval, DateTime currentDate);
+
+    public abstract bool ItsShowTime(DateTime currentDate, int calendarDay, TimeSpan time);
+}
+
+/// <summary>A window in each cycle. One that ends before it starts goes on into the next.</summary>
+public sealed class EventInfo(string name, int startDay, TimeSpan startTime, int endDay, TimeSpan endTime) : BaseEventInfo(name)
+{
+    public readonly int startDay = startDay, endDay = endDay;
+    public readonly TimeSpan startTime = startTime, endTime = endTime;
+
+    public bool IsOutOfRangeEvent => endDay < startDay || (endDay == startDay && endTime < startTime);
+
+    /// <summary>The rest of the cycle.</summary>
+    public static EventInfo Invert(EventInfo info) => new(info.name, info.endDay, info.endTime, info.startDay, info.startTime);
+
+    public override DateTime GetRealStartTime(DateTime zeroDay, int calendarDay, int weeksInterval, DateTime currentDate) =>
+        zeroDay.AddDays(startDay + (startDay < calendarDay ? 7 * weeksInterval : 0)) + startTime;
+
+    /// <summary>A window that ends and starts again on one day has its end in the next cycle, once it has started.</summary>
+    public override DateTime GetRealEndDateTime(DateTime zeroDay, int calendarDay, int weeksInterval, DateTime currentDate)
+    {
+        var isPast = endDay < calendarDay || (IsOutOfRangeEvent && endDay == calendarDay && endTime <= currentDate.TimeOfDay);
+        return zeroDay.AddDays(endDay + (isPast ? 7 * weeksInterval : 0)) + endTime;
+    }
+
+    public override bool ItsShowTime(DateTime currentDate, int calendarDay, TimeSpan time)
+    {
+        // At the very end of a window that wraps, the rest of the cycle has not begun; yet the window is over.
+        if (IsOutOfRangeEvent) return !(calendarDay == endDay && time == endTime) && !Invert(this).ItsShowTime(currentDate, calendarDay, time);
+        if (calendarDay < startDay || calendarDay > endDay) return false;
+        if (calendarDay == endDay) return time < endTime && (startDay < endDay || startTime <= time);
+        return calendarDay > startDay || startTime < time;
+    }
+}
+
+/// <summary>A window on the same dates of every year.</summary>
+public sealed class FixedEventInfo(string name, DateTime start, DateTime end) : BaseEventInfo(name)
+{
+    public override DateTime GetRealStartTime(DateTime zeroDay, int calendarDay, int weeksInterval, DateTime currentDate) =>
+        start.AddYears(YearsTo(currentDate));
+
+    public override DateTime GetRealEndDateTime(DateTime zeroDay, int calendarDay, int weeksInterval, DateTime currentDate) =>
+        end.AddYears(YearsTo(currentDate));
+
+    public override bool ItsShowTime(DateTime currentDate, int calendarDay, TimeSpan time) =>
+        currentDate + time <= end.AddYears(YearsTo(currentDate + time));
+
+    /// <summary>To the window that started last.</summary>
+    int YearsTo(DateTime instant) => instant.Year - start.Year - (start.AddYears(instant.Year - start.Year) > instant ? 1 : 0);
+}

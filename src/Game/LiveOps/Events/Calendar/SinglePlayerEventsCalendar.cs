@@ -1,0 +1,113 @@
+namespace Spindrift.LiveOps;
+
+/// <summary>
+/// Which events are on, and until when. They repeat in cycles of some weeks, counted from a zero day by the player's wall clock.
+/// It follows the parameters; an entry that cannot be read is left out.
+/// </summary>
+public sealed class SinglePlayerEventsCalendar : IDisposable
+{
+    public const string CALENDAR_KEY = "singlePlayerEventsCalendar", ZERO_DAY_KEY = "zeroDay", WEEKS_INTERVAL_KEY = "weeksInterval";
+
+    public const string EVENTS_FIELD_NAME = "events", FORCE_DEACTIVATE_EVENTS_NAME = "forceDeactivateEvents";
+
+    public const string CHAINS_FIELD_NAME = "chain", LEVEL_EVENTS_FIELD_NAME = "levelEvents";
+
+    /// <summary>A Monday.</summary>
+    public const string ZERO_DAY_DEFAULT_VALUE = "2019-05-06 00:00:00";
+
+    public const int WEEKS_INTERVAL_DEFAULT_VALUE = 12;
+
+    /// <summary>Longer cycles and later days would lead beyond the last date.</summary>
+    internal const int MostWeeks = 5200;
+
+    readonly GameParameters gameParameters = Resolver.Need<GameParameters>();
+
+    List<BaseEventInfo> eventInfos = [];
+    DateTime zeroDay;
+
+    /// <summary>0 is one cycle without an end.</summary>
+    int weeksInterval;
+
+    public SinglePlayerEventsCalendar()
+    {
+        gameParameters.OnChanged += UpdateCalendar;
+        UpdateCalendar();
+    }
+
+    public event Action? OnUpdate;
+
+    /// <summary>The names of events that are to stop at once.</summary>
+    public List<string> ForceDeactivateEventInfos { get; set; } = [];
+
+    public List<ChainInfo> ChainInfos { get; set; } = [];
+
+    public List<ChainInfo> LevelEventsInfos { get; set; } = [];
+
+    public void UpdateCalendar() => Read(gameParameters.Data[CALENDAR_KEY]);
+
+    public void Read(GameParametersCollection block)
+    {
+        zeroDay = block.GetDateTime(ZERO_DAY_KEY, ZERO_DAY_DEFAULT_VALUE);
+        weeksInterval = Math.Clamp(block.GetInt(WEEKS_INTERVAL_KEY, WEEKS_INTERVAL_DEFAULT_VALUE), 0, MostWeeks);
+        eventInfos = Entries(block[EVENTS_FIELD_NAME], EventInfoFactory.Create);
+        ForceDeactivateEventInfos = Entries(block[FORCE_DEACTIVATE_EVENTS_NAME], static name => name.AsString(""));
+        ChainInfos = Entries(block[CHAINS_FIELD_NAME], ChainInfo.Create);
+        LevelEventsInfos = Entries(block[LEVEL_EVENTS_FIELD_NAME], ChainInfo.Create);
+        Events.Tell(OnUpdate);
+    }
+
+    public void Dispose() => gameParameters.OnChanged -= UpdateCalendar;
+
+    /// <summary>The beginning of its cycle.</summary>
+    public DateTime GetZeroDayForDate(DateTime date) =>
+        weeksInterval == 0 ? zeroDay : zeroDay.AddDays((date - zeroDay).Days / (7 * weeksInterval) * (7 * weeksInterval));
+
+    /// <summary>Within its cycle, from 0.</summary>
+    public int GetCalendarDayForDate(DateTime date) => (date - GetZeroDayForDate(date)).Days;
+
+    /// <summary>The end of each event that is on. Of two windows for one name the first counts.</summary>
+    public Dictionary<string, DateTime> GetActiveEvents()
+    {
+        var now = DateTimeProvider.Now;
+        var (cycle, day) = (GetZeroDayForDate(now), GetCalendarDayForDate(now));
+        Dictionary<string, DateTime> active = [];
+        foreach (var window in eventInfos)
+        {
+            if (window.ItsShowTime(now.Date, day, now.TimeOfDay))
+                active.TryAdd(window.name, window.GetRealEndDateTime(cycle, day, weeksInterval, now));
+        }
+        return active;
+    }
+
+    /// <summary>By the device's own clock, since reminders ring by that. A start of today counts also when it has passed.</summary>
+    public DateTime? GetNearestStartDateTimeForEvent(string eventName)
+    {
+        var now = DateTimeProvider.Now.AddSeconds(-DateTimeProvider.Fix);
+        var (cycle, day) = (GetZeroDayForDate(now), GetCalendarDayForDate(now));
+        DateTime? nearest = null;
+        foreach (var window in eventInfos)
+        {
+            if (window.name != eventName) continue;
+            var start = window.GetRealStartTime(cycle, day, weeksInterval, now);
+            if (nearest is not { } known || (start - cycle).Days < (known - cycle).Days) nearest = start;
+        }
+        return nearest;
+    }
+
+    static List<T> Entries<T>(GameParametersCollection list, Func<GameParametersCollection, T> read) where T : class
+    {
+        List<T> entries = [];
+        for (var i = 0; i < list.Count; i++)
+        {
+            try
+            {
+                entries.Add(read(list[i]));
+            }
+            catch (Exception e) when (e is FormatException or OverflowException or ArgumentException)
+            {
+                Log.Warning($"The calendar of events leaves out {list[i].ToString()}: {e.Message}");
+            }
+        }
+        return entries;
+    }
+}

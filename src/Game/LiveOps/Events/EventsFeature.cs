@@ -1,0 +1,23 @@
+namespace Spindrift.LiveOps;
+
+/// <summary>The calendar of events and their manager. It stands before the features that bring events.</summary>
+sealed class EventsFeature : Feature
+{
+    public override void Install() => Services.Add(new LiveOpsRoot());
+
+    public override void Complete()
+    {
+        var root = Resolver.Need<LiveOpsRoot>();
+        root.Manager.Init();
+        Services.Add(root.Previews);
+    }
+
+    /// <summary>Before all other steps: a popup may lead straight into a level, whose win is to count.</summary>
+    public override void AddTo(LobbyLayers lobby)
+    {
+        if (Resolver.Find<SinglePlayerEventManager>() is not { } manager) return;
+        var activator = new SinglePlayerEventManagerActivator(manager);
+        lobby.Flow.Add(activator);
+        lobby.Idle.Items.Insert(0, activator);
+    }
+}

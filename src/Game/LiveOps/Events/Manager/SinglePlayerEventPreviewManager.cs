@@ -1,0 +1,36 @@
+namespace Spindrift.LiveOps;
+
+/// <summary>Lets the lobby show an event before the player may take part.</summary>
+public class SinglePlayerEventPreview
+{
+    public string eventName = "";
+
+    /// <summary>For players above this level.</summary>
+    public int levelStartFrom;
+
+    public virtual bool NeedToShow => levelStartFrom < Resolver.Need<ILevelManager>().GetUserLevel();
+}
+
+/// <summary>Knows which events are shown as something to come.</summary>
+public sealed class SinglePlayerEventPreviewManager(SinglePlayerEventManager eventManager) : Component
+{
+    public List<SinglePlayerEventPreview> eventPreviews = [];
+
+    SinglePlayerEventsCalendar Calendar => eventManager.Calendar;
+
+    public bool EventNeedPreview(BaseSinglePlayerEvent? candidate) =>
+        candidate != null
+        && eventPreviews.Find(preview => preview.eventName == candidate.Name) is { NeedToShow: true }
+        && !candidate.IsReadyToActivate
+        && !Calendar.ForceDeactivateEventInfos.Contains(candidate.Name)
+        && (IsCalendarEvent(candidate.Name) || IsLevelOrChainEvent(candidate.Name))
+        && CheckEventPriorityInGroup(candidate);
+
+    public bool IsCalendarEvent(string name) => Calendar.GetActiveEvents().ContainsKey(name);
+
+    public bool IsLevelOrChainEvent(string name) => Calendar.LevelEventsInfos.Concat(Calendar.ChainInfos).Any(entry => entry.name == name);
+
+    public DateTime GetEventEndDT(string name) => Calendar.GetActiveEvents().GetValueOrDefault(name);
+
+    public bool CheckEventPriorityInGroup(BaseSinglePlayerEvent candidate) => candidate.eventGroup?.CheckPriorityInGroup(candidate) == true;
+}

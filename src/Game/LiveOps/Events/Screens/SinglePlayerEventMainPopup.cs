@@ -1,0 +1,41 @@
+using Spindrift.Lobby;
+
+namespace Spindrift.LiveOps;
+
+/// <summary>Shows how far the run has come. Its Play starts a level.</summary>
+public abstract class SinglePlayerEventMainPopup : SinglePlayerEventStartPopup
+{
+    public ProgressBarController? pbController;
+
+    /// <summary>Show "7/10".</summary>
+    public IText? progressLabel, progressText;
+
+    protected override bool IsMainPopup => true;
+
+    protected override void Start()
+    {
+        base.Start();
+        if (singleEvent is null) return;
+        var text = $"{singleEvent.LevelsProgress}/{singleEvent.MaxProgress}";
+        progressLabel?.Text = text;
+        progressText?.Text = text;
+    }
+
+    protected override void OnPopupAppeared()
+    {
+        base.OnPopupAppeared();
+        if (singleEvent != null) AfterPopupAppeared();
+    }
+
+    protected virtual void AfterPopupAppeared() => FillProgressBar();
+
+    protected virtual void FillProgressBar() => pbController?.CurrentValue = Math.Clamp(singleEvent!.Progress / 100, 0, 1);
+
+    protected override bool OnPlayButtonClicked()
+    {
+        if (singleEvent is null) onCloseButton();
+        if (singleEvent is null || S.DI<IPlayButton>(onlyActive: false) is not { } play) return false;
+        play.HardClick();
+        return true;
+    }
+}

@@ -1,0 +1,33 @@
+namespace Spindrift.LiveOps;
+
+/// <summary>Opens a popup that explains an event: once, in its first run, and where the event's parameters want it.</summary>
+public sealed class SinglePlayerEventPopupTutorialFromGameParameters : Component
+{
+    public string tutorPref = "", popupName = "";
+
+    /// <summary>Of the flag in the event's parameters. Empty: <see cref="defaultValue"/> decides.</summary>
+    public string gpKey = "";
+
+    public bool defaultValue;
+
+    string? eventTutorPref;
+
+    public bool IsTutorialShown
+    {
+        get => eventTutorPref != null && PersistentPrefsManager.Instance?.GetInt(eventTutorPref, 0) == 1;
+        private set => PersistentPrefsManager.Instance?.SetInt(eventTutorPref!, value ? 1 : 0);
+    }
+
+    /// <param name="callback">When it has closed; only after true.</param>
+    public bool TryShow(BaseSinglePlayerEvent? singleEvent, Action? callback)
+    {
+        if (singleEvent is not { SequenceNumber: <= 1 }) return false;
+        eventTutorPref ??= $"{singleEvent.Name}_{tutorPref}";
+        if (IsTutorialShown) return false;
+
+        IsTutorialShown = true;
+        var isWanted = gpKey == "" ? defaultValue : singleEvent.GetParameters().GetBool(gpKey, defaultValue);
+        if (isWanted) singleEvent.OpenEventPopup(popupName, callback);
+        return isWanted;
+    }
+}

@@ -1,0 +1,94 @@
+namespace Spindrift.LiveOps;
+
+/// <summary>A popup of a run, which closes when the time is over and at once without an event. Its Play leads to the main one.</summary>
+public abstract class SinglePlayerEventStartPopup : SinglePlayerEventBasePopup
+{
+    public const string OpenEvent = "SinglePlayerEventOpenPopup", CloseEvent = "SinglePlayerEventClose";
+
+    public const string TutorialEvent = "SinglePlayerEventOpenTutorial";
+
+    public List<Action> appearActions = [];
+
+    /// <summary>What the button "i" opens.</summary>
+    public string tutorialPopupName = "";
+
+    /// <summary>The pill that <see cref="TimerPill"/> has made.</summary>
+    protected SceneObject? timerView { get; private set; }
+
+    protected virtual bool IsMainPopup => false;
+
+    public override void ObjectiveInit(params object?[]? objects)
+    {
+        singleEvent?.Timer.TimeOutEvent -= OnTimeoutEvent;
+        base.ObjectiveInit(objects);
+        if (singleEvent is null) return;
+
+        singleEvent.Timer.TimeOutEvent += OnTimeoutEvent;
+        timerView?.ActiveSelf = singleEvent.Timer.IsActive;
+        SendGameEvent(OpenEvent);
+    }
+
+    public override void onCloseButton()
+    {
+        if (CanBeClosed) SendGameEvent(CloseEvent);
+        base.onCloseButton();
+    }
+
+    public void OnPlayButtonClick() => OnPlayButtonClicked();
+
+    public virtual void OnInfoButtonClick()
+    {
+        SendGameEvent(TutorialEvent);
+        if (IsMainPopup && !IsFullScreen) OpenCustomPopupByName(tutorialPopupName);
+        else OpenPopupOnTop(tutorialPopupName);
+    }
+
+    /// <summary>Whether it led anywhere.</summary>
+    protected virtual bool OnPlayButtonClicked()
+    {
+        OpenCustomPopupByName(singleEvent?.MainPopupName ?? "");
+        return true;
+    }
+
+    protected virtual void OnTimeoutEvent(ITimer timer) => Resolver.Find<IPopupManager>()?.ClosePopup(this);
+
+    protected virtual GameEventsArgs GetEventArgs()
+    {
+        var args = singleEvent?.NamedArgs(this) ?? new GameEventsArgs(this);
+        args.SetArg("main", IsMainPopup);
+        return args;
+    }
+
+    protected void SendGameEvent(string name, GameEventsArgs? args = null) =>
+        Resolver.Find<IGameEventObserverble>()?.Notify(name, args ?? GetEventArgs(), doNotNotifyMyself: true);
+
+    /// <summary>This one steps back meanwhile.</summary>
+    protected void OpenCustomPopupByName(string name) => Open(name, hidesThis: true);
+
+    protected void OpenPopupOnTop(string name) => Open(name, hidesThis: false);
+
+    /// <summary>For the layout: the time that is left, 58 high and best 260 wide. It is gone while none runs.</summary>
+    protected SceneObject TimerPill(Box box) => timerView = WellFace.Pill().In(box,
+        new Icon(Icons.Clock).At(-6, -2, 60, 60),
+        Type.Number(36).Says().Shrinks(24).In(Box.Fill(left: 56, right: 16))
+            .Countdown(() => (double)(singleEvent?.Timer.TimeToStop ?? 0), form: TimeForm.Clock));
+
+    protected override void Start()
+    {
+        if (singleEvent is null) ClosePopup();
+    }
+
+    protected override void OnPopupAppeared()
+    {
+        base.OnPopupAppeared();
+        foreach (var action in appearActions) Events.Tell(action);
+    }
+
+    protected override void Destroyed() => singleEvent?.Timer.TimeOutEvent -= OnTimeoutEvent;
+
+    void Open(string name, bool hidesThis)
+    {
+        var args = cachedParams;
+        if (name != "") Resolver.Need<IPopupManager>().OpenPopup(name, popup => popup.ObjectiveInit(args), hidePreviousPopup: hidesThis);
+    }
+}
