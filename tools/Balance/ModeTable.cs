@@ -56,6 +56,7 @@ public static class ModeTable
     static readonly ModeTrial[] s_trials =
     [
         .. DailyTrials.All,
+        .. DungeonMapTrials.All,
     ];
 
     /// <summary>1 when a mode is out of balance.</summary>

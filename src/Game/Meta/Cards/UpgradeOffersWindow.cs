@@ -97,7 +97,8 @@ public partial class UpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHost, 
         m_obtainButton.Object.ActiveSelf = LevelManager.Instance is not { IsDungeon: true };
         _heading.PopIn();
         foreach (var card in m_upgradeOfferCards) card.OffView();
-        if (LevelManager.Instance is { IsRunFinished: true }) Run(DismissOnLevelStop());
+        // A dungeon offers its cards between two stages, when one has finished.
+        if (LevelManager.Instance is { IsRunFinished: true, IsDungeon: false }) Run(DismissOnLevelStop());
         else GetRandomCardAndShow(useTopTier: false);
     }
 

@@ -46,7 +46,7 @@ public sealed partial class LevelManager
 
     public bool HasCardAbility(int cardId) => m_player.HasCardAbility(cardId);
 
-    public OfferCard? GetGrantedCardData(int cardId) => null;
+    public OfferCard? GetGrantedCardData(int cardId) => m_player.GetCardData(cardId);
 
     public Vector3 PlayerPosition() => m_player.Position;
 
