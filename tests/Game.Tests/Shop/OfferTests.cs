@@ -81,6 +81,7 @@ public sealed class OfferTests
         using var lobby = new LobbyShop();
         var (mode, told) = (TicketMode.Of(TicketShopKind.Duel), new List<string>());
         (mode.Bought, mode.Restocked) = ((product, amount, price) => told.Add($"{product} {amount} {price}"), () => told.Add("closed"));
+        mode.Ad = null;     // only packs, so that they keep their places
         Give(Currency.Gems, 200);
         TicketShopPopup.Show(TicketShopKind.Infinite);
         TicketShopPopup.Show(TicketShopKind.Duel);
