@@ -130,6 +130,7 @@ public sealed class OfferTests
         List<TicketAccessPopup.Destination> opened = [];
         foreach (var place in Enum.GetValues<TicketAccessPopup.Destination>().SkipLast(1))
             TicketAccessPopup.AddDestination(place, () => place != TicketAccessPopup.Destination.Infinite, () => opened.Add(place));
+        TicketMode.Of(TicketShopKind.TimeAttack).Ad = null;
         TicketShopPopup.Show(TicketShopKind.TimeAttack);
         var shop = lobby.Await<TicketShopPopup>();
 
