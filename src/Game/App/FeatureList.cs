@@ -72,6 +72,8 @@ public static class FeatureList
         new LiveOps.EventsFeature(),
         new LiveOps.BattlePassFeature(),
         new Lobby.LobbyPopupsFeature(),
+        new Engagement.RatingFeature(),
+        new Engagement.HostRewardsFeature(),
         new Lobby.LobbyServicesFeature(),
         new VideoFeature(),
         new Engagement.FocusGroupsFeature(),
