@@ -44,7 +44,8 @@ public static class Screens
 
         // Every day
         "DailyQuestsWidget", "DailyQuestsScreen", "DailyQuestsCompleteScreen", "DailyQuestsDetailsScreen", "DailyQuestsRerollScreen",
-        "DailyQuestsChestRewardScreen", "BonusButton", "GiftLobbyIcon", "DailyBonusPopup", "RandomDailyBonusPopup",
+        "DailyQuestsChestRewardScreen", "DailyQuestsUnlockedScreen",
+        "BonusButton", "GiftLobbyIcon", "DailyBonusPopup", "RandomDailyBonusPopup",
         "WeeklyDailyBonusPopup", "GiftRewardPopup", "RatingScreen", "RatingFeedbackScreen", "RateUsPopup",
     };
 

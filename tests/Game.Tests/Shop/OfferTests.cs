@@ -141,7 +141,7 @@ public sealed class OfferTests
 
         TicketAccessPopup.Show(TicketShopKind.TimeAttack);
         var rows = lobby.Await<TicketAccessPopup>().Object.AllBelow<RowFace>(inactive: false);
-        Assert.Equal(["Duel", "Dungeon"], rows.Select(static row => row.Object.Name));
+        Assert.Equal(["Duel", "Dungeon", "Quests"], rows.Select(static row => row.Object.Name));
         rows[1].Object.GetBelow<PushButton>(inactive: false)!.Click();
         lobby.Shop.Play(0.5f);
         Assert.Equal([TicketAccessPopup.Destination.Dungeon], opened);
