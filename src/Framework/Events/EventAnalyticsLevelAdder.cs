@@ -1,8 +1,7 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Knows the player's level as it was when the scene or the level began. Whoever makes it a processor of the game events has it
-/// added to each of them, at the price of a routine for every event.
+/// Knows the player's level as it was when the scene or the level began. The analytics add it to every event that they report.
 /// </summary>
 public sealed class EventAnalyticsLevelAdder : IGameEventProcessor
 {

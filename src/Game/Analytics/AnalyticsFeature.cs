@@ -2,7 +2,7 @@ using Spindrift.PublisherSdk;
 
 namespace Spindrift.Analytics;
 
-/// <summary>Leads what the game reports to the publisher's SDK: runs and offers, purchases, and its own events for Firebase.</summary>
+/// <summary>Leads the game's reports to the publisher's SDK, and every game event to the <see cref="TrackerList"/>.</summary>
 sealed class AnalyticsFeature : Feature
 {
     public override void Init()
@@ -19,7 +19,32 @@ sealed class AnalyticsFeature : Feature
         var sender = Services.Add(new AnalyticSender());
         Services.Add<ILevelAnalytics>(sender);
         Services.Add<IOfferAnalytics>(sender);
-        Services.Add(new OrbiskAnalyticsTracker(Resolver.Need<IGameEventObserverble>()));
+
+        var hub = Services.Add(new UniversalAnalyticsModule
+        {
+            UsedAnalytics = TrackerList.All(),
+            AppEventsSettings = new() { TrackApplicationStart = true, TrackApplicationGoesBackground = true },
+        });
+        Services.Add<IUniversalAnalytics>(hub);
+        if (!DebugModel.DisableAnalytics)
+        {
+            Services.Add(new UniversalAnalyticsController(Resolver.Need<IGameEventObserverble>(), hub))
+                .RegisterEventProcessor(Resolver.Need<EventAnalyticsLevelAdder>());
+        }
+        hub.Run(WakeBehindFirstScene(hub));
+    }
+
+    /// <summary>The start does not wait for the trackers: what happens until they wake waits for them.</summary>
+    static IEnumerator WakeBehindFirstScene(UniversalAnalyticsModule hub)
+    {
+        while (Resolver.Find<SceneLoaderManager>() is not { sceneLoading: false, ActiveSceneType: not SceneType.Preloader })
+            yield return null;
+        yield return null;
+        hub.Init();
+        Services.Add(new UserLifeTimeActivityObserver());
+        Services.Add(new TikTokAdRevenueHandler());
+        Services.Add(new TikTokEventsHandler());
+        Services.Add(new WebGLDataCollector());
     }
 
     sealed class FirebaseReceiver(IFirebaseAnalytics firebase) : FirebaseProvider.IReceiver

@@ -94,6 +94,13 @@ public sealed class HouseAttribution : IAttribution
     public void ValidateAndSendInAppPurchase(bool isSubscription, string purchaseToken, string productId) =>
         Report("af_purchase", new() { ["af_content_id"] = productId, ["is_subscription"] = isSubscription });
 
+    public void ValidateAndSendInAppPurchase(string publicKey, string signature, string purchaseData, string price, string currency) =>
+        Report("af_purchase", new() { ["af_revenue"] = price, ["af_currency"] = currency });
+
+    public void SetCustomerUserId(string id) => Report(nameof(SetCustomerUserId), new() { ["user_id"] = id });
+
+    public void SetAdditionalData(IReadOnlyDictionary<string, string> data) => Report(nameof(SetAdditionalData), [], data);
+
     public void StartObservingTransactions(bool isSandbox)
     {
         if (Resolver.Find<IPurchasingPackage>() is not IStoreController store) return;

@@ -16,6 +16,7 @@ static class RouteList
         TournamentRoutes.AddTo(routes);
         AdRoutes.AddTo(routes);
         CrashRoutes.AddTo(routes);
+        CollectorRoutes.AddTo(routes);
         EchoRoutes.AddTo(routes);
     }
 }

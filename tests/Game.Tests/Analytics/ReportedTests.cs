@@ -48,6 +48,7 @@ public sealed class ReportedTests : IEventCollector, IVipAutoRewards
     public void A_purchase_for_money_is_reported_from_the_click_to_its_end(string choice, string end, string detail)
     {
         using var shop = new TestShop(prepare: (_, app) => app.Connect<IEventCollector>(this));
+        shop.Play(0.5f);
         TestShop.Buy(ShopProducts.NoAds, "shop");
         shop.Press(choice);
         shop.Until(() => _lines.Exists(line => line.Contains(end)));

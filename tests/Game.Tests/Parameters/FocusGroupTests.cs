@@ -130,7 +130,7 @@ public sealed class FocusGroupTests : IDisposable
     {
         public void Collect(string service, string name, IReadOnlyDictionary<string, object>? parameters)
         {
-            if (service == "Firebase") Add(name);
+            if (service == "Firebase" && name.StartsWith("focusGroup")) Add(name);
         }
 
         public void Flush() { }

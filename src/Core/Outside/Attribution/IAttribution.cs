@@ -38,6 +38,15 @@ public interface IAttribution
 
     void ValidateAndSendInAppPurchase(bool isSubscription, string purchaseToken, string productId);
 
+    /// <summary>For a purchase that the store has signed.</summary>
+    void ValidateAndSendInAppPurchase(string publicKey, string signature, string purchaseData, string price, string currency) { }
+
+    /// <summary>By which the studio's server knows the player.</summary>
+    void SetCustomerUserId(string id) { }
+
+    /// <summary>Goes along with every event from now on.</summary>
+    void SetAdditionalData(IReadOnlyDictionary<string, string> data) { }
+
     /// <summary>From now on it hears of purchases from the store itself, and reports them.</summary>
     void StartObservingTransactions(bool isSandbox);
 }

@@ -8,4 +8,10 @@ public interface IAppLinks
 
     /// <summary>The one that has opened the game, if any.</summary>
     string? Opening { get; }
+
+    /// <summary>What a phone's store passed along when it installed the game.</summary>
+    string InstallReferrer => "";
+
+    /// <summary>A value that a phone has handed over with this launch.</summary>
+    string? LaunchExtra(string key) => null;
 }

@@ -1,0 +1,45 @@
+namespace Spindrift.Analytics;
+
+/// <summary>Measures the frame rate. To a change of scene it adds how long it took, and how smooth the old scene was.</summary>
+public sealed class FpsTracker : Component, IGameEventProcessor
+{
+    /// <summary>Seconds of the game's time, and the fewest real ones over which a rate means anything.</summary>
+    const float RecountEvery = 5, ShortestCount = 1;
+
+    int _frameCountAvg, _framesSinceSceneStart;
+    double _lastUpdateAvg, _nextRecount, _lastSceneLoadingStart, _timeSinceSceneStart;
+    bool _wasSceneLoadingStart, _wasSceneLoadingFinish;
+
+    /// <summary>0 until it has been counted.</summary>
+    public int AverageFps { get; private set; }
+
+    public IEnumerator ProcessEvent(string eventId, GameEventsArgs eventArgs)
+    {
+        if (eventId == SceneLoaderManager.LoadingStartedEvent)
+        {
+            if (_wasSceneLoadingFinish && _timeSinceSceneStart > 0) Set("averageSceneFps", _framesSinceSceneStart / _timeSinceSceneStart);
+            (_wasSceneLoadingStart, _lastSceneLoadingStart) = (true, Time.Real);
+        }
+        else if (eventId == SceneLoaderManager.LoadedEvent)
+        {
+            if (_wasSceneLoadingStart) Set("time", Time.Real - _lastSceneLoadingStart);
+            (_wasSceneLoadingFinish, _framesSinceSceneStart, _timeSinceSceneStart) = (true, 0, 0);
+        }
+        yield break;
+
+        void Set(string key, double value) => eventArgs.SetArg(key, value.ToString("f7", StringTools.culture));
+    }
+
+    protected override void Wake() => (_lastUpdateAvg, _nextRecount) = (Time.Real, Time.Now + RecountEvery);
+
+    protected override void Update()
+    {
+        _frameCountAvg++;
+        _framesSinceSceneStart++;
+        _timeSinceSceneStart += Time.UnscaledDelta;
+        if (Time.Now < _nextRecount) return;
+        _nextRecount = Time.Now + RecountEvery;
+        var elapsed = Time.Real - _lastUpdateAvg;
+        if (elapsed > ShortestCount) (AverageFps, _lastUpdateAvg, _frameCountAvg) = ((int)(_frameCountAvg / elapsed), Time.Real, 0);
+    }
+}

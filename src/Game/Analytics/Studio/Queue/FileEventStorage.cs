@@ -1,0 +1,129 @@
+namespace Spindrift.Analytics;
+
+/// <summary>
+/// The queue in memory, and a line for each event in a file. Lines of events that were sent stay until the file is written anew, so a
+/// game that is killed may send some twice, and loses none.
+/// </summary>
+public sealed class FileEventStorage : BaseEventStorage
+{
+    public const string DATA_FILE_NAME = "events.txt";
+
+    readonly string _path = FileUtils.GetSandBoxPathToFile(DATA_FILE_NAME);
+    readonly MainThread _mainThread = Game.Current.MainThread;
+
+    /// <summary>For the queue and the file together: nothing is stored between a copy and its writing.</summary>
+    readonly Lock _turn = new();
+
+    Queue<StoredEvent> _storedEvents = [];
+    int _maxId = -1;
+
+    /// <summary>Lines in the file that are no longer in the queue.</summary>
+    int _stale;
+
+    /// <summary>The file may end in half a line, or lack an event.</summary>
+    bool _isTorn, _isBehind;
+
+    public FileEventStorage()
+    {
+        Load();
+        if (Resolver.Find<AppStateListener>() is not { } app) return;
+        app.onApplicationQuitEvent += SaveState;
+        app.onApplicationPauseEvent += isPaused =>
+        {
+            if (isPaused) SaveState();
+        };
+    }
+
+    public override int StoredEventsCount
+    {
+        get
+        {
+            lock (_turn) return _storedEvents.Count;
+        }
+    }
+
+    bool IsRewriteDue => _stale > MostEvents / 10;
+
+    public override void StoreEvent(Event e, bool forceSendAfterStorage)
+    {
+        lock (_turn)
+        {
+            var stored = new StoredEvent(++_maxId, e.Name, e.Datetime, e.ArgsJson);
+            _storedEvents.Enqueue(stored);
+            for (; _storedEvents.Count > MostEvents; _stale++) _storedEvents.Dequeue();
+            _isTorn = !TryFile(() => File.AppendAllText(_path, (_isTorn ? "\n" : "") + stored.Save() + "\n"));
+            _isBehind |= _isTorn;
+            if (IsRewriteDue) SaveState();
+        }
+        RaiseEventCountChanged(forceSendAfterStorage);      // an event that the disk has refused can still be sent
+    }
+
+    public override StoredEvent[] GetEvents(int amount)
+    {
+        lock (_turn) return [.. _storedEvents.Take(amount)];
+    }
+
+    public override void DeleteEvents(int[] ids)
+    {
+        HashSet<int> gone = [.. ids];
+        lock (_turn)
+        {
+            var before = _storedEvents.Count;
+            _storedEvents = new(_storedEvents.Where(stored => !gone.Contains(stored.id)));
+            _stale += before - _storedEvents.Count;
+            if (_storedEvents.Count == 0 || IsRewriteDue) SaveState();
+        }
+    }
+
+    /// <summary>Writes the file anew, on a worker.</summary>
+    public void SaveState() => _mainThread.Work(Rewrite, static _ => { });
+
+    static bool TryFile(Action work)
+    {
+        try
+        {
+            if (!ProgressWipeGuard.IsWiping) work();
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
+
+    void Load() => TryFile(() =>
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(_path)!);
+        if (!File.Exists(_path)) return;
+        var text = File.ReadAllText(_path);
+        _isTorn = text != "" && text[^1] != '\n';
+        foreach (var line in text.Split('\n', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (StoredEvent.Load(line) is not { } stored)
+            {
+                _stale++;
+                continue;
+            }
+            _storedEvents.Enqueue(stored);
+            _maxId = Math.Max(_maxId, stored.id);
+        }
+    });
+
+    /// <summary>When it fails, the old file stays whole.</summary>
+    bool Rewrite()
+    {
+        lock (_turn)
+        {
+            if (_stale == 0 && !_isBehind) return true;
+            if (!TryFile(() => WholeFile.Write(_path, WriteAll))) return false;
+            (_stale, _isTorn, _isBehind) = (0, false, false);
+            return true;
+        }
+    }
+
+    void WriteAll(Stream file)
+    {
+        using var writer = new StreamWriter(file, bufferSize: 1 << 16, leaveOpen: true);
+        foreach (var stored in _storedEvents) stored.SaveToStream(writer);
+    }
+}

@@ -1,0 +1,168 @@
+using Paid = Spindrift.Shop.BillingManager.Events.SuccessPurchasing;
+using Orbisk = Spindrift.PublisherSdk.Orbisk;
+
+namespace Spindrift.Analytics;
+
+/// <summary>
+/// Feeds the studio's own collector, which takes every event that is not forbidden. Nothing is stored offline, without the player's
+/// consent, or while the parameters say no.
+/// </summary>
+public sealed class ServerApiV2AnalyticsTracker : BaseAnalyticsTracker
+{
+    public const string DebugCopyName = "apiv2_events.log";
+
+    const string Block = "analytics", AdId = "AdId", Prefix = "ServerApiV2AnalyticsTracker: ";
+
+    /// <summary>A debug copy of this size begins anew.</summary>
+    const int MostCopiedBytes = 1 << 20;
+
+    public string debugUrl = "", releaseUrl = "";
+    public HashSet<string> forbiddenEvents = [], forceSendAfter = [];
+
+    /// <summary>All that is stored of a player in the restricted cohort. Null restricts nothing.</summary>
+    public HashSet<string>? eventsForRestricted;
+
+    public string[] interestingResources = [];
+    public bool logEventsToFile;
+
+    /// <summary>Gives what the reminder carried by which the game was started.</summary>
+    public Func<string?>? LaunchNotification;
+
+    readonly List<ServerApiV2AnalyticsResourceTracker> _resourceTrackers = [];
+    readonly FpsTracker _fpsTracker = new();
+    bool _isDisabledByParameters, _isRestrictedByParameters;
+    int _immediateSendLevel, _enabledFromLevel;
+    BaseEventStorage? _storage;
+
+    public override Analytics TypeAnalytics => Analytics.ServerApiV2;
+
+    /// <summary>Null offline.</summary>
+    public EventSender? Sender { get; private set; }
+
+    internal bool IsStoring => !CustomBuildSettings.Instance.offlineBuild && !_isDisabledByParameters && HasConsent;
+
+    /// <summary>Every batch names the device.</summary>
+    static bool HasConsent => Allows(Consent.Analytics | Consent.Storage);
+
+    static int? Level => Resolver.Find<AbstractGEManager>()?.getLevelManager() is { IsLoaded: true } levels ? levels.GetUserLevel() : null;
+
+    public override bool Takes(string eventName) =>
+        !forbiddenEvents.Contains(eventName) && IsStoring
+        && (!_isRestrictedByParameters || eventsForRestricted?.Contains(eventName) != false)
+        && (!IsOfAds(eventName) || Allows(Consent.AdMeasurement));
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        if (CustomBuildSettings.Instance.offlineBuild) return;
+        _storage = new FileEventStorage();
+        FollowConsent();
+        Orbisk.ConsentChanged += FollowConsent;
+        Sender = new EventSender(DebugModel.UseDebugServer ? debugUrl : releaseUrl, _storage);
+        Sender.OnSomeEventsSent += OnSomeEventsSentToServer;
+        gameParameters.OnChanged += UpdateParameters;
+        UpdateParameters();
+        Object.Add(_fpsTracker);
+        Resolver.Find<UniversalAnalyticsController>()?.RegisterEventProcessor(_fpsTracker);
+        if (Game.Devices.Machine.AdvertisingId is { Length: > 0 } id) Track(AdId, new() { ["adid"] = id }, 0);
+        WithResources(interestingResources, resource => _resourceTrackers.Add(new ServerApiV2AnalyticsResourceTracker(this, resource)));
+    }
+
+    public override void Track(string eventName, Dictionary<string, string> paramObjects, int optionalValue)
+    {
+        if (!Takes(eventName) || Level <= _enabledFromLevel) return;
+        AddMoreParameters(paramObjects);
+        if (eventName == UniversalAnalyticsModule.AppStarted)
+        {
+            DeviceParameters.AddTo(paramObjects);
+            if (LaunchNotification?.Invoke() is { } push) paramObjects["pushName"] = push;
+        }
+        if (eventName == "SceneInitializedEvent") paramObjects["lang"] = Localization.language;
+        Store(eventName, forceSendAfter.Contains(eventName), paramObjects);
+        FollowLevel();
+    }
+
+    /// <summary>No list and no level keeps a purchase back. Its receipt stays out, since the queue is a file.</summary>
+    public override void TrackPurchase(Dictionary<string, string> parameters, bool validated)
+    {
+        if (!IsStoring) return;
+        Dictionary<string, string> values = new(parameters);
+        values.Remove(Paid.Args.reciept);
+        values.Remove(Paid.Args.originalPurchaseJson);
+        AddMoreParameters(values);
+        Store("purchase", force: true, values);
+    }
+
+    public override void HintResourceChange(string reason, float timeout)
+    {
+        foreach (var tracker in _resourceTrackers) tracker.NotifyOfPurchase(reason, timeout);
+    }
+
+    internal void Store(string name, bool force, Dictionary<string, string> values)
+    {
+        var stored = new Event(name, values, TimeUtils.GetUnixTimeStamp());
+        _storage!.StoreEvent(stored, force);
+        if (logEventsToFile) AppendDebugCopy(stored);
+    }
+
+    static bool Allows(Consent needed) => (Orbisk.Consent & needed) == needed;
+
+    static bool IsOfAds(string eventName) => eventName is AdId or AppsFlyerAnalyticsTracker.AttributionEvent
+        or AppsFlyerAnalyticsTracker.RawAttributionEvent or GameplayEvents.RewardedAdWatched
+        || eventName.StartsWith("Ads.", StringComparison.Ordinal);
+
+    static void OnSomeEventsSentToServer() => Resolver.Find<UserProfileController>()?.ReloadServerInfo();
+
+    static void AppendDebugCopy(Event stored)
+    {
+        var path = FileUtils.GetSandBoxPathToFile(DebugCopyName);
+        if (new FileInfo(path) is { Exists: true, Length: >= MostCopiedBytes }) WholeFile.Discard(path);
+        var name = PublisherSdk.JsonUtility.Serialize(stored.Name);
+        File.AppendAllText(path, $"{{\"n\":{name},\"t\":\"{stored.Datetime}\",\"a\":{stored.ArgsJson}}}\n");
+    }
+
+    /// <summary>A player stays in or out of a cohort for as long as its share stays the same.</summary>
+    static bool IsInCohort(string cohort, float fraction)
+    {
+        const float Least = 0.00001f;
+        var (resultKey, fractionKey) = ("serverApiAnalytics" + cohort, "serverApiAnalyticsFrac" + cohort);
+        if (Preferences.GetFloat(fractionKey, -1) == fraction) return Preferences.GetInt(resultKey) != 0;
+        var isIn = fraction > Least && Dice.Range(0f, 1f) <= fraction;
+        DebugConsole.Log($"{Prefix}rerolled {cohort.ToLowerInvariant()}, result = {isIn}");
+        Preferences.Set(resultKey, isIn ? 1 : 0);
+        Preferences.Set(fractionKey, fraction);
+        return isIn;
+    }
+
+    /// <summary>Who takes their consent back takes back what has not left yet.</summary>
+    void FollowConsent()
+    {
+        var waiting = _storage!.GetEvents(int.MaxValue);
+        var (isAllowed, mayMeasure) = (HasConsent, Allows(Consent.AdMeasurement));
+        int[] refused = [.. from stored in waiting where !isAllowed || (!mayMeasure && IsOfAds(stored.name)) select stored.id];
+        if (refused.Length > 0) _storage.DeleteEvents(refused);
+    }
+
+    void FollowLevel() => Sender!.ImmediateSend = Level <= _immediateSendLevel;
+
+    void UpdateParameters()
+    {
+        var block = gameParameters.Data[Block];
+        if (block.GetInt("timeout", 0) is > 0 and var timeout) Sender!.TimeoutBetweenSends = timeout;
+        if (block.GetInt("batchSize", 0) is > 0 and var batchSize) Sender!.EventsInPacket = batchSize;
+        (_immediateSendLevel, _enabledFromLevel) = (block.GetInt("immediateSendLevel", 0), block.GetInt("enabledFromLevel", 0));
+        FollowLevel();
+        var isSwitchedOff = !gameParameters.GetBool("network", "enableServerAnalytics", true);
+        _isDisabledByParameters = IsInCohort("Disable", block.GetFloat("fractionDisable", 0)) || isSwitchedOff;
+        _isRestrictedByParameters = IsInCohort("Restrict", block.GetFloat("fractionRestrict", 0));
+        DebugConsole.Log($"{Prefix}disabled: {_isDisabledByParameters} restricted: {_isRestrictedByParameters}");
+    }
+
+    void AddMoreParameters(Dictionary<string, string> values)
+    {
+        values["sessionNumber"] = $"{Resolver.Find<UserProfileSessionInfoController>()?.CurrentSessionID ?? 0}";
+        values["deviceModel"] = Game.Devices.Machine.Model;
+        values["platform"] = ApplicationHelper.PlatformName;
+        if (_fpsTracker.AverageFps > 0) values["avgFps"] = $"{_fpsTracker.AverageFps}";
+    }
+}

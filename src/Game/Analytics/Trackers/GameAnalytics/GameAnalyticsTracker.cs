@@ -1,0 +1,62 @@
+using Paid = Spindrift.Shop.BillingManager.Events.SuccessPurchasing;
+
+namespace Spindrift.Analytics;
+
+/// <summary>Reports how levels begin and end, quests, purchases, and where currencies come from and go.</summary>
+public sealed class GameAnalyticsTracker : BaseAnalyticsTracker
+{
+    const string Service = nameof(Analytics.GameAnalytics), PURCHASE_ITEM_TYPE = "shop", PURCHASE_CART_TYPE = "shop";
+
+    public bool initializedElsewhere, sendBusinessEvents = true;
+    public string[] interestingResources = [];
+
+    readonly List<GameAnalyticsResourceTracker> _resourceTrackers = [];
+
+    public override Analytics TypeAnalytics => Analytics.GameAnalytics;
+
+    public override bool Takes(string eventName) =>
+        eventName is PurchaseEvents.SuccessPurchasing.name or QuestStateEvent.name || StatusOf(eventName) != null;
+
+    /// <summary>A phone's question about tracking has been answered by now: the publisher's SDK asks it while the game loads.</summary>
+    public override void Initialize()
+    {
+        base.Initialize();
+        if (!initializedElsewhere) Collector?.Prepare(Service, static _ => { });
+        WithResources(interestingResources, resource => _resourceTrackers.Add(new GameAnalyticsResourceTracker(resource)));
+    }
+
+    public override void Track(string eventName, Dictionary<string, string> paramObjects, int optionalValue)
+    {
+        if (eventName == PurchaseEvents.SuccessPurchasing.name
+            && paramObjects.TryGetValue(PurchaseEvents.Args.productName, out var product))
+            foreach (var tracker in _resourceTrackers) tracker.NotifyOfPurchase(product);
+        if (StatusOf(eventName) is { } status && TryGetValidValues(paramObjects, out var level, out var isMainSeason) && isMainSeason)
+            Send("progression", new() { ["status"] = status, ["progression01"] = $"level{level}" });
+        if (eventName == QuestStateEvent.name && paramObjects.TryGetValue(QuestStateEvent.questState, out var state)
+            && Resolver.Need<IDialoguesModule>().ParseQuestState(state) is QuestState.Success or QuestState.Abandoned
+            && paramObjects.TryGetValue(QuestStateEvent.questName, out var quest))
+            Send("design", new() { ["event_id"] = $"QuestStateChanged:{quest}:{state}" });
+    }
+
+    /// <summary>Only a signed purchase counts. Receipt and signature stay here: what is collected may end in a file.</summary>
+    public override void TrackPurchase(Dictionary<string, string> parameters, bool validated)
+    {
+        if (!sendBusinessEvents || !StringTools.FloatTryParse(Param(parameters, Paid.Args.realPriceValue), out var price)) return;
+        if (SignedPurchase.Of(Param(parameters, Paid.Args.reciept)) is null) return;
+        Send("business", new()
+        {
+            ["currency"] = Param(parameters, Paid.Args.realPriceCurrency), ["amount"] = (int)Math.Round(price * 100.0),
+            ["item_type"] = PURCHASE_ITEM_TYPE, ["item_id"] = Param(parameters, Paid.Args.productId), ["cart_type"] = PURCHASE_CART_TYPE,
+        });
+    }
+
+    internal static void Send(string kind, Dictionary<string, object> values) => Collector?.Collect(Service, kind, values);
+
+    static string? StatusOf(string eventName) => eventName switch
+    {
+        StartScenarioEvents.StartLvl.name => GameAnalyticsConstants.ProgressionEvents.START,
+        WinScenarioEvents.Win.name => GameAnalyticsConstants.ProgressionEvents.COMPLETE,
+        LoseScenarioEvents.Lose.name or LoseScenarioEvents.PrematureExit.name => GameAnalyticsConstants.ProgressionEvents.FAIL,
+        _ => null,
+    };
+}

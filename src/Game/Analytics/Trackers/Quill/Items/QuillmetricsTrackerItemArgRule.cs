@@ -1,0 +1,42 @@
+using static Spindrift.Analytics.QuillmetricsTrackerItem;
+
+namespace Spindrift.Analytics;
+
+/// <summary>Gives one argument of a report.</summary>
+public abstract class QuillmetricsTrackerItemArgRule
+{
+    public abstract string Key { get; }
+
+    /// <summary>Null leaves the argument out.</summary>
+    public abstract object? GetValue(Dictionary<string, string> values, int optionalValue);
+}
+
+public sealed class QuillmetricsTrackerItemArgRuleByKey(string keyNameFromGameEvent, string analyticsKey) : QuillmetricsTrackerItemArgRule
+{
+    public override string Key => analyticsKey;
+
+    public override object? GetValue(Dictionary<string, string> values, int optionalValue) => GetParamSafe(values, keyNameFromGameEvent);
+}
+
+public sealed class QuillmetricsTrackerItemArgRuleInGameType : QuillmetricsTrackerItemArgRule
+{
+    public override string Key => QuillmetricsEvents.Args.InGameType;
+
+    public override object? GetValue(Dictionary<string, string> values, int optionalValue) => GetParamSafe(values, Key)?.ToLowerInvariant();
+}
+
+public sealed class QuillmetricsTrackerItemArgRuleStaticValue(string analyticsKey, string analyticsValue) : QuillmetricsTrackerItemArgRule
+{
+    public override string Key => analyticsKey;
+
+    public override object GetValue(Dictionary<string, string> values, int optionalValue) => analyticsValue;
+}
+
+public sealed class QuillmetricsTrackerItemLiveOpsRule(QuillmetricsTrackerItemLiveOpsKey type, ILiveOpsDataProvider? dataProvider)
+    : QuillmetricsTrackerItemArgRule
+{
+    public override string Key => type.ToString();
+
+    public override object? GetValue(Dictionary<string, string> values, int optionalValue) =>
+        dataProvider?.GetValue(type, values, optionalValue);
+}

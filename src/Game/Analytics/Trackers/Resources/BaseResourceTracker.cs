@@ -1,0 +1,30 @@
+namespace Spindrift.Analytics;
+
+/// <summary>The player's data only says that a resource has changed. The reason is what was announced just before.</summary>
+public abstract class BaseResourceTracker(ResourceModel resource) : ResourceWatch(resource)
+{
+    public const string AUTO_REGEN_SOURCE = "regeneration", Unknown = "unknown";
+
+    /// <summary>Real seconds.</summary>
+    public const float PURCHASE_GAP = 2;
+
+    string _lastSource = AUTO_REGEN_SOURCE;
+    double _sourceValidUntil = double.PositiveInfinity;
+    bool _hasWarned;
+
+    /// <param name="timeout">0: until the next reason.</param>
+    public void NotifyOfPurchase(string reason, float timeout) =>
+        (_lastSource, _sourceValidUntil) = (reason, timeout == 0 ? double.PositiveInfinity : Time.Real + timeout);
+
+    public override void NotifyOfRegeneration(long amount) => NotifyOfPurchase(AUTO_REGEN_SOURCE, PURCHASE_GAP);
+
+    protected static int GetLevel() => Resolver.Need<EventAnalyticsLevelAdder>().GetLevel();
+
+    protected string GetResourceChangeReason()
+    {
+        if (Time.Real <= _sourceValidUntil && !string.IsNullOrEmpty(_lastSource)) return _lastSource;
+        if (!_hasWarned) DebugConsole.Log($"Sending unknown resource change reason ({Name})", LogLevel.Warning);
+        _hasWarned = true;
+        return Unknown;
+    }
+}
