@@ -6,6 +6,7 @@ using Spindrift.Gameplay;
 using Spindrift.Kit;
 using Spindrift.Level;
 using Spindrift.Meta;
+using Spindrift.Modes;
 using Spindrift.Outside;
 using Spindrift.PublisherSdk;
 
@@ -23,20 +24,22 @@ sealed class BusyRun : IDisposable
     /// <summary>Those with the most to show: bomb, lightning, burn, slow, frost, saw, shuriken, shock wave.</summary>
     static readonly int[] s_cards = [5, 6, 8, 9, 11, 4, 10, 3];
 
-    internal BusyRun(bool withCards = false)
+    /// <param name="asDuel">Two balls with five cards each.</param>
+    internal BusyRun(bool withCards = false, bool asDuel = false)
     {
-        Game = Headless();
+        Game = Headless(loaded: asDuel ? PrepareDuel : null);
         Await();
-        var run = LevelManager.Instance!;
-        foreach (var ring in run.Rings) Game.DestroyNow(ring.Object);
-        var level = new LevelRingsModel { rings = [.. Enumerable.Range(0, Rings).Select(Ring)] };
-        new LevelBuilder(run.Object).Build(level, new RingMaterial(), null, null);
-        run.ResetForLevel();
+        if (!asDuel) Enclose();
         Game.Root.Add(Sparks());
         Game.Root.Add(Texts());
         Await();
         RaiseBanner(PlayFrame);
-        if (withCards) Take(run, s_cards);
+        if (withCards) Take(Owner.AddCardAbility, s_cards);
+        if (Owner is DuelLevelManager duel)
+        {
+            Take(duel.AddCardAbility, s_cards[..5]);
+            Take(duel.GiveBot, s_cards[^5..]);
+        }
         for (var i = 0; i < 1200; i++) PlayFrame();
     }
 
@@ -55,6 +58,16 @@ sealed class BusyRun : IDisposable
         return game;
     }
 
+    /// <summary>Begins the level anew, with the closed rings in place of its own.</summary>
+    internal static void Enclose()
+    {
+        var run = LevelManager.Instance!;
+        foreach (var ring in run.Rings) Engine.Game.Current.DestroyNow(ring.Object);
+        var level = new LevelRingsModel { rings = [.. Enumerable.Range(0, Rings).Select(Ring)] };
+        new LevelBuilder(run.Object).Build(level, new RingMaterial(), null, null);
+        run.ResetForLevel();
+    }
+
     /// <summary>Plays until the banner stands on the screen.</summary>
     internal static void RaiseBanner(Action playFrame)
     {
@@ -69,10 +82,12 @@ sealed class BusyRun : IDisposable
         get
         {
             var sum = 0.0;
-            foreach (var ring in LevelManager.Instance!.Rings) sum += ring.HP;
+            foreach (var ring in Owner.Rings) sum += ring.HP;
             return sum;
         }
     }
+
+    static IRingLevelOwner Owner => Resolver.Need<IActiveRingLevelOwnerProvider>().Current!;
 
     /// <summary>Everything up to the graphics card.</summary>
     internal void PlayFrame()
@@ -89,15 +104,18 @@ sealed class BusyRun : IDisposable
         for (var i = 0; i < 3600; i++)
         {
             PlayFrame();
-            if (LevelManager.Instance is { IsActive: true }) return;
+            if (Owner is LevelManager { IsActive: true } or DuelLevelManager { IsActive: true }) return;
         }
         throw new InvalidOperationException("no run began within a minute");
     }
 
-    static void Take(LevelManager run, int[] cards)
+    static void PrepareDuel() => DuelLaunch.Current.Prepare(
+        new LevelRingsModel { rings = [.. Enumerable.Range(0, Rings).Select(Ring)] }, Resolver.Need<DuelBridge>().PickOpponent());
+
+    static void Take(Action<OfferCard> give, int[] cards)
     {
         var collection = CardsManager.Instance!;
-        foreach (var card in cards) run.AddCardAbility(collection.BuildFreshOfferCard(collection.GetCardConfig(card), 4));
+        foreach (var card in cards) give(collection.BuildFreshOfferCard(collection.GetCardConfig(card), 4));
     }
 
     static RingModel Ring(int i) => new()

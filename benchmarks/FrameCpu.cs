@@ -8,7 +8,7 @@ namespace Spindrift.Bench;
 /// A frame of a busy run up to the graphics card, logic, layout and filling of the buffers, as a share of what it takes just
 /// to hand the same triangles to Raylib corner by corner.
 /// </summary>
-sealed class FrameCpu(string name, bool withCards = false) : Figure(name, "ratio")
+sealed class FrameCpu(string name, bool withCards = false, bool asDuel = false) : Figure(name, "ratio")
 {
     const int Frames = 500, Calls = 20;
 
@@ -33,7 +33,7 @@ sealed class FrameCpu(string name, bool withCards = false) : Figure(name, "ratio
         var display = Environment.GetEnvironmentVariable("DISPLAY") ?? Environment.GetEnvironmentVariable("WAYLAND_DISPLAY");
         if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(display))
             throw new InvalidOperationException("there is no display");
-        _run = new BusyRun(withCards);
+        _run = new BusyRun(withCards, asDuel);
         if (Raylib.IsWindowReady()) return;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.HiddenWindow);

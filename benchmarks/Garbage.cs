@@ -1,7 +1,7 @@
 namespace Spindrift.Bench;
 
 /// <summary>Bytes that the mean frame of a busy run allocates, of those with or without a hit.</summary>
-sealed class Garbage(string name, bool atHits, bool withCards = false) : Figure(name, "bytes")
+sealed class Garbage(string name, bool atHits, bool withCards = false, bool asDuel = false) : Figure(name, "bytes")
 {
     const int Frames = 3000;
 
@@ -9,7 +9,7 @@ sealed class Garbage(string name, bool atHits, bool withCards = false) : Figure(
 
     protected override double Round()
     {
-        _run ??= new BusyRun(withCards);
+        _run ??= new BusyRun(withCards, asDuel);
         long bytes = 0;
         var count = 0;
         for (var i = 0; i < Frames; i++)

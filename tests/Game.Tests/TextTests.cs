@@ -9,14 +9,15 @@ public sealed partial class TextTests
 {
     static readonly string[] s_columns = ["key", "English", "Russian", "German", "French", "Portuguese"];
 
-    static readonly string s_root = FindRoot();
+    /// <summary>Of the repository.</summary>
+    internal static string Root { get; } = FindRoot();
 
     [Fact]
     public void Every_text_is_there_in_all_languages_with_the_same_places_for_values()
     {
         var faults = new List<string>();
         var keys = new HashSet<string>();
-        foreach (var file in Directory.GetFiles(Path.Combine(s_root, "content", "texts"), "*.tsv"))
+        foreach (var file in Directory.GetFiles(Path.Combine(Root, "content", "texts"), "*.tsv"))
         {
             var rows = File.ReadAllLines(file);
             if (!rows[0].Split('\t').SequenceEqual(s_columns)) faults.Add($"{Path.GetFileName(file)}: the columns should be {string.Join(", ", s_columns)}");
@@ -38,7 +39,7 @@ public sealed partial class TextTests
         using var game = TestGame.Start();
         LanguageService.Start(Path.Combine(AppContext.BaseDirectory, "texts"));
         var missing =
-            from file in Directory.GetFiles(Path.Combine(s_root, "src"), "*.cs", SearchOption.AllDirectories)
+            from file in Directory.GetFiles(Path.Combine(Root, "src"), "*.cs", SearchOption.AllDirectories)
             from Match call in AskedKey().Matches(File.ReadAllText(file))
             where !Localization.Exists(call.Groups[1].Value)
             select $"{Path.GetFileName(file)}: {call.Groups[1].Value}";

@@ -15,7 +15,7 @@ public static class Calendar
         return [.. Enumerable.Range(1, days).Select(number => PlayDay(career, number))];
     }
 
-    static Day PlayDay(Career career, int number)
+    internal static Day PlayDay(Career career, int number)
     {
         var (errands, workshop, variables) = (career.Errands!, Resolver.Need<WorkshopProgress>(), Resolver.Need<IGlobalVariables>());
         var (chestCoins, bought) = (errands.ChestCoins, errands.CardLevels + workshop.TotalLevel);

@@ -3,13 +3,15 @@ using Spindrift.Core;
 using Spindrift.Engine;
 using Spindrift.Framework;
 using Spindrift.Gameplay;
+using Spindrift.Kit;
 using Spindrift.Lobby;
 using Spindrift.Meta;
+using Spindrift.Modes;
 using Spindrift.Outside;
 
 namespace Spindrift.Tools;
 
-/// <summary>One player in a game of their own, headless and as fast as it goes. Nobody watches ads or revives.</summary>
+/// <summary>One player in a game of their own, headless and as fast as it goes. Only a trial of a mode watches ads.</summary>
 public sealed class Career : IDisposable
 {
     const float Frame = Game.LongestStep, Decides = 0.25f, Longest = 1200;
@@ -20,13 +22,16 @@ public sealed class Career : IDisposable
     readonly Game _game;
     readonly FaultWatch _faults;
     readonly Dictionary<string, double> _earned = [];
+    readonly bool _watchesAds;
     List<string> _offered = [], _taken = [];
     bool _isOffered, _isOver;
 
     /// <param name="files">What an earlier game has stored; it is played on.</param>
     /// <param name="cards">The only cards that the player owns; null leaves those of a new player.</param>
     /// <param name="daysOfAds">Null: there are no ads. Else the days since the first launch.</param>
-    public Career(Player player, int seed, MemoryStorage? files = null, string[]? cards = null, int? daysOfAds = null)
+    /// <param name="ads">Those that the player watches for a revive or for more time.</param>
+    public Career(
+        Player player, int seed, MemoryStorage? files = null, string[]? cards = null, int? daysOfAds = null, IRewardedManager? ads = null)
     {
         (_player, _seed, _random) = (player, seed, new Random(seed));
         var clock = new QuietClock();
@@ -36,6 +41,8 @@ public sealed class Career : IDisposable
         Errands = player.UsesLobby ? new Errands() : null;
         var app = new SpindriftApp { Loaded = () => Equip(cards) };
         if (daysOfAds != null) app.Connect<IAdNetwork>(new HouseAds());
+        if (ads != null) app.Connect(ads);
+        _watchesAds = ads != null;
         app.BeginAndLoad();
         Resolver.Need<IGlobalVariables>().OnCurrencyAddAction += (code, before, now) =>
             _earned[code] = _earned.GetValueOrDefault(code) + now - before;
@@ -57,16 +64,12 @@ public sealed class Career : IDisposable
         var upgrades = ControlButtonController.Instance!;
         double mostDamage = 0;
         var (damage, income) = (0, 0);
-        for (var time = 0f; !run.IsRunFinished; time += Decides)
+        var hasEnded = PlayOut(() =>
         {
-            if (time > Longest) return null;
-            for (var left = Decides; left > 0 && !run.IsRunFinished; left -= Frame) Step();
-            if (Answer()) continue;
-            if (!run.IsActive) continue;
-            _player.Buy(upgrades, _random);
             mostDamage = Math.Max(mostDamage, GameManager.SDamage * GameManager.SCritFactor);
             (damage, income) = (upgrades.GetDamageUpgradeLevel(), upgrades.GetIncomeUpgradeLevel());
-        }
+        });
+        if (!hasEnded) return null;
         var record = new RunRecord
         {
             Career = _seed, Level = run.LevelNumber + 1,
@@ -78,6 +81,46 @@ public sealed class Career : IDisposable
         };
         Next();
         return record;
+    }
+
+    /// <summary>Plays the level that is being entered, of whatever mode, to its end. False when it comes to none.</summary>
+    /// <param name="shopped">After each look at the upgrades.</param>
+    public bool PlayOut(Action? shopped = null)
+    {
+        Wait(static () => LevelManager.Instance is { IsActive: true });
+        var run = LevelManager.Instance!;
+        for (var time = 0f; !run.IsRunFinished; time += Decides)
+        {
+            if (time > Longest) return false;
+            for (var left = Decides; left > 0 && !run.IsRunFinished; left -= Frame) Step();
+            if (Answer() || !run.IsActive) continue;
+            _player.Buy(ControlButtonController.Instance!, _random);
+            shopped?.Invoke();
+        }
+        return true;
+    }
+
+    /// <summary>Plays a duel, without search and ticket, and stays at its result.</summary>
+    /// <param name="pace">How often in a second the player tries to buy an upgrade.</param>
+    public (DuelResult Result, float Seconds) Duel(float pace)
+    {
+        var bridge = Resolver.Need<DuelBridge>();
+        DuelStake.OnEntry();
+        bridge.StartDuel(bridge.PickOpponent());
+        Wait(() => bridge.CanStartDuel && Find.First<DuelCountdown>() is { IsHolding: false });
+        var (duel, time, due) = (S.DI<DuelLevelManager>()!, 0f, 0f);
+        for (; duel.IsActive && time < Longest; time += Frame)
+        {
+            if (time >= due)
+            {
+                due += 1 / pace;
+                _player.Buy(ControlButtonController.Instance!, _random);
+                if (DuelUpgradeOffersWindow.IsOpen) TakeCard();
+            }
+            Step();
+        }
+        Wait(static () => Find.First<DuelResultWindow>() is { isVisible: true });
+        return (Find.First<DuelResultWindow>()!.Result, time);
     }
 
     public void Dispose()
@@ -118,12 +161,23 @@ public sealed class Career : IDisposable
                 _isOffered = false;
                 return false;
             case ReviveWindow revive:
-                revive.PressGiveUp();
+                if (!WatchAd(revive)) revive.PressGiveUp();
+                return true;
+            case TimeAttackExtendPopup timeUp:
+                if (!WatchAd(timeUp)) timeUp.Finish();
                 return true;
             default:
                 TakeCard();
                 return true;
         }
+    }
+
+    bool WatchAd(UIDisplayWindow window)
+    {
+        if (!_watchesAds) return false;
+        var button = window.Object.AllBelow<PushButton>(inactive: false).Find(static one => one.Tones == Tones.Ad && one.Interactable);
+        button?.Clicked?.Invoke();
+        return button != null;
     }
 
     void TakeCard()
@@ -154,7 +208,7 @@ public sealed class Career : IDisposable
         Errands?.VisitLobby();
     }
 
-    void Wait(Func<bool> until)
+    public void Wait(Func<bool> until)
     {
         for (var i = 0; i < 3000 && !until(); i++)
         {

@@ -3,6 +3,13 @@ using Spindrift.Tools;
 if (args.Contains("--robot")) return RobotRun.Run([.. args.Where(static word => word != "--robot")]);
 
 if (args is ["--league"]) return Ladder.Print();
+if (args is ["--duel"]) return Duels.Print(lastDay: 30);
+if (args is ["--duel", var until] && int.TryParse(until, out var lastDay)) return Duels.Print(lastDay);
+
+if (args is ["--modes"]) return ModeTable.Print(careers: 4);
+
+if (args is ["--modes", "--careers", var many] && int.TryParse(many, out var count) && count > 0) return ModeTable.Print(count);
+if (args is ["--quests"]) return QuestDays.Print();
 
 const int Failed = 1, WrongUse = 2;
 var (levels, careers, days) = (100, 3, 0);
@@ -37,6 +44,6 @@ return Failed;
 
 static int Refuse()
 {
-    Console.Error.WriteLine("Options: --levels N, --careers N, --days N; or --league");
+    Console.Error.WriteLine("Options: --levels N, --careers N, --days N; or --duel [LAST DAY], --league, --quests or --modes [--careers N]");
     return WrongUse;
 }

@@ -125,6 +125,6 @@ static class Tables
 
     static string Short(double number) => FormatCount.GetFormat(number);
 
-    static void Row(string name, params string[] cells) =>
+    public static void Row(string name, params string[] cells) =>
         Console.WriteLine($"  {name,-16}{string.Concat(cells.Select(static cell => $"{cell,10}"))}");
 }

@@ -23,6 +23,9 @@ public sealed class Belongings
         }
     }
 
+    /// <summary>It was taken in a run, whose coins are stored only as a ring breaks.</summary>
+    bool IsInRun { get; } = Game.Current.Scenes.Active == Level.InGameContext.Name;
+
     /// <summary>Null when no balance is below 0.</summary>
     public string? Debt => _amounts.Where(static has => has.Value < 0).Select(static has => $"{has.Key} is {has.Value}").FirstOrDefault();
 
@@ -31,6 +34,6 @@ public sealed class Belongings
         (from name in before.SelectMany(static then => then._amounts.Keys).Distinct()
          let least = before.Min(then => then._amounts.GetValueOrDefault(name))
          let now = _amounts.GetValueOrDefault(name)
-         where now < least
+         where now < least && !(name == Currency.Coins && before.Any(static then => then.IsInRun))
          select $"{name} was {least} and is {now}").FirstOrDefault();
 }

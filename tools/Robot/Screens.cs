@@ -38,12 +38,14 @@ public static class Screens
 
         // League and events
         "LeaderboardWidget", "LeaderboardScreen", "WeeklyResultsPanel", "LeaderboardsWeeklyRewards", "BotProfilePanel",
-        "LeaderboardsBoosterPopup", "SinglePlayerEventPreviewIcon", "BattlePassEventMainPopup", "BattlePassEventStartPopup",
+        "LeaderboardsBoosterPopup", "BattlePassEventIcon", "BattlePassEventMainPopup", "BattlePassEventStartPopup",
+        "BattlePassPointsInfoPopup", "BattlePassEndPopup", "BattlePassMainPopupBlob",
         "BattlePassEventBuyTicketPopup", "BattlePassEventRewardPopup", "SkyRaceLobbyIcon", "SkyRaceStartPopup", "SkyRaceMainPopup",
 
         // Every day
         "DailyQuestsWidget", "DailyQuestsScreen", "DailyQuestsCompleteScreen", "DailyQuestsDetailsScreen", "DailyQuestsRerollScreen",
-        "DailyQuestsChestRewardScreen", "BonusButton", "GiftLobbyIcon", "DailyBonusPopup", "RandomDailyBonusPopup",
+        "DailyQuestsChestRewardScreen", "DailyQuestsUnlockedScreen",
+        "BonusButton", "GiftLobbyIcon", "DailyBonusPopup", "RandomDailyBonusPopup",
         "WeeklyDailyBonusPopup", "GiftRewardPopup", "RatingScreen", "RatingFeedbackScreen", "RateUsPopup",
     };
 

@@ -16,12 +16,12 @@ public enum Ease
     BackOut,
 }
 
-static class Easing
+public static class Easing
 {
     /// <summary>How much further than its end <see cref="Ease.BackOut"/> swings.</summary>
     const float Swing = 1.70158f;
 
-    internal static float At(Ease ease, float t) => ease switch
+    public static float At(Ease ease, float t) => ease switch
     {
         Ease.SineIn => 1 - MathF.Cos(t * MathF.PI / 2),
         Ease.SineOut => MathF.Sin(t * MathF.PI / 2),

@@ -14,7 +14,7 @@ public sealed class VornelEventBus(IGameEventObserverble events) : IEventBus
     public void Send(string name, IReadOnlyDictionary<string, string>? payload = null)
     {
         events.Notify(name, payload is null ? null : ArgsOf(payload));
-        if (Sent != null) Tell(name, payload);
+        Events.Tell(Sent, name, payload);
     }
 
     GameEventsArgs ArgsOf(IReadOnlyDictionary<string, string> payload)
@@ -23,6 +23,4 @@ public sealed class VornelEventBus(IGameEventObserverble events) : IEventBus
         else _made.AddOrUpdate(payload, args = new GameEventsArgs(this, payload));
         return args;
     }
-
-    void Tell(string name, IReadOnlyDictionary<string, string>? payload) => Events.Each(Sent, listener => listener(name, payload));
 }

@@ -32,6 +32,17 @@ static class RunScenes
         var scene = InGameContext.Build();
         var cards = new Cards("Saw", "Bounce", "Burn", "Power");
         Resolver.D!.Register<IUpgradeOfferManager>(cards);
+        ComeALittleWay();
+        LevelManager.OnLevelConstructionAction += () =>
+        {
+            foreach (var card in cards.GetOwnedCards()) RunHud.Controls?.AddCard(card);
+            RunHud.Experience?.AddExperiance(100);
+        };
+        return scene;
+    }
+
+    internal static void ComeALittleWay()
+    {
         var variables = Resolver.Need<IGlobalVariables>();
         variables.SetCommonWorldKeys("W1", "LVL6", 7, save: false);
         variables.SetCurrentGameStoryPoint(1);
@@ -47,11 +58,5 @@ static class RunScenes
         Preferences.Set(WorkshopKeys.StartCash, 200);
         Preferences.Set(WorkshopKeys.CashPerRing, 12);
         Preferences.Set(WorkshopKeys.CoinsPerRing, 5);
-        LevelManager.OnLevelConstructionAction += () =>
-        {
-            foreach (var card in cards.GetOwnedCards()) RunHud.Controls?.AddCard(card);
-            RunHud.Experience?.AddExperiance(100);
-        };
-        return scene;
     }
 }

@@ -5,5 +5,5 @@ public sealed class ActiveRingLevelOwnerProvider : IActiveRingLevelOwnerProvider
 {
     public IRingLevelOwner? duelOwner;
 
-    public IRingLevelOwner? Current => duelOwner ?? LevelManager.Instance;
+    public IRingLevelOwner? Current => duelOwner.Live() ?? LevelManager.Instance;
 }

@@ -24,6 +24,6 @@ sealed class LevelFeature : Feature
         Services.Add<IGameSceneLoader>(entry);
         Services.Add<ILevelScenarioEvents>(new VornelLevelScenarioEvents(Resolver.Need<IGameEventObserverble>(), passer));
         Services.Add<IScenesLoaderController>(scenes);
-        Services.Add<IActiveRingLevelOwnerProvider>(new ActiveRingLevelOwnerProvider());
+        Services.Add<IActiveRingLevelOwnerProvider>(Services.Add(new ActiveRingLevelOwnerProvider()));
     }
 }

@@ -33,7 +33,7 @@ public sealed class PatchedScenesLoaderController(
         var mode = entry.TakeLaunch();
         yield return loader.Run(Load());        // by itself, so that what it throws ends nothing else
         loader.IsBusy = false;
-        if (loader.IsLoaded)
+        if (mode?.HasLevel(loader) ?? loader.IsLoaded)
         {
             states.ShowBehaviourElements(BehaviourElements.Level);
             yield break;

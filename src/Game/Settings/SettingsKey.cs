@@ -5,7 +5,7 @@ public sealed class SettingsKey : Component, IBackReceiver
 {
     bool IBackReceiver.Back()
     {
-        if (LevelManager.Instance is not { IsRunFinished: false }) return false;
+        if (Resolver.Find<IActiveRingLevelOwnerProvider>()?.Current is null or LevelManager { IsRunFinished: true }) return false;
         BehaviourMenuWindows.Show<SettingsWindow>();
         return true;
     }

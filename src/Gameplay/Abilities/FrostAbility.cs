@@ -32,7 +32,7 @@ public sealed class FrostAbility : TimedAbility
         Cover(ring);
         Vibrate(VibrationPresetType.SoftImpact);
         Sound();
-        RunEvents.Send(GameplayEvents.BoostUsed, RunEvents.Freeze);
+        if (!Ball.IsDuelBot) RunEvents.Send(GameplayEvents.BoostUsed, RunEvents.Freeze);
     }
 
     void Hold(Ring ring)

@@ -49,7 +49,7 @@ public sealed class ShockwaveAbility : TimedAbility
         CameraShake.Push(0.14f, 0.25f);
         Vibrate(VibrationPresetType.HeavyImpact);
         Sound();
-        RunEvents.Send(GameplayEvents.BoostUsed, RunEvents.Shockwave);
+        if (!Ball.IsDuelBot) RunEvents.Send(GameplayEvents.BoostUsed, RunEvents.Shockwave);
         _stun.Begin(Level, Basic(1));
         _pushLeft = ring.Scale < Widest ? 1 : 0;
         Strike(ring, Basic(0), Ball.Position);

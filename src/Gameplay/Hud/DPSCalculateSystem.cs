@@ -5,7 +5,7 @@ namespace Spindrift.Gameplay;
 /// <summary>Estimates the damage that the ball deals in a second, with its critical hits and its abilities.</summary>
 public sealed class DPSCalculateSystem : Component, IDamageCounter
 {
-    const float HitsPerSecond = 1.75f;
+    public const float HitsPerSecond = 1.75f;
 
     public required Label m_counter;
 

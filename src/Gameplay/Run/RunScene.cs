@@ -40,21 +40,31 @@ public static class RunScene
         ];
     }
 
-    /// <summary>Where levels are built: the run controller, the ball, and the place of the rings.</summary>
-    static SceneObject Level()
+    /// <summary>A ball on an object of its own.</summary>
+    public static PlayerController Ball()
     {
         var look = new BallLook();
         var ball = new PlayerController { m_baseImage = look, m_cardAbilities = AbilityTemplates.All };
-        var ringHp = new Label { Style = Kit.Type.Number(64, Palette.Mist.Fade(0.55f)), Order = -5 };
-        return new SceneObject("Level")
+        _ = new SceneObject("Ball", tag: "Player", scale: 0.32f) { new CircleCollider(), new Body(), look, new Lantern(), ball };
+        return ball;
+    }
+
+    /// <summary>Where levels are built: whoever runs them, the ball, and the place of the rings.</summary>
+    /// <param name="owner">Made for the ball and the label of the hit points.</param>
+    public static SceneObject Shell(string name, Func<PlayerController, Label, Component> owner)
+    {
+        var (ball, ringHp) = (Ball(), new Label { Style = Kit.Type.Number(64, Palette.Mist.Fade(0.55f)), Order = -5 });
+        return new SceneObject(name)
         {
-            new LevelManager { m_player = ball, m_textRingHP = ringHp },
-            new SpikePlacer(),
+            owner(ball, ringHp),
             new SceneObject("Rings") { new RingsAnchor() },
             new SceneObject("RingHp", scale: 1 / CanvasUnits) { ringHp },
-            new SceneObject("Ball", tag: "Player", scale: 0.32f) { new CircleCollider(), new Body(), look, new Lantern(), ball },
+            ball.Object,
         };
     }
+
+    static SceneObject Level() =>
+        Shell("Level", static (ball, ringHp) => new LevelManager { m_player = ball, m_textRingHP = ringHp }).With(new SpikePlacer());
 
     /// <summary>Two toothed circles that turn against each other.</summary>
     static SceneObject Core()

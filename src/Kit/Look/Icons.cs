@@ -16,7 +16,7 @@ public static class Icons
         Quests = "quests", Vip = "vip", Pass = "pass", Race = "race", Offer = "offer", NoAds = "noAds", Heart = "heart",
         Player = "player", TabCards = "tabCards", TabWorkshop = "tabWorkshop", TabHome = "tabHome", TabModes = "tabModes",
         TabStore = "tabStore", KindBall = "kindBall", KindTrail = "kindTrail", KindBoost = "kindBoost", Infinity = "infinity",
-        Stopwatch = "stopwatch", Duel = "duel", Gate = "gate";
+        Stopwatch = "stopwatch", Duel = "duel", Gate = "gate", Rings = "rings";
 
     // Ability cards.
     public const string PowerCard = "cPower", IncomeCard = "cIncome", LearningCard = "cLearning", ShockwaveCard = "cShockwave",

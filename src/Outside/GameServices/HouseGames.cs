@@ -23,6 +23,11 @@ public sealed class HouseGames : IGameServicesClient, IPictureHost
     {
         // Few, so that the league's own bots fill the table and somebody is always near.
         ["weekly_league"] = new() { Players = 15, Least = 1_000, Most = 70_000, ShareAtStart = 0.02f, HasLeagueWeeks = true },
+
+        // Many, so that a place among the first ten is as hard to earn as it is against the bots of these modes.
+        ["infinite_rings"] = new() { Players = 120, Least = 25, Most = 54, ShareAtStart = 0.9f },
+        ["time_attack_ms"] = new() { Players = 120, Least = 120_000, Most = 250_000, ShareAtStart = 0.9f },
+        ["duel_rating"] = new() { Players = 60, Least = 800, Most = 1_300 },
     };
 
     public ServiceUser? LocalUser => _isSignedIn ? new(PlayerId, Account.Name, HousePortraits.AddressOf(Account.Portrait)) : null;

@@ -28,7 +28,7 @@ static class Season
     {
         var others = FeatureList.Optional()
             .Select(static feature => feature.GetType().Name)
-            .Except(["EventsFeature", "BattlePassFeature", "LobbyIconsFeature", "InLevelFeature"]).ToHashSet();
+            .Except(["EventsFeature", "BattlePassFeature", "LobbyIconsFeature", "InLevelFeature", "AdsFeature"]).ToHashSet();
         var features = FeatureList.All().Where(feature => !others.Contains(feature.GetType().Name));
         var shop = new TestShop(files, kills, prepare, scene: LobbyContext.Name, features: features);
         shop.Until(static () => Manager.TriedActivateEvents);

@@ -40,6 +40,20 @@ public sealed class MoneyTests
         {
             Prepare = static () => Give(PrivilegeProducts.MonthlyToken, 1),
         },
+        ["A daily quest"] = ForQuests(
+            static () => TestQuests.Manager.ClaimQuestReward("D2"), static () => TestQuests.Day.claimedDailyPoints > 0, 300 + 25),
+        ["A daily quest that midnight pays"] = ForQuests(static () =>
+        {
+            TestQuests.PassDays(1);
+            return TestQuests.Day.claimedDailyPoints == 0;
+        }, static () => TestQuests.Day.dayId != "2026-03-02", 300 + 25),
+        ["A chest of the daily points"] = ForQuests(
+            static () => TestQuests.Manager.ClaimThreshold(3), static () => TestQuests.Manager.IsThresholdClaimed(3), 500 + 7 + 10 + 40,
+            points: 100),
+        ["A day of the calendar"] = ForQuests(
+            static () => TestQuests.Manager.ClaimLoginCalendar(), static () => !TestQuests.Manager.IsLoginCalendarAvailable, 300),
+        ["The doubled pickup"] = ForQuests(
+            static () => TestQuests.Manager.ClaimDailyPickup(true), static () => !TestQuests.Manager.IsDailyPickupAvailable, 2 * 150),
         ["A month"] = ForMonth(static (shop, _) => shop.Press("Paid")),
         ["A month that is delivered twice"] = ForMonth(DeliverAgainAndAgain),
         ["The disk is full after the payment of a month"] = ForMonth(PayAndFill),
@@ -112,6 +126,21 @@ public sealed class MoneyTests
         IsPaid: _ => VipTests.Vip.LastClaim(offer) != "",
         Goods: static () => Gems + Has(Currency.Coins) + Has(Currency.Keys),
         all);
+
+    /// <summary>On a day with one quest that is done.</summary>
+    static Deal ForQuests(Func<bool> claim, Func<bool> isClaimed, long all, int points = 0) => new(
+        Play: (_, _) => Assert.True(claim()),
+        IsPaid: _ => isClaimed(),
+        Goods: static () => Gems + Has(Currency.Coins) + Has(Currency.Keys) + Has("exp"),
+        all)
+    {
+        Prepare = () =>
+        {
+            TestQuests.Deal("D2");
+            TestQuests.Day.claimedDailyPoints = points;
+            TestQuests.Complete("D2");
+        },
+    };
 
     /// <summary>Its gems, its days, and no token left over. The days are rounded, since the clock starts over with each game.</summary>
     static Deal ForMonth(Action<TestShop, WatchedStorage> atTheStore) => ForMoney(PrivilegeProducts.Monthly, 100 + 30, atTheStore) with

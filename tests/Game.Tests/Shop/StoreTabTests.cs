@@ -93,7 +93,7 @@ public sealed class StoreTabTests
         var list = Store.StoreList;
         Assert.Equal(40, (list.Object.Box!.OnScreen.Top - Store.Object.FindBelow("gemsMenu")!.Box!.OnScreen.Top) / Screen.Scale, 0);
         Assert.Equal("gems", Lit);
-        Assert.Null(Store.Object.FindBelow("daily"));
+        Assert.NotNull(Store.Object.FindBelow("dailyMenu")!.GetBelow<LiveOps.DailyPickupView>(inactive: false));
 
         list.Offset = list.Furthest;
         Assert.Equal("skipits", Lit);

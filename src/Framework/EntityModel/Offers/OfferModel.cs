@@ -14,6 +14,9 @@ public sealed class OfferModel(int id, string name) : GEModel(id, name)
     public OfferProductOverride[] offerProducts = [];
     public OfferLinkModel[] links = [];
 
+    /// <summary>There once the player's data is read.</summary>
+    public OfferUserData Data => (OfferUserData)userData!;
+
     public string LocalizedName => Localization.Get(nameLocalizationKey) ?? nameLocalizationKey;
 
     public string PopupNameFull => popupName;
@@ -32,5 +35,9 @@ public sealed class OfferLinkModel
     /// <summary>Seconds between the two.</summary>
     public int delay;
 
+    public OfferLinkCondition[] conditions = [];
+
     public OfferModel? nextOfferModel;
+
+    public bool CheckConditions(LinkConditionArgs args) => Array.TrueForAll(conditions, condition => condition.CheckCondition(args));
 }

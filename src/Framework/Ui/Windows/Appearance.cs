@@ -12,7 +12,7 @@ sealed class Appearance
 
     /// <summary>Puts the layout onto the owner, invisible.</summary>
     /// <param name="tappedBeside">Gets the taps that miss the layout.</param>
-    internal Appearance(SceneObject owner, SceneObject layout, bool isFullScreen, Component? tappedBeside = null)
+    internal Appearance(SceneObject owner, SceneObject layout, bool isFullScreen, Component? tappedBeside = null, bool covers = true)
     {
         _pops = !isFullScreen;
         _group = owner.Get<CanvasGroup>() ?? owner.AddNew<CanvasGroup>();
@@ -21,7 +21,7 @@ sealed class Appearance
         var touched = new SceneObject("Touches", Box.Fill()) { _touches };
         if (tappedBeside != null && !isFullScreen) touched.Add(tappedBeside.In(Box.Fill()));
         touched.Add(_content);
-        owner.Add(new Image { Color = Color.Clear }.In(Box.Fill()));
+        if (covers) owner.Add(new Image { Color = Color.Clear }.In(Box.Fill()));
         owner.Add(touched);
     }
 

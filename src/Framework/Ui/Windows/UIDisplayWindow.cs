@@ -36,6 +36,9 @@ public abstract class UIDisplayWindow : Component, IUIDisplayWindow, IBackReceiv
     /// <summary>Covers the whole screen: it neither dims what lies behind nor pops up.</summary>
     protected virtual bool IsFullScreen => false;
 
+    /// <summary>Of a full screen that is mostly empty: what lies beside its layout stays bright and takes touches.</summary>
+    protected virtual bool LeavesScreenInUse => false;
+
     /// <summary>
     /// What the window shows. Places count on the reference screen of 1080 x 1920, which stands in the middle of the window;
     /// a full screen's content gets the whole of it.
@@ -52,7 +55,7 @@ public abstract class UIDisplayWindow : Component, IUIDisplayWindow, IBackReceiv
     public void Initialization(BehaviourMenuWindows windows, int index)
     {
         if (_look != null) return;
-        _look = new Appearance(Object, Layout(), IsFullScreen);      // a layout that fails leaves nothing behind
+        _look = new Appearance(Object, Layout(), IsFullScreen, covers: !LeavesScreenInUse);   // a layout that fails leaves nothing behind
         (_windows, Index) = (windows, index);
     }
 
@@ -67,7 +70,7 @@ public abstract class UIDisplayWindow : Component, IUIDisplayWindow, IBackReceiv
         if (!IsOn) return;
         isVisible = true;
         BackKey.Add(this);
-        OpenPopups.Current.Add(this);
+        if (!LeavesScreenInUse) OpenPopups.Current.Add(this);
         if (!IsFullScreen) (_dark = PopupBlackout.Under(Object.Parent!)).Hold(this, Object);
         if (PausesGame) Resolver.Find<ITimeScale>()?.Set(this, 0);
         Guarded(OpenedElement);

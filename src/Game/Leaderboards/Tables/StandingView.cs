@@ -25,17 +25,14 @@ public abstract class StandingView : Component, IRow<Standing>
     protected AvatarView Avatar { get; } = new();
 
     readonly Button _button = new() { Enabled = false };
+    RemotePortrait? _portrait;
 
     public void Show(Standing item)
     {
         Standing = item;
-        Avatar.SetSprite(item.Picture ?? (item.IsOwn ? null : CreatureFor(item.Name)));
+        _portrait ??= new RemotePortrait(Avatar);
+        _portrait.Show(item.Picture, item.PictureUrl, item.IsOwn ? null : RemotePortrait.CreatureFor(item.Name));
         Fill(item);
-        if (item.Picture != null || item.PictureUrl == "") return;
-        Resolver.Find<RemoteAvatarLoader>()?.Load(item.PictureUrl, picture =>
-        {
-            if (picture != null && !IsDestroyed && ReferenceEquals(Standing, item)) Avatar.SetSprite(picture);
-        }, roundMask: true);
     }
 
     /// <summary>Names come from outside, so no tag in them is obeyed.</summary>
@@ -45,7 +42,4 @@ public abstract class StandingView : Component, IRow<Standing>
     protected SceneObject Pressable(Box box, params ReadOnlySpan<SceneObject> parts) => this.In(box, parts).With(_button);
 
     protected abstract void Fill(Standing standing);
-
-    static Sprite? CreatureFor(string name) =>
-        SeaPortraits.Find(SeaPortraits.Names[name.Sum(static letter => letter) % SeaPortraits.Names.Count]);
 }

@@ -71,9 +71,9 @@ public sealed partial class UpgradeOfferManager : Component, IUpgradeOfferManage
 
     public bool HasAnyOffers() => _offerCardBoosts != null && (GetOwnedCards().Count > 0 || NewCards(CountOwned(), []).Count > 0);
 
-    public int GetWeaponCountOwned(IReadOnlyList<OfferCard>? list) => list?.Count(card => card.owned) ?? 0;
+    public int GetWeaponCountOwned(IReadOnlyList<OfferCard>? list) => list?.Count(IsCarried) ?? 0;
 
-    public List<OfferCard> GetAvailableUpgradeCards() => [.. AllCards().Where(card => card.owned)];
+    public List<OfferCard> GetAvailableUpgradeCards() => [.. AllCards().Where(IsCarried)];
 
     /// <summary>Cards that the ball does not carry and that were not picked yet, of the kinds that it has room for.</summary>
     public List<OfferCard> GetAvailableNewCards(
@@ -85,7 +85,7 @@ public sealed partial class UpgradeOfferManager : Component, IUpgradeOfferManage
         if (canAddBoostCards) Add(_offerCardBoosts);
         return found;
 
-        void Add(List<OfferCard>? cards) => found.AddRange(cards?.Where(card => !card.owned && !pickedCard.Contains(card)) ?? []);
+        void Add(List<OfferCard>? cards) => found.AddRange(cards?.Where(card => !IsCarried(card) && !pickedCard.Contains(card)) ?? []);
     }
 
     public IReadOnlyList<OfferCard>? GetOfferCardWeaponBalls() => _offerCardWeaponBalls;
@@ -108,6 +108,10 @@ public sealed partial class UpgradeOfferManager : Component, IUpgradeOfferManage
     {
         if (_states != null) _states.OnBehaviourMenuElementsCalledAction -= CheckBarVisibility;
     }
+
+    /// <summary>The ball of a duel carries copies, which leave no mark here.</summary>
+    static bool IsCarried(OfferCard card) =>
+        card.owned || Resolver.Find<IActiveRingLevelOwnerProvider>()?.Current?.GetGrantedCardData(card.cardConfig.cardID) != null;
 
     void CheckBarVisibility(string eventName)
     {

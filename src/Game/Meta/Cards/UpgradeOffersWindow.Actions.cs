@@ -68,6 +68,7 @@ public partial class UpgradeOffersWindow
     {
         if (_closing || !isVisible) return;
         if (Offers is { } counters) counters.ObtainAllCount--;
+        InfinitePlaytestLog.Event("obtain_all")?.Write();
         foreach (var card in m_upgradeOfferCards) card.GetCard();
         CloseWindow();
         Resolver.Find<IEventBus>()?.Send(GameplayEvents.GetAll3CardsUsed);

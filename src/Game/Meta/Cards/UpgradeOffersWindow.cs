@@ -97,7 +97,8 @@ public partial class UpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHost, 
         m_obtainButton.Object.ActiveSelf = LevelManager.Instance is not { IsDungeon: true };
         _heading.PopIn();
         foreach (var card in m_upgradeOfferCards) card.OffView();
-        if (LevelManager.Instance is { IsRunFinished: true }) Run(DismissOnLevelStop());
+        // A dungeon offers its cards between two stages, when one has finished.
+        if (LevelManager.Instance is { IsRunFinished: true, IsDungeon: false }) Run(DismissOnLevelStop());
         else GetRandomCardAndShow(useTopTier: false);
     }
 
@@ -120,6 +121,9 @@ public partial class UpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHost, 
     void GetRandomCardAndShow(bool useTopTier)
     {
         var cards = Draw(useTopTier, out _bonusCardIndex);
+        InfinitePlaytestLog.Event("offer")?.Add("refresh", useTopTier)
+            .Add("cards", string.Join(',', cards.Select(static card => card.cardConfig.cardName)))
+            .Add("bonus_index", _bonusCardIndex).AddScore().Write();
         UpdateButton();
         for (var i = 0; i < m_upgradeOfferCards.Length; i++)
         {

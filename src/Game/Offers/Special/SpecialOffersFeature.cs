@@ -1,13 +1,45 @@
+using Spindrift.Lobby;
+
 namespace Spindrift.Offers;
 
-/// <summary>The offers that the studio describes in a document.</summary>
+/// <summary>The offers that the studio describes in a document, and the popups that they may name.</summary>
 sealed class SpecialOffersFeature : Feature
 {
-    /// <summary>Of the packaged "special_offers".</summary>
-    const int Version = 1;
+    /// <summary>The popup for several products, with a picture that their purchases put together.</summary>
+    internal const string PicturePopup = "SpecialOfferPicturePopup";
 
-    public override void Declare(Scenes scenes) =>
+    /// <summary>Of the packaged "special_offers".</summary>
+    const int Version = 2;
+
+    static PathAndBundleNamePair Button => Bundled.Link(Bundled.Lobby, "SpecialOfferButton");
+
+    public override IEnumerable<(string, Func<SceneObject>)> Gallery => TimedOfferScenes.Special;
+
+    public override void Declare(Scenes scenes)
+    {
         ServerJsonParametersSettingsCollection.Instance.Add(ServerParameterTypes.SpecialOffers, Version);
+        PopupsList.Add<GenericSpecialOfferPopup>(Bundled.Lobby);
+        PopupsList.Add<BonusPackSpecialOfferPopup>(Bundled.Lobby);
+        PopupsList.Add<OneShotSpecialOfferPopup>(Bundled.Lobby);
+        PopupsList.Add<SpecialOfferPopupPlinthUI>(Bundled.Lobby);
+        PopupsList.Add(PicturePopup, static () => new SpecialOfferPopupPlinthUI
+        {
+            offerImage = new SpecialOfferImagePlinthUI(Icons.Crown), closePopupIfEverythingBought = false,
+        }, Bundled.Lobby);
+        Bundled.Add(Button, static () => new BaseLobbyIcon().Dressed(Icons.ChestEpic, "offer_button_special"));
+    }
 
     public override void AfterPlayer() => Services.Add(new SpecialOfferManager());
+
+    public override void AddTo(LobbyLayers lobby)
+    {
+        lobby.AddStep(new GenericSpecialOfferScenarioItem { OfferIconRef = new(Button) });
+        // Not among the start's items, of which only one is run: this one takes no time, and is to keep nobody from their turn.
+        var start = new GenericSpecialOfferStartScenario { OfferIconRef = new(Button), activateByIcon = true };
+        lobby.Flow.Add(start);
+        lobby.Start.Ready += () =>
+        {
+            if (start.CheckCondition()) start.Execute();
+        };
+    }
 }

@@ -33,7 +33,7 @@ sealed class BillingFeature : Feature
             new SceneObject("For resources") { inGame, new NotEnoughResourceOnFailProductControllerComponent() },
             new SceneObject("By code") { new InAppCurrencyProductController { availableMultiplePurchase = true }, granter },
         });
-        Services.Add<IProductController>(new RealPriceProductController(real, inGame));
+        Services.Add<IProductController>(Services.Add(new RealPriceProductController(real, inGame)));
         Services.Add<IInAppProductController>(granter);
         RestoreRow.Install();
     }

@@ -11,6 +11,21 @@ public static class ProductGrant
 
     const string OrderPrefix = "order_granted_";
 
+    sealed class Shared
+    {
+        public Action<string, List<UDModification>>? LateOrder;
+    }
+
+    /// <summary>
+    /// An order is about to be granted that no button waits for: it was deferred, or the game died over it. With the product's name
+    /// and its goods, which whoever sold it with others may change.
+    /// </summary>
+    public static event Action<string, List<UDModification>> LateOrder
+    {
+        add => Game.Shared<Shared>().LateOrder += value;
+        remove => Game.Shared<Shared>().LateOrder -= value;
+    }
+
     static AbstractGEUserDataManager Player => Resolver.Need<AbstractGEManager>().getUserDataManager();
 
     /// <summary>What is bought for good has given its goods to this player.</summary>
@@ -60,6 +75,13 @@ public static class ProductGrant
             if (isStored.Value) yield break;
             yield return Wait.RealSeconds(1);
         }
+    }
+
+    internal static void ApplyLate(ProductModel model, PurchasableProduct paid)
+    {
+        List<UDModification> goods = [.. model.ApplicableModifications];
+        if (!paid.IsNonConsumable || !Bought(paid.ProductName)) Events.Tell(Game.Shared<Shared>().LateOrder, paid.ProductName, goods);
+        Apply(goods, paid);
     }
 
     static bool IsMarked(string key) => PersistentPrefsManager.Instance?.GetInt(key, 0) == 1;

@@ -32,12 +32,25 @@ static class OfferArt
         return tag;
     }
 
+    /// <summary>An old price under a slanted line.</summary>
+    internal static SceneObject Crossed(Label price, Color line)
+    {
+        const float Overhang = 12;
+        var strike = new StripFace(line).In(Box.Across(6));
+        (strike.Angle, strike.Box!.SizeDelta) = (6, new(2 * Overhang, 6));
+        return price.In(Box.Fit(), strike);
+    }
+
     /// <summary>The window of one offer: a panel under rays and the lantern. A tap beside it closes it.</summary>
-    internal static SceneObject Window(string titleKey, Action close, params SceneObject[] lines)
+    internal static SceneObject Window(string titleKey, Action close, params SceneObject[] lines) =>
+        Window(Panels.Width, titleKey, close, lines);
+
+    internal static SceneObject Window(float width, string titleKey, Action close, SceneObject[] lines)
     {
         var title = Type.Display(116, Palette.Saffron).Lifted().Says().Shrinks(56).In(Box.Fill(left: 44, right: 44)).Key(titleKey);
         var panel = Panels.Of(new Insets(Panels.Margin, 56, Panels.Margin, 60), spacing: 30,
             [new SceneObject("Title", Box.Across(140)) { title }, .. lines]).Closable(close);
+        panel.Box!.SizeDelta = new(width, 0);
         panel.Add(new GlowFace { Color = Palette.SaffronLo.Fade(0.35f), Blur = 70 }.In(Crown(), Rings(40, count: 3).In(Box.Fill())));
         return new("Offer", Box.Fill())
         {

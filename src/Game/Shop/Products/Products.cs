@@ -37,10 +37,21 @@ public static class Products
         modifications = [.. product.modifications.Select(change => change.WithDelta(change.field_delta * scale))],
     };
 
+    /// <summary>A copy that costs the same and gives something else.</summary>
+    public static ProductModel Giving(this ProductModel product, List<UDModification> goods) => new(product.Id, product.Name)
+    {
+        modifications = goods, inGameCurrencyModifications = product.inGameCurrencyModifications, Price = product.Price,
+        RealPrice = product.RealPrice, title = product.title, description = product.description, image = product.image,
+    };
+
     /// <summary>The first entry of its price in the game's currencies, above 0; null when it has none.</summary>
     public static (string Code, long Amount)? GamePrice(this ProductModel product) => product.inGameCurrencyModifications is [{ } first, ..]
         ? (first.model_name_id ?? "", Math.Abs(first.field_value ?? first.field_delta ?? 0))
         : null;
+
+    /// <summary>It exists, and the store has told its price or does not sell it.</summary>
+    public static bool HasPrice(this ProductModel? product) => product != null && Resolver.Find<BillingManager>() is { } billing
+        && (!billing.ShouldHaveRealPrice(product.Name) || billing.PriceTextOf(product) != null);
 
     /// <summary>The economy asks money for it, whatever the store's lists say.</summary>
     public static bool IsPricedInMoney(this ProductModel product) => product.RealPrice || product.Price is { price.Length: > 0 };

@@ -15,6 +15,12 @@ public sealed class PurchaseButton : Component
     /// <summary>Once for each purchase, in the frame of the payment, also when the window has closed meanwhile.</summary>
     public Action<BuyResult>? Bought;
 
+    /// <summary>After each try, however it went, and after <see cref="Bought"/>; also when the window has closed meanwhile.</summary>
+    public Action? Settled;
+
+    /// <summary>Sold in place of the economy's product of that name: a copy of it with other goods.</summary>
+    public ProductModel? Model;
+
     /// <summary>Takes the place of the message when the player is short of a resource; with its code.</summary>
     public Action<string>? CannotAfford;
 
@@ -61,7 +67,7 @@ public sealed class PurchaseButton : Component
 
     public bool IsBuying { get; private set; }
 
-    public ProductModel? Product => Products.Named(ProductName);
+    public ProductModel? Product => Model ?? Products.Named(ProductName);
 
     /// <summary>It was bought for good, and the button shows a check.</summary>
     public bool IsOwned => Resolver.Need<IQZBillingProvider>().PurchasedNonConsumables.Contains(ProductName);
@@ -81,7 +87,9 @@ public sealed class PurchaseButton : Component
         }
         Buying(true);
         var product = new ProductData { productName = ProductName };
-        CoroutineRunner.ImmortalInstance?.Run(Resolver.Need<IProductController>().Buy(product, Ended, Placement));
+        CoroutineRunner.ImmortalInstance?.Run(Model is null
+            ? Resolver.Need<IProductController>().Buy(product, Ended, Placement)
+            : Resolver.Need<RealPriceProductController>().Buy(Model, Ended, Placement));
     }
 
     protected override void Wake()
@@ -131,7 +139,12 @@ public sealed class PurchaseButton : Component
     void Ended(BuyResult result)
     {
         Buying(false);
-        if (!result.success) return;
+        if (result.success) Celebrate(result);
+        Events.Tell(Settled);
+    }
+
+    void Celebrate(BuyResult result)
+    {
         Resolver.Find<IAudioSystem>()?.PlaySFX(SoundNumber.Prize);
         if (FliesGoods && (From ?? Object).Live() is { } from && result.affectedResources is { } goods)
             Goods.Fly(from, [.. goods.Select(static good => (good.Key, (long)good.Value))]);

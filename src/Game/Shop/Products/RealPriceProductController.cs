@@ -10,10 +10,12 @@ public sealed class RealPriceProductController(RealCurrencyProductController rea
 {
     public static Dictionary<string, int> GetResources(ProductModel productModel) => productModel.Amounts();
 
-    public IEnumerator Buy(ProductData product, Action<BuyResult>? done, string? placement)
+    public IEnumerator Buy(ProductData product, Action<BuyResult>? done, string? placement) =>
+        Buy(Products.Named(product.productName), done, placement);
+
+    public IEnumerator Buy(ProductModel? model, Action<BuyResult>? done, string? placement)
     {
-        var model = Products.Named(product.productName);
-        var isForStore = model?.GamePrice() is null || Resolver.Need<BillingManager>().ShouldHaveRealPrice(product.productName);
+        var isForStore = model?.GamePrice() is null || Resolver.Need<BillingManager>().ShouldHaveRealPrice(model.ProductName);
         ProductController controller = isForStore ? real : inGame;
         var isOver = false;
         if (!controller.TryBuy(model, placement, Ended)) Answer(new BuyResult(false, null));

@@ -25,6 +25,14 @@ public sealed class OfferCard
 
     public bool topTier, bonusCard;
     public UpgradeOfferCardRarityType rarity;
+
+    /// <summary>One that can be upgraded while this one stays as it is.</summary>
+    public OfferCard Copy()
+    {
+        var copy = (OfferCard)MemberwiseClone();
+        (copy.cardUpgradeBase, copy.cardUpgradeSpec) = ([.. cardUpgradeBase], [.. cardUpgradeSpec]);
+        return copy;
+    }
 }
 
 public enum UpgradeOfferCardRarityType

@@ -103,7 +103,7 @@ public sealed partial class BarLevelBoostsButton : Component
         }
         _variables.SubtractCurrency(Currency.Cash, (long)_currentUpgradeCost, save: true);
         _variables.SetNextUpgradeParameter(m_upgradeDescription.upgradekey, save: true);
-        Upgraded();
+        Upgraded("cash", _currentUpgradeCost);
     }
 
     /// <summary>Adds free levels.</summary>
@@ -112,7 +112,7 @@ public sealed partial class BarLevelBoostsButton : Component
         if (_isMaxLevel) return;
         var level = _upgradeLevel + FreeLevels;
         _variables.SetUpgradeParameter(m_upgradeDescription.upgradekey, Math.Min(level, _maxTotalLevel - UpgradeLevel));
-        Upgraded();
+        Upgraded("ad", cost: 0);
     }
 
     /// <summary>How many levels an ad brings now.</summary>
@@ -137,10 +137,12 @@ public sealed partial class BarLevelBoostsButton : Component
         m_button.CanPay = _isAccess;
     }
 
-    void Upgraded()
+    void Upgraded(string how, float cost)
     {
         var milestones = Milestones;
         FillButton(animateCounter: true);
+        InfinitePlaytestLog.Event("upgrade")?.Add("stat", m_buttonUpgradeTypeForm.ToString()).Add("how", how).Add("cost", cost)
+            .Add("new_lvl", _currentTotalLevel).AddScore().AddPlayerState().Write();
         if (Milestones > milestones && !IsSmooth) TellMilestone(FactorAt(milestones));
         PlayPress();
         ControlButtonController.Instance?.PlayParticle(m_button.Object);

@@ -76,6 +76,14 @@ public sealed partial class PlayerController : Component, IContacts
         for (var i = 0; i < _activeAbilities.Count; i++) Guarded.On(_activeAbilities[i], static ability => ability.Clear());
     }
 
+    /// <summary>What is seen, felt and heard when the ball is lost.</summary>
+    public void Shatter()
+    {
+        ParticlesController.Instance?.PlayPlayerDestroyParticle(Position.X, Position.Y);
+        Guarded.Call<IVibrationSystem>(static v => v.PlayVibration(VibrationPresetType.Warning));
+        Guarded.Call<IAudioSystem>(static a => a.PlaySFX(RunSounds.BallDestroyed));
+    }
+
     public void SetGravityScale(float scale) => _rb.GravityScale = scale;
 
     public void SetPosition(float x, float y) => Object.Position = new Vector3(x, y, 0);
@@ -140,7 +148,7 @@ public sealed partial class PlayerController : Component, IContacts
 
     void Hit(Ring ring)
     {
-        RunEvents.Send(GameplayEvents.BallBounced);
+        if (!IsDuelBot) RunEvents.Send(GameplayEvents.BallBounced);
         var damage = BaseDamage;
         var crit = !IsDuelBot && GameManager.SCritChance > Dice.Range(0, 100);
         if (crit)

@@ -28,10 +28,7 @@ public sealed partial class LevelManager
         else if (_exitRequestedFromMenu || (!IsModeRun && _globalVariables.GetCampaignRunsCount() <= 1)) ContinueGiveUp();
         else EndWith(OfferReviveSoon());
 
-        var at = m_player.Position;
-        ParticlesController.Instance?.PlayPlayerDestroyParticle(at.X, at.Y);
-        Guarded.Call<IVibrationSystem>(static v => v.PlayVibration(VibrationPresetType.Warning));
-        Guarded.Call<IAudioSystem>(static a => a.PlaySFX(RunSounds.BallDestroyed));
+        m_player.Shatter();
         LevelInfoController.Instance?.Hide();
     }
 
@@ -43,6 +40,7 @@ public sealed partial class LevelManager
         _exitRequestedFromMenu = false;
         _stagnationTimer = 0;
         _revives++;
+        InfinitePlaytestLog.Event("revive")?.Add("revives", _revives).AddScore().Add("free", IsTimeAttack).Write();
         _stunShockwave = _stunLightingChain = false;
         foreach (var ring in m_rings)
         {
@@ -64,9 +62,7 @@ public sealed partial class LevelManager
         var reached = _currentRingID;
         if (_infinite != null)
         {
-            var stats = new InfiniteRunStats(_exitRequestedFromMenu, _expEarned, CoinIncome.Multiplier, _revives);
-            Guarded.On(_infinite, stats, static (run, stats) => run.OnRunFinished(stats));
-            _coinEarned = _infinite.CoinsPaid;
+            FinishEndless(_infinite);
             reached = RingsPassed;
         }
         var result = RunEvents.RunResult(reached, _coinEarned, _expEarned);
@@ -100,6 +96,7 @@ public sealed partial class LevelManager
         if (_roundEnded) return;
         StopPlay();
         _runFinished = true;
+        InfinitePlaytestLog.EndRun("stopped");
         TellStopped();
         ShowKeyLimit(false);
         EndWith(Deconstruct());

@@ -11,6 +11,23 @@ public sealed partial class LevelManager
     readonly List<Ring> _infiniteCreatedRings = [];
     readonly Stack<Ring> _infiniteSpareRings = [];
 
+    void BeginEndless(IInfiniteRunSession run)
+    {
+        InfinitePlaytestLog.BeginRun(_gameTimer, _expEarned);
+        Guarded.On(run, static run => run.OnRunStarted());
+    }
+
+    void FinishEndless(IInfiniteRunSession run)
+    {
+        var stats = new InfiniteRunStats(_exitRequestedFromMenu, _expEarned, CoinIncome.Multiplier, _revives);
+        Guarded.On(run, stats, static (run, stats) => run.OnRunFinished(stats));
+        _coinEarned = run.CoinsPaid;
+        InfinitePlaytestLog.Event("run_end")?.Add("score", run.Score).Add("keys", run.KeysCollected).Add("revives", _revives)
+            .Add("coins_paid", _coinEarned).Add("hits", _expEarned).Add("active_t", InfinitePlaytestLog.ActiveSince(_gameTimer))
+            .Add("exited", _exitRequestedFromMenu).AddPlayerState().Write();
+        InfinitePlaytestLog.EndRun("run_end");
+    }
+
     void TickInfinite(IInfiniteRunSession run, float seconds)
     {
         FillInfiniteRings();
@@ -33,15 +50,22 @@ public sealed partial class LevelManager
         UpdateGateHighlights();
     }
 
-    void TellRingsPassed(IInfiniteRunSession run)
+    /// <param name="left">The ring that was the current one.</param>
+    void TellRingsPassed(IInfiniteRunSession run, Ring? left)
     {
         var passed = RingsPassed;
+        if (passed > run.Score)
+            InfinitePlaytestLog.RingPassed(left, passed, _isEscaping, _stagnationTimer >= run.StagnationSeconds, _gameTimer, _expEarned);
         if (passed != run.Score) _stagnationTimer = 0;
         var keys = run.OnRingsPassed(passed);
         if (keys <= 0) return;
         GrantKeys(keys);
         if (run.IsKeyLimitReached) ShowKeyLimit(true);
     }
+
+    static void LogPick(OfferCard? card) =>
+        InfinitePlaytestLog.Event("card_pick")?.Add("card", card?.cardConfig.cardName).Add("level", card?.cardLevel ?? -1)
+            .Add("rarity", card?.rarity.ToString()).Add("new", card is { isNew: true }).AddScore().Write();
 
     /// <summary>Keeps enough rings ahead of the ball. Returns whether any came.</summary>
     bool FillInfiniteRings()

@@ -7,7 +7,7 @@ namespace Spindrift.Gameplay;
 /// <summary>What happens in every frame of a run.</summary>
 public sealed partial class LevelManager
 {
-    const float EscapeMargin = 0.3f, CrushMargin = 0.2f, KeyFlight = 1, KeyStep = 0.05f, GrowFor = 0.1f, GrowSpeed = 5;
+    const float KeyFlight = 1, KeyStep = 0.05f, GrowFor = 0.1f, GrowSpeed = 5;
 
     /// <summary>Keys that a run outside of the endless modes can bring.</summary>
     const int MostKeys = 50;
@@ -18,6 +18,7 @@ public sealed partial class LevelManager
     public void CalculateCurrentRing()
     {
         var before = _currentRingID;
+        var left = HasCurrentRing ? m_rings[before] : null;
         var found = FirstRing();
         if (found < 0 && IsInfinite && FillInfiniteRings()) found = FirstRing();
 
@@ -25,7 +26,7 @@ public sealed partial class LevelManager
         if (found != before && DungeonMap != null) _stagnationTimer = 0;
         _currentRingID = found;
         ShowDepths();
-        if (found >= 0 && _infinite != null) TellRingsPassed(_infinite);
+        if (found >= 0 && _infinite != null) TellRingsPassed(_infinite, left);
         if (found < 0) Win();
     }
 
@@ -74,11 +75,10 @@ public sealed partial class LevelManager
 
         var ring = m_rings[_currentRingID];
         var radius = ring.Scale;
-        var size = m_player.Scale;
-        if ((m_player.Position - ring.Position).Length() + size - EscapeMargin > radius) Escape(ring);
-        if (radius < size + CrushMargin && !_reviveProcess)
+        if (ring.IsLeftBy(m_player)) Escape(ring);
+        if (RingRow.IsCrushed(radius, m_player.Scale) && !_reviveProcess)
             DestroyPlayer(HasCurrentRing && m_rings[_currentRingID].IsBombExploding ? "bomb" : "crush");
-        if (!IsStunned) ProcessRings();
+        if (!IsStunned) m_rings.Process(_currentRingID);
     }
 
     void TickMode(float seconds)
@@ -87,31 +87,14 @@ public sealed partial class LevelManager
         else TickDungeon(seconds);
     }
 
-    void ProcessRings()
-    {
-        var inner = -100f;
-        var reached = false;
-        for (var i = 0; i < m_rings.Length; i++)
-        {
-            var ring = m_rings[i];
-            if (i == _currentRingID) reached = true;
-            ring.Process(i == _currentRingID, inner, ref reached);
-            ring.UpdateGateHighlight();
-            if (ring.IsActive) inner = ring.Scale;
-        }
-    }
-
     /// <summary>The ball has slipped through the opening of the current ring.</summary>
     void Escape(Ring ring)
     {
         TimeAttack?.OnRingEscaped(_ringsPassedOffset + _currentRingID);
-        LevelInfoController.Instance?.Hide();
-        var radius = ring.Scale;
-        ring.Kill();
-        ring.StopAnimation();
-        ring.Active(false);
-        ParticlesController.Instance?.PlayDestroyerParticle(radius);
+        ring.Dissolve();
+        _isEscaping = true;
         CalculateCurrentRing();
+        _isEscaping = false;
         UpdateDisplayRingHPs();
         UpdateLevelProgress();
         PayEscapeKey();
@@ -187,17 +170,9 @@ public sealed partial class LevelManager
         }
     }
 
-    void ShowDepths()
-    {
-        for (var i = Math.Max(0, _currentRingID); i < m_rings.Length; i++) m_rings[i].Depth = i - _currentRingID;
-    }
+    void ShowDepths() => m_rings.ShowDepths(_currentRingID);
 
-    int FirstRing()
-    {
-        for (var i = 0; i < m_rings.Length; i++)
-            if (m_rings[i].HP > 0) return i;
-        return -1;
-    }
+    int FirstRing() => m_rings.FirstStanding();
 
     void ShowRingHp(bool show)
     {

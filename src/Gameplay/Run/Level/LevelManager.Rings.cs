@@ -34,17 +34,19 @@ public sealed partial class LevelManager
     {
         m_player.AddCardAbility(card);
         Guarded.On(RunHud.Controls, c => c.AddCard(card));
+        LogPick(card);
     }
 
     public void UpdateCardAbility(int cardId)
     {
         m_player.UpdateCardAbility(cardId);
         Guarded.On(RunHud.Controls, static c => c.UpdateCard());
+        if (InfinitePlaytestLog.IsRecording) LogPick(GetGrantedCardData(cardId));
     }
 
     public bool HasCardAbility(int cardId) => m_player.HasCardAbility(cardId);
 
-    public OfferCard? GetGrantedCardData(int cardId) => null;
+    public OfferCard? GetGrantedCardData(int cardId) => m_player.GetCardData(cardId);
 
     public Vector3 PlayerPosition() => m_player.Position;
 
@@ -59,32 +61,12 @@ public sealed partial class LevelManager
         return -1;
     }
 
-    public List<Ring> OverlapCircleAll(Vector3 position, float radius)
-    {
-        var found = new List<Ring>();
-        for (var i = 0; OverlapCircleOne(position, radius, i, out i) is { } ring; i++) found.Add(ring);
-        return found;
-    }
+    public List<Ring> OverlapCircleAll(Vector3 position, float radius) => m_rings.AllNear(position, radius);
 
-    public Ring? OverlapCircleOne(Vector3 position, float radius, int start, out int index)
-    {
-        var distance = position.Length();
-        for (index = Math.Max(0, start); index < m_rings.Length; index++)
-        {
-            var ring = m_rings[index];
-            if (ring.HP > 0 && MathF.Abs(ring.Scale - distance) < radius) return ring;
-        }
-        index = 0;
-        return null;
-    }
+    public Ring? OverlapCircleOne(Vector3 position, float radius, int start, out int index) =>
+        m_rings.FirstNear(position, radius, start, out index);
 
-    public List<Ring> GetFirstRings(int count)
-    {
-        var found = new List<Ring>();
-        for (var i = 0; i < m_rings.Length && found.Count < count; i++)
-            if (m_rings[i].HP > 0) found.Add(m_rings[i]);
-        return found;
-    }
+    public List<Ring> GetFirstRings(int count) => m_rings.Standing(count);
 
     public List<Ring> GetAllRings() => GetFirstRings(int.MaxValue);
 

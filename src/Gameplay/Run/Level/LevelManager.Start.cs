@@ -51,7 +51,7 @@ public sealed partial class LevelManager
         if (eventName != m_eventName) return;
         _roundEnded = _runFinished = false;
         m_particleSystem.Live()?.Play();
-        GameManager.s_startCash = StartCash();
+        GameManager.s_startCash = StartCash(m_upgradeInfoDescription);
         if (!IsDungeonContinuation || DungeonMap != null)
             _globalVariables.SetCurrency(Currency.Cash, _playerPrefs.GetInt("Cash", GameManager.SStartCash));
         Tell(Game.Shared<Shared>().Started);
@@ -105,11 +105,11 @@ public sealed partial class LevelManager
     }
 
     /// <summary>By the upgrade or by what the workshop has given, whichever is more.</summary>
-    int StartCash()
+    public static int StartCash(UpgradeDescription upgrade)
     {
-        var level = Math.Max(0, _globalVariables.GetUpgradeParameter(m_upgradeInfoDescription.upgradekey));
-        var upgraded = (int)Resolver.Need<IGlobalConfigsSettings>().GetUpgradeValues(m_upgradeInfoDescription, level)[0];
-        return Math.Max(upgraded, _playerPrefs.GetInt(WorkshopKeys.StartCash, 0));
+        var level = Math.Max(0, Resolver.Need<IGlobalVariables>().GetUpgradeParameter(upgrade.upgradekey));
+        var upgraded = (int)Resolver.Need<IGlobalConfigsSettings>().GetUpgradeValues(upgrade, level)[0];
+        return Math.Max(upgraded, Resolver.Need<IPrefs>().GetInt(WorkshopKeys.StartCash, 0));
     }
 
     List<double> CreateMassiveHP()
@@ -160,7 +160,7 @@ public sealed partial class LevelManager
         _playerPrefs.SetString("runId", Guid.NewGuid().ToString("N"));
         RunEvents.Send(GameplayEvents.RunStarted);
         _exitRequestedFromMenu = false;
-        if (_infinite != null) Guarded.On(_infinite, static run => run.OnRunStarted());
+        if (_infinite != null) BeginEndless(_infinite);
         else if (_dungeon != null) Guarded.On(_dungeon, static stage => stage.OnStageStarted());
         else Guarded.Call<ILevelScenarioEvents>(l => l.SendStartLevel(LevelTitle));
     }

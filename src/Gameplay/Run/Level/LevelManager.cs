@@ -46,7 +46,7 @@ public sealed partial class LevelManager : Component, IRingLevelOwner
     IGlobalVariables _globalVariables = null!;
     bool _active, _roundEnded, _runFinished, _reviveProcess, _exitRequestedFromMenu, _timeAttackAwaitingDecision;
     bool _levelStartEventSent, _wasGenerated, _playerInitialized, _dungeonPerksPending, _resetForLevelDone;
-    bool _stunShockwave, _stunLightingChain;
+    bool _stunShockwave, _stunLightingChain, _isEscaping;
     int _currentRingID, _ringsPassedOffset, _keysCollected, _coinEarned, _expEarned, _revives;
     float _gameTimer, _rawCoinIncome, _stagnationTimer;
     double _shownHp = -1;
@@ -157,6 +157,8 @@ public sealed partial class LevelManager : Component, IRingLevelOwner
     {
         if (Resolver.Find<IGlobalStatesController>() is { } states) states.OnBehaviourMenuElementsCalledAction -= GameStarted;
     }
+
+    protected override void Quitting() => InfinitePlaytestLog.EndRun("quit");
 
     protected override void Start()
     {

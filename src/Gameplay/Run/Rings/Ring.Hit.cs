@@ -101,8 +101,9 @@ public sealed partial class Ring
             _owner.AddRawCoinIncome(GameManager.SCoinWave);
             RunEvents.Earned(RunEvents.Coins, coins);
         }
+        if (botKilled) return;
         RunEvents.Send(GameplayEvents.RingDestroyed, s_destroyed[PayloadIndex(crit, m_isBomb, RingStatus)]);
-        if (!botKilled) RunEvents.Earned(RunEvents.Cash, cash);
+        RunEvents.Earned(RunEvents.Cash, cash);
     }
 
     static int PayloadIndex(bool crit, bool bomb, RingStatusType status) => (int)status * 4 + (crit ? 2 : 0) + (bomb ? 1 : 0);

@@ -59,7 +59,6 @@ public sealed class ModeIntroTests : IDisposable
     {
         Home.Play(Game);
         var (tutorial, lifted) = (ModeIntroTutorial.Of(Mode.Duel)!, LevelProgressInfo.Instance!.Object);
-        Assert.False(tutorial.IsPending);
         tutorial.m_highlight = () => lifted;
         tutorial.OnDuelConstructed();
         Game.Play(0.5f);

@@ -19,7 +19,7 @@ public sealed class RemoveAdsOpenPopupAfterRewarded : Component, IGameEventObser
     bool _isWanted, _isGiftComing;
 
     public bool IsDue => _isWanted && _tickets is { Value: <= 0 } && Offer is { } offer && _countInSession < MostInSession(offer)
-        && AdAudience.Levels.GetUserLevel() >= offer.requiredLevel && Resolver.Find<IVipAutoRewards>() is not { Active: true };
+        && offer.userData.IsAvailable && Resolver.Find<IVipAutoRewards>() is not { Active: true };
 
     SpecialOfferModel? Offer => Resolver.Find<SpecialOfferManager>()?.GetSpecialOffer(specialOfferName);
 

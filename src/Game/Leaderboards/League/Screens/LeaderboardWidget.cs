@@ -11,9 +11,6 @@ public sealed class LeaderboardWidget : Component
 
     const int Hour = 3600;
 
-    /// <summary>On the last day the clock ticks in every second, and makes no text for it.</summary>
-    static readonly string[] s_sixtieths = [.. Enumerable.Range(0, 60).Select(static n => $":{n:00}")];
-
     readonly LeaderboardManager _league;
     readonly IGlobalStatesController _states = Resolver.Need<IGlobalStatesController>();
     readonly SideButton _button;
@@ -77,7 +74,7 @@ public sealed class LeaderboardWidget : Component
     {
         var left = SecondsLeft;
         _minutes.Object.ActiveSelf = _seconds.Object.ActiveSelf = left < SecondsPerDay;
-        (_minutes.Text, _seconds.Text) = (s_sixtieths[left % Hour / 60], s_sixtieths[left % 60]);
+        (_minutes.Text, _seconds.Text) = (TickingClock.Sixtieth(left / 60), TickingClock.Sixtieth(left));
     }
 
     void Press()

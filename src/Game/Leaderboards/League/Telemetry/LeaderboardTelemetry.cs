@@ -1,13 +1,10 @@
+using static Spindrift.Analytics.TypedNews;
+
 namespace Spindrift.Leaderboards;
 
 /// <summary>Tells what happens to the player in the league, to whoever listens. It knows nothing of analytics.</summary>
 public static class LeaderboardTelemetry
 {
-    sealed class Listeners<T>
-    {
-        public Action<T>? All;
-    }
-
     public static event Action<LeaderboardOpenedEvent> OnLeaderboardOpened { add => Add(value); remove => Remove(value); }
     public static event Action<RpEarnedEvent> OnRpEarned { add => Add(value); remove => Remove(value); }
     public static event Action<RankChangedEvent> OnRankChanged { add => Add(value); remove => Remove(value); }
@@ -56,10 +53,4 @@ public static class LeaderboardTelemetry
 
     public static void TrackCycleFinished(string cycleId, int finalRank, float finalRp) =>
         Tell(new LeaderboardCycleFinishedEvent(cycleId, finalRank, finalRp));
-
-    static void Add<T>(Action<T> listener) => Game.Shared<Listeners<T>>().All += listener;
-
-    static void Remove<T>(Action<T> listener) => Game.Shared<Listeners<T>>().All -= listener;
-
-    static void Tell<T>(T news) => Events.Tell(Game.Shared<Listeners<T>>().All, news);
 }

@@ -18,6 +18,7 @@ public sealed class DailyQuestGoRouter(
     {
         ["cards_screen"] = new CardsScreenDailyQuestGoHandler(),
         ["shop"] = new ShopDailyQuestGoHandler(),
+        ["login_calendar"] = new LoginCalendarDailyQuestGoHandler(),
     };
 
     public void GoToQuest(string templateId) =>

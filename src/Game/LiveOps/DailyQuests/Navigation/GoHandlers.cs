@@ -21,6 +21,15 @@ public sealed class ShopDailyQuestGoHandler : IDailyQuestGoHandler
     }
 }
 
+public sealed class LoginCalendarDailyQuestGoHandler : IDailyQuestGoHandler
+{
+    public void GoToQuest(string templateId)
+    {
+        Resolver.Find<IOpenPopupsRegistry>()?.CloseAll();
+        DailyQuestsPopupFactory.Current?.ShowRewards();
+    }
+}
+
 /// <summary>Into the level of the campaign at which the player stands.</summary>
 public sealed class LastLevelDailyQuestGoHandler : IDailyQuestGoHandler
 {

@@ -34,6 +34,9 @@ public sealed class ModeIntroTutorial : Component
 
     public bool IsPending => m_introBlueprint != null && m_highlight != null && !new OneTimeFlag(m_shownKey).IsSet;
 
+    /// <summary>It covers the screen.</summary>
+    public bool IsShowing => intro != null;
+
     /// <summary>Null in a game that shows no tutorials.</summary>
     public static ModeIntroTutorial? Of(Mode mode) =>
         Services.Home.AllBelow<ModeIntroTutorial>(inactive: true).Find(one => one.m_mode == mode);

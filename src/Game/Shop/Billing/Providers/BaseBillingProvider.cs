@@ -117,11 +117,13 @@ public abstract class BaseBillingProvider : IBillingProvider
     protected virtual IEnumerator ApplyPurchasedProduct(PurchasableProduct product)
     {
         DebugConsole.Log("BaseBillingProvider::ApplyPurchasedProduct " + product.ProductName);
-        while (!HasPlayer || product.Model is { ApplicableModificationsAvailable: false }) yield return null;
+        // The shop opens in one frame with those who listen for late orders.
+        while (!HasPlayer || Resolver.Find<IProductController>() is null || product.Model is { ApplicableModificationsAvailable: false })
+            yield return null;
         try
         {
             var model = product.Model ?? throw new InvalidOperationException("The economy has no such product");
-            ProductGrant.Apply(model.ApplicableModifications, product);
+            ProductGrant.ApplyLate(model, product);
         }
         catch (Exception e)
         {

@@ -5,8 +5,6 @@ namespace Spindrift.Shop;
 /// <summary>Shows, crossed out, what a store price was before its discount. It ends in nines, as prices of the store do.</summary>
 public sealed class OldPrice : Component
 {
-    const float StrikeOverhang = 12;
-
     public required IText priceText;
     public IText? discountText;
 
@@ -33,9 +31,7 @@ public sealed class OldPrice : Component
 
     protected override void Wake()
     {
-        var strike = new StripFace(Palette.Saffron).In(Box.Across(6));
-        (strike.Angle, strike.Box!.SizeDelta) = (6, new(2 * StrikeOverhang, 6));
-        Object.Add(_oldPriceText.In(Box.Fit(), strike));
+        Object.Add(OfferArt.Crossed(_oldPriceText, Palette.Saffron));
         discountText?.Text = $"-{MathF.Round(discount * 100)}%";
         this.Follow(Show).Value(() => priceText.Text);
     }

@@ -1,0 +1,46 @@
+using Spindrift.Meta;
+using Spindrift.Shop;
+
+namespace Spindrift.LiveOps;
+
+/// <summary>Five quests a day with chests for their points, a calendar of seven gifts, and a free pickup.</summary>
+sealed class DailyQuestsFeature : Feature
+{
+    /// <summary>Of the packaged "daily_quests". Raise it with a change that must also reach players who cannot reach the server.</summary>
+    const int Version = 1;
+
+    public override IEnumerable<(string, Func<SceneObject>)> Gallery => DailyQuestScenes.All;
+
+    static DailyQuestsManager? Loaded => Resolver.Find<DailyQuestsManager>() is { IsLoaded: true } manager ? manager : null;
+
+    public override void Declare(Scenes scenes)
+    {
+        ServerJsonParametersSettingsCollection.Instance.Add(DailyQuestsManager.ParametersType, Version);
+        DailyQuestsPopupFactory.Declare();
+    }
+
+    public override void Install() => DailyQuestsInstaller
+        .Install(Resolver.Need<ServerJsonParametersManager>(), Resolver.Need<AbstractGEManager>())
+        .RegisterAvailabilityRule("ads_available", static () => !VipAd.Active);
+
+    public override IEnumerator Load() => Resolver.Need<DailyQuestsManager>().LoadAsync();
+
+    public override void AfterLoads()
+    {
+        if (Loaded is not { } manager) return;
+        Resolver.Need<VornelEventBus>().Sent += new DailyQuestFeed(manager, Resolver.Need<IPrefs>()).Hear;
+        Services.Add<IStoreDailySection>(new DailyPickupView.StoreSection());
+        TicketAccessPopup.AddDestination(
+            TicketAccessPopup.Destination.Quests, () => manager.Config.DailyQuestsEnabled, DailyQuestsPopupFactory.ShowMain);
+    }
+
+    public override void AddTo(LobbyLayers lobby)
+    {
+        if (Loaded is not { } manager) return;
+        var factory = new DailyQuestsPopupFactory();
+        lobby.Windows.Add(factory);
+        DailyQuestsWidget.AddTo(lobby, manager);
+        lobby.AddStep(new DailyQuestsNotificationOpenScenario(manager, factory));
+        lobby.AddStep(new DailyQuestsUnlockedPopupScenario(manager, factory, lobby.Idle));
+    }
+}

@@ -1,0 +1,17 @@
+namespace Spindrift.LiveOps;
+
+/// <summary>Which goal a template gets: that of its id, or else one that counts events.</summary>
+public sealed class DailyQuestGoalRegistry
+{
+    readonly Dictionary<string, Func<DailyQuestTemplateData, AbstractDailyQuestGoal>> factories = [];
+    Func<DailyQuestTemplateData, AbstractDailyQuestGoal>? defaultFactory = static template => new DefaultCounterDailyQuestGoal(template);
+
+    public void Register(string templateId, Func<DailyQuestTemplateData, AbstractDailyQuestGoal> factory) =>
+        factories[templateId] = factory;
+
+    /// <summary>With null, templates without a factory of their own get no goal.</summary>
+    public void SetDefaultFactory(Func<DailyQuestTemplateData, AbstractDailyQuestGoal>? factory) => defaultFactory = factory;
+
+    public AbstractDailyQuestGoal? Create(DailyQuestTemplateData template) =>
+        (factories.GetValueOrDefault(template.Id) ?? defaultFactory)?.Invoke(template);
+}

@@ -1,0 +1,59 @@
+namespace Spindrift.LiveOps;
+
+/// <summary>A quest that a day may bring.</summary>
+public sealed class DailyQuestTemplateData(GameParametersCollection p)
+{
+    public string Id { get; } = p.GetString("id", "");
+    public QuestLayer Layer { get; } = Member<QuestLayer>(p.GetString("layer", "B"));
+    public string Icon { get; } = p.GetString("icon", "ic_play");
+    public QuestDifficulty Difficulty { get; } = Member<QuestDifficulty>(p.GetString("difficulty", "Medium"));
+    public QuestGoalType GoalType { get; } = Member<QuestGoalType>(p.GetString("goalType", "Counter"));
+
+    /// <summary>One of <see cref="GameplayEvents"/>.</summary>
+    public string EventType { get; } = p.GetString("eventType", "");
+    public int TargetValue { get; } = p.GetInt("targetValue", 1);
+    public string RewardGrade { get; } = p.GetString("rewardGrade", "R1");
+    public int DailyPoints { get; } = p.GetInt("dailyPoints", 10);
+    public int CooldownDays { get; } = p.GetInt("cooldownDays", 3);
+    public string NavigationTarget { get; } = p.GetString("navigationTarget", "battle_start");
+    public bool IsMonetizationQuest { get; } = p.GetBool("isMonetizationQuest", false);
+    public string FilterPayloadKey { get; } = p.GetString("filterPayloadKey", "");
+    public string FilterPayloadValue { get; } = p.GetString("filterPayloadValue", "");
+    public bool Disabled { get; } = p.GetBool("disabled", false);
+    public IReadOnlyList<string> AvailabilityRules { get; } =
+        DailyQuestsConfig.ParseCollection(p["availabilityRules"], static rule => rule.AsString(""));
+
+    /// <summary>A word that names none gives the first.</summary>
+    static T Member<T>(string name) where T : struct, Enum => Enum.TryParse<T>(name, ignoreCase: true, out var member) ? member : default;
+}
+
+/// <summary>A day has one quest of each.</summary>
+public enum QuestLayer
+{
+    A = 0,
+    B = 1,
+    C = 2,
+    D = 3,
+    E = 4,
+}
+
+public enum QuestDifficulty
+{
+    Trivial = 0,
+    Easy = 1,
+    Medium = 2,
+    Hard = 3,
+}
+
+/// <summary>All count events, but for <see cref="Milestone"/>.</summary>
+public enum QuestGoalType
+{
+    Counter = 0,
+    ContextCondition = 1,
+    SpecificObject = 2,
+
+    /// <summary>Done at once by an event whose number reaches that of the filter.</summary>
+    Milestone = 3,
+    Streak = 4,
+    Challenge = 5,
+}

@@ -1,0 +1,152 @@
+namespace Spindrift.LiveOps;
+
+// The end of one day and the beginning of the next, and quests that are exchanged meanwhile.
+public sealed partial class DailyQuestsManager
+{
+    /// <summary>Of the current day.</summary>
+    DateTime _date;
+
+    /// <summary>Goods are being granted. Whoever hears of them and asks for the day must not end it under the claim.</summary>
+    bool _isGranting;
+
+    /// <summary>Any other date is a new day, an earlier one too. It begins with the next event or look at it.</summary>
+    public bool IsDayOver => IsLoaded && Now.Date != _date;
+
+    public int FreeRerollsRemaining => Math.Max(0, Config.FreeRerollsPerDay - Day?.freeRerollsUsed ?? 0);
+
+    public int AdRerollsRemaining => Math.Max(0, Config.AdRerollsPerDay - Day?.adRerollsUsed ?? 0);
+
+    /// <summary>Not while there is no other quest to be had: nobody is to watch an ad for nothing.</summary>
+    public bool CanReroll(string templateId, bool useAd) =>
+        Config.RerollEnabled && GetQuestInstance(templateId) is { state: DailyQuestState.Active }
+        && (useAd ? AdRerollsRemaining : FreeRerollsRemaining) > 0 && RerollPool().Count > 0;
+
+    /// <summary>For one of any layer.</summary>
+    public bool RerollQuest(string templateId, bool useAd)
+    {
+        ReadState();
+        if (!CanReroll(templateId, useAd)) return false;
+        var pool = RerollPool();
+        VNRandom.ShuffleList(pool);
+        ApplyCooldown(templateId, QuestTime.DayId(Now));
+        Replace(GetQuestInstance(templateId)!, pool[0]);
+        if (useAd) Day!.adRerollsUsed++;
+        else Day!.freeRerollsUsed++;
+        DailyQuestTelemetry.TrackQuestRerolled(templateId, pool[0].Id, useAd ? "ad" : "free");
+        SaveAndTell(OnDayStateChanged);
+        return true;
+    }
+
+    void CheckDayReset()
+    {
+        if (!IsLoaded || _isGranting) return;
+        ReadState();
+        RefreshQuestAvailability();
+        // Within another grant the old day's rewards would be refused.
+        if (!IsDayOver || Resolver.Find<Shop.ImmortalInAppProductController>() is { IsPurchasing: true }) return;
+        if (Day is { } expired) HandleExpiredDay(expired);
+        _date = Now.Date;
+        playerState.currentDay = GenerateNewDay(QuestTime.DayId(_date));
+        RefreshActiveGoals();
+        SaveAndTell(OnDayStateChanged);
+    }
+
+    void RefreshQuestAvailability()
+    {
+        var hasChanged = false;
+        foreach (var quest in Quests)
+        {
+            if (quest.state != DailyQuestState.Active) continue;
+            var reason = Config.Template(quest.templateId) is not { Disabled: false } template ? "template_disabled"
+                : CheckAvailabilityRules(template) ? null : "availability_lost";
+            if (reason is null) continue;
+            (quest.state, hasChanged) = (DailyQuestState.Disabled, true);
+            activeGoals.Remove(quest.templateId);
+            DailyQuestTelemetry.TrackQuestDisabled(quest.templateId, reason);
+        }
+        if (hasChanged) SaveAndTell(OnDayStateChanged, OnRedDotChanged);
+    }
+
+    bool CheckAvailabilityRules(DailyQuestTemplateData template)
+    {
+        for (var i = 0; i < template.AvailabilityRules.Count; i++)
+            if (availabilityChecks.TryGetValue(template.AvailabilityRules[i], out var check) && !check()) return false;
+        return true;
+    }
+
+    /// <summary>What was done and not claimed is paid all the same, but brings no points.</summary>
+    void HandleExpiredDay(DailyQuestDayState expiredDay)
+    {
+        foreach (var quest in expiredDay.quests)
+        {
+            if (quest is { state: DailyQuestState.ReadyToClaim, rewardClaimed: false })
+            {
+                if (ProductOf(Config.Template(quest.templateId)) is { } product) Grant(product);
+                quest.rewardClaimed = true;
+            }
+            if (quest.state is DailyQuestState.Active or DailyQuestState.ReadyToClaim) quest.state = DailyQuestState.Expired;
+            ApplyCooldown(quest.templateId, expiredDay.dayId);
+        }
+    }
+
+    DailyQuestDayState GenerateNewDay(string dayId)
+    {
+        var templates = QuestDraw.SelectQuestsForDay(GetAvailableTemplates(), Config);
+        var day = new DailyQuestDayState { dayId = dayId, quests = [.. templates.ConvertAll(Assign)] };
+        day.generatedAtUtc = QuestTime.Instant(Now);
+        foreach (var template in templates)
+        {
+            day.totalDailyPoints += template.DailyPoints;
+            DailyQuestTelemetry.TrackQuestAssigned(template.Id, template.Difficulty.ToString(), template.Layer.ToString(), dayId);
+        }
+        return day;
+    }
+
+    DailyQuestInstance Assign(DailyQuestTemplateData template) => new()
+    {
+        templateId = template.Id, state = DailyQuestState.Active, targetValue = template.TargetValue,
+        assignedAtUtc = QuestTime.Instant(Now),
+    };
+
+    void Replace(DailyQuestInstance quest, DailyQuestTemplateData template)
+    {
+        activeGoals.Remove(quest.templateId);
+        MakeGoal(Quests[Array.IndexOf(Quests, quest)] = Assign(template));
+    }
+
+    List<DailyQuestTemplateData> GetAvailableTemplates() =>
+        [.. Config.Templates.Where(template => !template.Disabled && !IsOnCooldown(template) && CheckAvailabilityRules(template))];
+
+    /// <summary>A gift that was taken today cannot be taken again for a quest.</summary>
+    List<DailyQuestTemplateData> RerollPool() => GetAvailableTemplates().FindAll(template =>
+        GetQuestInstance(template.Id) is null && template.EventType switch
+        {
+            GameplayEvents.LoginDayClaimed => IsLoginCalendarAvailable,
+            GameplayEvents.ShopFreePickupClaimed => IsDailyPickupAvailable,
+            _ => true,
+        });
+
+    bool IsOnCooldown(DailyQuestTemplateData template) =>
+        CooldownOf(template.Id) is { } cooldown && QuestTime.TryParseDay(cooldown.lastUsedDayId, out var lastUsed)
+        && (Now.Date - lastUsed).TotalDays < template.CooldownDays;
+
+    TemplateCooldown? CooldownOf(string templateId) => Array.Find(playerState.cooldowns, cooldown => cooldown.templateId == templateId);
+
+    void ApplyCooldown(string templateId, string dayId)
+    {
+        if (CooldownOf(templateId) is { } known) known.lastUsedDayId = dayId;
+        else playerState.cooldowns = [.. playerState.cooldowns, new() { templateId = templateId, lastUsedDayId = dayId }];
+    }
+
+    void RefreshActiveGoals()
+    {
+        activeGoals.Clear();
+        foreach (var quest in Quests) MakeGoal(quest);
+    }
+
+    void MakeGoal(DailyQuestInstance quest)
+    {
+        if (quest.state == DailyQuestState.Active && Config.Template(quest.templateId) is { } template)
+            activeGoals[quest.templateId] = goalRegistry.Create(template);
+    }
+}

@@ -1,0 +1,39 @@
+using static Spindrift.LiveOps.QuestDifficulty;
+
+namespace Spindrift.LiveOps;
+
+/// <summary>Chooses the quests of a day: one of each layer from A to D, and one more, of layer E if it can be.</summary>
+static class QuestDraw
+{
+    /// <summary>For each layer, from the difficulty that it likes best.</summary>
+    static readonly QuestDifficulty[][] s_preferences =
+    [
+        [Easy, Medium, Hard, Trivial], [Medium, Easy, Hard, Trivial], [Medium, Easy, Trivial, Hard], [Hard, Medium, Easy, Trivial],
+    ];
+
+    internal static List<DailyQuestTemplateData> SelectQuestsForDay(List<DailyQuestTemplateData> candidates, DailyQuestsConfig config)
+    {
+        VNRandom.ShuffleList(candidates);
+        List<DailyQuestTemplateData> day = [];
+        for (var layer = QuestLayer.A; layer < QuestLayer.E; layer++)
+        {
+            var pool = candidates.FindAll(template => template.Layer == layer && IsUnused(template));
+            if (Preferred(pool, s_preferences[(int)layer]) is { } taken && Fits(taken)) day.Add(taken);
+        }
+        var extras = candidates.FindAll(template => IsUnused(template) && Fits(template));
+        if (extras.Count > 0) day.Add(extras.Find(static template => template.Layer == QuestLayer.E) ?? extras[0]);
+        return day.GetRange(0, Math.Clamp(config.QuestsPerDay, 0, day.Count));
+
+        bool IsUnused(DailyQuestTemplateData template) => !day.Exists(other => other.Id == template.Id);
+
+        bool Fits(DailyQuestTemplateData template) =>
+            !template.IsMonetizationQuest || day.Count(static other => other.IsMonetizationQuest) < config.MaxMonetizationQuests;
+    }
+
+    static DailyQuestTemplateData? Preferred(List<DailyQuestTemplateData> pool, QuestDifficulty[] preference)
+    {
+        foreach (var difficulty in preference)
+            if (pool.Find(template => template.Difficulty == difficulty) is { } found) return found;
+        return pool.FirstOrDefault();
+    }
+}

@@ -1,0 +1,30 @@
+using System.Globalization;
+
+namespace Spindrift.LiveOps;
+
+/// <summary>How the stored record writes days and instants, whatever the player's language and calendar.</summary>
+static class QuestTime
+{
+    const string DayFormat = "yyyy-MM-dd";
+
+    internal static string DayId(DateTime day) => day.ToString(DayFormat, CultureInfo.InvariantCulture);
+
+    internal static bool TryParseDay(string? dayId, out DateTime day) =>
+        DateTime.TryParseExact(dayId, DayFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out day);
+
+    internal static string Instant(DateTime local)
+    {
+        var time = DateTime.SpecifyKind(local, DateTimeKind.Unspecified);
+        return new DateTimeOffset(time, DateTimeProvider.Zone.GetUtcOffset(time)).ToString("o", CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>As local time; the earliest there is for a text that is none.</summary>
+    internal static DateTime ParseUtc(string? instant)
+    {
+        if (string.IsNullOrEmpty(instant)) return DateTime.MinValue;
+        DateTime.TryParse(instant, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal, out var time);
+        return time.Kind == DateTimeKind.Utc ? DateTimeProvider.ToLocal(time) : time;
+    }
+
+    internal static double SecondsSince(string? instant) => (DateTimeProvider.Now - ParseUtc(instant)).TotalSeconds;
+}

@@ -1,0 +1,69 @@
+namespace Spindrift.LiveOps;
+
+/// <summary>
+/// The quests' button in the lobby: how many are done or wait, and the time until midnight. It does not stand on that button, which
+/// comes and goes, since it also begins the new day for a player who stays in the lobby.
+/// </summary>
+public sealed class DailyQuestsWidget : Component
+{
+    public const string ButtonName = "Quests";
+
+    readonly DailyQuestsManager _manager;
+    readonly SideButton _button = new(Icons.Quests, "", Open);
+    readonly Label _status = Type.Number(24).Says().Shrinks(16);
+
+    DailyQuestsWidget(DailyQuestsManager manager) => _manager = manager;
+
+    public string Status => _status.Text;
+
+    public static void Open() => DailyQuestsPopupFactory.ShowMain();
+
+    internal static void AddTo(LobbyLayers lobby, DailyQuestsManager manager)
+    {
+        var widget = new DailyQuestsWidget(manager);
+        lobby.AddSideButton(LobbySide.Left, order: 1, widget._button, ButtonName).Key("dq_tab_quests");
+        lobby.Flow.Add(widget);
+    }
+
+    protected override void Start()
+    {
+        // Now, so that they lie over the button's own parts.
+        _button.Object.Add([
+            WellFace.Pill().At(6, 86, 108, 30, _status.In(Box.Fill(left: 6, right: 6))),
+            new TickingClock(Type.Number(27, Palette.SaffronHi).Lifted(), static () => NextReset.Midnight.SecondsLeft)
+                .Build(Box.At(-30, 149, 180, 38)),
+        ]);
+        this.Follow(Refresh).Language().Event(
+            show =>
+            {
+                _manager.OnDayStateChanged += show;
+                _manager.OnRedDotChanged += show;
+                _manager.OnConfigChanged += show;
+            },
+            show =>
+            {
+                _manager.OnDayStateChanged -= show;
+                _manager.OnRedDotChanged -= show;
+                _manager.OnConfigChanged -= show;
+            });
+    }
+
+    protected override void Update()
+    {
+        if (_manager.IsDayOver) _manager.GetCurrentDayState();
+    }
+
+    void Refresh()
+    {
+        if (!(_button.Object.ActiveSelf = _manager.Config.DailyQuestsEnabled)) return;
+        var quests = _manager.GetCurrentDayState()?.quests ?? [];
+        var ready = quests.Count(static quest => quest.state == DailyQuestState.ReadyToClaim);
+        var done = quests.Count(static quest => quest.state is DailyQuestState.Claimed or DailyQuestState.Expired);
+        _status.Text = ready == 1 ? Loc.Get("dq_widget_ready_one")
+            : ready > 1 ? Loc.Format("dq_widget_ready_many", ready)
+            : quests.Length > 0 ? Loc.Format("dq_widget_done", done, quests.Length) : "";
+        _status.Color = ready > 0 ? Palette.MintHi : Palette.Lamp;
+        _status.Object.Parent!.ActiveSelf = quests.Length > 0;
+        _button.Notice = _manager.HasQuestOrChestRedDot || _manager.HasQuestOrLoginCalendarRedDot ? "!" : "";
+    }
+}

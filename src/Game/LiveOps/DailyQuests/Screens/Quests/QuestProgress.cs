@@ -1,0 +1,21 @@
+namespace Spindrift.LiveOps;
+
+/// <summary>The bar of a quest, with its numbers on it.</summary>
+sealed class QuestProgress : Component
+{
+    readonly BarFace _bar = new() { Tones = Tones.Second, ShowsFull = true };
+    readonly Label _numbers = new();
+
+    internal SceneObject Build(Box box, float textSize)
+    {
+        (_numbers.Style, _numbers.Align) = (Type.Number(textSize, Palette.White).Lifted() with { Outline = 4, Drop = 0 }, TextAlign.Centre);
+        return _bar.In(box, _numbers.In(Box.Fill())).With(this);
+    }
+
+    /// <summary>Empty for none.</summary>
+    internal void Show(DailyQuestInstance? quest)
+    {
+        _bar.Value = quest is { targetValue: > 0 } ? (float)quest.currentValue / quest.targetValue : 0;
+        _numbers.Text = quest is null ? "" : $"{quest.currentValue}/{quest.targetValue}";
+    }
+}

@@ -1,0 +1,127 @@
+using Spindrift.Leaderboards;
+
+namespace Spindrift.Modes;
+
+/// <summary>
+/// A mode whose best score of the day is ranked, and paid by its place when the day is over. It is loaded, then its tables are
+/// initialised; from there on finished days and weeks settle by themselves. Screens need nothing but this to serve any of them.
+/// </summary>
+public abstract class DailyMode
+{
+    readonly ServerJsonParameters _parameters;
+    bool _isSettling;
+
+    protected DailyMode(ServerJsonParametersManager serverParameters)
+    {
+        _parameters = serverParameters[ServerParameterTypes.Parameters];
+        _parameters.ChangedEvent += OnServerParametersChanged;
+    }
+
+    public event Action? OnConfigChanged;
+
+    /// <summary>There once it is loaded, as is the progress. Another one after every change of the document.</summary>
+    public abstract DailyConfig Config { get; }
+
+    public abstract DailyProgress Progress { get; }
+
+    public abstract DailyLeaderboards Leaderboards { get; }
+
+    public abstract DailyRewards Rewards { get; }
+
+    public bool IsLoaded { get; private set; }
+
+    /// <summary>As the document said at the load: a mode neither comes nor goes while the game runs.</summary>
+    public bool IsEnabled { get; private set; }
+
+    public abstract bool IsUnlocked { get; }
+
+    protected bool LeaderboardsReady { get; private set; }
+
+    public IEnumerator LoadAsync()
+    {
+        while (!_parameters.IsLoaded) yield return null;
+        Configure(_parameters.Data);
+        LoadState();
+        (IsEnabled, IsLoaded) = (Config.Enabled, true);
+        if (!IsEnabled) yield break;
+        RefreshPeriod();
+        DateTimeProvider.OnDateTimeChanged += RefreshPeriod;
+        OnLoaded();
+    }
+
+    /// <summary>Also without a league, which only lends the bots their names and faces.</summary>
+    public void InitializeLeaderboards(LeaderboardManager? leaderboardManager)
+    {
+        if (!IsEnabled || LeaderboardsReady) return;
+        Leaderboards.Initialize(leaderboardManager);
+        LeaderboardsReady = true;
+        OnLeaderboardsInitialized();
+        // Yesterday's rows decide yesterday's place, so it is settled before today's are asked for.
+        Progress.OnStateChanged += ProcessPendingResults;
+        ProcessPendingResults();
+        Leaderboards.OnRunRecorded();
+    }
+
+    public void RefreshPeriod()
+    {
+        if (IsEnabled) Progress.CheckPeriodReset(InfiniteClock.UtcNow);
+    }
+
+    /// <summary>For the analytics of the mode, as are the next two.</summary>
+    protected internal virtual void ReportDayResult(InfiniteDayResult result) { }
+
+    protected internal virtual void ReportClaim(InfiniteDayResult result) { }
+
+    protected internal virtual void ReportLogin(bool success) { }
+
+    /// <summary>Only when it is enabled. The day is today's.</summary>
+    protected virtual void OnLoaded() { }
+
+    protected virtual void OnLeaderboardsInitialized() { }
+
+    private protected abstract void Configure(GameParametersCollection parameters);
+
+    private protected abstract void LoadState();
+
+    void OnServerParametersChanged()
+    {
+        if (!IsLoaded || !_parameters.IsLoaded) return;
+        Configure(_parameters.Data);
+        Events.Tell(OnConfigChanged);
+    }
+
+    void ProcessPendingResults()
+    {
+        // Settling changes the progress, which leads here again.
+        if (_isSettling || Progress.PendingDays.Count + Progress.PendingWeeks.Count == 0) return;
+        _isSettling = true;
+        try
+        {
+            Rewards.ProcessPending();
+        }
+        finally
+        {
+            _isSettling = false;
+        }
+    }
+}
+
+/// <summary>What the manager of a daily mode derives from.</summary>
+public abstract class DailyMode<TConfig, TProgress>(ServerJsonParametersManager serverParameters) : DailyMode(serverParameters)
+    where TConfig : DailyConfig where TProgress : DailyProgress
+{
+    TConfig _config = null!;
+    TProgress _progress = null!;
+
+    public sealed override TConfig Config => _config;
+
+    public sealed override TProgress Progress => _progress;
+
+    protected abstract TConfig ReadConfig(GameParametersCollection parameters);
+
+    protected abstract TProgress LoadProgress();
+
+    private protected sealed override void Configure(GameParametersCollection parameters) => _config = ReadConfig(parameters);
+
+    private protected sealed override void LoadState() => _progress = LoadProgress();
+}

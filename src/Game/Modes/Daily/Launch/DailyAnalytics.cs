@@ -1,0 +1,28 @@
+namespace Spindrift.Modes;
+
+/// <summary>The reports that both daily modes make.</summary>
+/// <param name="unit">Ends the names of parameters that hold a result.</param>
+public abstract class DailyAnalytics(string prefix, string unit)
+{
+    public void WindowOpened(string source, int attemptsUsed, int dayBest) =>
+        Report("window_open").With("source", source).With("attempts_used", attemptsUsed).With("day_best" + unit, dayBest).Send();
+
+    /// <param name="method">"free" or "ticket".</param>
+    public void AttemptSpent(string method, int attemptNumber) =>
+        Report("attempt_spent").With("method", method).With("attempt", attemptNumber).Send();
+
+    /// <param name="method">"ad", or the name of a product.</param>
+    public void TicketBought(string method, int amount) => Report("ticket_bought").With("method", method).With("amount", amount).Send();
+
+    public void DayResult(InfiniteDayResult day) =>
+        Report("day_result").With("day", day.dayKey).With("place", day.place).With("best" + unit, day.best).With("online", day.online)
+            .With("reward_tier", day.rewardIndex).Send();
+
+    public void RewardClaimed(InfiniteDayResult day) =>
+        Report("reward_claimed").With("day", day.dayKey).With("place", day.place).With("keys", day.grantedKeys)
+            .With("duel_tickets", day.grantedDuelTickets).Send();
+
+    public void GpgsLogin(bool success) => Report("gpgs_login").With("success", success).Send();
+
+    protected ModeReport Report(string name) => new(prefix + name);
+}

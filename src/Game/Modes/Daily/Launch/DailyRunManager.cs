@@ -1,0 +1,151 @@
+using Spindrift.Meta;
+using Spindrift.Shop;
+
+namespace Spindrift.Modes;
+
+/// <summary>A daily mode that is played in endless runs: it launches them, and settles one in which the game was closed.</summary>
+public abstract class DailyRunManager<TConfig, TProgress, TRun> : DailyMode<TConfig, TProgress>, IDailyRunMode
+    where TConfig : DailyRunConfig where TProgress : DailyRunProgress where TRun : DailyRunSession
+{
+    /// <summary>Real seconds for which the end of a run is seen when no result follows.</summary>
+    const float LastLook = 1.5f;
+
+    readonly PendingFlag _returnToWindow = new(), _playAgain = new(), _launchFailed = new();
+    readonly ILevelManager? _levelManager;
+    readonly DailyLaunch _launch;
+    readonly string _modeKey;
+
+    protected DailyRunManager(ServerJsonParametersManager serverParameters, ILevelManager? levelManager, string modeKey, DailyLaunch launch)
+        : base(serverParameters)
+    {
+        (_levelManager, _modeKey, _launch) = (levelManager, modeKey, launch);
+        launch.Failed += DropFailedLaunch;
+    }
+
+    public abstract DailyAttempts Attempts { get; }
+
+    public abstract DailyAnalytics Analytics { get; }
+
+    public TRun? CurrentRun { get; private set; }
+
+    public override bool IsUnlocked =>
+        IsEnabled && ModeUnlock.IsReached(_modeKey, _levelManager, Config.UnlockRuns, Config.UnlockLevel, openedBefore: false);
+
+    public bool IsRunInProgress => CurrentRun is { IsFinished: false };
+
+    public bool IsPreparingRun { get; private set; }
+
+    public bool ReturnToWindowPending => _returnToWindow.IsSet;
+
+    public bool PlayAgainPending => _playAgain.IsSet;
+
+    public bool LaunchFailedPending => _launchFailed.IsSet;
+
+    public Action? ShowWindow { get; set; }
+
+    public Action? ShowResult { get; set; }
+
+    DailyRunConfig IDailyRunMode.Config => Config;
+
+    DailyRunProgress IDailyRunMode.Progress => Progress;
+
+    DailyRunSession? IDailyRunMode.CurrentRun => CurrentRun;
+
+    protected virtual bool IsFreeToStart => !IsRunInProgress;
+
+    public bool StartRun(bool ignoreAttemptLimit)
+    {
+        if (!IsUnlocked || !IsFreeToStart) return false;
+        if (!ignoreAttemptLimit && Attempts.State == InfiniteAttemptState.NoTickets) return false;
+        return _launch.Start(Prepare(isCharged: !ignoreAttemptLimit));
+    }
+
+    public void ShowRunResult()
+    {
+        try
+        {
+            if (ShowResult is { } show) show();
+            else LeaveSoon();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+            LeaveSoon();
+        }
+    }
+
+    public abstract IEnumerable<RingModel> PreviewRings();
+
+    public void RequestPlayAgain() => _playAgain.Set();
+
+    public bool ConsumeReturnToWindow() => _returnToWindow.Consume();
+
+    public bool ConsumePlayAgain() => _playAgain.Consume();
+
+    public bool ConsumeLaunchFailed() => _launchFailed.Consume();
+
+    /// <summary>For the gallery: the scene of the levels that is built next plays a run, whether the mode is open or not.</summary>
+    internal TRun Stage()
+    {
+        _launch.Await(Prepare(isCharged: false));
+        return CurrentRun!;
+    }
+
+    /// <summary>Makes the mode known to the ticket shop, to rewards that hold its tickets, and to its intro.</summary>
+    internal void Join(TicketAccessPopup.Destination destination, ModeIntroTutorial.Mode explained)
+    {
+        if (!IsEnabled) return;
+        _ = IsUnlocked;     // the first look decides whether the player's level opens it, so it must not wait for a later day
+        var tickets = TicketMode.Of(Attempts.Kind);
+        (tickets.IsVisible, tickets.Ad, tickets.Restocked) = (() => IsUnlocked, Attempts, Open);
+        tickets.Bought = (product, amount, _) => Analytics.TicketBought(product, amount);
+        TicketAccessPopup.AddDestination(destination, () => ShowWindow != null && IsUnlocked, Open);
+        if (ModeIntroTutorial.Of(explained) is not { } intro) return;
+        intro.m_highlight = static () => Find.First<DailyRunHud>()?.Headline.Object;
+        _launch.Starting += intro.OnRunStarting;
+        _launch.Failed += intro.Hide;
+
+        void Open() => ShowWindow?.Invoke();
+    }
+
+    protected internal override void ReportDayResult(InfiniteDayResult result) => Analytics.DayResult(result);
+
+    protected internal override void ReportClaim(InfiniteDayResult result) => Analytics.RewardClaimed(result);
+
+    protected internal override void ReportLogin(bool success) => Analytics.GpgsLogin(success);
+
+    protected abstract TRun CreateRun(bool isCharged);
+
+    /// <summary>Its attempt was counted and its keys were paid while it was played.</summary>
+    protected abstract void RecoverInterruptedRun();
+
+    protected override void OnLoaded() => RecoverInterruptedRun();
+
+    static void LeaveSoon() => LevelManager.Instance?.Object.Later(LastLook, ModeExit.LeaveToLobby).Unscaled();
+
+    DailyLaunch.Launch Prepare(bool isCharged)
+    {
+        RefreshPeriod();
+        IsPreparingRun = true;
+        try
+        {
+            CurrentRun = CreateRun(isCharged);
+        }
+        finally
+        {
+            IsPreparingRun = false;
+        }
+        CurrentRun.OnFinished += _ =>
+        {
+            _returnToWindow.Set();
+            Leaderboards.OnRunRecorded();
+        };
+        return new(CurrentRun, Config.Tail.InitialRings);
+    }
+
+    void DropFailedLaunch()
+    {
+        if (CurrentRun is { IsStarted: false }) CurrentRun = null;
+        _launchFailed.Set();
+    }
+}

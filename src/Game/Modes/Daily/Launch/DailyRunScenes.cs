@@ -1,0 +1,73 @@
+using Spindrift.Gallery;
+
+namespace Spindrift.Modes;
+
+/// <summary>Runs of the daily modes for the gallery.</summary>
+static class DailyRunScenes
+{
+    /// <summary>The second run of a day, after a poor first one.</summary>
+    internal static SceneObject Infinite()
+    {
+        var mode = Resolver.Need<InfiniteManager>();
+        mode.Progress.DebugSetBest(InfiniteLeaderboardPeriod.Day, 2);
+        mode.Progress.DebugSetBest(InfiniteLeaderboardPeriod.Week, 41);
+        var scene = RunScenes.Hud();
+        mode.Stage();
+        return scene;
+    }
+
+    internal static SceneObject InfiniteBest() => Rushing(Infinite());
+
+    internal static SceneObject InfiniteRevive() => When(Infinite(), static () => LevelManager.Instance!.DestroyPlayer("crush"));
+
+    internal static SceneObject TimeAttack()
+    {
+        var mode = Resolver.Need<TimeAttackManager>();
+        mode.Progress.DebugSetBest(InfiniteLeaderboardPeriod.Day, 102_300);
+        var scene = RunScenes.Hud();
+        mode.Stage();
+        return scene;
+    }
+
+    /// <summary>Today's rings of both modes as pictures.</summary>
+    internal static SceneObject Rings() => GalleryStage.Showing(
+        new InfiniteRingsBackground().At(252, 280, 576, 576),
+        new InfiniteRingsBackground { Mode = Resolver.Find<TimeAttackManager>() }.At(252, 1060, 576, 576));
+
+    internal static SceneObject Combo() => Rushing(TimeAttack());
+
+    /// <summary>The last seconds of a run, and the offer of more.</summary>
+    internal static SceneObject TimeUp() => When(TimeAttack(), static () =>
+    {
+        var timer = Resolver.Need<TimeAttackManager>().CurrentRun!.Timer;
+        timer.Restore(elapsed: 72_400, bonus: 73_900 - timer.StartMs, penalty: 0, extend: 0, extendsUsed: 0);
+    });
+
+    /// <summary>A dozen rings break, one after the other.</summary>
+    static SceneObject Rushing(SceneObject scene) => When(scene, () =>
+    {
+        for (var i = 0; i < 12; i++) scene.Later(0.55f * i, Break);
+
+        static void Break()
+        {
+            if (LevelManager.Instance is not { IsActive: true } level) return;
+            var ring = level.Rings[level.CurrentRingID];
+            ring.Kill();
+            ring.Active(false);
+            level.CalculateCurrentRing();
+        }
+    });
+
+    /// <summary>Once play has begun.</summary>
+    static SceneObject When(SceneObject scene, Action act)
+    {
+        LevelManager.OnLevelConstructionAction += Begun;
+        return scene;
+
+        void Begun()
+        {
+            LevelManager.OnLevelConstructionAction -= Begun;
+            scene.Later(0.1f, act);
+        }
+    }
+}

@@ -1,0 +1,68 @@
+namespace Spindrift.Modes;
+
+/// <summary>Infinite or Time Attack, for whatever serves both alike.</summary>
+public interface IDailyRunMode
+{
+    event Action? OnConfigChanged;
+
+    DailyRunConfig Config { get; }
+
+    DailyRunProgress Progress { get; }
+
+    DailyAttempts Attempts { get; }
+
+    DailyLeaderboards Leaderboards { get; }
+
+    DailyRewards Rewards { get; }
+
+    DailyAnalytics Analytics { get; }
+
+    /// <summary>That of the last launch. It stays when it has ended, for the result.</summary>
+    DailyRunSession? CurrentRun { get; }
+
+    bool IsLoaded { get; }
+
+    bool IsEnabled { get; }
+
+    bool IsUnlocked { get; }
+
+    bool IsRunInProgress { get; }
+
+    /// <summary>Its rings are being made. The mode's upgrades count already, or the rings would be made for weaker ones.</summary>
+    bool IsPreparingRun { get; }
+
+    /// <summary>A run has ended: the lobby is to open the mode's window.</summary>
+    bool ReturnToWindowPending { get; }
+
+    bool PlayAgainPending { get; }
+
+    bool LaunchFailedPending { get; }
+
+    /// <summary>Set by the mode's screens: opens its window in the lobby. The ticket shop and the ways to tickets lead there.</summary>
+    Action? ShowWindow { get; set; }
+
+    /// <summary>
+    /// Set by the mode's screens: shows the result of <see cref="CurrentRun"/> over its level, and ends in
+    /// <see cref="ModeExit.LeaveToLobby"/>. Without it, or when it throws, a run leads straight to the lobby.
+    /// </summary>
+    Action? ShowResult { get; set; }
+
+    void RefreshPeriod();
+
+    /// <summary>Whether its level is being entered. Nothing is paid until play begins there.</summary>
+    bool StartRun(bool ignoreAttemptLimit);
+
+    void ShowRunResult();
+
+    /// <summary>Today's rings as they look. Their hit points mean nothing, and nothing is stored.</summary>
+    IEnumerable<RingModel> PreviewRings();
+
+    /// <summary>A wish that the lobby fulfils.</summary>
+    void RequestPlayAgain();
+
+    bool ConsumeReturnToWindow();
+
+    bool ConsumePlayAgain();
+
+    bool ConsumeLaunchFailed();
+}

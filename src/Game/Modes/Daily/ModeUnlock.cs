@@ -1,0 +1,43 @@
+namespace Spindrift.Modes;
+
+/// <summary>When a mode opens: after enough runs of the campaign, or after a week with the game. It then stays open.</summary>
+public static class ModeUnlock
+{
+    public const string UnlockedKeyPrefix = "mode_unlocked_", LegacyCheckedKeyPrefix = "mode_unlock_legacy_checked_";
+    public const int RetentionDays = 7;
+
+    /// <summary>The lobby asks twice a second, so the names of a mode's flags are joined once.</summary>
+    sealed class Flags : Dictionary<string, string[]>;
+
+    public static int Runs => Resolver.Find<IGlobalVariables>()?.GetCampaignRunsCount() ?? 0;
+
+    public static bool ByRetention => Resolver.Find<IUserEngagementInfo>()?.Retention() >= RetentionDays;
+
+    public static bool IsReached(string modeKey, ILevelManager? levelManager, int unlockRuns, int legacyUserLevel, bool openedBefore)
+    {
+        var prefs = Resolver.Find<IPrefs>();
+        var unlocked = FlagsOf(modeKey)[0];
+        if (prefs?.GetInt(unlocked, 0) == 1) return true;
+        if (Runs < unlockRuns && !ByRetention && !ReachedBeforeUpdate(prefs, modeKey, levelManager, legacyUserLevel, openedBefore))
+            return false;
+        prefs?.SetInt(unlocked, 1);
+        return true;
+    }
+
+    /// <summary>Who had the mode before it opened by runs keeps it. That is looked at once, whatever comes of it.</summary>
+    public static bool ReachedBeforeUpdate(IPrefs? prefs, string modeKey, ILevelManager? levelManager, int legacyUserLevel,
+        bool openedBefore)
+    {
+        var looked = FlagsOf(modeKey)[1];
+        if (prefs is null || levelManager is null || prefs.GetInt(looked, 0) == 1) return false;
+        prefs.SetInt(looked, 1);
+        return openedBefore || levelManager.GetUserLevel() >= legacyUserLevel;
+    }
+
+    static string[] FlagsOf(string modeKey)
+    {
+        var known = Game.Shared<Flags>();
+        if (known.TryGetValue(modeKey, out var flags)) return flags;
+        return known[modeKey] = [UnlockedKeyPrefix + modeKey, LegacyCheckedKeyPrefix + modeKey];
+    }
+}

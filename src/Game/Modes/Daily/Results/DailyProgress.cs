@@ -1,0 +1,146 @@
+namespace Spindrift.Modes;
+
+/// <summary>
+/// The player's standing in a daily mode. A period that is over waits as a pending one until it has its place, then stays as a
+/// result until it has been shown and claimed. Every change is stored before it is told, and listeners may call back.
+/// </summary>
+public abstract class DailyProgress
+{
+    Action _save = null!;
+
+    public event Action? OnStateChanged;
+
+    /// <summary>The schedule day that is being counted. With the clock set back it is tomorrow.</summary>
+    public string DayKey => Fields.DayKey;
+
+    public string WeekKey => Fields.WeekKey;
+
+    public bool WindowOpened => Fields.WindowOpened;
+
+    public IReadOnlyList<InfinitePeriodResult> PendingDays => Fields.PendingDays;
+
+    public IReadOnlyList<InfinitePeriodResult> PendingWeeks => Fields.PendingWeeks;
+
+    public IReadOnlyList<InfiniteDayResult> DayResults => Fields.DayResults;
+
+    public IReadOnlyList<InfiniteWeekResult> WeekResults => Fields.WeekResults;
+
+    private protected DailyState Stored { get; private set; } = null!;
+
+    DailyFields Fields => Stored.Fields;
+
+    /// <summary>The greatest of their keys; empty for none.</summary>
+    public static string LatestKey<T>(IEnumerable<T> list, Func<T, string> key) => list.Select(key).Max(StringComparer.Ordinal) ?? "";
+
+    /// <summary>0 when the mode was not played in it.</summary>
+    public int Best(InfiniteLeaderboardPeriod period) => Stored.Best(period) ?? 0;
+
+    /// <summary>Whether a new day or week has begun.</summary>
+    public bool CheckPeriodReset(DateTime utcNow)
+    {
+        var changed = Turn(InfiniteLeaderboardPeriod.Day, utcNow, ref Fields.DayKey, Fields.PendingDays)
+            | Turn(InfiniteLeaderboardPeriod.Week, utcNow, ref Fields.WeekKey, Fields.PendingWeeks)
+            | Stored.TurnOwnDay(utcNow);
+        if (changed) SaveAndNotify();
+        return changed;
+    }
+
+    public void MarkWindowOpened() => Mark(ref Fields.WindowOpened);
+
+    /// <summary>A day up to the last that was claimed is never settled again, so it cannot pay twice.</summary>
+    public void AddDayResult(InfiniteDayResult result)
+    {
+        var (day, results) = (result.dayKey, Fields.DayResults);
+        Remove(Fields.PendingDays, day);
+        if (!InfiniteClock.IsDayAlreadyClaimed(day, InfiniteClock.MaxClaimedDayKey(results, Fields.MaxClaimedDayKey)))
+        {
+            results.RemoveAll(known => known.dayKey == day);
+            results.Add(result);
+        }
+        SaveAndNotify();
+    }
+
+    /// <summary>Only the latest week stays.</summary>
+    public void AddWeekResult(InfiniteWeekResult result)
+    {
+        var results = Fields.WeekResults;
+        Remove(Fields.PendingWeeks, result.weekKey);
+        if (string.CompareOrdinal(result.weekKey, LatestKey(results, static known => known.weekKey)) >= 0)
+        {
+            results.Clear();
+            results.Add(result);
+        }
+        SaveAndNotify();
+    }
+
+    /// <summary>After a result was shown or claimed. Those that have nothing more to give go, but for the latest.</summary>
+    public void SaveResults()
+    {
+        var results = Fields.DayResults;
+        Fields.MaxClaimedDayKey = InfiniteClock.MaxClaimedDayKey(results, Fields.MaxClaimedDayKey);
+        var latest = LatestKey(results, static result => result.dayKey);
+        results.RemoveAll(result => result.shown && !result.IsClaimable && result.dayKey != latest);
+        SaveAndNotify();
+    }
+
+    public void RemovePendingDay(string periodKey)
+    {
+        if (Remove(Fields.PendingDays, periodKey)) SaveAndNotify();
+    }
+
+    public void RemovePendingWeek(string periodKey)
+    {
+        if (Remove(Fields.PendingWeeks, periodKey)) SaveAndNotify();
+    }
+
+    public void SaveAndNotify()
+    {
+        Save();
+        Events.Tell(OnStateChanged);
+    }
+
+    /// <summary>For the constructor: loads the record, and again whenever another device's arrives.</summary>
+    private protected void Keep<TState>(IStateStorage<TState> storage) where TState : DailyState, new()
+    {
+        _save = () => storage.Save((TState)Stored);
+        Load();
+        storage.Replaced += () =>
+        {
+            Load();
+            Events.Tell(OnStateChanged);
+        };
+
+        void Load()
+        {
+            Stored = storage.Load() ?? new TState();
+            Fields.PendingDays.RemoveAll(IsDamaged);
+            Fields.PendingWeeks.RemoveAll(IsDamaged);
+            if (InfiniteClock.ParseKey(Fields.MaxClaimedDayKey) is null) Fields.MaxClaimedDayKey = "";
+        }
+    }
+
+    private protected void Save() => _save();
+
+    private protected void Mark(ref bool flag)
+    {
+        if (flag) return;
+        flag = true;
+        SaveAndNotify();
+    }
+
+    static bool IsDamaged(InfinitePeriodResult pending) => InfiniteClock.ParseKey(pending.periodKey) is null;
+
+    static bool Remove(List<InfinitePeriodResult> pending, string key) => pending.RemoveAll(period => period.periodKey == key) > 0;
+
+    bool Turn(InfiniteLeaderboardPeriod period, DateTime utcNow, ref string key, List<InfinitePeriodResult> pending)
+    {
+        var ended = key;
+        var change = DailyCounters.Turn(ref key, period.Key(utcNow), maxIgnoredBackDays: period.Days());
+        if (change == InfiniteClock.PeriodChange.None) return false;
+        // A period that is left backwards has not ended, and has no result.
+        if (change == InfiniteClock.PeriodChange.Forward && InfiniteClock.ParseKey(ended) != null && Stored.Best(period) is { } best)
+            pending.Add(new InfinitePeriodResult { periodKey = ended, best = best });
+        Stored.Begin(period);
+        return true;
+    }
+}

@@ -1,0 +1,50 @@
+namespace Spindrift.Modes;
+
+/// <summary>A reward of a mode that has been paid, for the popup that reveals it.</summary>
+public sealed class InfiniteRewardGrant
+{
+    public const string DuelMode = "duel", DungeonMode = "dungeon", TimeAttackMode = "time_attack";
+
+    public string Chest = "";
+
+    /// <summary>Empty for Infinite.</summary>
+    public string Mode = "";
+    public int Place;
+
+    /// <summary>What the chest held.</summary>
+    public List<PrizeInformation> Prizes = [];
+
+    /// <summary>With those that were paid in place of tickets.</summary>
+    public int Keys;
+    public int DuelTickets, DungeonTickets, ReplacedDungeonTickets, ReplacedDuelTickets, TimeAttackTickets, ReplacedTimeAttackTickets;
+
+    /// <summary>Besides those of the chest.</summary>
+    public int Gems;
+    public string Subtitle = "";
+
+    /// <summary>What a claim would pay now, the chest still shut. Texts and claims both come from here, so they agree.</summary>
+    public static InfiniteRewardGrant Preview(InfinitePlaceReward reward, DailyConfig config)
+    {
+        var grant = new InfiniteRewardGrant { Chest = reward.Chest, Keys = reward.Keys, Gems = reward.Gems };
+        Split(ModeTickets.Dungeon, reward.DungeonTickets, config.DungeonTicketKeys, ref grant.DungeonTickets,
+            ref grant.ReplacedDungeonTickets);
+        Split(ModeTickets.Duel, reward.DuelTickets, config.DuelTicketKeys, ref grant.DuelTickets, ref grant.ReplacedDuelTickets);
+        Split(ModeTickets.TimeAttack, reward.TimeAttackTickets, config.DungeonTicketKeys, ref grant.TimeAttackTickets,
+            ref grant.ReplacedTimeAttackTickets);
+        return grant;
+
+        void Split(string ticket, int count, int keysEach, ref int kept, ref int replaced)
+        {
+            if (count <= 0) return;
+            if (ModeTickets.IsOpen(ticket)) kept = count;
+            else (replaced, grant.Keys) = (count, grant.Keys + count * keysEach);
+        }
+    }
+
+    /// <summary>What there is besides the chest, in the order in which it is shown.</summary>
+    public IReadOnlyList<InfiniteTicketReward> Goods() => Array.FindAll<InfiniteTicketReward>(
+    [
+        new(Currency.Keys, Keys), new(Currency.Gems, Gems), new(ModeTickets.Duel, DuelTickets),
+        new(ModeTickets.Dungeon, DungeonTickets), new(ModeTickets.TimeAttack, TimeAttackTickets),
+    ], static good => good.Amount > 0);
+}

@@ -1,0 +1,215 @@
+namespace Spindrift.Modes;
+
+/// <summary>
+/// A mode's side of one endless run: it hands out the rings, counts keys and coins, and keeps a snapshot. The run is paid for when
+/// play begins. Its record, its coins and the end of its snapshot change in one frame, and so are saved together.
+/// </summary>
+public abstract class DailyRunSession : IInfiniteRunSession
+{
+    /// <summary>Seconds of play.</summary>
+    public const float AutosavePeriod = 5;
+
+    readonly IEnumerator<RingModel> _rings;
+    readonly DailyRunConfig _config;
+    readonly bool _isCharged;
+    float _autosaveTimer;
+
+    /// <param name="isCharged">Otherwise it counts as an attempt, but takes no ticket.</param>
+    protected DailyRunSession(IDailyRunMode mode, IEnumerable<RingModel> rings, bool isCharged)
+    {
+        (Mode, _config, _rings, _isCharged) = (mode, mode.Config, rings.GetEnumerator(), isCharged);
+        KeysLimit = Math.Max(0, Math.Min(_config.KeysPerRunLimit, _config.KeysPerDayLimit - Progress.DayKeys));
+    }
+
+    /// <summary>Also when the keys have changed.</summary>
+    public event Action? OnScoreChanged;
+
+    public event Action<DailyRunSession>? OnFinished;
+
+    public IDailyRunMode Mode { get; }
+
+    /// <summary>As it was when the run was made.</summary>
+    public virtual DailyRunConfig Config => _config;
+
+    public DailyRunProgress Progress => Mode.Progress;
+
+    /// <summary>Rings passed.</summary>
+    public int Score { get; private set; }
+
+    /// <summary>What the tables rank: rings, or milliseconds.</summary>
+    public abstract int Result { get; }
+
+    /// <summary>Otherwise its result stays out of bests and tables.</summary>
+    public bool IsPlausible { get; protected set; } = true;
+
+    public int KeysCollected { get; private set; }
+
+    public int KeysLimit { get; }
+
+    public bool IsKeyLimitReached => KeysCollected >= KeysLimit;
+
+    public float CoinTally { get; private set; }
+
+    public int CoinsPaid { get; private set; }
+
+    public int CoinMultiplier { get; private set; } = 1;
+
+    public bool IsStarted { get; private set; }
+
+    public bool IsFinished { get; private set; }
+
+    public bool ExitedFromMenu { get; private set; }
+
+    /// <summary>The bests as they stood just before the run was recorded.</summary>
+    public int PreviousDayBest { get; private set; }
+
+    /// <inheritdoc cref="PreviousDayBest"/>
+    public int PreviousWeekBest { get; private set; }
+
+    public bool IsFirstRunOfDay { get; private set; }
+
+    /// <summary>The places just before the run was recorded; 0 for none.</summary>
+    public int DayRankBefore { get; private set; }
+
+    /// <inheritdoc cref="DayRankBefore"/>
+    public int WeekRankBefore { get; private set; }
+
+    /// <summary>It has beaten an earlier run of the day.</summary>
+    public bool HasBeatenDayBest => IsPlausible && !IsFirstRunOfDay && Result > PreviousDayBest;
+
+    public bool HasDayBest => Progress.DayRuns > 0;
+
+    public InfiniteCoinPayoutConfig CoinPayout => _config.CoinPayout;
+
+    public bool AppliesRewardedCoinX2 => CoinPayout.ApplyRewardedX2;
+
+    public Material? LineMaterial => DailyRings.Balance.lineMaterial;
+
+    public Material? SlowEffectMaterial => DailyRings.Balance.slowEffectMaterial;
+
+    public int MinAliveRings => Math.Max(2, _config.Tail.MinAliveRings);
+
+    public float RingSpacing => DailyRings.Balance.scaleStepPerRing;
+
+    public abstract float StagnationSeconds { get; }
+
+    public abstract float StagnationShrinkMultiplier { get; }
+
+    /// <summary>Of its day, from 1.</summary>
+    public int AttemptNumber { get; private set; }
+
+    public float ActiveSeconds { get; private set; }
+
+    protected string RunId { get; } = Guid.NewGuid().ToString("N");
+
+    protected bool IsPlayed => IsStarted && !IsFinished;
+
+    protected abstract string SnapshotKey { get; }
+
+    public virtual RingModel? NextRing() => _rings.MoveNext() ? _rings.Current : null;
+
+    public void AddCoinTally(float coins)
+    {
+        if (IsPlayed && coins > 0) CoinTally += coins;
+    }
+
+    public int PreviewCoins(int paidMultiplier) => InfiniteCoinStats.Of(CoinTally, paidMultiplier, CoinPayout, Progress).payout.paid;
+
+    public void OnRunStarted()
+    {
+        if (IsStarted || IsFinished) return;
+        IsStarted = true;
+        if (_isCharged) Mode.Attempts.ConsumeForRun();
+        else Progress.ConsumeAttempt();
+        AttemptNumber = Progress.AttemptsUsed;
+        SaveSnapshot();
+        ReportStart();
+        if (!Game.Current.HasFocus) OnFocusChanged(hasFocus: false);      // the player went away while the level loaded
+    }
+
+    /// <summary>Returns the keys of the gates among them, which the level pays.</summary>
+    public int OnRingsPassed(int total)
+    {
+        if (total <= Score) return 0;
+        var keys = 0;
+        for (; Score < total; Score++) keys += GrantKeys(Pass(Score));
+        Events.Tell(OnScoreChanged);
+        return keys;
+    }
+
+    public bool TryGrantEscapeKey()
+    {
+        if (GrantKeys(1) == 0) return false;
+        Events.Tell(OnScoreChanged);
+        return true;
+    }
+
+    /// <summary>Counts as many of them as the limit allows, and tells how many.</summary>
+    public int GrantKeys(int count)
+    {
+        var granted = Math.Clamp(count, 0, KeysLimit - KeysCollected);
+        KeysCollected += granted;
+        return granted;
+    }
+
+    public void OnActiveTick(float seconds)
+    {
+        ActiveSeconds += seconds;
+        if ((_autosaveTimer += seconds) < AutosavePeriod) return;
+        _autosaveTimer = 0;
+        SaveSnapshot();
+    }
+
+    /// <summary>A desktop game runs on without the focus; a ranked run must not.</summary>
+    public void OnFocusChanged(bool hasFocus)
+    {
+        if (hasFocus) Resolver.Find<ITimeScale>()?.Remove(this);
+        else if (IsPlayed) Resolver.Find<ITimeScale>()?.Set(this, 0);
+        if (!hasFocus) SaveSnapshot();
+    }
+
+    public void SaveSnapshot()
+    {
+        if (IsPlayed) RunSnapshots.Save(SnapshotKey, Snapshot());
+    }
+
+    public void OnRunFinished(InfiniteRunStats stats)
+    {
+        if (IsFinished) return;
+        (IsFinished, ExitedFromMenu) = (true, stats.exitedFromMenu);
+        Resolver.Find<ITimeScale>()?.Remove(this);
+        Mode.RefreshPeriod();
+        (PreviousDayBest, PreviousWeekBest, IsFirstRunOfDay) = (Progress.DayBest, Progress.WeekBest, !HasDayBest);
+        if (IsStarted) Settle(stats);
+        Events.Tell(OnFinished, this);
+    }
+
+    public abstract string GetReviveDescription();
+
+    public abstract InfiniteExitTexts GetExitTexts();
+
+    internal abstract DailyRunHud CreateHud();
+
+    /// <summary>One ring is behind the ball; they count from 0. Returns the keys that it is worth.</summary>
+    protected abstract int Pass(int ring);
+
+    protected abstract object Snapshot();
+
+    protected abstract void RecordRun(int countedCoins);
+
+    protected abstract void ReportStart();
+
+    protected abstract void ReportEnd(InfiniteRunStats stats, InfiniteCoinStats coins);
+
+    void Settle(InfiniteRunStats stats)
+    {
+        var coins = InfiniteCoinStats.Of(CoinTally, stats.coinMultiplier, CoinPayout, Progress);
+        (CoinsPaid, CoinMultiplier) = (coins.payout.paid, coins.multiplier);
+        DayRankBefore = Mode.Leaderboards.GetTable(InfiniteLeaderboardPeriod.Day).PlayerRank;
+        WeekRankBefore = Mode.Leaderboards.GetTable(InfiniteLeaderboardPeriod.Week).PlayerRank;
+        RecordRun(coins.payout.counted);
+        coins.Pay();
+        RunSnapshots.Clear(SnapshotKey);
+        ReportEnd(stats, coins);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Spindrift.Modes;
+
+/// <summary>Calls somebody every so many real seconds, through all scenes.</summary>
+public sealed class InfiniteLeaderboardTicker(float period, Action onTick) : Component
+{
+    public static InfiniteLeaderboardTicker Create(float periodSeconds, Action onTick)
+    {
+        var ticker = new InfiniteLeaderboardTicker(periodSeconds, onTick);
+        var home = new SceneObject(nameof(InfiniteLeaderboardTicker)) { ticker };
+        home.OutlivesScenes = true;
+        Game.Current.Root.Add(home);
+        ticker.Run(ticker.Ticking());
+        return ticker;
+    }
+
+    IEnumerator Ticking()
+    {
+        var wait = Wait.RealSeconds(period);
+        while (true)
+        {
+            yield return wait;
+            Events.Tell(onTick);
+        }
+    }
+}

@@ -1,0 +1,30 @@
+using System.Numerics;
+using Spindrift.Meta;
+
+namespace Spindrift.Modes;
+
+/// <summary>Turns the HUD of a run into that of a duel.</summary>
+static class DuelHud
+{
+    /// <summary>By so much cash and settings make room for the scoreboard.</summary>
+    const float Sinks = 188;
+
+    internal static void AddTo(LevelLayers level)
+    {
+        level.Top.Box!.Place -= new Vector2(0, Sinks);
+        foreach (var counter in level.Top.AllBelow<CurrencyCounter>(inactive: true))
+            if (counter.m_currency != Currency.Cash) counter.Object.Add(new DuelVisibilityElement());
+
+        var (board, pieces) = (new DuelScoreboard(), level.Top.Parent!);
+        pieces.Add(new SceneObject("Duel", Edges.Upper())
+        {
+            board.Object, new DuelOpponentStatsView().Object, new DuelOpponentPerkToast().Object,
+        });
+        pieces.Parent!.Add(new DuelCountdown().Object);
+        if (TutorialsFeature.AreShown) pieces.Parent.Add(new DuelIntroHints(board.Bar.Object).Object);
+    }
+
+    /// <summary>Where a point of the field is seen, from the middle of a part of the screen.</summary>
+    internal static Vector2 PlaceOf(Vector3 world, SceneObject within) =>
+        Camera.Main?.WorldToScreen(world) is { } pixel ? within.Box!.FromScreen(new Vector2(pixel.X, pixel.Y)) ?? default : default;
+}

@@ -1,0 +1,14 @@
+using Spindrift.Leaderboards;
+
+namespace Spindrift.Modes;
+
+/// <summary>The day and week tables of the duel with their rewards, and the board of ratings from which rivals come.</summary>
+sealed class DuelLeagueFeature : Feature
+{
+    public override void Install() => Services.Add(new DuelTable(
+        Resolver.Need<ServerJsonParametersManager>(), new PrefsDuelTableStateStorage(Resolver.Need<PersistentPrefsManager>())));
+
+    public override IEnumerator Load() => Resolver.Need<DuelTable>().LoadAsync();
+
+    public override void AfterLoads() => Resolver.Need<DuelTable>().InitializeLeaderboards(Resolver.Find<LeaderboardManager>());
+}

@@ -1,0 +1,3 @@
+namespace Spindrift.Modes;
+
+public sealed class DuelRewards(DuelTable owner) : DailyRewards(owner, InfiniteRewardGrant.DuelMode);

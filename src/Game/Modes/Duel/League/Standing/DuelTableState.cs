@@ -1,0 +1,39 @@
+namespace Spindrift.Modes;
+
+/// <summary>Names and order are those of the stored text.</summary>
+public sealed class DuelTableState : DailyState
+{
+    public string dayKey = "";
+
+    /// <summary>The best after any duel of the day; 0 without one.</summary>
+    public int dayRating;
+    public int dayFights;
+    public string weekKey = "";
+    public int weekRating;
+    public bool windowOpened;
+    public List<InfinitePeriodResult> pendingDays = [], pendingWeeks = [];
+    public List<InfiniteDayResult> dayResults = [];
+    public List<InfiniteWeekResult> weekResults = [];
+    public string maxClaimedDayKey = "";
+
+    internal override DailyFields Fields =>
+        new(ref dayKey, ref weekKey, ref windowOpened, ref maxClaimedDayKey, pendingDays, pendingWeeks, dayResults, weekResults);
+
+    internal override int? Best(InfiniteLeaderboardPeriod period) => (period.IsWeek() ? weekRating : dayRating) is > 0 and var best
+        ? best
+        : null;
+
+    internal override void Begin(InfiniteLeaderboardPeriod period)
+    {
+        if (period.IsWeek()) weekRating = 0;
+        else dayRating = dayFights = 0;
+    }
+}
+
+public interface IDuelTableStateStorage : IStateStorage<DuelTableState>;
+
+public sealed class PrefsDuelTableStateStorage(PersistentPrefsManager prefs)
+    : PrefsStateStorage<DuelTableState>(prefs, PrefsKey), IDuelTableStateStorage
+{
+    public const string PrefsKey = "duel_table_state";
+}

@@ -1,0 +1,83 @@
+using Spindrift.Ads;
+using Spindrift.Level;
+using Spindrift.Meta;
+
+namespace Spindrift.Modes;
+
+/// <summary>What the rest of the game does otherwise for as long as a duel runs.</summary>
+static class DuelAwareServices
+{
+    /// <summary>Once, for all duels.</summary>
+    internal static void Join()
+    {
+        DuelBridge.OnStarting += static () => Intro?.OnRunStarting();
+        DuelLaunch.Current.Failed += static () => Intro?.Hide();
+        DuelLevelManager.OnConstructed += static () => Switch(inDuel: true);
+        DuelLevelManager.OnAbandoned += static () => SwitchLasting(inDuel: false);
+        DuelLevelManager.OnResolved += static _ =>
+        {
+            Switch(inDuel: false);
+
+            // They did not hold the duel, and there is nothing left to leave.
+            Find.First<EndRoundWindow>()?.HideWindow();
+            Find.First<Settings.SettingsWindow>()?.HideWindow();
+        };
+    }
+
+    internal static ModeIntroTutorial? Intro => ModeIntroTutorial.Of(ModeIntroTutorial.Mode.Duel);
+
+    static void Switch(bool inDuel)
+    {
+        SwitchLasting(inDuel);
+        DuelAwareUpgradeButtons(inDuel);
+        DuelAwareBanner(inDuel);
+        DuelAwareExperienceBar(inDuel);
+        DuelAwareRewardedOffers(inDuel);
+        DuelAwareRewardOfferHook(inDuel);
+    }
+
+    static void DuelAwareUpgradeButtons(bool inDuel) => ControlButtonController.Instance?.GameStartedActivete(inDuel);
+
+    static void DuelAwareBanner(bool inDuel)
+    {
+        if (!inDuel) BannerManager.Instance?.HideBannerForDuelEnd();
+    }
+
+    static void DuelAwareExperienceBar(bool inDuel) => ExperianceController.Instance?.SetPausedForDuel(inDuel);
+
+    static void DuelAwareRewardedOffers(bool inDuel) => ControlButtonController.Instance?.SetRewardedOfferAddLevelsPausedForDuel(inDuel);
+
+    static void DuelAwareRewardOfferHook(bool inDuel)
+    {
+        foreach (var bubble in Find.All<RewardOfferView>()) bubble.SetHiddenForDuel(inDuel);
+    }
+
+    /// <summary>What outlives the scene, and so must also be undone for a duel that was never resolved.</summary>
+    static void SwitchLasting(bool inDuel)
+    {
+        Resolver.Need<ActiveRingLevelOwnerProvider>().duelOwner = inDuel ? S.DI<DuelLevelManager>() : null;
+        var time = Resolver.Need<SceneScopedTimeScaleManager>();
+        if (inDuel)
+        {
+            time.OnDuelConstructed();
+            Intro?.OnDuelConstructed();
+        }
+        else
+        {
+            time.OnDuelResolved();
+            Intro?.Hide();
+        }
+    }
+}
+
+/// <summary>No ad breaks into a duel, which would go on behind it.</summary>
+public sealed class DuelAwareInterstitialManager(IInterstitialManager inner) : IInterstitialManager
+{
+    public void ShowInterstitial(string placement, Action done, Action failure)
+    {
+        if (S.DI<DuelLevelManager>() is { IsActive: true }) failure();
+        else inner.ShowInterstitial(placement, done, failure);
+    }
+
+    public bool BoughtNoAds() => inner.BoughtNoAds();
+}

@@ -1,0 +1,62 @@
+using Spindrift.Ads;
+using Spindrift.Shop;
+
+namespace Spindrift.Modes;
+
+/// <summary>One ticket for an ad on each local day.</summary>
+public sealed class DuelAdTicket : ITicketAd
+{
+    public const string AdPlacement = "duel_ticket";
+    public const int AdTickets = 1;
+    const string DayKey = "duel_ad_ticket_day";
+
+    readonly AdForReward _ad = new(AdPlacement);
+    (bool IsOffered, bool CanWatch) _answers;
+    double _answersEnd;
+
+    public DuelAdTicket() => _ad.Changed = () => _answersEnd = 0;
+
+    public static string TodayKey => DuelStake.TodayKey;
+
+    public static bool IsOffered => Resolver.Find<IPrefs>() is { } prefs && prefs.GetString(DayKey) != TodayKey;
+
+    /// <summary>Not free: ask on events, not in every frame.</summary>
+    public static bool CanWatch => IsOffered && Ad.CanWatch;
+
+    public static TimeSpan TimeToReset => TimeAttackClock.TimeToLocalMidnight(TimeAttackClock.UtcNow);
+
+    internal static ITicketAd ForShop => Game.Shared<DuelAdTicket>();
+
+    int ITicketAd.Tickets => AdTickets;
+
+    bool ITicketAd.IsOffered => Answers().IsOffered;
+
+    bool ITicketAd.CanWatch => Answers().CanWatch;
+
+    TimeSpan ITicketAd.TimeToReset => TimeToReset;
+
+    static AdForReward Ad => Game.Shared<DuelAdTicket>()._ad;
+
+    public static bool IsAdReady() => Ad.IsReady;
+
+    public static void Watch(SceneObject? initiator, Action<bool>? done)
+    {
+        if (IsOffered) Ad.Watch(initiator, Grant, done);
+        else done?.Invoke(false);
+    }
+
+    void ITicketAd.Watch(SceneObject initiator, Action<bool> done) => Watch(initiator, done);
+
+    static void Grant()
+    {
+        Resolver.Need<IGlobalVariables>().AddCurrency(DuelEconomy.TicketKey, AdTickets, save: true);
+        Resolver.Need<IPrefs>().SetString(DayKey, TodayKey);
+    }
+
+    /// <summary>The shop asks in every frame; they are worked out once a second.</summary>
+    (bool IsOffered, bool CanWatch) Answers()
+    {
+        if (Time.UnscaledNow >= _answersEnd) (_answers, _answersEnd) = ((IsOffered, CanWatch), Time.UnscaledNow + 1);
+        return _answers;
+    }
+}

@@ -1,0 +1,11 @@
+namespace Spindrift.Modes;
+
+public static class DuelEconomy
+{
+    public const string TicketKey = "duelTicket", RewardCurrencyKey = Currency.Coins;
+    public const int EntryTickets = 1;
+
+    public static long Tickets(IGlobalVariables globalVariables) => globalVariables.GetCurrency(TicketKey);
+
+    public static bool CanEnter(IGlobalVariables globalVariables) => Tickets(globalVariables) > 0;
+}

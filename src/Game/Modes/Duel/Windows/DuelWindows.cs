@@ -1,0 +1,30 @@
+namespace Spindrift.Modes;
+
+/// <summary>
+/// Shows the search and the result. In the scene of a duel nothing is left behind them, so when the last has closed, or could not be
+/// shown, and no other duel follows, the player goes to the lobby.
+/// </summary>
+sealed class DuelWindows : Component, ISceneComponent
+{
+    int _showing;
+
+    internal static void Show(PathAndBundleNamePair link)
+    {
+        if (S.DI<DuelWindows>() is { } inDuel) inDuel.Run(inDuel.ShowAndLeave(link));
+        else S.DI<IWindowsManager>()?.ShowWindow(link);
+    }
+
+    protected override void Wake() => SceneComponentProvider.RegisterComponent(typeof(DuelWindows), this);
+
+    IEnumerator ShowAndLeave(PathAndBundleNamePair link)
+    {
+        _showing++;
+        if (S.DI<IWindowsManager>() is { } windows) yield return Run(windows.ShowWindowAsync(link));
+        if (--_showing > 0) yield break;
+
+        // A scene that is loading ends this one, and this routine with it.
+        while (!Resolver.Need<IInGameEntry>().CanEnterInGame) yield return null;
+        Resolver.Find<DuelTable>()?.ReturnToWindowPending = true;
+        ModeExit.LeaveToLobby();
+    }
+}

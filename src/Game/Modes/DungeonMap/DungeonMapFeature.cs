@@ -1,0 +1,39 @@
+using Spindrift.Shop;
+
+namespace Spindrift.Modes;
+
+/// <summary>The dungeon as a map: stages to choose from, a shop after each, a boss, and a chest.</summary>
+sealed class DungeonMapFeature : Feature
+{
+    DungeonMapManager _manager = null!;
+
+    public override IEnumerable<(string, Func<SceneObject>)> Gallery => DungeonMapScenes.All;
+
+    public override void Declare(Scenes scenes)
+    {
+        WindowsList.Add<DungeonMapWindow>(DungeonMapWindow.Link);
+        WindowsList.Add<DungeonChoicePopup>(DungeonChoicePopup.Link);
+    }
+
+    public override void Install()
+    {
+        _manager = Services.Add(new DungeonMapManager(Resolver.Need<ServerJsonParametersManager>(),
+            Resolver.Need<AbstractGEManager>().getLevelManager(), Resolver.Find<PersistentPrefsManager>(), new CardsPerkCatalog()));
+        new DungeonMapFlow(_manager).Listen();
+    }
+
+    public override IEnumerator Load() => _manager.LoadAsync();
+
+    /// <summary>With the map off, tickets and their shop are those of the staged dungeon.</summary>
+    public override void AfterLoads()
+    {
+        if (!_manager.IsEnabled) return;
+        var tickets = TicketMode.Of(TicketShopKind.Dungeon);
+        tickets.IsVisible = () => _manager.IsUnlocked;
+        tickets.Ad = _manager.Tickets;
+        tickets.Bought = (_, count, gems) => _manager.Tickets.RecordGemPurchase(count, gems);
+        TicketAccessPopup.AddDestination(TicketAccessPopup.Destination.Dungeon, tickets.IsVisible, DungeonMapWindow.Show);
+    }
+
+    public override void AddTo(LobbyLayers lobby) => lobby.AddStep(new DungeonMapLobbyScenario(_manager));
+}

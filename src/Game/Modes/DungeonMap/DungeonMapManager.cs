@@ -1,0 +1,245 @@
+using System.Globalization;
+using Spindrift.Level;
+using Spindrift.Meta;
+
+namespace Spindrift.Modes;
+
+/// <summary>
+/// The dungeon map: begins runs, leads them from stage to stage, and pays them. Each command answers false, or does nothing, when it is
+/// not its time. Whatever belongs together, such as a ticket and its run, changes within one frame and is therefore stored together.
+/// </summary>
+public sealed partial class DungeonMapManager
+{
+    const string ModeKey = "dungeon_map";
+
+    readonly ServerJsonParameters _parameters;
+    readonly ILevelManager? _levels;
+    readonly PersistentPrefsManager? _prefs;
+    readonly IDungeonPerkCatalog _catalog;
+    readonly PendingFlag _returnToWindow = new(), _unseenVictory = new();
+    DateTime _checkedDay;
+
+    public DungeonMapManager(
+        ServerJsonParametersManager parameters, ILevelManager? levels, PersistentPrefsManager? prefs, IDungeonPerkCatalog catalog)
+    {
+        (_parameters, _levels, _prefs, _catalog) = (parameters[ServerParameterTypes.Parameters], levels, prefs, catalog);
+        (Tickets, Rewards) = (new DungeonMapTickets(this), new DungeonMapRewards(this));
+        _manaAd.Changed = Changed;
+        _parameters.ChangedEvent += OnServerParametersChanged;
+        DungeonManager.OnLaunchFailed += DropFailedLaunch;
+    }
+
+    /// <summary>Something that a screen may show.</summary>
+    public event Action? OnStateChanged;
+
+    public event Action<DungeonMapRun>? OnRunCreated, OnRunFinished;
+
+    /// <summary>Like <see cref="Progress"/> and <see cref="Shop"/>, only once it <see cref="IsLoaded"/>.</summary>
+    public DungeonMapConfig Config { get; private set; } = null!;
+
+    public DungeonMapProgress Progress { get; private set; } = null!;
+
+    public DungeonMapTickets Tickets { get; }
+
+    public DungeonMapRewards Rewards { get; }
+
+    public bool IsLoaded { get; private set; }
+
+    /// <summary>As it was when the game started.</summary>
+    public bool IsEnabled { get; private set; }
+
+    public DungeonMapRun? CurrentRun { get; private set; }
+
+    /// <summary>The one that ended last, in this launch.</summary>
+    public DungeonMapRun? LastRun { get; private set; }
+
+    public DungeonMapRewardGrant? LastGrant { get; private set; }
+
+    public bool ReturnToWindowPending => _returnToWindow.IsSet;
+
+    public bool HasRun => CurrentRun is { IsFinished: false };
+
+    public bool IsUnlocked => IsEnabled && ModeUnlock.IsReached(ModeKey, _levels, Config.UnlockRuns, Config.UnlockLevel, false);
+
+    public bool NeedsTutorial => IsLoaded && Config.Tutorial.Enabled && !Progress.Data.tutorialDone;
+
+    public static LevelGenerationBalanceConfig Balance => LevelTuning.Current.generation;
+
+    /// <summary>The record, with the counters of this very day.</summary>
+    internal DungeonMapSave Today
+    {
+        get
+        {
+            RefreshDay();
+            return Progress.Data;
+        }
+    }
+
+    public IEnumerator LoadAsync()
+    {
+        while (!_parameters.IsLoaded) yield return null;
+        ReadParameters();
+        Progress = new DungeonMapProgress(_prefs);
+        (IsEnabled, IsLoaded) = (Config.Enabled, true);
+        if (IsEnabled) RestoreRun();
+    }
+
+    /// <summary>Costs next to nothing while the day stays the same.</summary>
+    public void RefreshDay()
+    {
+        var now = TimeAttackClock.UtcNow;
+        if (!IsLoaded || TimeAttackClock.LocalDate(now) == _checkedDay) return;
+        _checkedDay = TimeAttackClock.LocalDate(now);
+        Progress.CheckDayReset(TimeAttackClock.LocalDayKey(now));
+    }
+
+    public int WeaponSlots(int workshopSlots) => Math.Clamp(workshopSlots, Config.Shop.MinWeaponSlots, Config.Shop.MaxWeaponSlots);
+
+    /// <summary>Pays for a run, which then waits on the map.</summary>
+    public bool StartAttempt()
+    {
+        if (!IsUnlocked || HasRun) return false;
+        var (data, isGuided) = (Today, NeedsTutorial);
+        if ((isGuided ? "tutorial" : Tickets.Consume()) is not { } entry) return false;
+        if (!isGuided)
+        {
+            data.attemptsToday++;
+            data.runs++;
+        }
+        var offers = UpgradeOfferManager.Instance;
+        data.run = new DungeonMapRunState
+        {
+            active = true, runId = Guid.NewGuid().ToString("N"), tutorial = isGuided, seed = Dice.Range(int.MinValue, int.MaxValue),
+            baseDps = Resolver.Find<AdaptiveLevelGenerator>()?.ResolvePlayerBaselineDps(Balance) ?? 0,
+            ballSlots = WeaponSlots(offers?.BallSlot ?? 0), trailSlots = WeaponSlots(offers?.TrailSlot ?? 0),
+            boostSlots = Config.Shop.BoostSlots, cardLevels = CardsPerkCatalog.SnapshotLevels(), selected = DungeonMapGraph.StartId,
+            rewardChest = isGuided ? Config.Tutorial.Chest : Rewards.NextChest, ticketType = entry, attemptOfDay = data.attemptsToday,
+            startDayKey = data.dayKey, startedUtc = TimeAttackClock.UtcNow.ToString("o", CultureInfo.InvariantCulture),
+        };
+        Progress.Save();
+        DungeonMapAnalytics.RunStart(CreateRun(data.run));
+        Changed();
+        return true;
+    }
+
+    public bool Select(string nodeId)
+    {
+        if (!HasRun || !CurrentRun!.Select(nodeId)) return false;
+        Changed();
+        return true;
+    }
+
+    /// <summary>Enters the selected stage from the lobby.</summary>
+    public bool LaunchSelected()
+    {
+        if (!HasRun || CurrentRun!.PrepareLaunch() is not { } stage || !DungeonManager.Enter(CurrentRun, stage)) return false;
+        DungeonMapAnalytics.StageChoice(CurrentRun, seconds: 0);
+        return true;
+    }
+
+    /// <summary>Builds the selected stage in the level that is shown.</summary>
+    /// <param name="choiceSeconds">How long the player has looked at the map.</param>
+    public bool ContinueInPlace(float choiceSeconds)
+    {
+        if (CurrentRun is not { IsFinished: false, Selected: not null } run) return false;
+        DungeonMapAnalytics.StageChoice(run, choiceSeconds);
+        return run.ContinueInPlace();
+    }
+
+    public void MarkRulesShown()
+    {
+        Progress.Data.rulesShown = true;
+        Progress.Save();
+    }
+
+    public void MarkNewModeSeen()
+    {
+        if (Progress.Data.newModeSeen) return;
+        Progress.Data.newModeSeen = true;
+        Progress.Save();
+    }
+
+    /// <summary>True once for a run that was lost by closing the game.</summary>
+    public bool ConsumeInterrupted()
+    {
+        if (Progress.Data.interruptedRunId == "") return false;
+        Progress.Data.interruptedRunId = "";
+        Progress.Save();
+        return true;
+    }
+
+    /// <summary>True once for a run that turned out to be won when it was restored.</summary>
+    public bool ConsumeUnseenVictory() => _unseenVictory.Consume();
+
+    public void RequestReturnToWindow() => _returnToWindow.Set();
+
+    public bool ConsumeReturnToWindow() => _returnToWindow.Consume();
+
+    DungeonMapRun CreateRun(DungeonMapRunState state)
+    {
+        var run = CurrentRun = new DungeonMapRun(state, Config, Balance, Progress.Save);
+        run.OnFinished += HandleRunFinished;
+        Events.Tell(OnRunCreated, run);
+        return run;
+    }
+
+    void RestoreRun()
+    {
+        if (!Progress.HasRun) return;
+        var (state, run) = (Progress.Run, CreateRun(Progress.Run));
+        if (state.IsCompleted(DungeonMapGraph.BossId))
+        {
+            // No way leads on from there: left as it is, the run would bar all others for good.
+            run.Finish(won: true, "");
+            _unseenVictory.Set();
+            RequestReturnToWindow();
+        }
+        else if (state is { IsInBattle: true, tutorial: true })
+        {
+            state.battleNode = "";
+            Progress.Save();
+        }
+        else if (state.IsInBattle)
+        {
+            Progress.Data.interruptedRunId = state.runId;
+            run.FailInterrupted();
+        }
+    }
+
+    void HandleRunFinished(DungeonMapRun run)
+    {
+        var (data, state) = (Today, run.State);
+        LastGrant = Rewards.Grant(run);
+        if (run.IsWon && state.tutorial) data.tutorialDone = true;
+        else if (run.IsWon)
+        {
+            // A run from before midnight leaves the new day its first chest.
+            if (state.startDayKey == "" || state.startDayKey == data.dayKey) data.winsToday++;
+            data.wins++;
+        }
+        (state.active, data.run) = (false, new DungeonMapRunState());
+        Progress.Save();
+        (LastRun, CurrentRun) = (run, null);
+        DungeonMapAnalytics.RunEnd(run);
+        if (LastGrant != null) DungeonMapAnalytics.Reward(run, LastGrant);
+        Events.Tell(OnRunFinished, run);
+        Changed();
+    }
+
+    /// <summary>The run keeps its entry and its selected stage.</summary>
+    void DropFailedLaunch()
+    {
+        if (HasRun) RequestReturnToWindow();
+    }
+
+    void OnServerParametersChanged()
+    {
+        if (!IsLoaded || !_parameters.IsLoaded) return;
+        ReadParameters();
+        Changed();
+    }
+
+    void ReadParameters() => (Config, _shop) = (DungeonMapConfig.FromParameters(_parameters.Data), null);
+
+    void Changed() => Events.Tell(OnStateChanged);
+}

@@ -1,0 +1,97 @@
+namespace Spindrift.Modes;
+
+/// <summary>The rules of the shop between two stages. All that changes is in the run; what is refused changes nothing.</summary>
+public sealed partial class DungeonPerkShop(DungeonMapShopConfig config, IDungeonPerkCatalog catalog, SeededRandom random)
+{
+    public static int SlotCapacity(DungeonMapRunState run, UpgradeOfferCardSlot slot) => slot switch
+    {
+        UpgradeOfferCardSlot.BALL => run.ballSlots,
+        UpgradeOfferCardSlot.TRAIL => run.trailSlots,
+        _ => run.boostSlots,
+    };
+
+    public static void Close(DungeonMapRunState run) => run.shop.open = false;
+
+    /// <summary>Of what is still on sale; 0 when nothing is.</summary>
+    public static int CheapestPrice(DungeonMapRunState run) =>
+        run.shop.offers.Where(static offer => !offer.bought).MinBy(static offer => offer.price)?.price ?? 0;
+
+    public UpgradeOfferCardSlot SlotOf(int cardId) => catalog.Slot(cardId);
+
+    public int UsedSlots(DungeonMapRunState run, UpgradeOfferCardSlot slot) => run.perks.Count(perk => SlotOf(perk.cardId) == slot);
+
+    public bool HasFreeSlot(DungeonMapRunState run, UpgradeOfferCardSlot slot, int reserved = 0) =>
+        UsedSlots(run, slot) + reserved < SlotCapacity(run, slot);
+
+    /// <param name="tutorialPerks">Names of the cards that the guided run is offered first; null for any other.</param>
+    public void Open(DungeonMapRunState run, int row, IReadOnlyList<string>? tutorialPerks)
+    {
+        var isFirst = run.shopsOpened++ == 0;
+        var offers = tutorialPerks is null ? Roll(run, row, onlyNew: isFirst) : RollTutorial(run, row, tutorialPerks);
+        var hasAd = tutorialPerks is null && run.adManaViews < config.AdManaPerRun && config.AdManaPerShop > 0 && offers.Count > 0;
+        run.shop = new DungeonMapShopState
+        {
+            open = true, row = row, offers = offers, manaOnOpen = run.mana,
+            adMana = hasAd ? config.AdMana(offers.Max(static offer => offer.price), row) : 0,
+        };
+    }
+
+    public int RefreshPrice(DungeonMapRunState run) => config.RefreshPrice(run.shop.refreshes, run.shop.row);
+
+    public bool CanRefresh(DungeonMapRunState run) => run.shop.open && run.mana >= RefreshPrice(run);
+
+    public bool Refresh(DungeonMapRunState run)
+    {
+        if (!CanRefresh(run)) return false;
+        run.mana -= RefreshPrice(run);
+        run.shop.refreshes++;
+        run.shop.offers = Roll(run, run.shop.row, onlyNew: run.shopsOpened == 1);
+        return true;
+    }
+
+    public bool CanWatchAd(DungeonMapRunState run) =>
+        run.shop is { open: true, adMana: >= 1, adUsed: false } && run.adManaViews < config.AdManaPerRun;
+
+    /// <summary>Answers how much.</summary>
+    public int GrantAdMana(DungeonMapRunState run)
+    {
+        if (!CanWatchAd(run)) return 0;
+        run.shop.adUsed = true;
+        run.adManaViews++;
+        run.mana += run.shop.adMana;
+        return run.shop.adMana;
+    }
+
+    public bool CanBuy(DungeonMapRunState run, int index)
+    {
+        if (run.shop.offers.ElementAtOrDefault(index) is not { bought: false } offer || !run.shop.open || run.mana < offer.price)
+            return false;
+        var perk = run.FindPerk(offer.cardId);
+        return offer.upgrade ? perk?.rank < config.MaxRank
+            : perk is null && offer.cardId < catalog.Count && HasFreeSlot(run, SlotOf(offer.cardId));
+    }
+
+    /// <summary>Answers the perk that is new, or has risen.</summary>
+    public DungeonMapPerk? Buy(DungeonMapRunState run, int index)
+    {
+        if (!CanBuy(run, index)) return null;
+        var offer = run.shop.offers[index];
+        run.mana -= offer.price;
+        offer.bought = true;
+        run.shop.purchases++;
+        if (offer.upgrade) ApplyUpgrade(run.FindPerk(offer.cardId)!, offer);
+        else run.perks.Add(catalog.CreatePerk(offer.cardId, run.CardLevel(offer.cardId)));
+        return run.FindPerk(offer.cardId);
+    }
+
+    static void ApplyUpgrade(DungeonMapPerk perk, DungeonMapOffer offer)
+    {
+        var steps = offer.upgradeIsBase ? perk.upgradeBase : perk.upgradeSpec;
+        foreach (var index in offer.upgradeIndices.Where(index => index >= 0 && index < steps.Length))
+        {
+            steps[index] += offer.upgradeValue;
+            perk.upgradeCount++;
+        }
+        perk.rank++;
+    }
+}

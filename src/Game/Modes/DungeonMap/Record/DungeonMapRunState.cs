@@ -1,0 +1,53 @@
+namespace Spindrift.Modes;
+
+/// <summary>A run, as it is stored. The player's power and cards count as they were when it began.</summary>
+public sealed class DungeonMapRunState
+{
+    public bool active;
+    public string runId = "";
+    public bool tutorial;
+    public int seed;
+    public float baseDps;
+    public int ballSlots, trailSlots, boostSlots;
+    public int[] cardLevels = [];
+
+    /// <summary>The node that was cleared last; the start also before that.</summary>
+    public string current = DungeonMapGraph.StartId;
+    public List<string> completed = [];
+
+    /// <summary>The node that comes next, and the one that is being played; either may be empty.</summary>
+    public string selected = "", battleNode = "";
+    public int mana, manaEarned;
+    public List<DungeonMapPerk> perks = [];
+    public DungeonMapShopState shop = new();
+    public int shopsOpened, adManaViews, redCleared, escapeKeys;
+    public string rewardChest = "";
+
+    /// <summary>How it was paid: "free", "ticket" or "tutorial".</summary>
+    public string ticketType = "";
+    public int attemptOfDay;
+    public string startDayKey = "", startedUtc = "";
+    public float activeSeconds, shopSeconds;
+    public int ringsDestroyed, stagnations, revives;
+
+    public bool IsInBattle => battleNode != "";
+
+    public bool IsCompleted(string id) => completed.Contains(id);
+
+    public DungeonMapPerk? FindPerk(int cardId) => perks.Find(perk => perk.cardId == cardId);
+
+    public int CardLevel(int cardId) => cardId >= 0 && cardId < cardLevels.Length ? cardLevels[cardId] : 0;
+}
+
+/// <summary>A card that the ball carries until the run ends.</summary>
+public sealed class DungeonMapPerk
+{
+    public int cardId;
+    public string cardName = "";
+    public int cardLevel;
+    public int rank = 1;
+
+    /// <summary>As in <see cref="OfferCard"/>.</summary>
+    public float[] upgradeBase = [], upgradeSpec = [];
+    public int upgradeCount = 1;
+}

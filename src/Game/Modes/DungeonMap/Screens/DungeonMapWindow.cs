@@ -1,0 +1,136 @@
+namespace Spindrift.Modes;
+
+/// <summary>
+/// The one window of the dungeon map, in the lobby and between the stages of a run. It shows one screen at a time; they keep nothing
+/// of the game, and only show what the manager has.
+/// </summary>
+public sealed class DungeonMapWindow : UIDisplayWindow
+{
+    public enum Screen { Main, Map, Shop, Victory, Defeat, TutorialRetry }
+
+    public static readonly PathAndBundleNamePair Link = Bundled.Link(Bundled.Lobby, "DungeonMapWindow");
+
+    sealed class Shared
+    {
+        public DungeonMapWindow? Current;
+    }
+
+    readonly SceneObject _root = new("Screens", Box.Fill());
+    SceneObject? _screen;
+    bool _closingByCode;
+
+    /// <summary>While it is open.</summary>
+    public static DungeonMapWindow? Current => Game.Shared<Shared>().Current.Live();
+
+    public Screen Shown { get; private set; }
+
+    /// <summary>It lies over the level of a run, which has nothing else to offer.</summary>
+    public bool InGame { get; private set; }
+
+    protected override bool IsFullScreen => true;
+
+    static DungeonMapManager? Manager => D.I<DungeonMapManager>() is { IsLoaded: true } manager ? manager : null;
+
+    public static void Show() => Open(Screen.Main, inGame: false);
+
+    public static void ShowInGame(Screen screen)
+    {
+        if (screen == Screen.TutorialRetry) ShowTutorialRetry();
+        else Open(screen, inGame: true);
+    }
+
+    public static void Open(Screen screen, bool inGame) => NeededWindow.Show<DungeonMapWindow>(Link,
+        fill: window =>
+        {
+            window.InGame = inGame;
+            window.ShowScreen(screen);
+        },
+        missed: () =>
+        {
+            if (inGame) Leave(returnToWindow: true);
+        });
+
+    public static void ShowTutorialRetry() => DungeonChoicePopup.Show(
+        Loc.Get("dngm_tut_retry_title"), Loc.Get("dngm_tut_retry_body"), Loc.Get("dngm_retry"), static () =>
+        {
+            if (Manager?.CurrentRun?.ContinueInPlace() != true) Leave(returnToWindow: true);
+        });
+
+    /// <summary>Or the one that takes its place: without a run there is no map, and an open shop comes before all else.</summary>
+    public void ShowScreen(Screen screen)
+    {
+        Shown = screen;
+        if (Manager is not { } manager) return;
+        Shown = Choose(manager, screen);
+        Put(Shown switch
+        {
+            Screen.Map => new DungeonMapScreen(this, manager),
+            Screen.Shop => new DungeonShopScreen(this, manager),
+            Screen.Victory => new DungeonVictoryScreen(this, manager),
+            Screen.Defeat => new DungeonDefeatScreen(this, manager),
+            _ => new DungeonMainScreen(this, manager),
+        });
+    }
+
+    public void Close()
+    {
+        _closingByCode = true;
+        HideWindow();
+    }
+
+    public void LeaveToLobby(bool returnToWindow)
+    {
+        if (_closingByCode) return;
+        Close();
+        Leave(returnToWindow);
+    }
+
+    internal void Put(DungeonScreen screen)
+    {
+        _screen?.ActiveSelf = false;
+        _screen?.Destroy();
+        _root.Add(_screen = screen.Build());
+    }
+
+    protected override SceneObject Layout() => _root;
+
+    protected override void OpenedElement()
+    {
+        Game.Shared<Shared>().Current = this;
+        if (_screen is null) ShowScreen(Shown);
+    }
+
+    protected override void ClosedElement()
+    {
+        if (Current == this) Game.Shared<Shared>().Current = null;
+        if (!InGame || _closingByCode || !Object.Active || Game.IsQuitting) return;
+        Manager?.CloseShop();
+        Leave(returnToWindow: true);
+    }
+
+    static void Leave(bool returnToWindow)
+    {
+        if (returnToWindow) Manager?.RequestReturnToWindow();
+        DungeonMapFlow.LeaveToLobby();
+    }
+
+    static Screen Choose(DungeonMapManager manager, Screen wanted) => wanted switch
+    {
+        Screen.Shop when manager.CurrentRun is { State.shop.open: true } => wanted,
+        Screen.Map or Screen.Shop when manager.HasRun => Screen.Map,
+        Screen.Victory when manager.LastRun != null => wanted,
+        Screen.Defeat => wanted,
+        _ => Enter(manager),
+    };
+
+    static Screen Enter(DungeonMapManager manager)
+    {
+        manager.MarkNewModeSeen();
+        if (manager.ConsumeInterrupted() && manager.LastRun != null) return Screen.Defeat;
+        if (manager.ConsumeUnseenVictory()) return Screen.Victory;
+        DungeonMapAnalytics.ModeOpen(manager);
+        if (manager.CurrentRun is not { IsAtShop: true }) return Screen.Main;
+        manager.OpenShop();
+        return Screen.Shop;
+    }
+}

@@ -1,0 +1,34 @@
+namespace Spindrift.Modes;
+
+/// <summary>A place for a perk, as the run's HUD has them.</summary>
+public sealed class DungeonSlotView(UpgradeOfferCardSlot slot) : Component
+{
+    readonly SlotFace _face = new()
+    {
+        Kind = slot switch
+        {
+            UpgradeOfferCardSlot.BALL => SlotKind.Ball,
+            UpgradeOfferCardSlot.TRAIL => SlotKind.Trail,
+            _ => SlotKind.Boost,
+        },
+    };
+
+    readonly Icon _icon = new();
+    readonly Label _rank = Type.Number(32, Palette.SaffronHi).Says();
+    readonly WellFace _badge = new() { Radius = 1000, Darkness = 1, Line = Palette.Saffron };
+    int _shownRank;
+
+    public bool Occupied => _face.IsFull;
+
+    public SceneObject Build(float size) => _face.In(Box.Of(size, size),
+        _icon.In(Box.Of(size * 0.7f, size * 0.7f)), _badge.In(Box.On(1, 0, 46, 46, x: -6, y: 6), _rank.In(Box.Fill()))).With(this);
+
+    /// <param name="perk">Null leaves it empty.</param>
+    public void Show(DungeonMapPerk? perk)
+    {
+        var rank = perk?.rank ?? 0;
+        if (IsOn && rank > _shownRank) Swell.Play(Object, power: 2.4f);
+        _face.IsFull = _badge.Object.ActiveSelf = perk != null;
+        (_icon.Name, _rank.Text, _shownRank) = (perk is null ? "" : CardsPerkCatalog.IconOf(perk.cardId), $"{rank}", rank);
+    }
+}

@@ -1,0 +1,3 @@
+namespace Spindrift.Modes;
+
+public sealed class InfiniteRewards(DailyMode manager) : DailyRewards(manager, grantMode: "");

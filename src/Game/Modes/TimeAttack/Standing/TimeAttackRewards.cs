@@ -1,0 +1,3 @@
+namespace Spindrift.Modes;
+
+public sealed class TimeAttackRewards(DailyMode manager) : DailyRewards(manager, InfiniteRewardGrant.TimeAttackMode);

@@ -1,0 +1,52 @@
+namespace Spindrift.Modes;
+
+/// <summary>Attempts and the ad's ticket go by the local day, all else by the schedule. Names and order are stored.</summary>
+public sealed class TimeAttackState : DailyRunState
+{
+    public string dayKey = "";
+
+    /// <summary>In milliseconds, as is the week's.</summary>
+    public int dayBest;
+    public long dayBestUtcTicks;
+    public int dayRuns, dayKeys, dayCoins;
+    public string weekKey = "";
+    public int weekBest;
+    public long weekBestUtcTicks;
+    public int weekRuns;
+    public string localDayKey = "";
+    public int attemptsUsed;
+    public bool adTicketTaken, unlockPopupShown, windowOpened;
+    public List<InfinitePeriodResult> pendingDays = [], pendingWeeks = [];
+    public List<InfiniteDayResult> dayResults = [];
+    public List<InfiniteWeekResult> weekResults = [];
+    public string maxClaimedDayKey = "";
+
+    internal override DailyFields Fields =>
+        new(ref dayKey, ref weekKey, ref windowOpened, ref maxClaimedDayKey, pendingDays, pendingWeeks, dayResults, weekResults);
+
+    internal override RunFields Runs => new(ref dayBest, ref dayRuns, ref weekBest, ref weekRuns, ref dayKeys, ref dayCoins,
+        ref attemptsUsed, ref adTicketTaken, ref unlockPopupShown);
+
+    internal ref long BestUtcTicks(InfiniteLeaderboardPeriod period) => ref period.IsWeek() ? ref weekBestUtcTicks : ref dayBestUtcTicks;
+
+    internal override void Begin(InfiniteLeaderboardPeriod period)
+    {
+        base.Begin(period);
+        BestUtcTicks(period) = 0;
+    }
+
+    internal override bool TurnOwnDay(DateTime utcNow)
+    {
+        if (!DailyCounters.TurnDay(ref localDayKey, TimeAttackClock.LocalDayKey(utcNow))) return false;
+        (attemptsUsed, adTicketTaken) = (0, false);
+        return true;
+    }
+}
+
+public interface ITimeAttackStateStorage : IStateStorage<TimeAttackState>;
+
+public sealed class PrefsTimeAttackStateStorage(PersistentPrefsManager prefs)
+    : PrefsStateStorage<TimeAttackState>(prefs, PrefsKey), ITimeAttackStateStorage
+{
+    public const string PrefsKey = "ta_state";
+}

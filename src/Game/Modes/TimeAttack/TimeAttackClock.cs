@@ -1,0 +1,17 @@
+namespace Spindrift.Modes;
+
+/// <summary>The player's own day, from midnight to midnight. Tables follow the other calendar, <see cref="InfiniteClock"/>.</summary>
+public static class TimeAttackClock
+{
+    public static DateTime UtcNow => InfiniteClock.UtcNow;
+
+    public static DateTime AsUtc(DateTime utc) => InfiniteClock.AsUtc(utc);
+
+    public static DateTime LocalDate(DateTime utc) => DateTimeProvider.ToLocal(AsUtc(utc)).Date;
+
+    public static string LocalDayKey(DateTime utc) => InfiniteClock.FormatKey(LocalDate(utc));
+
+    /// <summary>The time that really passes until then, also when summer time begins or ends before.</summary>
+    public static TimeSpan TimeToLocalMidnight(DateTime utc) =>
+        new(Math.Max(0, (DateTimeProvider.ToUniversal(LocalDate(utc).AddDays(1)) - AsUtc(utc)).Ticks));
+}

@@ -1,0 +1,49 @@
+using System.Globalization;
+
+namespace Spindrift.Modes;
+
+/// <summary>Milliseconds as Time Attack writes them. What is below 0 counts as 0, but for a change.</summary>
+public static class TimeAttackFormat
+{
+    public static string DecimalSeparator => Localization.language == "English" ? "." : ",";
+
+    public static bool DuelUnlocked => ModeTickets.IsOpen(ModeTickets.Duel);
+
+    public static bool DungeonUnlocked => InfiniteFormat.DungeonUnlocked;
+
+    /// <summary>"02:05"</summary>
+    public static string Table(long ms) => ms < 1 ? InfiniteFormat.Nothing : $"{ms / 60_000:00}:{ms / 1000 % 60:00}";
+
+    /// <summary>"2:05.4"</summary>
+    public static string Precise(long ms)
+    {
+        var tenths = Math.Max(0, ms) / 100;
+        return $"{tenths / 600}:{tenths / 10 % 60:00}{DecimalSeparator}{tenths % 10}";
+    }
+
+    /// <summary>"1.1", rounded up: what is left never reads as nothing.</summary>
+    public static string Seconds(long ms) => Tenths(ms < 1 ? 0 : (ms - 1) / 100 + 1);
+
+    /// <summary>"+1.5 s", "−10 s"</summary>
+    public static string Delta(long ms)
+    {
+        var tenths = (Math.Abs(ms / 10) + 5) / 10;
+        return TimeAttackText.Get("ta_seconds_delta", (ms < 0 ? "−" : "+") + (tenths % 10 == 0 ? $"{tenths / 10}" : Tenths(tenths)));
+    }
+
+    public static string Multiplier(float value) => value.ToString("0.##", CultureInfo.InvariantCulture).Replace(".", DecimalSeparator);
+
+    public static string Countdown(TimeSpan left) => InfiniteFormat.Timer(left);
+
+    public static string? ToPlace(InfiniteRewardTarget? target, long bestMs) =>
+        target is null ? null : TimeAttackText.Get("ta_to_place", target.Place, Seconds(target.RingsNeeded - bestMs));
+
+    public static int EffectiveKeys(InfinitePlaceReward reward, TimeAttackConfig config) => InfiniteFormat.EffectiveKeys(reward, config);
+
+    public static string Reward(InfinitePlaceReward? reward, TimeAttackConfig config) => InfiniteFormat.Reward(reward, config);
+
+    public static IReadOnlyList<InfiniteTicketReward> BlobRewards(InfinitePlaceReward? reward, TimeAttackConfig config) =>
+        InfiniteFormat.BlobRewards(reward, config);
+
+    static string Tenths(long tenths) => $"{tenths / 10}{DecimalSeparator}{tenths % 10}";
+}

@@ -1,0 +1,165 @@
+using Spindrift.Level;
+using Spindrift.Lobby;
+using Spindrift.Shop;
+using static Spindrift.Framework.OfferUserData;
+
+namespace Spindrift.Offers;
+
+/// <summary>The step of the lobby's queue that shows an offer which is due, and the keeper of the button of one that is active.</summary>
+public sealed class OfferLobbyController : AbstractScenarioItem, IOfferController, ISceneComponent
+{
+    public enum OfferShowOnResult
+    {
+        Lose,
+        Any,
+    }
+
+    /// <summary>For offers whose variant has no button of its own.</summary>
+    public AssetReference? iconReference;
+
+    public OfferPopupProvider? popupProvider;
+
+    readonly Dictionary<OfferModel, BaseLobbyIcon> buttons = [];
+    OfferManager? offerManager;
+    OfferShowOnResult showOnResult;
+    int minLevel = 50;
+    bool isRemovable;
+
+    public bool IsInited { get; private set; }
+
+    public override bool IsRemovable => isRemovable;
+
+    /// <summary>Giving up counts as losing. False before the first run of a launch.</summary>
+    public static bool LastInGameResultWasLoss => Resolver.Need<ILobbyToInGamePasser>().LastInGameResultEventArgs is { } result
+        && (result.GetArg("eventId") is not string id || id == LoseScenarioEvents.Lose.name || id == LoseScenarioEvents.PrematureExit.name);
+
+    public bool CanOfferBeShown => IsInited && Resolver.Find<IDialoguesModule>() is not { IsConversationActive: true }
+        && !Resolver.Need<IPopupManager>().IsPopupOpenedOrOpening && !Resolver.Need<SceneLoaderManager>().sceneLoading;
+
+    OfferModel? Due => offerManager?.GetOffers(OfferState.shouldBeStarted).FirstOrDefault();
+
+    public static bool PricesLoaded(OfferModel offer) => offer.CurrentOfferProducts is { } current
+        && Array.TrueForAll(current.products, static sold => sold.productModel.HasPrice() && sold.fullPriceProductModel.HasPrice());
+
+    /// <summary>Where no offer may come in this visit it runs once, to leave the queue.</summary>
+    public override bool CheckCondition()
+    {
+        isRemovable |= offerManager is null || (showOnResult == OfferShowOnResult.Lose && !LastInGameResultWasLoss)
+            || Resolver.Need<AbstractGEManager>().getLevelManager().GetUserLevel() <= minLevel;
+        return isRemovable || (CanOfferBeShown && Due is { } offer && PricesLoaded(offer));
+    }
+
+    public override void Execute()
+    {
+        if (!isRemovable && Due is { } offer) ShowPopup(offer, FinishExecute, addIcon: true);
+        else FinishExecute();
+    }
+
+    public void InitOfferLobbyController()
+    {
+        offerManager = OfferManager.Current;
+        Resolver.Need<GameParameters>().OnChanged += SetupParameters;
+        Resolver.Need<BillingManager>().PricesChanged += OnPricesChanged;
+        SetupParameters();
+        RegisterOfferController();
+    }
+
+    public void RegisterOfferController() => offerManager?.RegisterOfferController(this);
+
+    public void UnregisterOfferController() => offerManager?.UnregisterOfferController(this);
+
+    public void InitOfferController()
+    {
+        if (offerManager is null) return;
+        offerManager.OfferFinished += OnOfferFinished;
+        offerManager.OfferCanBeShown += OnOfferDue;
+        (isRemovable, IsInited) = (false, true);
+        foreach (var offer in offerManager.GetOffers(OfferState.active)) CreateButton(offer);
+        LookAgain();
+    }
+
+    public void DeinitOfferController()
+    {
+        IsInited = false;
+        offerManager?.OfferFinished -= OnOfferFinished;
+        offerManager?.OfferCanBeShown -= OnOfferDue;
+        foreach (var offer in buttons.Keys.ToArray()) DestroyButton(offer);
+    }
+
+    /// <param name="callback">Called once: when the popup has closed, or cannot open.</param>
+    public void ShowPopup(OfferModel offer, Action? callback, bool addIcon)
+    {
+        var popupName = popupProvider?.GetPopupAndIconName(offer).popupName ?? offer.popupName;
+        if (!CanOfferBeShown) GiveUp();
+        else if (PopupManager.Instance!.CanPopupBeCreated(popupName))
+            offerManager!.ShowOfferPopup(offer, popupName, null, Closed, _ => GiveUp());
+        else
+        {
+            Log.Info($"Unable to create offer popup {popupName} cancelling scenario");
+            GiveUp();
+        }
+
+        void Closed(Popup? popup)
+        {
+            // A popup that has not started its offer would come again and again.
+            isRemovable |= offerManager.GetOfferState(offer) == OfferState.shouldBeStarted;
+            if (addIcon) CreateButton(offer);
+            callback?.Invoke();
+        }
+
+        void GiveUp()
+        {
+            isRemovable = true;
+            callback?.Invoke();
+        }
+    }
+
+    /// <summary>Only for an active offer. No download is begun for it.</summary>
+    public void CreateButton(OfferModel offer)
+    {
+        if (!IsInited || offerManager?.GetOfferState(offer) != OfferState.active) return;
+        var link = popupProvider?.GetPopupAndIconName(offer).iconRef ?? iconReference;
+        if (link is not { IsEmpty: false, RequiredBundleExists: true }) return;
+        if (S.DI<LobbyIconContainerManager>()?.AddIcon(offer.Name, link) is not { } icon) return;
+        buttons[offer] = icon;
+        icon.Init(() => ShowPopup(offer, null, addIcon: false), offerManager.GetOfferTimer(offer)?.Timer);
+        (icon as OfferButton)?.Setup(offer);
+        icon.Show();
+    }
+
+    public void DestroyButton(OfferModel offer)
+    {
+        if (!buttons.Remove(offer, out var icon) || icon.IsDestroyed) return;
+        S.DI<LobbyIconContainerManager>()?.RemoveIcon(offer.Name);
+        icon.Object.Destroy();
+    }
+
+    protected override void Wake() => SceneComponentProvider.RegisterComponent(typeof(IOfferController), this);
+
+    protected override void Destroyed()
+    {
+        Resolver.Find<GameParameters>()?.OnChanged -= SetupParameters;
+        Resolver.Find<BillingManager>()?.PricesChanged -= OnPricesChanged;
+        buttons.Clear();        // they go with the lobby
+        UnregisterOfferController();
+    }
+
+    static void LookAgain() => S.DI<LobbyIdleScenario>()?.LookAgain();
+
+    void OnPricesChanged() => LookAgain();
+
+    void OnOfferDue(OfferModel offer) => LookAgain();
+
+    void SetupParameters()
+    {
+        var settings = Resolver.Need<GameParameters>().Data["offers"];
+        minLevel = settings.GetInt("minLevel", minLevel);
+        showOnResult = settings.GetString("showOnResult", "lose") == "any" ? OfferShowOnResult.Any : OfferShowOnResult.Lose;
+    }
+
+    void OnOfferFinished(OfferModel offer)
+    {
+        popupProvider?.OnOfferFinished(offer);
+        DestroyButton(offer);
+    }
+}

@@ -1,0 +1,87 @@
+using static Spindrift.Framework.OfferUserData;
+
+namespace Spindrift.Offers;
+
+/// <summary>From one offer to the next, and the repairs after a time away or a merge with another device.</summary>
+public sealed partial class OfferManager
+{
+    static bool IsForNotBought(OfferLinkModel link) => link.nextOfferModel != null
+        && Array.Exists(link.conditions, static condition => condition is OfferBoughtLinkCondition { isBought: false });
+
+    void InitOffers()
+    {
+        FinishExpiredOffers();
+        List<OfferModel> open =
+            [.. InOrder(OfferState.active), .. InOrder(OfferState.shouldBeStarted), .. InOrder(OfferState.soonToBeStarted)];
+        if (open.Count > 1) LeaveOnlyOneOfferActiveOrPlanned(open);
+        else if (open.Count == 0 && lockedOffers.Count == 0) ResolveStuckedOffers();
+        CreateTimers();
+    }
+
+    IEnumerable<OfferModel> InOrder(OfferState state) => Offers.Where(offer => GetOfferState(offer) == state);
+
+    /// <summary>Also one that was bought in a popup which never closed.</summary>
+    void FinishExpiredOffers()
+    {
+        foreach (var offer in Offers)
+        {
+            if (!IsRunning(offer) || lockedOffers.Contains(offer)) continue;
+            var bought = OfferPurchases.Of(offer);
+            if (bought.WasBought || GetOfferState(offer) == OfferState.expired) FinishOffer(bought);
+        }
+    }
+
+    /// <summary>Goes on from the offer that was planned last as if that was not bought, or begins with the first entry.</summary>
+    void ResolveStuckedOffers()
+    {
+        OfferModel? last = null;
+        foreach (var offer in Offers)
+            if (offer.Data.NextStartTime > (last?.Data.NextStartTime ?? 0)) last = offer;
+        var next = last is null ? Offers.FirstOrDefault(static offer => offer.isEntry)
+            : Array.FindLast(last.links, IsForNotBought)?.nextOfferModel;
+        if (next != null) UDManager?.applayUDModification(next.Data.CreateOnBecameNextValidModification(CurrentTimeStamp));
+        else if (last != null) Log.Error("Failed to get next offer of offer " + last.Name);
+        else if (Offers.Any()) Log.Error("Failed to get any offer to start with");
+    }
+
+    /// <summary>The one that would end last stays. No link is followed, and nothing is counted.</summary>
+    void LeaveOnlyOneOfferActiveOrPlanned(List<OfferModel> open)
+    {
+        var keeper = open.MaxBy(offer => IsRunning(offer) ? offer.Data.ExpirationTime : (long)offer.Data.NextStartTime + offer.duration);
+        List<UDModification> changes = [];
+        foreach (var offer in open.Where(offer => offer != keeper))
+        {
+            if (IsRunning(offer)) changes.Add(offer.Data.CreateFinishedModification(Math.Max(CurrentTimeStamp, offer.Data.StartTime)));
+            else changes.AddRange(offer.Data.CreateFinishedPlannedModification());
+        }
+        UDManager?.applayUDModifications(changes);
+    }
+
+    void FinishOffer(BoughtOfferInfo boughtInfo)
+    {
+        var offer = boughtInfo.offerModel;
+        var end = boughtInfo.WasBought ? boughtInfo.LatestBoughtTimeStamp : offer.Data.ExpirationTime;
+        if (boughtInfo.WasBought && end == 0) Log.Error("latestBoughtTimeStamp == 0");
+        var changes = boughtInfo.WasBought ? offer.Data.CreateBoughtModifications(end) : [offer.Data.CreateExpiredModification()];
+        if (PlanNext(offer, LinkConditionArgs.CreateArgs(boughtInfo), end) is { } plan) changes.Add(plan);
+        RemoveOfferTimer(offer);
+        UDManager?.applayUDModifications(changes);
+        Send(Finished, offer, "finishTime", offer.Data.FinishedTime);
+        Events.Tell(OfferFinished, offer);
+    }
+
+    UDModification? PlanNext(OfferModel offer, LinkConditionArgs args, int end)
+    {
+        foreach (var link in offer.links.Where(link => link.CheckConditions(args)))
+        {
+            var next = link.nextOfferName == OfferLinkModel.PREV_OFFER_OF_THIS ? GetLatestPrevOfferOf(offer) : link.nextOfferModel;
+            if (next != null) return next.Data.CreateOnBecameNextValidModification(int.CreateSaturating((long)end + link.delay));
+            Log.Error($"Failed to get next offer of offer {offer.Name} args {args}");
+        }
+        return null;
+    }
+
+    OfferModel? GetLatestPrevOfferOf(OfferModel offer) => GetOffers(OfferState.inactive)
+        .Where(other => other.Data.FinishedTime > 0 && Array.Exists(other.links, link => link.nextOfferModel == offer))
+        .MaxBy(static other => other.Data.FinishedTime);
+}

@@ -1,0 +1,28 @@
+namespace Spindrift.Offers;
+
+/// <summary>The pictures that the products of an offer may name.</summary>
+public static class ProductIconFactory
+{
+    public static SceneObject? CreateIcon(OfferProduct product, SceneObject parent)
+    {
+        if (product.iconBlueprintName == "" || LoadIcon(product.iconBlueprintName) is not { } icon) return null;
+        parent.Add(icon);
+        return icon;
+    }
+
+    /// <summary>A fresh one, which fills its parent.</summary>
+    public static SceneObject? LoadIcon(string name)
+    {
+        var icon = new AssetReference(LinkOf(name)).Instantiate();
+        if (icon is null) Log.Info($"Failed to load offer icon {LinkOf(name).fullPath} from bundle res");
+        return icon;
+    }
+
+    internal static void Declare()
+    {
+        foreach (var chest in (string[])[Icons.ChestCommon, Icons.ChestRare, Icons.ChestEpic])
+            Bundled.Add(LinkOf(chest), () => new Icon(chest).In(Box.Fill()));
+    }
+
+    static PathAndBundleNamePair LinkOf(string name) => new(name, $"Assets/_Project/Bundles/Common/OfferIcons/{name}.blueprint", "res");
+}

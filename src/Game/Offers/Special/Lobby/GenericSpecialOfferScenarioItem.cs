@@ -1,0 +1,58 @@
+using Spindrift.Shop;
+
+namespace Spindrift.Offers;
+
+/// <summary>The step of the lobby's queue that opens an offer's popup when that is due, and else only brings its button.</summary>
+public class GenericSpecialOfferScenarioItem : SpecialOfferLobbyItem, ITagNameProvider
+{
+    public string TagName => "offers";
+
+    /// <summary>Days are those of UTC.</summary>
+    public static bool ShouldOpenPopup(SpecialOfferModel offer) => offer.offerPeriodicType switch
+    {
+        OfferPeriodicType.Once => offer.userData.TimerStartedTimestamp == 0,
+        OfferPeriodicType.Day => DateTimeProvider.UtcNow.Date > offer.userData.LastOpenedTime.Date,
+        _ => !offer.IsPopupOpened,
+    };
+
+    /// <summary>Without an offer it runs once, to leave the queue. For the store's prices it waits.</summary>
+    public override bool CheckCondition() => (offerModel = OfferModel) is not { } offer
+        || (MayShow(offer) && offer.AreAllPricesLoaded
+            && (CheckIfWillShowIcon ? OfferIconRef!.RequiredBundleExists : CheckIfPopupScenario(offer)));
+
+    public override void Execute()
+    {
+        if (offerModel is not { } offer || !CheckIfPopupScenario(offer))
+        {
+            End();
+            return;
+        }
+        if (offer.offerPeriodicType == OfferPeriodicType.Day) offer.userData.SetLastOpenTime();
+        offer.SetStartedOffer();
+        OpenSpecialOfferPopup(offer, End);
+    }
+
+    /// <summary>Its timer runs only in a showing in which something is left to buy.</summary>
+    public virtual bool CheckIconCondition(SpecialOfferModel offer) =>
+        offer.userData is { IsEverythingBought: false, IsInCooldown: false, timer.IsActive: true };
+
+    protected override void Wake() => Resolver.Need<BillingManager>().PricesChanged += OnPricesChanged;
+
+    protected override void Destroyed() => Resolver.Find<BillingManager>()?.PricesChanged -= OnPricesChanged;
+
+    static bool CheckIfPopupScenario(SpecialOfferModel offer) => offer.userData.RemainingTime > 0 && ShouldOpenPopup(offer);
+
+    void OnPricesChanged() => S.DI<LobbyIdleScenario>()?.LookAgain();
+
+    void End()
+    {
+        if (offerModel != null && CheckIconCondition(offerModel)) AddIcon(offerModel);
+        FinishExecute();
+    }
+}
+
+/// <summary>The same for one offer, which may have segments.</summary>
+public sealed class SpecialOfferScenarioItem(string specialOfferName) : GenericSpecialOfferScenarioItem
+{
+    public override SpecialOfferModel? OfferModel => Named(specialOfferName);
+}

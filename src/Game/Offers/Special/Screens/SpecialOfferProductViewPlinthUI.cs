@@ -1,0 +1,35 @@
+using Spindrift.Shop;
+
+namespace Spindrift.Offers;
+
+/// <summary>A product of a special offer, for money or for the game's currencies. Its tag has the discount that the offer states.</summary>
+public sealed class SpecialOfferProductViewPlinthUI : ProductRow
+{
+    const string Placement = "special_offer";
+
+    int _discount;
+
+    public event Action<SpecialOfferProductViewPlinthUI>? ProductBought;
+
+    public int productIndex { get; private set; }
+
+    protected override string TagText => _discount > 0 ? $"{_discount}%" : "";
+
+    /// <summary>Builds it; null for a product that the economy does not know.</summary>
+    /// <param name="productName">In place of the offer's own at that index.</param>
+    public SceneObject? Init(SpecialOfferModel offer, int index, string? productName = null)
+    {
+        var pair = offer.productNames.ElementAtOrDefault(index);
+        if (offer.Sold(productName ?? pair?.Product ?? "") is not { } product) return null;
+        (productIndex, _discount) = (index, offer.discount);
+        Sale.Bought = _ =>
+        {
+            ShowBought();
+            Events.Tell(ProductBought, this);
+        };
+        if (offer.userData.IsProductBought(index)) ShowBought(pops: false);
+        // One that stands alone gets the warmest colour.
+        var place = offer.productNames.Count > 1 ? index : 2;
+        return Build(product, Products.Named(pair?.FullPriceProduct), product.image ?? "", place, Placement);
+    }
+}

@@ -1,0 +1,66 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>
+/// What happens in an endless run, one JSON object a line, for those who tune it. The game itself never opens it, and closed it
+/// costs nothing: <c>InfinitePlaytestLog.Event("revive")?.Add("score", score).Write()</c>.
+/// </summary>
+public static partial class InfinitePlaytestLog
+{
+    /// <summary>Where such logs belong.</summary>
+    public const string FolderName = "playtest";
+
+    sealed class Shared
+    {
+        public TextWriter? Writer;
+        public double StartTime, StartRealtime;
+        public float LastPassTime, ActiveStart;
+        public int LastPassHits, LastPassScore;
+    }
+
+    public static bool IsRecording => Now.Writer != null;
+
+    static Shared Now => Game.Shared<Shared>();
+
+    /// <summary>Records until the next run ends, and then closes the writer.</summary>
+    public static void Open(TextWriter writer)
+    {
+        EndRun("stopped");
+        (Now.Writer, Now.StartTime, Now.StartRealtime) = (writer, Time.Now, Time.UnscaledNow);
+    }
+
+    /// <summary>Times, hits and rings of the lines that follow count from here.</summary>
+    public static void BeginRun(float activeTime, int hits) =>
+        (Now.ActiveStart, Now.LastPassTime, Now.LastPassHits, Now.LastPassScore) = (activeTime, activeTime, hits, 0);
+
+    public static void EndRun(string reason)
+    {
+        Event("log_closed")?.Add("reason", reason).Write();
+        Now.Writer?.Dispose();
+        Now.Writer = null;
+    }
+
+    /// <summary>Null while no log is open.</summary>
+    public static Entry? Event(string type) => IsRecording
+        ? new Entry().Add("e", type).Add("t", Time.Now - Now.StartTime).Add("rt", Time.UnscaledNow - Now.StartRealtime)
+        : null;
+
+    public static float ActiveSince(float activeTime) => activeTime - Now.ActiveStart;
+
+    public static void RingPassed(Ring? ring, int score, bool escaped, bool stagnated, float activeTime, int hits)
+    {
+        if (Event("ring") is not { } line) return;
+        var log = Now;
+        line.Add("score", score).Add("rings_in_step", score - log.LastPassScore).Add("how", escaped ? "escape" : "kill")
+            .Add("active_t", ActiveSince(activeTime)).Add("dt", activeTime - log.LastPassTime).Add("hits", hits - log.LastPassHits)
+            .Add("stagnated", stagnated);
+        if (ring != null)
+        {
+            line.Add("hp_max", ring.BakedHP).Add("hp_left", ring.HP).Add("scale", ring.Scale)
+                .Add("gate", ring.IsGate).Add("clock", ring.IsClock);
+        }
+        line.AddPlayerState().Write();
+        (log.LastPassTime, log.LastPassHits, log.LastPassScore) = (activeTime, hits, score);
+    }
+}

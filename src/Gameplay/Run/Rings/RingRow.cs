@@ -1,0 +1,84 @@
+using System.Numerics;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>What every owner of a level does with its rings, which lie from the innermost outwards.</summary>
+public static class RingRow
+{
+    const float EscapeMargin = 0.3f, CrushMargin = 0.2f;
+
+    /// <summary>The index of the innermost ring with hit points left; -1 without any.</summary>
+    public static int FirstStanding(this Ring[] rings)
+    {
+        for (var i = 0; i < rings.Length; i++)
+            if (rings[i].HP > 0) return i;
+        return -1;
+    }
+
+    /// <inheritdoc cref="IRingLevelOwner.GetFirstRings"/>
+    public static List<Ring> Standing(this Ring[] rings, int count)
+    {
+        var found = new List<Ring>();
+        for (var i = 0; i < rings.Length && found.Count < count; i++)
+            if (rings[i].HP > 0) found.Add(rings[i]);
+        return found;
+    }
+
+    /// <inheritdoc cref="IRingLevelOwner.OverlapCircleAll"/>
+    public static List<Ring> AllNear(this Ring[] rings, Vector3 position, float radius)
+    {
+        var found = new List<Ring>();
+        for (var i = 0; rings.FirstNear(position, radius, i, out i) is { } ring; i++) found.Add(ring);
+        return found;
+    }
+
+    /// <inheritdoc cref="IRingLevelOwner.OverlapCircleOne"/>
+    public static Ring? FirstNear(this Ring[] rings, Vector3 position, float radius, int start, out int index)
+    {
+        var distance = position.Length();
+        for (index = Math.Max(0, start); index < rings.Length; index++)
+        {
+            var ring = rings[index];
+            if (ring.HP > 0 && MathF.Abs(ring.Scale - distance) < radius) return ring;
+        }
+        index = 0;
+        return null;
+    }
+
+    /// <summary>One frame of turning and shrinking.</summary>
+    public static void Process(this Ring[] rings, int current)
+    {
+        var inner = -100f;
+        var reached = false;
+        for (var i = 0; i < rings.Length; i++)
+        {
+            var ring = rings[i];
+            if (i == current) reached = true;
+            ring.Process(i == current, inner, ref reached);
+            ring.UpdateGateHighlight();
+            if (ring.IsActive) inner = ring.Scale;
+        }
+    }
+
+    public static void ShowDepths(this Ring[] rings, int current)
+    {
+        for (var i = Math.Max(0, current); i < rings.Length; i++) rings[i].Depth = i - current;
+    }
+
+    /// <summary>The ball has slipped through its opening.</summary>
+    public static bool IsLeftBy(this Ring ring, PlayerController ball) =>
+        (ball.Position - ring.Position).Length() + ball.Scale - EscapeMargin > ring.Scale;
+
+    public static bool IsCrushed(float ringScale, float ballScale) => ringScale < ballScale + CrushMargin;
+
+    /// <summary>A ring that a ball has left is gone, and nobody has broken it.</summary>
+    public static void Dissolve(this Ring ring)
+    {
+        LevelInfoController.Instance?.Hide();
+        var radius = ring.Scale;
+        ring.Kill();
+        ring.StopAnimation();
+        ring.Active(false);
+        ParticlesController.Instance?.PlayDestroyerParticle(radius);
+    }
+}

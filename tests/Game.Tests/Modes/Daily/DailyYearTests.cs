@@ -1,0 +1,111 @@
+using Spindrift.Modes;
+using static Spindrift.Tests.TestDaily;
+
+namespace Spindrift.Tests;
+
+public sealed class DailyYearTests
+{
+    static readonly string[] s_zones = ["Europe/Berlin", "Pacific/Auckland", "America/Los_Angeles", "Asia/Kolkata"];
+
+    [Theory]
+    [MemberData(nameof(All), MemberType = typeof(TestDaily))]
+    public void A_year_of_moved_clocks_journeys_and_late_returns_gives_each_free_run_and_each_reward_once(string name)
+    {
+        var clock = new MovedClock();
+        var files = new MemoryStorage();
+        var dice = new SeededRandom(5);
+        List<string> played = [], paid = [];
+        var (lastFreeDay, keys) = (DateTime.MinValue, 0L);
+
+        for (var quarter = 0; quarter < 4; quarter++)
+        {
+            using var game = Start(new Devices { Storage = files, WallClock = clock });
+            var mode = Mode(name);
+            if (quarter == 0) keys = TestShop.Has(Currency.Keys);
+            for (var end = clock.Now.AddDays(92); clock.Now < end;)
+            {
+                for (var i = 0; i < 5; i++) Visit(hours: dice.Next(10, 20));
+                Visit(hours: 0);
+                switch (dice.Next(4))
+                {
+                    case 0: Visit(hours: dice.Next(2, 12) * 24); break;
+                    case 1: ToAndFro(24); break;
+                    case 2: ToAndFro(-23); break;
+                    default: clock.Zone = TimeZoneInfo.FindSystemTimeZoneById(s_zones[dice.Next(s_zones.Length)]); break;
+                }
+                Visit(hours: 0);
+                game.Step();
+            }
+            Assert.Equal(keys, TestShop.Has(Currency.Keys));
+            Assert.Single(mode.Progress.DayResults);
+            Assert.Equal(1, mode.Progress.WeekResults.Single().place);
+
+            void ToAndFro(int hours)
+            {
+                foreach (var step in (int[])[hours, -hours, hours, -hours]) Visit(step);
+            }
+
+            void Visit(int hours)
+            {
+                clock.Now = clock.Now.AddHours(hours);
+                mode.RefreshPeriod();
+                while (mode.Rewards.DaySummaryToShow is { } result)
+                {
+                    mode.Rewards.MarkShown(result);
+                    keys += mode.Rewards.Claim(result)!.Keys;
+                    paid.Add(result.dayKey);
+                }
+
+                var scheduleDay = clock.Now.UtcDateTime.AddHours(-7).Date;
+                var ownDay = name == TimeAttack ? TimeZoneInfo.ConvertTime(clock.Now, clock.Zone).Date : scheduleDay;
+                if (mode.Progress is DailyRunProgress runs)
+                {
+                    Assert.Equal((ownDay > lastFreeDay, ownDay > lastFreeDay), (runs.AttemptsUsed == 0, !runs.AdTicketTaken));
+                    runs.ConsumeAttempt();
+                    runs.MarkAdTicketTaken();
+                }
+                if (ownDay > lastFreeDay) lastFreeDay = ownDay;
+                mode.Record(Unbeaten);
+                if (string.CompareOrdinal($"{scheduleDay:yyyy-MM-dd}", played.LastOrDefault()) > 0) played.Add($"{scheduleDay:yyyy-MM-dd}");
+            }
+        }
+        Assert.InRange(played.Count, 200, 365);
+        Assert.Equal(played[..^1], paid);
+    }
+
+    [Theory]
+    [MemberData(nameof(All), MemberType = typeof(TestDaily))]
+    public void A_clock_set_far_back_begins_a_day_without_a_result_and_no_day_that_has_paid_pays_again(string name)
+    {
+        using var game = new TestShop();
+        var mode = Mode(name);
+        Assert.NotNull(mode.Rewards.Claim(mode.WinTheDay()));
+        mode.Record(Unbeaten);
+        Pass(-2);
+        Assert.Equal(0, mode.Progress.Best(InfiniteLeaderboardPeriod.Day));
+        Assert.Null(mode.WinTheDay());
+        Assert.Null(mode.WinTheDay());
+        Assert.NotNull(mode.WinTheDay());
+    }
+
+    [Theory]
+    [InlineData("2026-03-28T23:30:00Z", "2026-03-29", 22.5)]
+    [InlineData("2026-10-24T22:30:00Z", "2026-10-25", 24.5)]
+    [InlineData("2026-06-01T21:30:00Z", "2026-06-01", 0.5)]
+    public void Local_midnight_is_as_far_away_as_it_really_is_also_when_summer_time_changes(string now, string day, double hours)
+    {
+        using var game = TestGame.Start(new Devices { WallClock = new MovedClock { Now = DateTimeOffset.Parse(now) } });
+        Assert.Equal(day, TimeAttackClock.LocalDayKey(TimeAttackClock.UtcNow));
+        Assert.Equal(hours, TimeAttackClock.TimeToLocalMidnight(TimeAttackClock.UtcNow).TotalHours);
+    }
+
+    sealed class MovedClock : TimeProvider
+    {
+        public DateTimeOffset Now = new(2026, 1, 5, 12, 0, 0, TimeSpan.Zero);
+        public TimeZoneInfo Zone = TimeZoneInfo.FindSystemTimeZoneById(s_zones[0]);
+
+        public override TimeZoneInfo LocalTimeZone => Zone;
+
+        public override DateTimeOffset GetUtcNow() => Now;
+    }
+}

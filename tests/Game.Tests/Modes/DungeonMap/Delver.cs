@@ -1,0 +1,110 @@
+using Spindrift.App;
+using Spindrift.Lobby;
+using Spindrift.Meta;
+using Spindrift.Modes;
+using Spindrift.Tools;
+
+namespace Spindrift.Tests;
+
+/// <summary>A player in the lobby for whom the dungeon map is open, and whose ads all end well unless the test says otherwise.</summary>
+sealed class Delver : IDisposable, IRewardedManager
+{
+    public static readonly string[] RedWay = ["start", "1B", "2C", "3B", "4C", "5B", "boss"];
+
+    public Delver(IStorage? files = null, bool isGuided = false)
+    {
+        Game = TestGame.Start(new Devices { Storage = files ?? new MemoryStorage() });
+        // Without the first steps of a newcomer, which would hold the lobby.
+        var features = FeatureList.All().Where(static feature => feature.GetType().Name != "TutorialsFeature");
+        var app = new SpindriftApp(features) { ShowsTutorials = isGuided, Loaded = () => Unlock(isGuided) };
+        Assert.True(app.Connect<IRewardedManager>(this).BeginAndLoad());
+        Until(static () => IsInLobby);
+    }
+
+    public static DungeonMapManager Map => Resolver.Need<DungeonMapManager>();
+
+    public static DungeonMapRunState State => Map.CurrentRun!.State;
+
+    public static DungeonMapWindow.Screen? Showing => DungeonMapWindow.Current is { IsHiding: false } window ? window.Shown : null;
+
+    public static bool IsInLobby => BarWindowController.Instance != null && Resolver.Need<IInGameEntry>().CanEnterInGame;
+
+    public static int Copies =>
+        Enumerable.Range(0, CardsManager.Instance!.configCards.Length).Sum(id => CardsManager.Instance.Standing(id).Copies);
+
+    public TestGame Game { get; }
+
+    public bool SkipsAds { get; set; }
+
+    /// <summary>Without a level: the run is told what one would tell it.</summary>
+    public static void Begin(string id)
+    {
+        Map.CloseShop();
+        Assert.True(Map.Select(id));
+        Map.CurrentRun!.PrepareLaunch();
+        Map.CurrentRun.OnStageStarted();
+    }
+
+    public static void Clear(string id, int mana = 0)
+    {
+        Begin(id);
+        Map.CurrentRun!.OnBallHit(mana);
+        ((IDungeonStageSession)Map.CurrentRun).OnStageCleared(default);
+        Map.OpenShop();
+    }
+
+    public static void Win()
+    {
+        Assert.True(Map.HasRun || Map.StartAttempt());
+        foreach (var id in RedWay) Clear(id);
+    }
+
+    public static void BreakRings()
+    {
+        foreach (var ring in LevelManager.Instance!.Rings.Where(static ring => ring.HP > 0)) ring.Kill();
+        LevelManager.Instance.CalculateCurrentRing();
+    }
+
+    /// <summary>Enters the first stage, and waits until the ball flies.</summary>
+    public void Enter()
+    {
+        Assert.True(Map.StartAttempt() && Map.LaunchSelected());
+        Until(static () => LevelManager.Instance is { IsActive: true });
+    }
+
+    public void Until(Func<bool> isThere)
+    {
+        for (var i = 0; !isThere(); i++)
+        {
+            if (i == 600) Assert.Fail($"Stuck before {string.Join(", ", Eyes.Targets())}");
+            Step();
+        }
+    }
+
+    public void Step()
+    {
+        Game.Game.MainThread.AwaitWorkers(TimeSpan.FromSeconds(30));
+        Game.Step(seconds: 0.05f);
+    }
+
+    /// <summary>With a finger. False when nothing of that name is lit and within its reach.</summary>
+    public bool Tap(string name)
+    {
+        if (Eyes.Targets().Find(target => target.Object.Name.StartsWith(name, StringComparison.Ordinal)) is not { } found) return false;
+        new Hand(Step).Tap(found.At);
+        return true;
+    }
+
+    public void Dispose() => Game.Dispose();
+
+    bool IRewardedManager.HasReadyAds(string placement, Action? ready) => placement.StartsWith("dungeon", StringComparison.Ordinal);
+
+    void IRewardedManager.ShowRewarded(string placement, SceneObject? initiator, Action success, Action failure) =>
+        (SkipsAds ? failure : success)();
+
+    static void Unlock(bool isGuided)
+    {
+        Resolver.Need<IGlobalVariables>().SetCommonWorldKeys("W1", "LVL4", Map.Config.UnlockRuns, save: true);
+        if (!isGuided) Map.Progress.Data.tutorialDone = true;
+    }
+}

@@ -1,0 +1,48 @@
+using Spindrift.Engine;
+using Spindrift.Modes;
+
+namespace Spindrift.Tools;
+
+/// <summary>How many duels in a row a player wins, by how quickly they buy upgrades and how far they have come.</summary>
+public static class Duels
+{
+    const int InARow = 40;
+
+    /// <summary>Purchases a second of an average player, who is to win about half.</summary>
+    const float Average = 1.7f;
+
+    static readonly float[] s_paces = [3, Average, 1];
+
+    /// <param name="lastDay">Later ones are left out: all days before them have to be played first.</param>
+    public static int Print(int lastDay)
+    {
+        Console.WriteLine($"{InARow} duels in a row\n");
+        Console.WriteLine($"{"day",4} {"buys/s",7} {"won",5} {"rating",7} {"swing",6} {"seconds",8} {"coins",6}");
+        var (files, isFair) = (new MemoryStorage(), true);
+        var day = 0;
+        foreach (var next in ((int[])[1, 7, 30]).Where(next => next <= lastDay))
+        {
+            using (var career = new Career(Player.WithLobby, seed: next, files))
+            {
+                while (day < next) Calendar.PlayDay(career, ++day);
+            }
+            foreach (var pace in s_paces)
+            {
+                var won = Play(day, pace, files.Copy());
+                isFair &= pace != Average || won is >= 0.4 and <= 0.6;
+            }
+        }
+        if (!isFair) Console.Error.WriteLine("An average player does not win 40 to 60 duels of 100");
+        return isFair ? 0 : 1;
+    }
+
+    static double Play(int day, float pace, MemoryStorage files)
+    {
+        using var career = new Career(Player.WithLobby, seed: day, files);
+        var duels = Enumerable.Range(0, InARow).Select(_ => career.Duel(pace)).ToList();
+        var won = duels.Average(static duel => duel.Result.PlayerWon ? 1.0 : 0);
+        Console.WriteLine($"{day,4} {pace,7:0.#} {won,5:0%} {DuelRating.Current,7} {DuelBotSwing.Offset,6} "
+            + $"{duels.Average(static duel => duel.Seconds),8:0} {duels.Average(static duel => duel.Result.RewardCoins),6:0}");
+        return won;
+    }
+}

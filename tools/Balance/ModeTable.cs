@@ -1,0 +1,123 @@
+using System.Globalization;
+using Spindrift.Core;
+using Spindrift.Engine;
+using Spindrift.Gameplay;
+
+namespace Spindrift.Tools;
+
+/// <summary>One way to play a mode.</summary>
+/// <param name="Play">Plays once, beginning in the lobby of a career that is thrown away afterwards, and notes what came of it.</param>
+public sealed record ModeTrial(string Name, Action<Career, Tally> Play)
+{
+    /// <summary>The place at which the player watches ads, and how many.</summary>
+    public (string Placement, int Count) Ads { get; init; } = ("", 0);
+
+    /// <summary>What is wrong with all that was noted after so many campaign runs, or null.</summary>
+    public Func<Tally, int, string?>? Judge { get; init; }
+}
+
+/// <summary>Figures by the name of their row.</summary>
+public sealed class Tally
+{
+    readonly Dictionary<string, (List<double> Values, bool IsShare)> _rows = [];
+
+    public IEnumerable<string> Rows => _rows.Keys;
+
+    public void Note(string row, double value) => Note(row, value, isShare: false);
+
+    /// <summary>Its row tells how often it was so.</summary>
+    public void Note(string row, bool isSo) => Note(row, isSo ? 1 : 0, isShare: true);
+
+    /// <summary>Ascending.</summary>
+    public double[] Of(string row) => _rows.TryGetValue(row, out var noted) ? [.. noted.Values.Order()] : [];
+
+    public string Cell(string row) => Of(row) is not { Length: > 0 } all ? "-"
+        : _rows[row].IsShare ? string.Create(CultureInfo.InvariantCulture, $"{100 * all.Average():0} %")
+        : string.Create(CultureInfo.InvariantCulture, $"{all[all.Length / 2]:0} ({all[0]:0}-{all[^1]:0})");
+
+    void Note(string row, double value, bool isShare)
+    {
+        lock (_rows)
+        {
+            _rows.TryAdd(row, ([], isShare));
+            _rows[row].Values.Add(value);
+        }
+    }
+}
+
+/// <summary>How a sensible player with workshop and chests fares in the modes, at several points of the campaign.</summary>
+public static class ModeTable
+{
+    const int AtOnce = 2, DaysEach = 3;
+
+    /// <summary>Campaign runs, won or lost.</summary>
+    static readonly int[] s_runs = [14, 22, 30, 60];
+
+    static readonly ModeTrial[] s_trials =
+    [
+        .. DailyTrials.All,
+        .. DungeonMapTrials.All,
+    ];
+
+    /// <summary>1 when a mode is out of balance.</summary>
+    public static int Print(int careers)
+    {
+        var tallies = s_trials.ToDictionary(static trial => trial, static _ => Array.ConvertAll(s_runs, static _ => new Tally()));
+        Parallel.For(1, careers + 1, new ParallelOptions { MaxDegreeOfParallelism = AtOnce }, seed =>
+        {
+            foreach (var (column, files) in Campaign(seed).Index())
+            foreach (var trial in s_trials)
+            {
+                for (var day = 0; day < DaysEach; day++) Try(trial, files.Copy(), seed * DaysEach + day, tallies[trial][column]);
+            }
+        });
+
+        Console.WriteLine($"The modes: median (least-most) of {careers * DaysEach} runs\n");
+        Console.WriteLine(Line("after campaign runs", s_runs.Select(static runs => $"{runs}")));
+        List<string> faults = [];
+        foreach (var (trial, columns) in tallies)
+        {
+            Console.WriteLine(trial.Name);
+            foreach (var row in columns.SelectMany(static tally => tally.Rows).Distinct())
+                Console.WriteLine(Line("  " + row, columns.Select(tally => tally.Cell(row))));
+            foreach (var (tally, runs) in columns.Zip(s_runs))
+                if (trial.Judge?.Invoke(tally, runs) is { } fault) faults.Add($"{trial.Name}, after {runs} runs: {fault}");
+        }
+        faults.ForEach(Console.Error.WriteLine);
+        return faults.Count > 0 ? 1 : 0;
+    }
+
+    static string Line(string head, IEnumerable<string> cells) => $"{head,-26}{string.Concat(cells.Select(static cell => $"{cell,17}"))}";
+
+    /// <summary>The stored game of one career at each column of the table.</summary>
+    static List<MemoryStorage> Campaign(int seed)
+    {
+        var (files, copies) = (new MemoryStorage(), new List<MemoryStorage>());
+        using var career = new Career(Player.WithLobby, seed, files);
+        for (var runs = 1; runs <= s_runs[^1]; runs++)
+        {
+            if (career.Play() is null) throw new InvalidOperationException("A run of the campaign came to no end");
+            if (!s_runs.Contains(runs)) continue;
+            Saving.Now();
+            copies.Add(files.Copy());
+        }
+        return copies;
+    }
+
+    /// <summary>Each on a day of its own, so with other rings and other bots.</summary>
+    static void Try(ModeTrial trial, MemoryStorage files, int day, Tally tally)
+    {
+        using var career = new Career(Player.WithLobby, seed: day, files, ads: new WatchedAds(trial.Ads.Placement, trial.Ads.Count));
+        DateTimeProvider.UtcNow = DateTimeProvider.UtcNow.AddDays(7 + day);     // a week on, every mode is open
+        career.Wait(static () => Resolver.Need<IInGameEntry>().CanEnterInGame);
+        trial.Play(career, tally);
+    }
+
+    sealed class WatchedAds(string watched, int left) : IRewardedManager
+    {
+        public bool HasReadyAds(string placement, Action? ready) => placement == watched && left > 0;
+
+        public void ShowRewarded(string placement, SceneObject? initiator, Action success, Action failure) =>
+            (placement == watched && left-- > 0 ? success : failure)();
+    }
+}
