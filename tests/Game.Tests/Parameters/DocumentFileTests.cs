@@ -42,7 +42,7 @@ public sealed class DocumentFileTests
         game.Add(new SceneObject("Pool") { new ObjectPoolWrapper() });
         game.Add(new SceneObject("Feedback") { new Lobby.RatingFeedbackScenario() });
         studio.Play(game, 2);
-        foreach (var scene in (string[])["card-offer", "vip-ads", "ad-locations", "skip-offer", "duel-left", "battle-pass"])
+        foreach (var scene in (string[])["card-offer", "vip-ads", "ad-locations", "skip-offer", "duel-left", "battle-pass", "sky-race"])
         {
             game.Game.Scenes.Load(scene);
             studio.Play(game, 0.2f);
