@@ -37,8 +37,8 @@ public sealed class SkyRaceTests
             return Top is SkyRaceStartPopup;
         });
         Assert.Equal(DayOfWeek.Saturday, DateTimeProvider.Now.DayOfWeek);
-        shop.Await<SkyRaceStartPopup>().OnPlayButtonClick();
-        var board = shop.Await<SkyRaceMainPopup>();
+        shop.AwaitPopup<SkyRaceStartPopup>().OnPlayButtonClick();
+        var board = shop.AwaitPopup<SkyRaceMainPopup>();
         Assert.Equal(5, board.Board.Views.Count);
         Assert.True(Icon!.Object.ActiveSelf);
 
@@ -113,11 +113,11 @@ public sealed class SkyRaceTests
         Assert.Equal([10, 10, 10, 10, 2], Scores);
 
         SetOnline(true);
-        var lost = shop.Await<SkyRaceLostPopup>();
+        var lost = shop.AwaitPopup<SkyRaceLostPopup>();
         Assert.Contains("2 of 10", Message);
         SetOnline(false);
         lost.OnPlayButtonClick();
-        shop.Await<NoInternetPopup>();
+        shop.AwaitPopup<NoInternetPopup>();
         Assert.Equal((true, false), (Race.IsActive, Race.IsEventAccepted));
     }
 
@@ -144,7 +144,7 @@ public sealed class SkyRaceTests
         SkyRaceMainPopup Look()
         {
             Race.OpenEventMainPopup();
-            var popup = shop.Await<SkyRaceMainPopup>();
+            var popup = shop.AwaitPopup<SkyRaceMainPopup>();
             shop.Until(() => !popup.Board.IsAnimating);
             return popup;
         }
@@ -156,9 +156,12 @@ public sealed class SkyRaceTests
     [InlineData("run out while closed")]
     public void Killed_at_any_moment_of_its_end_a_race_pays_once(string end)
     {
-        var kills = new Kills(Racing(wins: 10, thenHours: end == "run out while closed" ? 80 : 1));
-        (long, long, long) before = default;
-        using (var shop = Open(kills: kills, with: "SkyRaceFeature", prepare: (_, app) => app.Loaded += () => before = Purse))
+        var files = Racing(wins: 10, thenHours: end == "run out while closed" ? 80 : 1);
+        (long, long, long) before;
+        using (new TestShop(files.Copy())) before = Purse;
+
+        var kills = new Kills(files);
+        using (var shop = Open(kills: kills, with: "SkyRaceFeature"))
         {
             if (end == "taken on the board") TakeReward(shop);
             if (end == "run out in the lobby") Pass(shop, hours: 80);
@@ -213,7 +216,7 @@ public sealed class SkyRaceTests
     {
         var files = Friday();
         using var shop = Lobby(files);
-        shop.Await<SkyRaceStartPopup>().onCloseButton();
+        shop.AwaitPopup<SkyRaceStartPopup>().onCloseButton();
         Race.GrantEventAccess();
         WinLevels(wins);
         Leave(thenHours);
@@ -247,7 +250,7 @@ public sealed class SkyRaceTests
     {
         shop.Until(static () => Icon != null);
         Icon!.OnButtonClick();
-        var popup = shop.Await<SkyRaceMainPopup>();
+        var popup = shop.AwaitPopup<SkyRaceMainPopup>();
         foreach (var text in (string[])["Take", "Open", "Claim"])
         {
             shop.Until(() => Shown(text) != null);
