@@ -32,7 +32,7 @@ public sealed class SkyRaceTests
         using var shop = new TestShop(files, scene: LobbyContext.Name);
         shop.Until(static () =>
         {
-            if (Top is { CurrentPopupState: Popup.PopupState.Resumed, CanBeClosed: true } other and not SkyRaceStartPopup) other.onCloseButton();
+            if (Top is { CurrentPopupState: Popup.PopupState.Resumed } other and not SkyRaceStartPopup) other.onCloseButton();
             foreach (var window in Find.All<UIDisplayWindow>()) ((IUIDisplayWindow)window).HideWindow();
             return Top is SkyRaceStartPopup;
         });
@@ -127,6 +127,7 @@ public sealed class SkyRaceTests
         using var shop = Lobby(Racing(wins: 1, thenHours: 13));
         shop.ClosePopups();
         Look().onCloseButton();
+        shop.ClosePopups();
         WinLevels(3);
         shop.ClosePopups();
 

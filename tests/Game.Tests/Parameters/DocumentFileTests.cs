@@ -47,6 +47,7 @@ public sealed class DocumentFileTests
             game.Game.Scenes.Load(scene);
             studio.Play(game, 0.2f);
         }
+        studio.Until(game, static () => Resolver.Need<LiveOps.BaseSkyRaceController>().IsEventAccepted);
         Assert.Empty(documents.Unasked());
     }
 

@@ -28,7 +28,8 @@ public partial class BaseSkyRaceController
     /// <summary>The goods and their mark change within the call, and so land in one save.</summary>
     public bool TakeReward()
     {
-        if (WinningPlace is not { } place || IsUserRewarded || !skyRaceEvent.Pay(rewardsController.GetRewardByPlaceIndx(place))) return false;
+        if (WinningPlace is not { } place || IsUserRewarded) return false;
+        if (!skyRaceEvent.Pay(rewardsController.GetRewardByPlaceIndx(place))) return false;
         prefsManager.SetInt(rewardedKey, 1);
         return true;
     }

@@ -172,7 +172,8 @@ public partial class BaseSkyRaceController : Component, IGameEventObserver
     /// <summary>Winners keep the order in which they arrived, whatever the clock says afterwards.</summary>
     void UpdatePlayersData()
     {
-        SortedCurPlayersData = [.. CurPlayersData.OrderDescending().OrderBy(racer => WinnerNamed(racer.PlayerName)?.playerPlace ?? Winners)];
+        SortedCurPlayersData =
+            [.. CurPlayersData.OrderDescending().OrderBy(racer => WinnerNamed(racer.PlayerName)?.playerPlace ?? Winners)];
         for (var place = 0; place < SortedCurPlayersData.Length; place++) SortedCurPlayersData[place].PlayerPlace = place;
     }
 

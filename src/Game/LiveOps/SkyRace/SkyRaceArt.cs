@@ -9,6 +9,8 @@ static class SkyRaceArt
 
     internal static Icon Chest(int place) => new(s_chests[place]) { TakesTouches = true };
 
+    internal static float PortraitSize(bool isOwn) => isOwn ? 118 : 100;
+
     internal static string PlaceKey(int place) => $"race_place_{place + 1}";
 
     internal static void Play(int sound) => Resolver.Find<IAudioSystem>()?.PlaySFX(sound);
@@ -16,10 +18,10 @@ static class SkyRaceArt
     /// <summary>It stands with the middle of its envelope on its parent's. The player's is larger, and glows.</summary>
     internal static SceneObject Balloon(bool isOwn, params SceneObject[] load)
     {
-        var size = isOwn ? 224 : 192;
+        var size = isOwn ? 212 : 182;
         var picture = new ImageAssetReference(Bundled.Picture(SkyRaceFeature.BundleName, isOwn ? "balloonOwn" : "balloon"));
         var balloon = new SceneObject("Balloon", Box.Of(0, 0));
-        if (isOwn) balloon.Add(new GlowFace { Color = Palette.SaffronLo.Fade(0.6f), Blur = 70 }.In(Box.Of(190, 190)));
+        if (isOwn) balloon.Add(new GlowFace { Color = Palette.SaffronLo.Fade(0.75f), Blur = 70 }.In(Box.Of(220, 220)));
         balloon.Add(new Image { Sprite = picture.Sprite, TakesTouches = false }.In(Box.On(0.5f, 0.5f, size, size, y: -0.095f * size)));
         foreach (var each in load) balloon.Add(each);
         return balloon;
@@ -30,9 +32,9 @@ static class SkyRaceArt
         new RoundMask { Radius = 44 }.In(Box.Fill(),
         [
             new SkyFace().In(Box.Fill()),
-            new RaysFace { Color = Palette.SaffronHi.Fade(0.26f), IsLight = true, Count = 20, From = 0, Length = 1500, Speed = 1.5f }
+            new RaysFace { Color = Palette.SaffronHi.Fade(0.24f), Count = 18, From = 0, Length = 1500, Speed = 1.5f }
                 .In(Box.On(1, 1, 0, 0, -50, -50)),
-            new GlowFace { Color = Palette.Saffron.Fade(0.5f), Blur = 110 }.In(Box.On(1, 1, 170, 170, -50, -50)),
+            new GlowFace { Color = Palette.SaffronLo.Fade(0.85f), Blur = 100 }.In(Box.On(1, 1, 200, 200, -50, -50)),
             .. standing,
         ]));
 
@@ -50,7 +52,7 @@ static class SkyRaceArt
 
     static SceneObject Flying(bool isOwn, string creature, float x, float y)
     {
-        var (avatar, size) = (new AvatarView(), isOwn ? 124 : 106);
+        var (avatar, size) = (new AvatarView(), PortraitSize(isOwn));
         var balloon = Balloon(isOwn, avatar.Portrait(Box.Of(size, size), Palette.Lamp)).With(new Bobbing { Phase = x });
         avatar.SetSprite(SeaPortraits.Find(creature));
         return new("Flying", Box.On(0.5f, 0.5f, 0, 0, x, y)) { balloon };

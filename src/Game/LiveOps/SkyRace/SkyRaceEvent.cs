@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>The sky race as an event of the calendar: whether the player takes part, and what it opens. Its controller has the racers.</summary>
+/// <summary>The sky race in the calendar: whether the player takes part, and what it opens. Its controller has the racers.</summary>
 public sealed class SkyRaceEvent : SimpleSinglePlayerEvent
 {
     public const string EventName = "skyRace";

@@ -2,7 +2,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>Keeps a row for each racer. A row stays with its racer, whatever the place; the player's is the last, and so in front.</summary>
+/// <summary>Keeps a row for each racer, whatever the place. The player's is the last, and so in front.</summary>
 public abstract class SkyRaceBaseViewController<TRow> : Component where TRow : SkyRaceBaseUserViewController
 {
     protected readonly BaseSkyRaceController skyRaceController = Resolver.Need<BaseSkyRaceController>();

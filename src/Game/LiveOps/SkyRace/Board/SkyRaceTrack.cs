@@ -51,8 +51,9 @@ public sealed class SkyRaceTrack(int places)
 
     internal SceneObject Build(BattlePassMainPopupBlob bubble)
     {
-        finishLine = new FinishFace().In(Box.On(0, 0, LineWidth, 1010, y: 495), new Icon(Icons.Race).In(Box.On(0.5f, 1, 112, 112, -28, 46)));
-        finishLine.AllBelow<Icon>(true).Single().Object.Scale = new(-1, 1, 1);
+        var flag = new Icon(Icons.Race).In(Box.On(0.5f, 1, 112, 112, -28, 46));
+        flag.Scale = new(-1, 1, 1);
+        finishLine = new FinishFace().In(Box.On(0, 0, LineWidth, 1010, y: 495), flag);
         for (var place = 0; place < places; place++) _pillars.Add(Pillar(place, bubble));
         Arrived = 0;
         return SkyRaceArt.Sky(Box.Fill(), [finishLine, .. Enumerable.Reverse(_pillars)]);

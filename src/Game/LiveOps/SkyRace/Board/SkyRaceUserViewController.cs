@@ -28,7 +28,7 @@ public sealed class SkyRaceUserViewController(SkyRaceTrack track, bool isOwn) : 
     public bool HasArrived => _shownScore >= controller.MaxLvlsProgress;
 
     /// <summary>The top of its name, below the middle of the balloon.</summary>
-    float Basket => isOwn ? 124 : 108;
+    float Basket => isOwn ? 122 : 106;
 
     /// <summary>Its burner flares, and its counter follows the height.</summary>
     public IEnumerator Rise()
@@ -36,11 +36,12 @@ public sealed class SkyRaceUserViewController(SkyRaceTrack track, bool isOwn) : 
         if (!IsBehind) yield break;
         var seconds = Math.Min(1.3f, 0.55f + 0.12f * Math.Abs(Racer.playerScore - _shownScore));
         _flame.Object.ActiveSelf = true;
-        _flame.Object.Count(0, 1, seconds, share => _flame.Object.Scale = new(MathF.Sin(share * MathF.PI) * (1 + 0.2f * MathF.Sin(share * 50))))
-            .Unscaled();
+        _flame.Object.Count(0, 1, seconds, Flicker).Unscaled();
         yield return Object.Count(_shownScore, Racer.playerScore, seconds, ShowScore).Ease(Ease.SineInOut).Unscaled();
         _flame.Object.ActiveSelf = false;
         ShowScore(Racer.playerScore);
+
+        void Flicker(float share) => _flame.Object.Scale = new(MathF.Sin(share * MathF.PI) * (1 + 0.2f * MathF.Sin(share * 50)));
     }
 
     /// <summary>It leans into the move.</summary>
@@ -60,12 +61,11 @@ public sealed class SkyRaceUserViewController(SkyRaceTrack track, bool isOwn) : 
         if (rewardView != null || !HasArrived || CurPlace >= BaseSkyRaceController.Winners) return;
         var chest = track.Chests[CurPlace];
         avatarContainerParent.ActiveSelf = chest.Object.ActiveSelf = false;
-        rewardView = SkyRaceArt.Chest(CurPlace).In(Box.Of(isOwn ? 132 : 112, isOwn ? 132 : 112)).Named("Chest");
+        rewardView = SkyRaceArt.Chest(CurPlace).In(Box.Of(SkyRaceArt.PortraitSize(isOwn), SkyRaceArt.PortraitSize(isOwn))).Named("Chest");
         avatarContainerParent.Parent!.Add(rewardView);
         if (isNews) rewardView.PopIn();
         if (!isOwn || controller.IsEventFinished) return;
 
-        finishRewardsProvider?.InitUserView(controller, this);
         rewardView.Add(new Button(finishRewardView.Clicked = InvokeStartRewardActionEvent));
         finishRewardView.Object.ActiveSelf = true;
         if (!isNews) return;
@@ -76,18 +76,19 @@ public sealed class SkyRaceUserViewController(SkyRaceTrack track, bool isOwn) : 
 
     internal SceneObject Build()
     {
-        avatarContainerParent.Box!.SizeDelta = new(isOwn ? 124 : 106);
+        avatarContainerParent.Box!.SizeDelta = new(SkyRaceArt.PortraitSize(isOwn));
         nameContainer.Style = Type.Action(isOwn ? 40 : 34, isOwn ? Palette.SaffronHi : Palette.White).Lifted();
         lvlCounter.Style = Type.Number(isOwn ? 50 : 42, Palette.White).Lifted();
         ArtContainer.Add(SkyRaceArt.Balloon(isOwn, _flame.In(Below(Basket - 62, 44, 56)), avatarContainerParent).With(_bobbing));
 
         var row = this.In(Box.On(0, 0, 0, 0),
-            _tether.In(Box.Of(6, 0)), ArtContainer, nameContainer.In(Below(Basket + 4, 164, 44)), lvlCounter.In(Below(Basket + 46, 164, 56)),
+            _tether.In(Box.Of(6, 0)), ArtContainer, nameContainer.In(Below(Basket + 4, 164, 44)),
+            lvlCounter.In(Below(Basket + 46, 164, 56)),
             finishRewardView.In(Below(Basket + 58, 164, 76)).Named("Take").Key("race_take"));
         _flame.Object.ActiveSelf = finishRewardView.Object.ActiveSelf = false;
         if (_confetti is null) return row;
         row.Add(_confetti.In(Box.Of(0, 0)));
-        _confetti.Object.Angle = 200;       // over the board, from the corner in which winners stand
+        _confetti.Object.Angle = 150;       // over the board, from the corner in which winners stand
         return row;
 
         static Box Below(float top, float width, float height) => Box.On(0.5f, 0.5f, width, height, y: -top - height / 2);
@@ -99,6 +100,7 @@ public sealed class SkyRaceUserViewController(SkyRaceTrack track, bool isOwn) : 
         ShownPlace = CurPlace;
         ShowScore(lastScoreProvider.GetLastUserScore(record.playerScore));
         SetUpWinnerRewardView(isNews: false);
+        if (isOwn && controller.WinningPlace != null) finishRewardsProvider?.InitUserView(controller, this);
     }
 
     protected override void LateUpdate()

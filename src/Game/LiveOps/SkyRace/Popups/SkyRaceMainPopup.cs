@@ -6,7 +6,7 @@ public sealed class SkyRaceMainPopup : SinglePlayerEventMainPopup
     public const string PopupName = "SkyRaceMain";
 
     readonly BaseSkyRaceController _race = Resolver.Need<BaseSkyRaceController>();
-    readonly LocalizedText completedDescription = new("race_arrived");
+    readonly LocalizedText completedDescription = new();
     readonly OnOffObjects _completed = new();
 
     bool _isRewarding;
@@ -66,7 +66,8 @@ public sealed class SkyRaceMainPopup : SinglePlayerEventMainPopup
     static SceneObject Sentence() => Type.Body(44).Says().Shrinks(28).At(50, 234, 980, 70);
 
     static SceneObject BigButton(string name, string key, Action clicked) =>
-        new PushButton { IsDisplay = true, TextSize = 140, Breathes = true, Clicked = clicked }.At(250, 1556, 580, 226).Named(name).Key(key);
+        new PushButton { IsDisplay = true, TextSize = 140, Breathes = true, Clicked = clicked }
+            .At(250, 1556, 580, 226).Named(name).Key(key);
 
     void OnRewardActionStarted()
     {

@@ -14,7 +14,8 @@ public class SkyRaceStartPopup : SinglePlayerEventStartPopup
     protected virtual string ButtonKey => race.IsEventAccepted ? "race_continue" : "race_join";
 
     protected override SceneObject Layout() => OfferArt.Window("race_title", onCloseButton,
-        SkyRaceArt.Poster(isAhead: true, SkyRaceArt.PosterWords().Key("race_goal", race.MaxLvlsProgress), TimerPill(Box.At(26, 22, 264, 58))),
+        SkyRaceArt.Poster(isAhead: true, SkyRaceArt.PosterWords().Key("race_goal", race.MaxLvlsProgress),
+            TimerPill(Box.At(26, 22, 264, 58))),
         BattlePassArt.Line(new Icon(Icons.Race), "race_rule_win"),
         BattlePassArt.Line(new Icon(Icons.ChestEpic), "race_rule_chests"),
         StartButton());

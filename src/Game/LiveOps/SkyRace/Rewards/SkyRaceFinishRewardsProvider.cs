@@ -31,7 +31,7 @@ public sealed class SkyRaceFinishRewardsProvider : Component
 
     Button Chest => chestsButtons[_place];
 
-    /// <summary>The player's row, once it carries a chest.</summary>
+    /// <summary>The row of a player who has won, also while its balloon is still rising.</summary>
     public void InitUserView(BaseSkyRaceController controller, SkyRaceBaseUserViewController row)
     {
         if (userViewController != null) return;
@@ -63,8 +63,8 @@ public sealed class SkyRaceFinishRewardsProvider : Component
         mainReceiveRewardButton.Object.ActiveSelf = false;
         for (var place = 0; place < chestsButtons.Length; place++)
         {
-            var chest = SkyRaceArt.Chest(place).In(Box.On(0.5f, 0.5f, ChestSize, ChestSize, s_chestX[place], 25)).With(chestsButtons[place]);
-            stage.Add(chest);
+            var chest = SkyRaceArt.Chest(place).In(Box.On(0.5f, 0.5f, ChestSize, ChestSize, s_chestX[place], 25));
+            stage.Add(chest.With(chestsButtons[place]));
             chest.ScaleTo(1, Motion.PopTime).From(0).Ease(Ease.BackOut).After(0.12f * (3 - place)).Unscaled();
         }
 
@@ -80,7 +80,7 @@ public sealed class SkyRaceFinishRewardsProvider : Component
         foreach (var other in chestsButtons)
             if (other != Chest) other.Object.ScaleTo(0, Motion.FadeTime).Ease(Ease.SineIn).Unscaled();
         Chest.Object.Box.SlideTo(new(0, 25), 0.4f).Ease(Ease.CubicOut).Unscaled();
-        Chest.Object.ScaleTo(1.8f, 0.4f).Ease(Ease.BackOut).Unscaled();
+        Chest.Object.ScaleTo(1.5f, 0.4f).Ease(Ease.BackOut).Unscaled();
         Chest.Object.TurnTo(3, 0.5f).From(-3).Ease(Ease.SineInOut).PingPong().Unscaled();
 
         Chest.Clicked = mainReceiveRewardButton.Clicked = OnReceiveRewardClick;
@@ -94,7 +94,7 @@ public sealed class SkyRaceFinishRewardsProvider : Component
         aboveChestsPlaceText.ActiveSelf = mainReceiveRewardButton.Object.ActiveSelf = false;
         Chest.Object.CancelTweens();
         (Chest.Object.Angle, Chest.Object.Box!.Place, Chest.Object.Get<Icon>()!.Name) = (0, new(0, 25), SkyRaceArt.OpenChests[_place]);
-        Chest.Object.ScaleTo(2.1f, Motion.PopTime).From(1.4f).Ease(Ease.BackOut).Unscaled();
+        Chest.Object.ScaleTo(1.8f, Motion.PopTime).From(1.2f).Ease(Ease.BackOut).Unscaled();
         SkyRaceArt.Play(SoundNumber.Chest);
         Object.Later(delayBeforeFakePopup, ShowReward).Unscaled();
     }
