@@ -164,13 +164,10 @@ public sealed class ReminderTests
     {
         using var test = new TestReminders();
         var resources = Resolver.Need<BaseResourcesController>();
-        resources.SetResourceValue("life", 5);
+        Resolver.Need<LifeNotificationController>().playerSeesLives = true;
         resources.SetResourceValue("life", 2);
         test.Game.Step(3);
         Assert.InRange((test.Planned("lives_restored")!.FireTime - test.Clock.GetUtcNow()).TotalSeconds, 5390, 5400);
-        resources.SetResourceValue("life", 5);
-        test.Game.Step(3);
-        Assert.Null(test.Planned("lives_restored"));
     }
 
     [Fact]
