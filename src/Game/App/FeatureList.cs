@@ -49,6 +49,8 @@ public static class FeatureList
         new Shop.VipFeature(),
         new Meta.InLevelFeature(),
         new Meta.ChestsFeature(),
+        new Meta.KeyChestsFeature(),
+        new Modes.GameModesFeature(),
         new Meta.TutorialsFeature(),
         new Meta.ExperienceFeature(),
         new Settings.SettingsFeature(),
