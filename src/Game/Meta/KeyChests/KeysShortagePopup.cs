@@ -24,7 +24,7 @@ public sealed class KeysShortagePopup : UIDisplayWindow
     static long Owned => KeyChestsPopup.Owned;
 
     static bool IsPayer => Resolver.Need<IPrefs>().GetInt(PaidPrefsKey, 0) == 1
-        || Resolver.Find<AbstractUserProfileProvider>() is { IsLoaded: true, LocalPurchaseModels.Count: > 0 }
+        || Resolver.Need<IUserProfileController>().UserProfile is { ModelLoaded: true, LocalPurchaseModels.Count: > 0 }
         || Resolver.Find<IInterstitialManager>()?.BoughtNoAds() == true;
 
     /// <summary>Their window opens in the lobby only.</summary>
