@@ -118,7 +118,7 @@ public sealed class KeyChestTests
         ChestPlay.Variables.SetCommonWorldKeys("W1", "LVL6", 6, save: true);
         shop.Until(static () => LevelManager.Instance != null && Resolver.Need<IInGameEntry>().CanEnterInGame);
         LevelManager.Instance!.PrematureExit();
-        var chest = RunEnd.ToChests(shop.Step)!.Group!.m_chestButtons[^1];
+        var chest = Tools.RunEnd.ToChests(shop.Step)!.Group!.m_chestButtons[^1];
         ChestPlay.Variables.SetCurrency(Currency.Keys, 0);
         chest.PressButton();
         shop.Until(IsOpen<KeysShortagePopup>);

@@ -14,6 +14,37 @@ public sealed class SideColumnTests
         using var game = TestGame.Start(new Devices { Window = new QuietWindow { Width = width, Height = height } });
         Playthrough.Connected(new SpindriftApp { Scene = "lobby-full" }).BeginAndLoad();
         game.Play(1.5f);
+        TurnThrough(game);
+        Assert.Equal(0, Garbage.Of(() => game.Step(3)));
+    }
+
+    [Fact]
+    public void On_a_saturday_after_a_month_the_features_own_buttons_can_all_be_reached()
+    {
+        var (clock, files) = (new QuietClock(), new MemoryStorage());
+        using (TestGame.Start(new Devices { WallClock = clock, Storage = files }))
+        {
+            Playthrough.Connected(new SpindriftApp { Scene = "purchases" }).BeginAndLoad();
+            OfferPlay.ReachLevel(25);
+            Resolver.Need<IGlobalVariables>().SetCommonWorldKeys("W1", "LVL", 120, save: true);
+        }
+        clock.Begin = new(2026, 4, 4, 12, 0, 0, TimeSpan.Zero);
+        using var game = TestGame.Start(new Devices { WallClock = clock, Storage = files });
+        Playthrough.Connected(new SpindriftApp()).BeginAndLoad();
+        for (var second = 0; second < 25; second++)
+        {
+            game.Finish();
+            game.Step(20, 0.05f);
+            if (OpenPopups.Current.IsAnyOpen) { Console.Error.WriteLine("POP " + OpenPopups.Current.TopWindow); BackKey.Press(); }
+        }
+        Console.Error.WriteLine("ICONS " + string.Join(",", Find.All<SideButton>().Select(b => b.Text + b.Notice)));
+        Assert.Superset(new HashSet<string> { "League", "Quests", "Chests", "VIP", "Pass", "XX" },
+            Find.All<SideButton>().Select(static button => button.Text).ToHashSet());
+        TurnThrough(game);
+    }
+
+    static void TurnThrough(TestGame game)
+    {
         Rect[] home = [.. BarWindowController.Instance!.MainMenu.Object.AllBelow<Button>(inactive: false).Select(Area)];
         foreach (var column in Find.All<SideColumn>().ToArray())
         {
@@ -22,7 +53,7 @@ public sealed class SideColumnTests
             do
             {
                 SideButton[] shown = [.. buttons.Where(column.Shows)];
-                Assert.Equal(3, shown.Length);
+                Assert.Equal(Math.Min(3, buttons.Count), shown.Length);
                 Assert.Equal(buttons.Except(shown).Any(static button => button.Notice != ""),
                     column.More.Object.Parent!.GetBelow<Badge>(inactive: true)!.Text == "!");
                 Rect[] areas = [.. shown.Select(Area), Area(column.More)];
@@ -34,7 +65,6 @@ public sealed class SideColumnTests
             while (unseen.Count > 0);
             Assert.True(column.Shows(first));
         }
-        Assert.Equal(0, Garbage.Of(() => game.Step(3)));
     }
 
     static Rect Area(Component part) => part.Object.Box!.OnScreen;

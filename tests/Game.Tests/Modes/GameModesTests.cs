@@ -63,8 +63,9 @@ public sealed class GameModesTests
     /// <summary>On the Modes tab, as far as that opens.</summary>
     static LobbyShop After(int runs, bool hasAds = true)
     {
-        var lobby = new LobbyShop(prepare: app =>
-            app.Loaded += () => Resolver.Need<IGlobalVariables>().SetCommonWorldKeys("W1", "LVL", runs, save: false)) { IsAdReady = hasAds };
+        var lobby = new LobbyShop { IsAdReady = hasAds };
+        Resolver.Need<IGlobalVariables>().SetCommonWorldKeys("W1", "LVL", runs, save: false);
+        Resolver.Need<IGlobalStatesController>().ShowBehaviourElements(BehaviourElements.Lobby);
         BarController.Instance!.PressBar_GameModes();
         lobby.Shop.Play(0.6f);
         return lobby;

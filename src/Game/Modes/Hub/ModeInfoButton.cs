@@ -13,5 +13,6 @@ public sealed class ModeInfoButton(Label titleText, Color color, IReadOnlyList<M
         WellFace.Pill().In(Box.Of(72, 72), Type.Body(44, Palette.White).Says("i").In(Box.Fill()))).Named("Info").With(this);
 
     public void Show() => DungeonChoicePopup.ShowRules(titleText.Text, color,
-        lines.Select(static line => new DungeonChoicePopup.Rule(line.icon, Loc.Get(line.key), line.tinted, iconSize: 84)), Loc.Get("dngm_ok"));
+        lines.Select(static line => new DungeonChoicePopup.Rule(line.icon, Loc.Get(line.key), line.tinted, iconSize: 84)),
+        Loc.Get("dngm_ok"));
 }

@@ -50,6 +50,7 @@ public abstract class GameModeRow : Component
         (actionButton.Clicked, ticketsCounter.Icon) = (OnAction, look.Ticket);
         return new TileFace { Paint = look.Paint, IsSideways = true }.In(Box.Of(Width, Height),
             new Mask().In(Box.Fill(), look.Rings().At(-16, -17, 352, 352)),
+            new WellFace { Radius = 1000, Darkness = 0.6f }.At(60, 59, 200, 200),
             new Icon(look.Emblem).At(82, 81, 156, 156),
             new Row { Spacing = ModeInfoButton.TitleGap, Pack = Pack.Start }.At(Left, 26, Width - Left, 96,
                 _title.In(Box.Fit()).Key(TitleKey), new ModeInfoButton(_title, look.Accent, look.Rules).Build()),
