@@ -45,6 +45,7 @@ public sealed class GameModesTests
         GameModesPopup.Close();
         lobby.Shop.Play(1);
         lobby.IsAdReady = true;
+        lobby.Shop.Play(0.1f);
         Assert.Equal("!", Tab.Notice);
     }
 
