@@ -69,6 +69,7 @@ public static class FeatureList
         new Modes.DuelLeagueFeature(),
         new LiveOps.DailyQuestsFeature(),
         new Engagement.NotificationsFeature(),
+        new Modes.DungeonFeature(),
         new Modes.DungeonMapFeature(),
         new Lobby.LobbyIconsFeature(),
         new LiveOps.EventsFeature(),
