@@ -65,6 +65,7 @@ public static class FeatureList
         new Modes.InfiniteFeature(),
         new Modes.TimeAttackFeature(),
         new Modes.DuelLeagueFeature(),
+        new Modes.DailyScreensFeature(),
         new LiveOps.DailyQuestsFeature(),
         new Engagement.NotificationsFeature(),
         new Modes.DungeonFeature(),
