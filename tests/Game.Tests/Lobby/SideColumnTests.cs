@@ -37,7 +37,7 @@ public sealed class SideColumnTests
             game.Step(20, 0.05f);
             if (OpenPopups.Current.IsAnyOpen) BackKey.Press();
         }
-        Assert.Superset(new HashSet<string> { "League", "Quests", "Chests", "VIP", "Pass", "Race" },
+        Assert.Superset(new HashSet<string> { "League", "Quests", "Chests", "Duel", "VIP", "Pass", "Race" },
             Find.All<SideButton>().Select(static button => button.Text).ToHashSet());
         TurnThrough(game);
     }
