@@ -7,6 +7,8 @@ sealed class DungeonFeature : Feature
 {
     DungeonManager _manager = null!;
 
+    public override IEnumerable<(string, Func<SceneObject>)> Gallery => DungeonScenes.All;
+
     public override void Declare(Scenes scenes)
     {
         WindowsList.Add<DungeonWindow>(DungeonWindow.Link);

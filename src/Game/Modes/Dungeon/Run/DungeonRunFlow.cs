@@ -29,7 +29,7 @@ public sealed class DungeonRunFlow(DungeonManager manager)
         else ShowRoutes(run);
     }
 
-    void ShowRoutes(DungeonRunSession run)
+    internal void ShowRoutes(DungeonRunSession run)
     {
         var (normal, dangerous) = (run.PeekNext(dangerous: false).type, run.PeekNext(dangerous: true).type);
         DungeonChoicePopup.Show(Get("dng_route_title"),
@@ -45,7 +45,7 @@ public sealed class DungeonRunFlow(DungeonManager manager)
         PickBoost(run, () => run.ContinueWithRoute(dangerous));
     }
 
-    void ShowGuardian(DungeonRunSession run)
+    internal void ShowGuardian(DungeonRunSession run)
     {
         var feature = run.PeekNext(dangerous: false).guardian;
         var description = Get($"dng_guardian_{feature}_desc", (int)MathF.Round(run.Params.guardianRageSeconds));
@@ -77,15 +77,16 @@ public sealed class DungeonRunFlow(DungeonManager manager)
     {
         if (!IsInLevel(run)) return;
         Resolver.Find<IBannerManager>()?.RequestHideBanner();
-        LevelManager.Instance!.Object.Later(ResultDelay, () =>
-        {
-            ShowSummary(run);
-        }).Unscaled();
+        LevelManager.Instance!.Object.Later(ResultDelay, () => ShowResult(run, manager.LastGrant)).Unscaled();
     }
 
-    void ShowSummary(DungeonRunSession run)
+    internal void ShowResult(DungeonRunSession run, DungeonRewardGrant? grant)
     {
-        var grant = manager.LastGrant;
+        ShowSummary(run, grant);
+    }
+
+    internal void ShowSummary(DungeonRunSession run, DungeonRewardGrant? grant)
+    {
         var body = !run.IsWon
             ? Get("dng_lose_body", run.StageNumber, run.StageCount)
             : Get("dng_win_body", run.StageCount, Duration(run.ActiveSeconds), run.RiskPoints, grant?.RiskKeys ?? 0,

@@ -67,7 +67,8 @@ public sealed class InfiniteRewardPopup : UIDisplayWindow
             InfiniteRewardGrant.TimeAttackMode => Icons.Stopwatch,
             _ => Icons.Infinity,
         };
-        (_chest.Name, _rays.Color, Items) = (DailyArt.Chest(grant.Chest), metal.Fade(0.3f), ItemsOf(grant));
+        var rays = grant.Chest switch { "silver" => Palette.Steel, "bronze" => Palette.Coral, _ => Palette.SaffronLo };
+        (_chest.Name, _rays.Color, Items) = (DailyArt.Chest(grant.Chest), rays.Fade(0.4f), ItemsOf(grant));
         _selector.Columns = Items.Count is 5 or 6 ? 3 : Math.Clamp(Items.Count, 1, 4);
         for (var i = 0; i < MostItems; i++)
         {
@@ -88,7 +89,7 @@ public sealed class InfiniteRewardPopup : UIDisplayWindow
         _continue.Clicked = Continue;
         return new("Reward", Box.Fill())
         {
-            new StripFace { Paint = new(Palette.SeaEdge.Fade(0.95f), Palette.SeaOuter.Fade(0.97f)) }.In(Box.Fill()),
+            new StripFace { Paint = new(Palette.SeaEdge, Palette.SeaOuter) }.In(Box.Fill()),
             new SceneObject("Column", Box.Of(Screen.CanvasWidth, Screen.CanvasHeight))
             {
                 _rays.At(540, 1330, 0, 0), Paper.Embers().At(540, 1100, 0, 0), _light.At(540, 1330, 0, 0),

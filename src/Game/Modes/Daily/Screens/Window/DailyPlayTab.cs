@@ -11,7 +11,7 @@ public abstract class DailyPlayTab : Component
     readonly Label _rank = Type.Number(76).Lifted().Says().Shrinks(40), _best, _price = Type.Number(40).Says(),
         _rule = Type.BodyLight(34, Palette.Lamp).Says().Shrinks(22), _nextFree = Type.Body(34, Palette.Foam).Says(),
         _error = Type.Body(34, Palette.CoralHi).Says().Shrinks(22), _owned = Type.Body(36).Says();
-    readonly PushButton _play = new() { IsDisplay = true, TextSize = 112, Breathes = true };
+    readonly PushButton _play = new() { IsDisplay = true, TextSize = 126, Breathes = true };
     readonly Badge _adTicketNotification = new("");
     readonly SceneObject _freeTag, _ticketTag, _ticketsLine;
 
@@ -20,7 +20,7 @@ public abstract class DailyPlayTab : Component
     {
         (Mode, Look, Ticket, _play.Clicked) = (mode, look, TicketMode.Of(kind).TicketKey, Play);
         _best = Type.Number(156, look.Accent).Lifted().Says().Shrinks(70);
-        _prize = new PlacePrize(mode, Box.At(830, 384, 180, 180), chestSize: 176, textSize: 64, namesTickets: true);
+        _prize = new PlacePrize(mode, Box.At(836, 384, 180, 180), chestSize: 176, textSize: 64, namesTickets: true);
         var word = Type.Action(34, Palette.Ink).Says();
         (word.Margins, _price.Margins, _owned.Margins) = (new Insets(26, 0, 26, 0), new Insets(0, 0, 26, 0), new Insets(0, 0, 14, 0));
         _freeTag = Tag(new PlateFace { Tones = Tones.Buy }, word.In(Box.Fit()).Key("inf_free_run"));
@@ -33,11 +33,11 @@ public abstract class DailyPlayTab : Component
                 .With(new Row { Padding = new Insets(0, 0, 16, 0) }).With(new Button(() => TicketShopPopup.Show(kind))).Named("Tickets"),
             _nextFree.In(Box.Fit()));
         this.In(Box.Fill(),
-            DailyArt.Hero(Box.At(252, 186, 576, 576), rings, look.Accent,
-                Type.Label(30).Says().Shrinks(18).At(158, 174, 260, 40).Key(bestKey), _best.At(138, 212, 300, 170)),
+            DailyArt.Hero(Box.At(262, 212, 556, 556), rings, look.Accent,
+                Type.Label(30).Says().Shrinks(18).At(153, 170, 250, 40).Key(bestKey), _best.At(136, 206, 284, 170)),
             DailyArt.Caption().At(40, 334, 240, 44).Key("inf_your_place"),
             _avatar.Portrait(Box.At(94, 390, 132, 132), Palette.Saffron), _rank.At(50, 528, 220, 90),
-            DailyArt.Caption().At(800, 334, 240, 44).Key("inf_reward"), _prize.Object,
+            DailyArt.Caption().At(806, 334, 240, 44).Key("inf_reward"), _prize.Object,
             _play.At(250, 702, 580, 176).Named("Play").Key("inf_btn_play"), _freeTag, _ticketTag, _adTicketNotification.At(796, 688, 50, 50),
             _rule.At(40, 902, 1000, 58), _ticketsLine, _error.At(40, 902, 1000, 58));
 

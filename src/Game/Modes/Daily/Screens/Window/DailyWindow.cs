@@ -82,10 +82,10 @@ public abstract class DailyWindow : UIDisplayWindow
         };
         var head = new SceneObject("Head", Edges.Upper())
         {
-            new RaysFace { Color = Palette.Abyss5.Fade(0.4f), Count = 14, Length = 900 }.At(540, 474, 0, 0),
+            new RaysFace { Color = Palette.Abyss5.Fade(0.4f), Count = 14, Length = 900 }.At(540, 490, 0, 0),
             PlayTab.Object,
             Type.Display(104, Palette.White).Lifted().Says().Shrinks(56).At(160, 28, 760, 112).Key(_look.TitleKey),
-            new Row { Spacing = 22 }.At(20, 156, 1040, 58,
+            new Row { Spacing = 22 }.At(20, 148, 1040, 58,
                 _date.In(Box.Fit()),
                 WellFace.Pill().In(new Box { FitsWidth = true, SizeDelta = new(0, 56) },
                     new Icon(Icons.Clock).In(Box.Of(60, 60)), _timer.In(Box.Fit())).With(new Row())),
