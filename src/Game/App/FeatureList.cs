@@ -66,6 +66,7 @@ public static class FeatureList
         new Modes.TimeAttackFeature(),
         new Modes.DuelLeagueFeature(),
         new LiveOps.DailyQuestsFeature(),
+        new LiveOps.BonusesFeature(),
         new Engagement.NotificationsFeature(),
         new Modes.DungeonMapFeature(),
         new Lobby.LobbyIconsFeature(),
