@@ -2,7 +2,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>The popups of all kinds in the gallery, from their first day to their last, whatever the cohort is.</summary>
+/// <summary>The popups of all kinds in the gallery, from their first day to their last, and the gift.</summary>
 static class BonusScenes
 {
     const string Calendars = "2", Weeks = "3";
@@ -14,6 +14,8 @@ static class BonusScenes
         ("bonus-boxes-left", static () => Then<RandomDailyBonusPopup>(Boxes, static popup => popup.GiftBoxClick(0))),
         ("bonus-boxes-kept", static () => Then<RandomDailyBonusPopup>(Boxes, static popup =>
         {
+            // The button is for those who have reached the bonus.
+            LevelModelsCollection.Instance!.Levels.Take(5).ToList().ForEach(static level => level.Complete());
             popup.GiftBoxClick(2);
             popup.onCloseButton();
         })),

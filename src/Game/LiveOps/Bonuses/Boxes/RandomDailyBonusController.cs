@@ -40,7 +40,9 @@ public sealed class RandomDailyBonusController : BonusController
 
     protected override void OnDateTimeChanged()
     {
-        if (PopupManager.Instance?.popupStack.Exists(static popup => popup is RandomDailyBonusPopup) != true) OnSceneReadyToShow();
+        if (PopupManager.Instance?.popupStack.Exists(static popup => popup is RandomDailyBonusPopup) == true) return;
+        isNeedButton = false;
+        OnSceneReadyToShow();
     }
 
     void AfterClose()

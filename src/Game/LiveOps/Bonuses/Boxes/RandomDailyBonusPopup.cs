@@ -12,14 +12,14 @@ public sealed class RandomDailyBonusPopup : BonusPopup
     public const string btnDoubleLocation = "DoubleDailyBonus";
 
     const float delayForMainBox = 0.5f, delayForRemainingBoxes = 0.6f, backButtonDelayBeforeFly = 1;
-    const float RattleTime = 0.35f, Spacing = 340, RowY = 1080, PickedScale = 1.2f, OthersScale = 0.8f;
+    const float RattleTime = 0.35f, Spacing = 340, RowY = 1120, PickedScale = 1.2f, OthersScale = 0.8f;
 
     readonly RandomDailyBonusRewardView[] rewardViews = [new(new("Azure")), new(new("Coral", 0.25f)), new(new("Violet", 0.5f))];
     readonly PushButton btnTake = new() { IsDisplay = true, TextSize = 80, Breathes = true },
         btnDouble = new() { IsDisplay = true, TextSize = 64, IconSize = 76 };
     readonly SceneObject textBefore = Caption("bonus_pick"), textAfter = Caption("bonus_picked");
     readonly DimFace dark = new() { Color = Palette.Abyss0.Fade(0.5f), TakesTouches = false };
-    readonly CanvasGroup _darkness = new() { Alpha = 0 };
+    readonly CanvasGroup _darkness = new() { Alpha = 0 }, _rays = new();
     readonly ChestLight _light = new();
     readonly RewardedButton _ad;
     RandomDailyBonusRewardView? _picked;
@@ -61,6 +61,7 @@ public sealed class RandomDailyBonusPopup : BonusPopup
         }
         _picked.Object.SiblingIndex = int.MaxValue;
         _darkness.Fade(visible: UserData.IsAvailable, RattleTime);
+        _rays.Fade(visible: false, RattleTime);
         _picked.Gift.Rattle();
         Run(Reveal(_picked));
     }
@@ -94,13 +95,14 @@ public sealed class RandomDailyBonusPopup : BonusPopup
         row.Add([dark.In(Box.Of(4 * Screen.CanvasHeight, 4 * Screen.CanvasHeight)).With(_darkness), _light.In(Box.Of(0, 0))]);
         var stage = new SceneObject("Stage", Box.Of(Screen.CanvasWidth, Screen.CanvasHeight))
         {
-            new RaysFace { Color = Palette.SaffronLo.Fade(0.26f), IsLight = true, Count = 14, Speed = 8 }.At(540, RowY, 0, 0),
-            new GlowFace { Color = Palette.SaffronLo.Fade(0.3f), Blur = 200 }.At(140, RowY - 110, 800, 260),
+            _rays.In(Box.Fill(),
+                new RaysFace { Color = Palette.SaffronLo.Fade(0.32f), IsLight = true, Count = 14, Speed = 8 }.At(540, RowY, 0, 0),
+                new GlowFace { Color = Palette.SaffronLo.Fade(0.4f), Blur = 200 }.At(140, RowY - 110, 800, 260)),
             row,
             Type.Display(140, Palette.Saffron).Lifted().Says().Shrinks(60).At(40, 250, 1000, 170).Key("bonus_title"),
             textBefore, textAfter,
-            btnTake.At(290, 1380, 500, 160).Named("Take").Key("claim"),
-            btnDouble.At(310, 1580, 460, 124).Named("Double").Key("dq_double"),
+            btnTake.At(290, 1420, 500, 160).Named("Take").Key("claim"),
+            btnDouble.At(310, 1620, 460, 124).Named("Double").Key("dq_double"),
             new PushButton { Tones = Tones.Neutral, Icon = Icons.Close, Clicked = onCloseButton }.At(950, 130, 100, 96).Named("Close"),
         };
         textAfter.ActiveSelf = btnTake.Object.ActiveSelf = btnDouble.Object.ActiveSelf = false;

@@ -14,17 +14,19 @@ public sealed class BonusesProgressBarController : Component
 
     public bool ProgressBarEnded => _value >= _maxValue;
 
+    float Share => Math.Min(1, (float)_value / _maxValue);
+
     public void Init(int value, int maxValue)
     {
-        (_value, _maxValue, slider.Value) = (value, maxValue, Math.Min(1, (float)value / maxValue));
+        (_value, _maxValue) = (value, maxValue);
+        slider.Value = Share;
         foreach (var point in points) point.UpdatePoint(value);
     }
 
-    public void SetValue(int value)
-    {
-        _value = value;
-        Object.Count(slider.Value, Math.Min(1, (float)value / _maxValue), 0.4f, share => slider.Value = share).Unscaled();
-    }
+    /// <summary>The bar follows with <see cref="Fill"/>.</summary>
+    public void SetValue(int value) => _value = value;
+
+    public void Fill() => Object.Count(slider.Value, Share, 0.4f, share => slider.Value = share).Unscaled();
 
     public void SetRewards(IReadOnlyList<ProductModel?> products)
     {

@@ -22,12 +22,11 @@ public sealed class WeeklyDailyBonusPopup : BonusCalendarPopup
     /// <summary>Day, mark and the new count are stored together; their shows follow one after the other.</summary>
     public override void OnClaimClicked()
     {
-        if (bonusModel is null) return;
+        if (bonusModel is null || !_row.Claim(Model, AfterReward)) return;
         var userData = Model.weeklyUserData;
-        var count = userData.ConsecutiveTimes + 1;
-        if (!_row.Claim(Model, () => AfterReward(count))) return;
-        progressBar.TryReward(count);
-        if (count >= BonusesProgressBarController.Steps) userData.ResetConsecutiveTimes();
+        progressBar.SetValue(userData.ConsecutiveTimes);
+        progressBar.TryReward(userData.ConsecutiveTimes);
+        if (progressBar.ProgressBarEnded) userData.ResetConsecutiveTimes();
         ShowFoot(userData);
     }
 
@@ -41,8 +40,8 @@ public sealed class WeeklyDailyBonusPopup : BonusCalendarPopup
         base.onHide(prevState, isSilent);
     }
 
-    void AfterReward(int count)
+    void AfterReward()
     {
-        if (!IsClosed) progressBar.SetValue(count);
+        if (!IsClosed) progressBar.Fill();
     }
 }
