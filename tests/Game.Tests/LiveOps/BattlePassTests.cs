@@ -30,7 +30,7 @@ public sealed class BattlePassTests
         using var later = Open(files);
         Assert.Empty(later.ClosePopups());
         Icon!.OnButtonClick();
-        later.Await<BattlePassEventStartPopup>();
+        later.AwaitPopup<BattlePassEventStartPopup>();
         Assert.Contains("Opens at chapter 4", Message);
         Assert.False(Pass.IsActive);
     }
@@ -43,7 +43,7 @@ public sealed class BattlePassTests
         Pass.AddScore(5);
 
         Pass.OpenEventPopup(BattlePassPointsInfoPopup.PopupName, null);
-        shop.Await<BattlePassPointsInfoPopup>().OnPlayButtonClick();
+        shop.AwaitPopup<BattlePassPointsInfoPopup>().OnPlayButtonClick();
         shop.Until(static () => LevelManager.Instance is { IsActive: true });
         var run = LevelManager.Instance!;
         while (run.CurrentRingID < run.Rings.Length) run.HitFirstRing(1e9f, null);
@@ -64,14 +64,14 @@ public sealed class BattlePassTests
         shop.ClosePopups();
         Win(119);
         Pass.OpenMainPopup();
-        var ladder = shop.Await<BattlePassEventMainPopup>();
+        var ladder = shop.AwaitPopup<BattlePassEventMainPopup>();
         Assert.Equal((19, BattlePassPopupRewardView.Looks.Locked), (Pass.Stage, ladder.Rows[1].Gold.Look));
 
         ladder.OpenBuyTicketPopup();
-        shop.Await<BattlePassEventBuyTicketPopup>().Object.AllBelow<PurchaseButton>(false).Single().Buy();
+        shop.AwaitPopup<BattlePassEventBuyTicketPopup>().Object.AllBelow<PurchaseButton>(false).Single().Buy();
         shop.Press("Paid");
-        Assert.NotNull(shop.Await<BattlePassEventRewardPopup>().GoldenTicketProduct);
-        shop.Await<BattlePassEventMainPopup>();
+        Assert.NotNull(shop.AwaitPopup<BattlePassEventRewardPopup>().GoldenTicketProduct);
+        shop.AwaitPopup<BattlePassEventMainPopup>();
         Assert.Equal((BattlePassPopupRewardView.Looks.Ready, 8, 0), (ladder.Rows[1].Gold.Look, Has("life"), Has("goldTicket")));
 
         Win(1);
@@ -82,7 +82,7 @@ public sealed class BattlePassTests
             row.ReceiveReward(isSimpleReward: true, isGoldReward: true);
         }
         Assert.Equal(((33_000, 350, 680), 1700), (Purse, Has("exp")));
-        shop.Await<BattlePassEndPopup>();
+        shop.AwaitPopup<BattlePassEndPopup>();
         Assert.Equal("user", Assert.Single(shop.All(BaseSinglePlayerEvent.WinEvent)).GetArg("end_type"));
 
         shop.ClosePopups();
@@ -177,7 +177,7 @@ public sealed class BattlePassTests
         shop.ClosePopups();
         Win(38);
         Pass.OpenMainPopup();
-        var rows = shop.Await<BattlePassEventMainPopup>().Rows;
+        var rows = shop.AwaitPopup<BattlePassEventMainPopup>().Rows;
         Assert.Equal(["Claim", "ClaimForAd", "ClaimForAd"], new[] { 3, 4, 9 }.Select(i => Claim(i).Object.Name));
 
         Claim(4).Click();

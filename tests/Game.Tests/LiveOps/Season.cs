@@ -54,7 +54,7 @@ static class Season
         return seen;
     }
 
-    public static T Await<T>(this TestShop shop) where T : Popup
+    public static T AwaitPopup<T>(this TestShop shop) where T : Popup
     {
         shop.Until(static () => Top is T { CanBeClosed: true, CurrentPopupState: Popup.PopupState.Resumed });
         shop.Play(0.4f);

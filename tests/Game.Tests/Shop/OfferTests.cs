@@ -81,6 +81,7 @@ public sealed class OfferTests
         using var lobby = new LobbyShop();
         var (mode, told) = (TicketMode.Of(TicketShopKind.Duel), new List<string>());
         (mode.Bought, mode.Restocked) = ((product, amount, price) => told.Add($"{product} {amount} {price}"), () => told.Add("closed"));
+        mode.Ad = null;     // only packs, so that they keep their places
         Give(Currency.Gems, 200);
         TicketShopPopup.Show(TicketShopKind.Infinite);
         TicketShopPopup.Show(TicketShopKind.Duel);
@@ -129,6 +130,7 @@ public sealed class OfferTests
         List<TicketAccessPopup.Destination> opened = [];
         foreach (var place in Enum.GetValues<TicketAccessPopup.Destination>().SkipLast(1))
             TicketAccessPopup.AddDestination(place, () => place != TicketAccessPopup.Destination.Infinite, () => opened.Add(place));
+        TicketMode.Of(TicketShopKind.TimeAttack).Ad = null;
         TicketShopPopup.Show(TicketShopKind.TimeAttack);
         var shop = lobby.Await<TicketShopPopup>();
 

@@ -8,7 +8,7 @@ public sealed class BattlePassAdsRewardableBtn(BattlePassEvent pass, PushButton 
 {
     public const string location = "BattlePassRewardButton";
 
-    readonly PushButton adBtn = new() { IsDisplay = true, TextSize = 44, IconSize = 52 };
+    readonly PushButton adBtn = new() { IsDisplay = true, IsUpright = true, TextSize = 36, IconSize = 44 };
 
     RewardedButton _ad = null!;
     Action? _refresh;
