@@ -1,8 +1,8 @@
 using Spindrift.App;
-using Spindrift.Engagement;
 using Spindrift.LiveOps;
 using Spindrift.Lobby;
 using Spindrift.Meta;
+using static Spindrift.Tests.OfferPlay;
 
 namespace Spindrift.Tests;
 
@@ -13,26 +13,22 @@ sealed class BonusPlay : IDisposable, IRewardedManager
 
     public BonusPlay(int cohort = Boxes, IStorage? files = null, Kills? kills = null, int level = 6)
     {
-        var others = FeatureList.Optional()
-            .Where(static feature => feature is not (BonusesFeature or LobbyIconsFeature or NotificationsFeature or FocusGroupsFeature))
-            .Select(static feature => feature.GetType()).ToArray();
-        var features = FeatureList.All().Where(feature => !others.Contains(feature.GetType()));
-        Shop = new TestShop(files, kills, scene: LobbyContext.Name, features: features, prepare: (_, app) =>
+        var others = FeatureList.Optional().Select(static feature => feature.GetType().Name)
+            .Except(["BonusesFeature", "AdsFeature", "LobbyIconsFeature", "NotificationsFeature", "FocusGroupsFeature"]).ToArray();
+        var features = FeatureList.All().Where(feature => !others.Contains(feature.GetType().Name));
+        Shop = new TestShop(files, kills, scene: LobbyContext.Name, features: features, showsTutorials: true, prepare: (_, app) =>
         {
             CustomBuildSettings.Instance.forcedFocusGroupId = cohort;
             app.Connect<IRewardedManager>(this);
         });
         Shop.Until(static () => BarController.Instance != null && Manager.BonusesEnabled);
-        OfferPlay.ReachLevel(level);
-        TutorialsFeature.AreShown = true;
+        ReachLevel(level);
         Shop.Play(0.1f);
     }
 
     public static BonusManager Manager => Resolver.Need<BonusManager>();
 
     public static PersistentPrefsManager Prefs => PersistentPrefsManager.Instance!;
-
-    public static Popup? Top => PopupManager.Instance!.ActivePopup;
 
     public static (long Coins, long Keys, long Gems) Purse => (TestShop.Has(Currency.Coins), TestShop.Has(Currency.Keys), TestShop.Gems);
 

@@ -125,6 +125,20 @@ public sealed class BonusPopupTests
         Assert.Equal(2, Prefs.GetInt("DailyBonusConsecutiveTimes"));
     }
 
+    [Fact]
+    public void A_day_with_a_popup_of_its_own_leaves_the_claim_to_that()
+    {
+        using var play = new BonusPlay(Calendar);
+        PopupsList.Add<SpecialDay>();
+        play.Shop.Visit();
+        play.Await<DailyBonusPopup>();
+        Find.All<DailyBonusRewardView>()[0].rewardPopupPath = nameof(SpecialDay);
+        play.Press("Claim");
+        Assert.IsType<DailyBonusModel>(play.Await<SpecialDay>().Model);
+        play.Shop.Play(1);
+        Assert.Equal(((0, 0, 0), 1), (Purse, PopupManager.Instance!.popupStack.Count));
+    }
+
     [Theory]
     [InlineData(0, "!......", true, 150, 0, 0, 1)]
     [InlineData(6, "xxxxxx!", true, 400 + 500, 5, 0, 7)]
@@ -216,13 +230,13 @@ public sealed class BonusPopupTests
     public void A_kill_in_any_frame_leaves_the_claim_with_all_its_goods_or_neither(int cohort, string buttons, string key)
     {
         var files = new MemoryStorage();
-        using (new BonusPlay(cohort, files)) Prefs.SetInt("WeeklyBonusConsecutiveTimes", 6);
+        var level = buttons == "" ? 1 : 6;
+        using (new BonusPlay(cohort, files, level: level)) Prefs.SetInt("WeeklyBonusConsecutiveTimes", 6);
         var kills = new Kills(files);
         (long, long, long) paid;
-        using (var play = new BonusPlay(cohort, kills: kills))
+        using (var play = new BonusPlay(cohort, kills: kills, level: level))
         {
             if (buttons == "") IconOf("gift")!.OnButtonClick();
-            else play.Shop.Visit();
             play.Await<Popup>();
             foreach (var name in buttons.Split(',', StringSplitOptions.RemoveEmptyEntries)) play.Press(name);
             play.Shop.Play(0.7f);
@@ -232,9 +246,16 @@ public sealed class BonusPopupTests
         }
         kills.LookAtEach((copy, _) =>
         {
-            using var again = new BonusPlay(cohort, copy);
+            using var again = new BonusPlay(cohort, copy, level: level);
             Assert.Equal(Prefs.HasKey(key) ? paid : (0, 0, 0), Purse);
         });
+    }
+
+    sealed class SpecialDay : BonusPopup
+    {
+        public BonusModel? Model => bonusModel;
+
+        protected override SceneObject Layout() => new("Empty", Box.Fill());
     }
 
     sealed class Doubling() : BaseResourcesController(Resolver.Need<AbstractGEManager>())

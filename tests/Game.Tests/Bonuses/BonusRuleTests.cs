@@ -103,7 +103,8 @@ public sealed class BonusRuleTests
     {
         using var play = new BonusPlay(Weeks, level: 1);
         Manager.Apply(Json($$"""
-            { "bonusModels": [{ "type": "RandomDailyBonus", "parameters": { {{keys}}, "rewardGroups": [{ "rewards": [{ {{reward}} }] }] } }] }
+            { "bonusModels": [{ "type": "RandomDailyBonus", "parameters": {
+              {{keys}}, "rewardGroups": [{ "rewards": [{ {{reward}} }] }] } }] }
             """));
         Prefs.Set("RandomDailyBonusLastUserLevelAndCounter", "1,20");
         Prefs.Set("RandomDailyBonusLastUserCompletedQuests", "0");

@@ -110,8 +110,8 @@ public sealed class BonusManager : Component
         foreach (var controller in bonusControllers) controller.OnSceneReadyToShow();
     }
 
-    /// <summary>An empty block leaves everything as it is.</summary>
-    internal void Apply(GameParametersCollection parameters)
+    /// <summary>Takes the block "bonuses". An empty one leaves everything as it is.</summary>
+    public void Apply(GameParametersCollection parameters)
     {
         if (parameters.Count == 0) return;
         var hideWhenNotAvailable = parameters.GetBool("hideUnavailable", false);

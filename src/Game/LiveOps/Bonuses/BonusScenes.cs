@@ -40,8 +40,10 @@ static class BonusScenes
 
     static SceneObject InLobby(Action open) => LobbyContext.Build().With(GalleryStage.Does(open, after: 0.1f));
 
-    static SceneObject Then<T>(Action open, Action<T> then) where T : Popup =>
-        InLobby(open).With(GalleryStage.Does(() => then((T)Resolver.Need<IPopupManager>().ActivePopup!), after: 1));
+    static SceneObject Then<T>(Action open, Action<T> then) where T : Popup => InLobby(open).With(GalleryStage.Does(() =>
+    {
+        if (Resolver.Need<IPopupManager>().ActivePopup is T popup) then(popup);
+    }, after: 1));
 
     static void Boxes()
     {

@@ -34,8 +34,9 @@ public sealed class RandomDailyBonusRewardGroup
         for (var i = 0; i < entries.Count; i++)
         {
             var (weight, texts) = (entries[i].GetFloat("weight", RandomDailyBonusModel.Missing), entries[i]["reward"]);
+            var productName = $"random_daily_{name}_{i}";
             if (weight == RandomDailyBonusModel.Missing || texts.Count == 0) rewards.Add(new(weight, null));
-            else if (BonusModel.ProductOf($"random_daily_{name}_{i}", texts.GetString(0, "")) is { } product) rewards.Add(new(weight, product));
+            else if (BonusModel.ProductOf(productName, texts.GetString(0, "")) is { } product) rewards.Add(new(weight, product));
         }
     }
 

@@ -30,8 +30,9 @@ public sealed class DailyBonusPopup : BonusCalendarPopup
 
     public override void OnClaimClicked()
     {
-        if (claimClicked || IsClosed || !UserData.IsAvailable || rewardViews.ElementAtOrDefault(CurrentRewardIndex) is not { } today) return;
-        if (!(claimClicked = today.ReceiveReward())) return;
+        if (claimClicked || IsClosed || !UserData.IsAvailable) return;
+        claimClicked = rewardViews.ElementAtOrDefault(CurrentRewardIndex)?.ReceiveReward() == true;
+        if (!claimClicked) return;
         Events.Tell(ReceiveButtonClicked);
         ShowDays();
         CoroutineRunner.ImmortalInstance?.Run(CloseSoon());

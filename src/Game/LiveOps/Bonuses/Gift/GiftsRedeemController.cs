@@ -12,7 +12,7 @@ public sealed class GiftsRedeemController : AbstractAsyncAction
     public string giftPopupName = nameof(GiftRewardPopup);
 
     readonly NotScriptletTimer timer = new();
-    GameParametersCollection rewards = GameParametersCollection.empty;
+    readonly List<string> rewards = [];
     int giftsCooldown;
     bool loaded, _isOpen;
 
@@ -35,7 +35,7 @@ public sealed class GiftsRedeemController : AbstractAsyncAction
         if (_isOpen) return;
         _isOpen = true;
         // The last name of the list is never drawn, unless it is the only one.
-        var product = Products.Named(rewards.GetString(rewards.Count > 2 ? Dice.Range(0, rewards.Count - 1) : 0, ""));
+        var product = Products.Named(rewards.ElementAtOrDefault(rewards.Count > 2 ? Dice.Range(0, rewards.Count - 1) : 0));
         Resolver.Need<IPopupManager>().OpenPopup(giftPopupName, Opened, _ => _isOpen = false);
 
         void Opened(Popup popup)
@@ -57,8 +57,9 @@ public sealed class GiftsRedeemController : AbstractAsyncAction
     protected override void Start()
     {
         var gifts = Resolver.Need<GameParameters>().Data["gifts"];
-        (giftsCooldown, rewards) = (gifts.GetInt("cooldown", -1), gifts["rewards"]);
-        if (giftsCooldown >= 0) Run(Do());
+        if ((giftsCooldown = gifts.GetInt("cooldown", -1)) < 0) return;
+        for (var i = 0; i < gifts["rewards"].Count; i++) rewards.Add(gifts["rewards"].GetString(i, ""));
+        Run(Do());
     }
 
     protected override void Destroyed()
