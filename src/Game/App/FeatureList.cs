@@ -69,6 +69,7 @@ public static class FeatureList
         new Modes.DuelLeagueFeature(),
         new Modes.DailyScreensFeature(),
         new LiveOps.DailyQuestsFeature(),
+        new LiveOps.BonusesFeature(),
         new Engagement.NotificationsFeature(),
         new Modes.DungeonFeature(),
         new Modes.DungeonMapFeature(),
