@@ -214,12 +214,12 @@ public class DailyScreenTests
         return play.Await<DailyWindow>();
     }
 
-    /// <summary>Each ring takes a moment, so that more of them are also a longer time.</summary>
+    /// <summary>More rings are also a longer time.</summary>
     static DailyResultPopup Finish(DailyPlay play, int rings)
     {
         play.Until(() => play.Run.IsStarted);
         play.Pass(rings);
-        play.Game.Play(0.3f * rings);
+        (play.Run as TimeAttackRunSession)?.Timer.Restore(elapsed: 8000 * rings, bonus: 0, penalty: 0, extend: 0, extendsUsed: 0);
         play.Level.ExitLevelFromMenu();
         return play.Await<DailyResultPopup>();
     }
