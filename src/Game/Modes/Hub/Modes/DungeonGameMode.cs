@@ -3,7 +3,7 @@ namespace Spindrift.Modes;
 /// <summary>The dungeon's map where that is on, else the staged dungeon.</summary>
 public sealed class DungeonGameMode : IGameMode
 {
-    public static int DefaultUnlockRuns => new DungeonConfig(GameParametersCollection.empty).UnlockRuns;
+    public static int DefaultUnlockRuns => new DungeonConfig(GameParametersCollection.empty, enabled: false).UnlockRuns;
 
     public static bool IsMap => Map != null;
 
