@@ -1,6 +1,5 @@
 using Spindrift.Meta;
 using Spindrift.Modes;
-using Spindrift.Tools;
 using static Spindrift.Tests.Delver;
 using Entry = Spindrift.Modes.DungeonEntryState;
 
@@ -39,18 +38,13 @@ public sealed class StagedDungeonTests
         Assert.Equal(("Dungeon 5/5 · Risk 2", true), (run.HudTitle, run.CurrentStage.isBoss));
         ClearStage(player);
         player.Until(static () => OpenPopups.Current.TopWindow is InfiniteRewardPopup);
-        player.Until(() =>
-        {
-            if (OpenPopups.Current.TopWindow is DungeonChoicePopup) return player.Tap("First");
-            if (Eyes.Targets() is [.., var lit]) new Hand(player.Step).Tap(lit.At);
-            return false;
-        });
+        foreach (var name in (string[])["Continue", "First"]) player.Until(() => player.Tap(name));
         player.Until(static () => IsInLobby && DungeonWindow.Current != null);
 
         var grant = Dungeon.LastGrant!;
         Assert.Equal(("gold", 10, 1, 2), (grant.ChestView, grant.RiskKeys, Dungeon.Progress.WeekPoints, DungeonWindow.Current!.Difficulty));
-        Assert.Equal((before.Copies + grant.Prizes.Total(PrizeType.CARD), before.Gems + grant.Prizes.Total(PrizeType.GEM), before.Keys + 10),
-            Goods);
+        Assert.Equal(
+            (before.Copies + grant.Prizes.Total(PrizeType.CARD), before.Gems + grant.Prizes.Total(PrizeType.GEM), before.Keys + 10), Goods);
         Assert.Equal(Entry.Ad, Entries.State);
     }
 

@@ -111,6 +111,7 @@ sealed class Delver : IDisposable, IRewardedManager
     static void Unlock(bool isGuided)
     {
         Resolver.Need<IGlobalVariables>().SetCommonWorldKeys("W1", "LVL4", Map.Config.UnlockRuns, save: true);
+        Resolver.Need<InfiniteManager>().Progress.MarkUnlockPopupShown();
         if (!isGuided) Map.Progress.Data.tutorialDone = true;
     }
 }
