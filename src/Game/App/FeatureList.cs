@@ -71,6 +71,7 @@ public static class FeatureList
         new Lobby.LobbyIconsFeature(),
         new LiveOps.EventsFeature(),
         new LiveOps.BattlePassFeature(),
+        new LiveOps.SkyRaceFeature(),
         new Lobby.LobbyPopupsFeature(),
         new Lobby.LobbyServicesFeature(),
         new VideoFeature(),
