@@ -35,6 +35,8 @@ public sealed class DeepLinkActionTests : IDisposable
 
     static GiftDeepLinkPopup? Shown => Find.First<GiftDeepLinkPopup>();
 
+    IEnumerable<string> Leaks => _game!.Log.Select(static line => line.Text).Where(static text => text.Contains("secret"));
+
     public void Dispose()
     {
         using (_studio) _game?.Dispose();
@@ -56,7 +58,7 @@ public sealed class DeepLinkActionTests : IDisposable
         _studio.Until(_game!, static () => IsUsed);
         _studio.Play(_game!, 1);
         Assert.Equal((group, null), (Group, Shown));
-        Assert.DoesNotContain(_game!.Log, static line => $"{line}".Contains("secret"));
+        Assert.Empty(Leaks);
         Assert.All(_studio.Calls("/deeplink"), static call => Assert.DoesNotContain("secret1", call.Path));
         Assert.True(Resolver.Need<IInGameEntry>().CanEnterInGame);
     }
@@ -77,7 +79,7 @@ public sealed class DeepLinkActionTests : IDisposable
         _studio.Play(_game!);
         Assert.Equal((before + 25, true, null), (Gems, IsUsed, Shown));
         Assert.Single(_studio.Calls("/deeplink"), static call => call.Verb == "POST");
-        Assert.DoesNotContain(_game!.Log, static line => $"{line}".Contains("secret"));
+        Assert.Empty(Leaks);
         var userId = BaseServerApiManager.Find<IAuthorizationServerApi>()!.UserId;
 
         var copies = 0;
@@ -97,7 +99,7 @@ public sealed class DeepLinkActionTests : IDisposable
         _game?.Dispose();
         _game = _studio.Start(device);
         CustomBuildSettings.Instance.offlineBuild = !isOnline;
-        CustomBuildSettings.Instance.DebugModelSettings = DebugModel.Mode.debug;
+        CustomBuildSettings.Instance.DebugModelSettings = DebugModel.Settings.debug;
         _studio.Load(_game, new SpindriftApp().Connect(new DeepLinkSources(() => [new TestDeepLinkReceiver(link)])));
         _studio.Play(_game);
     }

@@ -1,3 +1,4 @@
+using Spindrift.App;
 using Spindrift.Engagement;
 using Spindrift.Outside;
 
@@ -31,8 +32,8 @@ public sealed class DeepLinkTests : IDisposable
     [Fact]
     public void A_link_is_kept_once_until_it_is_used_and_its_source_brings_it_back_after_a_pause()
     {
-        Services.Add<IAppLinks>(new OpeningLink("spindrift://gift?id=1"));
-        var state = Services.Add(new AppStateListener());
+        Assert.True(new SpindriftApp().Connect<IAppLinks>(new OpeningLink("spindrift://gift?id=1")).BeginAndLoad());
+        var state = Resolver.Need<AppStateListener>();
         var manager = new DeepLinkManager(new PlinthDeepLinkReceiver(), new ProxyNativeDeepLinkReceiver());
         List<string?> announced = [];
         manager.Follow(link => announced.Add(link.ReceiverName));

@@ -23,8 +23,7 @@ public sealed class GroupProductsTests : IDisposable
     static string[] Shelf =>
     [
         .. Products.All.Select(static product => $"{product.Name} {product.title} {product.IsPricedInMoney()} {product.GamePrice()} "
-            + string.Join(' ', product.modifications.Select(static c => $"{c.model_name_id}.{c.field_name}={c.field_value}+{c.field_delta}")))
-            .Order(),
+            + string.Join(' ', product.modifications.Select(Text))).Order(),
     ];
 
     public void Dispose()
@@ -111,6 +110,8 @@ public sealed class GroupProductsTests : IDisposable
         Launch();
         Assert.Equal(2, new FocusGroupProvider().GetCurrentFocusGroup());
     }
+
+    static string Text(UDModification change) => $"{change.model_name_id}.{change.field_name}={change.field_value}+{change.field_delta}";
 
     void Switch(string group)
     {

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Spindrift.Outside;
 
-/// <summary>What a link stands for is what the studio has put under its id into the shared part "deepLinks". Each player has it once.</summary>
+/// <summary>A link stands for what the shared part "deepLinks" has under its id. Each player can use it once.</summary>
 static class DeepLinkRoutes
 {
     const string Used = "usedDeepLinks";

@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using Spindrift.Shop;
 
 namespace Spindrift.Engagement;
@@ -6,8 +8,6 @@ namespace Spindrift.Engagement;
 public sealed class GiftDeepLinkAction(JSONNode data, string id) : AbstractDeepLinkAction(data, id)
 {
     public const string TypeName = "gift";
-
-    const string TakenPrefix = "deeplink_gift_";
 
     /// <summary>Without what this game does not have, and without what would take something away.</summary>
     public List<UDModification> Modifications { get; } =
@@ -19,7 +19,7 @@ public sealed class GiftDeepLinkAction(JSONNode data, string id) : AbstractDeepL
            select UDModification.createUDModification(typeof(ResourceModel), name!, ResourceUserData.valueFieldName, null, count),
     ];
 
-    public static bool IsTaken(string id) => Resolver.Need<PersistentPrefsManager>().GetInt(TakenPrefix + id, 0) > 0;
+    public static bool IsTaken(string id) => Resolver.Need<PersistentPrefsManager>().GetInt(TakenKey(id), 0) > 0;
 
     /// <param name="done">Once, when the popup has gone, whether or not the gift was taken.</param>
     public void Execute(Action done)
@@ -27,6 +27,9 @@ public sealed class GiftDeepLinkAction(JSONNode data, string id) : AbstractDeepL
         var name = Data.TextAt("popup") is { } named && PopupsList.Current.IsPopupExist(named) ? named : GiftDeepLinkPopup.PopupName;
         Resolver.Need<IPopupManager>().OpenPopup(name, Fill, _ => done());
     }
+
+    /// <summary>Not the id itself, which is worth a gift: the names of preferences show in logs.</summary>
+    static string TakenKey(string id) => "deeplink_gift_" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(id)), 0, 12);
 
     void Fill(Popup popup)
     {
@@ -44,7 +47,7 @@ public sealed class GiftDeepLinkAction(JSONNode data, string id) : AbstractDeepL
         if (IsTaken(Id)) return;
         Resolver.Need<ImmortalInAppProductController>().TryPurchaseProduct(GiftDeepLinkPopup.ProductOf(Modifications), isGranted =>
         {
-            if (isGranted) Resolver.Need<PersistentPrefsManager>().SetInt(TakenPrefix + Id, 1, force: true);
+            if (isGranted) Resolver.Need<PersistentPrefsManager>().SetInt(TakenKey(Id), 1, force: true);
         });
     }
 }

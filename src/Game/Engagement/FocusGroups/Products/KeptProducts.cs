@@ -48,7 +48,10 @@ static class KeptProducts
             done(false, false);
             yield break;
         }
-        var kept = new JSONClass { ["group"] = new JSONData(group), ["version"] = new JSONData(Version), ["products"] = answer["products"] };
+        var kept = new JSONClass
+        {
+            ["group"] = new JSONData(group), ["version"] = new JSONData(Version), ["products"] = answer["products"],
+        };
         var path = Path;
         HardTaskManager.runHardTask(_ => TryWrite(path, kept), isSaved => done(true, isSaved is true));
     }
