@@ -40,10 +40,9 @@ sealed class ProductSet
         models.LockModels();
         try
         {
-            var updating = Ids(_products.Select(product => models.Named<ProductModel>(product.Name)).OfType<GEModel>().Concat(_products));
-            Renew(_grants, updating);
-            Renew(_costs, updating);
-            Renew(_prices, updating);
+            Renew(_grants);
+            Renew(_costs);
+            Renew(_prices);
             models.AddOrUpdateModels(typeof(UDModification), _modifications, replace: false);
             models.AddOrUpdateModels(typeof(ProductModel), _products, replace: true);
             models.LinkModels();
@@ -53,11 +52,10 @@ sealed class ProductSet
             models.UnlockModels();
         }
 
-        void Renew<T>(List<T> links, HashSet<int> updatingProductIds) where T : GEModel, IProductLinkModel
+        // All old ones go first: a link that took the place of one with its id would change the order of a product's goods.
+        void Renew<T>(List<T> links) where T : GEModel, IProductLinkModel
         {
-            var kept = Ids(links);
-            foreach (var old in models.All<T>())
-                if (updatingProductIds.Contains(old.GetProductID()) && !kept.Contains(old.Id)) models.MarkModelForRemoving(old);
+            foreach (var old in models.All<T>()) models.MarkModelForRemoving(old);
             models.AddOrUpdateModels(typeof(T), links, replace: false);
         }
     }
