@@ -81,6 +81,7 @@ public static class FeatureList
         new Lobby.LobbyServicesFeature(),
         new VideoFeature(),
         new Engagement.FocusGroupsFeature(),
+        new Engagement.DeepLinksFeature(),
         new MotionFeature(),
         new Gallery.GalleryFeature(),
     ];
