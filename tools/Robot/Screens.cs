@@ -45,7 +45,7 @@ public static class Screens
         // Every day
         "DailyQuestsWidget", "DailyQuestsScreen", "DailyQuestsCompleteScreen", "DailyQuestsDetailsScreen", "DailyQuestsRerollScreen",
         "DailyQuestsChestRewardScreen", "DailyQuestsUnlockedScreen",
-        "BonusButton", "GiftLobbyIcon", "DailyBonusPopup", "RandomDailyBonusPopup",
+        "DailyBonusButton", "RandomDailyBonusButton", "GiftLobbyIcon", "DailyBonusPopup", "RandomDailyBonusPopup",
         "WeeklyDailyBonusPopup", "GiftRewardPopup", "RatingScreen", "RatingFeedbackScreen", "RateUsPopup",
     };
 
