@@ -53,6 +53,7 @@ public sealed class Playthrough(int seed)
         .Connect<IPageViewer>(new HousePages())
         .Connect<IAttribution>(new HouseAttribution())
         .Connect<IStoreReview>(new HouseReview())
+        .Connect<INotificationService>(new HouseNotifications())
         .Connect<IGameServicesClient>(new HouseGames())
         .Connect<IPurchasingPackage>(HouseStore.Open(CurrencyIcons.Of))
         .Connect<IAdNetwork>(new HouseAds());
