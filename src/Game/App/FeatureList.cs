@@ -76,6 +76,7 @@ public static class FeatureList
         new VideoFeature(),
         new Engagement.FocusGroupsFeature(),
         new MotionFeature(),
+        new DebugTools.DebugToolsFeature(),
         new Gallery.GalleryFeature(),
     ];
 }
