@@ -137,8 +137,9 @@ public sealed class QuestScreenTests
     public void A_start_by_the_reminder_opens_the_quests_in_one_lobby_only()
     {
         using var lobby = new LobbyShop();
-        Manager.PendingOpenFromNotification = true;
         lobby.Shop.Game.Game.Scenes.Load(LobbyContext.Name);
+        lobby.Shop.Step();
+        Manager.PendingOpenFromNotification = true;
         Assert.False(lobby.Await<DailyQuestsScreen>().ShowsRewards || Manager.PendingOpenFromNotification);
     }
 

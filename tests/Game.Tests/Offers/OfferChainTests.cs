@@ -23,6 +23,7 @@ public sealed class OfferChainTests
         Assert.Superset(new HashSet<string> { "70%", "65%", "75%", "$9.99", "$2.99", "+3000" }, words.ToHashSet());
         Assert.Equal(("lantern_sale active", false), (Open, new OperationAllowanceContainer().IsServerSyncAllowed));
         shop.Close();
+        shop.Until(static () => Uninvited.GiveWayTo<OfferPopup>(static () => !OpenPopups.Current.IsAnyOpen));
         IconOf("lantern_sale")!.OnButtonClick();
         shop.Await<OfferPopup>();
         shop.Wind(OneDay);

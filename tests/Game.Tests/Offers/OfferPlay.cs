@@ -51,7 +51,7 @@ static class OfferPlay
 
     public static T Await<T>(this TestShop shop) where T : Popup
     {
-        shop.Until(static () => Top is T);
+        shop.Until(static () => Uninvited.GiveWayTo<T>(static () => Top is T));
         shop.Play(0.5f);
         return (T)Top!;
     }

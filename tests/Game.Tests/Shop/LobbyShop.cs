@@ -40,7 +40,7 @@ sealed class LobbyShop : IDisposable, IRewardedManager
 
     public T Await<T>() where T : UIDisplayWindow
     {
-        Shop.Until(IsOpen<T>);
+        Shop.Until(static () => Uninvited.GiveWayTo<T>(IsOpen<T>));
         Shop.Play(0.8f);
         return Find.All<T>().Last(static window => window.isVisible);
     }

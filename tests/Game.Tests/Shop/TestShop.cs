@@ -89,7 +89,7 @@ sealed class TestShop : IDisposable, IGameEventObserver
     {
         for (var frame = 0; !condition(); frame++)
         {
-            Assert.True(frame < 3600, "What the test waits for does not happen");
+            if (frame == 3600) Assert.Fail($"What the test waits for does not happen; on top: {OpenPopups.Current.TopWindow?.GetType().Name}");
             Step();
         }
     }

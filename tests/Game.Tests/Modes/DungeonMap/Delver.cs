@@ -77,6 +77,7 @@ sealed class Delver : IDisposable, IRewardedManager
         for (var i = 0; !isThere(); i++)
         {
             if (i == 600) Assert.Fail($"Stuck before {string.Join(", ", Eyes.Targets())}");
+            Uninvited.Close();
             Step();
         }
     }

@@ -1,0 +1,21 @@
+using Spindrift.LiveOps;
+
+namespace Spindrift.Tests;
+
+/// <summary>What opens by itself in the lobby and holds up its queue, for tests that wait for something else.</summary>
+static class Uninvited
+{
+    /// <summary>Closes such a window as a player would, unless it is the one that the test waits for.</summary>
+    public static void Close(System.Type? awaited = null)
+    {
+        var top = OpenPopups.Current.TopWindow;
+        if (top is BattlePassEventStartPopup or DailyQuestsUnlockedScreen && awaited?.IsInstanceOfType(top) != true) top.HideWindow();
+    }
+
+    /// <summary>For a loop that waits: closes them until the window is there.</summary>
+    public static bool GiveWayTo<T>(Func<bool> isThere)
+    {
+        Close(typeof(T));
+        return isThere();
+    }
+}
