@@ -122,18 +122,8 @@ public class RewardPopup : PlinthUIPopup, IValueObservable<ProductModel?>
         topPanel = null;
     }
 
-    /// <summary>The darkness lifts, and the cards burst into icons that fly to their counters.</summary>
     sealed class Delivery(RewardPopup popup) : AbstractAsyncAction
     {
-        public override IEnumerator Do()
-        {
-            var stage = popup.Stage;
-            stage.Claim.Object.ActiveSelf = false;
-            stage.Blackout.FadeTo(0, 0.4f).Unscaled();
-            stage.Decor.Fade(visible: false, 0.4f);
-            var landings = popup._cards.ConvertAll(static card => card.SceneNode.Get<RewardTile>()!.Burst());
-            yield return this.WaitAll(popup._cards, stage.Disappear.Animate);
-            foreach (var landing in landings) yield return landing;
-        }
+        public override IEnumerator Do() => popup.Stage.Deliver(popup._cards);
     }
 }

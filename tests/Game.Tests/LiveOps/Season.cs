@@ -13,22 +13,23 @@ static class Season
 
     public static Popup? Top => PopupManager.Instance!.ActivePopup;
 
-    /// <summary>Files of a player at level 4, who has not seen a lobby since.</summary>
-    public static MemoryStorage Player()
+    /// <summary>Files of a player at a level, who has not seen a lobby since.</summary>
+    public static MemoryStorage Player(int level = 4)
     {
         var files = new MemoryStorage();
         using var first = new TestShop(files);
-        foreach (var level in Resolver.Need<SimpleLevelManager>().Levels.Take(3)) level.Complete();
+        foreach (var won in Resolver.Need<SimpleLevelManager>().Levels.Take(level - 1)) won.Complete();
         Saving.Now();
         return files;
     }
 
     /// <summary>Without the features whose popups and gifts would come in between.</summary>
-    public static TestShop Open(IStorage? files = null, Kills? kills = null, Action<TestGame, SpindriftApp>? prepare = null)
+    public static TestShop Open(
+        IStorage? files = null, Kills? kills = null, Action<TestGame, SpindriftApp>? prepare = null, string with = "BattlePassFeature")
     {
         var others = FeatureList.Optional()
             .Select(static feature => feature.GetType().Name)
-            .Except(["EventsFeature", "BattlePassFeature", "LobbyIconsFeature", "InLevelFeature", "AdsFeature"]).ToHashSet();
+            .Except(["EventsFeature", with, "LobbyIconsFeature", "InLevelFeature", "AdsFeature"]).ToHashSet();
         var features = FeatureList.All().Where(feature => !others.Contains(feature.GetType().Name));
         var shop = new TestShop(files, kills, prepare, scene: LobbyContext.Name, features: features);
         shop.Until(static () => Manager.TriedActivateEvents);
@@ -45,7 +46,7 @@ static class Season
         {
             if (Top is { CurrentPopupState: Popup.PopupState.Resumed, CanBeClosed: true } popup && popup != last)
             {
-                if (popup is SinglePlayerEventBasePopup or SinglePlayerEventRewardPopup) seen.Add(popup.Name);
+                if (popup is SinglePlayerEventBasePopup or SinglePlayerEventRewardPopup or SkyRaceLateRewardPopup) seen.Add(popup.Name);
                 (last = popup).onCloseButton();
             }
             calm = Resolver.Need<LobbyIdleScenario>().IsCalm ? calm + 1 : 0;

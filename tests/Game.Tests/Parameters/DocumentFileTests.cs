@@ -41,6 +41,7 @@ public sealed class DocumentFileTests
         studio.Until(game, () => app.Loading.IsFinished);
         game.Add(new SceneObject("Pool") { new ObjectPoolWrapper() });
         game.Add(new SceneObject("Feedback") { new Lobby.RatingFeedbackScenario() });
+        Resolver.Need<LiveOps.BaseSkyRaceController>().RewardsController.Init();      // no race begins before its bundle is downloaded
         studio.Play(game, 2);
         foreach (var scene in (string[])["card-offer", "vip-ads", "ad-locations", "skip-offer", "duel-left", "battle-pass"])
         {

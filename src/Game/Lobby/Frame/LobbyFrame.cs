@@ -24,7 +24,7 @@ public static class LobbyFrame
         lobby.Sides.Add(new CanvasGroup());
         lobby.Sides.Add(new SceneObject("Columns", Edges.Upper())
         {
-            Scrolling(lobby.Side(LobbySide.Left), -10), Scrolling(lobby.Side(LobbySide.Right), 890),
+            SideColumn.Build(lobby, LobbySide.Left), SideColumn.Build(lobby, LobbySide.Right),
         });
     }
 
@@ -33,7 +33,4 @@ public static class LobbyFrame
         var item = new PanelItemView { location = PanelItemLocation.Top, viewName = currency };
         return Counter(currency).Named(currency).OnPanel(item).With(new PanelItemAnimatableBehaviour { item = item });
     }
-
-    /// <summary>Three buttons fit, and the edge of a fourth tells that there are more.</summary>
-    static SceneObject Scrolling(SceneObject column, float x) => new ScrollView { Content = column }.At(x, 280, 200, 716, column);
 }

@@ -78,4 +78,15 @@ public sealed class RewardStage
     /// <summary>The cards turn over, one after the other.</summary>
     public IEnumerator Deal(List<ContainerRewardItemView> items) =>
         Selector.WaitAll(items.Count, i => items[i].SceneNode.Get<RewardTile>()!.Deal(BetweenCards * (i + 1)));
+
+    /// <summary>The darkness lifts, and the cards burst into icons that fly to their counters.</summary>
+    public IEnumerator Deliver(List<ContainerRewardItemView> items)
+    {
+        Claim.Object.ActiveSelf = false;
+        Blackout.FadeTo(0, 0.4f).Unscaled();
+        Decor.Fade(visible: false, 0.4f);
+        var landings = items.ConvertAll(static card => card.SceneNode.Get<RewardTile>()!.Burst());
+        yield return Selector.WaitAll(items, Disappear.Animate);
+        foreach (var landing in landings) yield return landing;
+    }
 }

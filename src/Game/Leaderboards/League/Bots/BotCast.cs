@@ -22,6 +22,8 @@ public static class BotCast
         Icons.BombCard, Icons.LightningCard, Icons.SlowCard, Icons.ShurikenCard, Icons.FrostCard, Icons.RayCard,
     ];
 
+    public static IEnumerable<string> Names => People.Split(',').Select(static person => person[3..]);
+
     public static LeaderboardBotPool Pool()
     {
         var pool = new LeaderboardBotPool

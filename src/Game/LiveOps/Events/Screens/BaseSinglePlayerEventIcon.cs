@@ -32,10 +32,10 @@ public class BaseSinglePlayerEventIcon : BaseLobbyIcon, IInjectableOf<BaseSingle
     public virtual void Inject(BaseSinglePlayerEvent value)
     {
         singleEvent = value;
-        value.OnActivate += OnActivateEvent;
-        value.OnDeactivate += OnDeactivateEvent;
-        value.ReadyToDeactivate += OnDeactivateEvent;
-        value.SomethingChangedEvent += OnSomethingChanged;
+        value.OnActivate += Activated;
+        value.OnDeactivate += Deactivated;
+        value.ReadyToDeactivate += Deactivated;
+        value.SomethingChangedEvent += Changed;
         iconData = SinglePlayerEventIconData.Of(value);
 
         if (!value.IsReallyActivated)
@@ -119,10 +119,28 @@ public class BaseSinglePlayerEventIcon : BaseLobbyIcon, IInjectableOf<BaseSingle
     protected override void Destroyed()
     {
         base.Destroyed();
-        singleEvent?.OnActivate -= OnActivateEvent;
-        singleEvent?.OnDeactivate -= OnDeactivateEvent;
-        singleEvent?.ReadyToDeactivate -= OnDeactivateEvent;
-        singleEvent?.SomethingChangedEvent -= OnSomethingChanged;
+        StopListening();
+    }
+
+    void Activated(BaseSinglePlayerEvent activated) => Hear(() => OnActivateEvent(activated));
+
+    void Deactivated(BaseSinglePlayerEvent deactivated) => Hear(() => OnDeactivateEvent(deactivated));
+
+    void Changed() => Hear(OnSomethingChanged);
+
+    /// <summary>One that popups kept out of sight for all of its lobby never woke, and so was not told of its end.</summary>
+    void Hear(Action news)
+    {
+        if (IsDestroyed) StopListening();
+        else news();
+    }
+
+    void StopListening()
+    {
+        singleEvent?.OnActivate -= Activated;
+        singleEvent?.OnDeactivate -= Deactivated;
+        singleEvent?.ReadyToDeactivate -= Deactivated;
+        singleEvent?.SomethingChangedEvent -= Changed;
     }
 
     void TryAddUpdateProgressScenario()

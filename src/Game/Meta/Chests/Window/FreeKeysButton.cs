@@ -20,9 +20,12 @@ public sealed class FreeKeysButton : ChestWindowButton
 
     public void PressButton() => _ad.Watch();
 
-    void OnCompleteKeyReward()
+    /// <summary>The button may be gone by the end of its ad.</summary>
+    internal static void Grant(Component from, int keys)
     {
-        if (IsOn) Goods.Fly(Object, (Currency.Keys, Keys));
-        Resolver.Need<IGlobalVariables>().AddCurrency(Currency.Keys, Keys, save: true);
+        if (from.IsOn) Goods.Fly(from.Object, (Currency.Keys, keys));
+        Resolver.Need<IGlobalVariables>().AddCurrency(Currency.Keys, keys, save: true);
     }
+
+    void OnCompleteKeyReward() => Grant(this, Keys);
 }

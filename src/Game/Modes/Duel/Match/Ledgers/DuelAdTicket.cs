@@ -13,8 +13,20 @@ public sealed class DuelAdTicket : ITicketAd
     readonly AdForReward _ad = new(AdPlacement);
     (bool IsOffered, bool CanWatch) _answers;
     double _answersEnd;
+    Action? _changed;
 
-    public DuelAdTicket() => _ad.Changed = () => _answersEnd = 0;
+    public DuelAdTicket() => _ad.Changed = () =>
+    {
+        _answersEnd = 0;
+        Events.Tell(_changed);
+    };
+
+    /// <summary>Its ad has become ready, begun or ended.</summary>
+    public static event Action Changed
+    {
+        add => Game.Shared<DuelAdTicket>()._changed += value;
+        remove => Game.Shared<DuelAdTicket>()._changed -= value;
+    }
 
     public static string TodayKey => DuelStake.TodayKey;
 

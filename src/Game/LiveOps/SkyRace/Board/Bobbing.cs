@@ -1,0 +1,18 @@
+namespace Spindrift.LiveOps;
+
+/// <summary>Lets its object float around its parent's middle, and sway.</summary>
+sealed class Bobbing : Component
+{
+    /// <summary>Any number: those that differ in it do not move in step.</summary>
+    public float Phase;
+
+    /// <summary>Degrees on top of the swaying.</summary>
+    public float Lean;
+
+    protected override void Update()
+    {
+        var time = Time.UnscaledNow * (1.3 + 0.2 * Math.Sin(Phase)) + Phase;
+        Object.Box!.Place = new(2 * (float)Math.Sin(time * 0.6), 7 * (float)Math.Sin(time));
+        Object.Angle = Lean + 2.2f * (float)Math.Cos(time * 0.6);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Spindrift.LiveOps;
+
+/// <summary>What the board showed last, so that it moves on from there.</summary>
+public sealed class SkyRaceAnimData(PersistentPrefsManager manager) : PersistentJsonData(manager, "skyRaceAnim")
+{
+    /// <summary>The score of each row.</summary>
+    public List<int> LastLevels { get => GetList<int>("lastLevels")!.Value ?? []; set => GetList<int>("lastLevels")!.Value = value; }
+
+    /// <summary>The player's place and progress; empty before the first win was shown.</summary>
+    public List<int> LastUserData { get => GetList<int>("lastUserData")!.Value ?? []; set => GetList<int>("lastUserData")!.Value = value; }
+}
+
+/// <summary>Hands the rows, in the order in which they are built, the scores that they showed last.</summary>
+public sealed class SkyRaceUserViewLastScoreProvider(BaseSkyRaceController controller)
+{
+    int curScoresIdx;
+
+    public int GetLastUserScore(int newScore)
+    {
+        var (count, scores) = (controller.CurPlayersData.Length, controller.AnimData.LastLevels);
+        if (curScoresIdx >= count) curScoresIdx = 0;
+        if (scores.Count != count) scores = [.. new int[count]];
+        (var last, scores[curScoresIdx]) = (scores[curScoresIdx], newScore);
+        curScoresIdx++;
+        controller.AnimData.LastLevels = scores;
+        return last;
+    }
+}

@@ -1,0 +1,17 @@
+namespace Spindrift.LiveOps;
+
+/// <summary>A chest of the board. A tap shows what it holds.</summary>
+public sealed class SkyRaceRewardBlobController(BattlePassMainPopupBlob bubble) : Component
+{
+    ProductModel? _productModel;
+
+    public void InitProductModel(ProductModel? product) => _productModel = product;
+
+    public void Toggle()
+    {
+        Swell.Play(Object);
+        if (_productModel != null) bubble.Toggle(Object, "", _productModel, "", null);
+    }
+
+    protected override void Wake() => Object.Add(new Button(Toggle));
+}

@@ -1,0 +1,58 @@
+using Spindrift.Leaderboards;
+using Spindrift.Lobby;
+
+namespace Spindrift.LiveOps;
+
+/// <summary>The names and portraits of the bots: drawn once for a race, and stored until it ends.</summary>
+public sealed class SkyRaceOpponentsProfiles
+{
+    const string opponentsAvatarsKey = "skyRaceOpponentsAvatars", opponentsNamesKey = "skyRaceOpponentsNames";
+
+    /// <summary>Null while it is not in use.</summary>
+    PersistentPrefsManager? prefsManager;
+
+    int maxUsersCount;
+
+    /// <summary>Those of the league that fit below a balloon.</summary>
+    static IEnumerable<string> opponentsNames => BotCast.Names.Where(static name => name.Length <= 7);
+
+    static IEnumerable<string> Avatars =>
+        Resolver.Find<UserAvatarContainer>()?.GetFilteredAvatarNamesArray(excludeLocked: true, excludeNotCommon: true) ?? [];
+
+    public void Init(PersistentPrefsManager prefsManager, int count) => (this.prefsManager, maxUsersCount) = (prefsManager, count);
+
+    public string[] LoadOpponentsNames() =>
+        LoadOpponentsData(opponentsNamesKey) ?? CreateOpponentsData([.. opponentsNames], opponentsNamesKey, canRepeat: false);
+
+    public string[] LoadOpponentsAvatars() =>
+        LoadOpponentsData(opponentsAvatarsKey) ?? CreateOpponentsData([.. Avatars], opponentsAvatarsKey, canRepeat: true);
+
+    public void ClearProfiles()
+    {
+        prefsManager?.Set(opponentsNamesKey, "");
+        prefsManager?.Set(opponentsAvatarsKey, "");
+    }
+
+    public void CleanUp()
+    {
+        ClearProfiles();
+        prefsManager = null;
+    }
+
+    string[]? LoadOpponentsData(string key) =>
+        prefsManager!.Get(key) is { Length: > 0 } stored ? Padded(stored.Split(',').TakeWhile(static entry => entry != "")) : null;
+
+    string[] CreateOpponentsData(List<string> pool, string key, bool canRepeat)
+    {
+        List<string> picked = [];
+        while (picked.Count < maxUsersCount && pool.Count > 0)
+        {
+            picked.Add(pool[Dice.Range(0, pool.Count)]);
+            if (!canRepeat) pool.Remove(picked[^1]);
+        }
+        prefsManager!.Set(key, string.Concat(picked.Select(static entry => entry + ",")));
+        return Padded(picked);
+    }
+
+    string[] Padded(IEnumerable<string> entries) => [.. entries.Concat(Enumerable.Repeat("", maxUsersCount)).Take(maxUsersCount)];
+}

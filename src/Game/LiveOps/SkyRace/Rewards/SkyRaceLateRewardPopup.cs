@@ -1,0 +1,16 @@
+using Spindrift.Offers;
+
+namespace Spindrift.LiveOps;
+
+/// <summary>Pays a place whose reward was not taken before the race ended.</summary>
+public sealed class SkyRaceLateRewardPopup : RewardPopup
+{
+    public const string PopupName = "SkyRaceReward";
+
+    /// <summary>The third is the place, from 0.</summary>
+    public override void ObjectiveInit(params object?[]? objects)
+    {
+        if (objects is [_, _, int place]) Stage.Description.Key = SkyRaceArt.PlaceKey(place);
+        base.ObjectiveInit(objects);
+    }
+}

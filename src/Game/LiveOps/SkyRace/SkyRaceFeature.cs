@@ -1,0 +1,44 @@
+namespace Spindrift.LiveOps;
+
+/// <summary>The sky race of the weekends: its event, its icon and its popups.</summary>
+sealed class SkyRaceFeature : Feature
+{
+    public const string BundleName = "sky_race.hd";
+
+    static PathAndBundleNamePair IconLink => Bundled.Link(BundleName, "SkyRaceIcon");
+
+    public override IEnumerable<(string, Func<SceneObject>)> Gallery => SkyRaceScenes.All;
+
+    public override void Declare(Scenes scenes)
+    {
+        Bundled.Add(IconLink, SkyRaceLobbyIcon.Blueprint);
+        PopupsList.Add(SkyRaceStartPopup.PopupName, static () => new SkyRaceStartPopup(), BundleName);
+        PopupsList.Add(SkyRaceMainPopup.PopupName, static () => new SkyRaceMainPopup(), BundleName);
+        PopupsList.Add(SkyRaceRulesPopup.PopupName, static () => new SkyRaceRulesPopup(), BundleName);
+        PopupsList.Add(SkyRaceLostPopup.PopupName, static () => new SkyRaceLostPopup(), BundleName);
+        PopupsList.Add(SkyRaceLateRewardPopup.PopupName, static () => new SkyRaceLateRewardPopup(), BundleName);
+    }
+
+    public override void Install()
+    {
+        if (Resolver.Find<LiveOpsRoot>() is not { } events) return;
+        var race = new SkyRaceEvent
+        {
+            requiredBundleNames = [BundleName], startEventPopupName = SkyRaceStartPopup.PopupName,
+            mainPopupName = SkyRaceMainPopup.PopupName, loseEventPopupName = SkyRaceLostPopup.PopupName,
+        };
+        var controller = new WeekendSkyRaceController { skyRaceEvent = race };
+        events.Add(SkyRaceEvent.EventName, race, group: "skyRaceGroup").Add(controller);
+        Services.Add<BaseSkyRaceController>(controller);
+    }
+
+    public override void Complete()
+    {
+        if (Resolver.Find<FlyingRewardParametersPresetsContainer>() is not { } flights) return;
+        var flight = flights.GetPreset(FlightPresets.Default)!;
+        flights.presets.Add(flight with { presetName = SkyRaceUserViewAnimationController.flyObjPresetName, flyTime = 0.55f });
+    }
+
+    public override void AddTo(LobbyLayers lobby) =>
+        lobby.Flow.Add(new SinglePlayerDependedObjectLoader { eventName = SkyRaceEvent.EventName, pathToBlueprint = IconLink });
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace Spindrift.Lobby;
+
+/// <summary>
+/// The buttons at one side of the lobby, three in sight. With more, an arrow below them turns to the next three and from the last back
+/// to the first; it carries the mark of those that are out of sight. Finger and wheel move the column too.
+/// </summary>
+public sealed class SideColumn : Component
+{
+    const float Top = 280, Width = 200, Step = 206, Page = 3 * Step, Height = Page + 4, TurnTime = 0.35f, MostOutward = 120;
+
+    public readonly PushButton More = new() { Tones = Tones.Neutral, Lip = 7, Radius = 26 };
+
+    readonly ScrollView _view;
+    readonly Icon _arrow = new(Icons.ArrowR);
+    readonly Badge _mark = new();
+    readonly List<SideButton> _buttons = [];
+    readonly float _outward;
+    float _knownHeight;
+
+    SideColumn(SceneObject column, float outward) =>
+        (_view, _outward, More.Clicked) = (new ScrollView { Content = column }, outward, Turn);
+
+    bool IsAtEnd => _view.Offset.Y > _view.Furthest.Y - Step / 2;
+
+    /// <summary>Whether its picture is in sight.</summary>
+    public bool Shows(SideButton button) => button.IsOn && _view.Object.Box!.OnScreen.Contains(button.Object.Box!.OnScreen.Centre);
+
+    internal static SceneObject Build(LobbyLayers lobby, LobbySide side)
+    {
+        var (column, isLeft) = (lobby.Side(side), side == LobbySide.Left);
+        var self = new SideColumn(column, isLeft ? -1 : 1);
+        return self.In(Box.Fill(), new SceneObject("Place", Box.At(isLeft ? -10 : 890, Top, Width, Height + 90))
+        {
+            self._view.At(0, 0, Width, Height, column),
+            new SceneObject("More", Box.At(40, Height + 10, 120, 72))
+            {
+                self.More.In(Box.Fill()), self._arrow.In(Box.Of(48, 48)), self._mark.OnCorner(8, 8),
+            }.OnPanel(isLeft ? PanelItemLocation.Left : PanelItemLocation.Right),
+        }).Named($"{side}Column");
+    }
+
+    protected override void LateUpdate()
+    {
+        // A wide window has room beside the chapter.
+        var room = (Object.Parent!.Parent!.Box!.Size.X - Screen.CanvasWidth) / 2;
+        var place = new Vector2(_outward * Math.Clamp(room, 0, MostOutward), 0);
+        if (Object.Box!.Place != place) Object.Box.Place = place;
+
+        var hasMore = _view.Furthest.Y > Step / 2;
+        More.Object.ActiveSelf = _arrow.Object.ActiveSelf = hasMore;
+        _mark.Text = hasMore && HidesNotice() ? "!" : "";
+        var angle = IsAtEnd ? 90 : -90;
+        if (hasMore && _arrow.Object.Angle != angle) _arrow.Object.Angle = angle;
+    }
+
+    void Turn()
+    {
+        var (from, to) = (_view.Offset.Y, IsAtEnd ? 0 : MathF.Round(_view.Offset.Y / Step) * Step + Page);
+        _view.Stop();
+        Object.CancelTweens();
+        Object.Count(from, MathF.Min(to, _view.Furthest.Y), TurnTime, y => _view.Offset = new(0, y)).Ease(Ease.CubicOut).Unscaled();
+    }
+
+    bool HidesNotice()
+    {
+        if (_knownHeight != _view.Content.Box!.Size.Y)
+        {
+            _knownHeight = _view.Content.Box.Size.Y;
+            _buttons.Clear();
+            _buttons.AddRange(_view.Content.AllBelow<SideButton>(inactive: true));
+        }
+        foreach (var button in _buttons)
+            if (button is { IsOn: true, Notice: not "" } && !Shows(button)) return true;
+        return false;
+    }
+}

@@ -1,0 +1,32 @@
+namespace Spindrift.Modes;
+
+/// <summary>Shows today's best.</summary>
+public abstract class DailyModeRow(DailyGameMode mode, string dayBestKey) : GameModeRow
+{
+    public override IGameMode Mode => mode;
+
+    protected override void RefreshContent()
+    {
+        if (mode.Loaded is not { } manager) return;
+        SetTickets(manager.Attempts.Tickets);
+        SetStanding(dayBestKey, manager.Progress.DayRuns > 0 ? manager.Progress.DayBest : null);
+    }
+
+    protected override void OnAction() => mode.Loaded?.ShowWindow?.Invoke();
+}
+
+public sealed class InfiniteModeRow() : DailyModeRow(GameModesList.Infinite, "inf_day_best")
+{
+    protected override string TitleKey => "modes_infinite";
+
+    private protected override ModeLook Look => ModeLook.Infinite;
+}
+
+public sealed class TimeAttackModeRow() : DailyModeRow(GameModesList.TimeAttack, "ta_day_best")
+{
+    protected override string TitleKey => "modes_time_attack";
+
+    private protected override ModeLook Look => ModeLook.TimeAttack;
+
+    protected override string Written(long value) => TimeAttackFormat.Precise(value);
+}

@@ -1,0 +1,89 @@
+namespace Spindrift.Modes;
+
+/// <summary>A mode in the list: its emblem, how the player stands there, what an entry costs, and the way in.</summary>
+public abstract class GameModeRow : Component
+{
+    public const float Width = 1000, Height = 318;
+
+    const float Left = 344;
+
+    public static readonly Color noTicketsColor = Color.Hex("#F17070");
+
+    public readonly PushButton actionButton = new() { IsDisplay = true, TextSize = 58 };
+    public readonly Counter ticketsCounter = new() { Height = 64, IconGrowth = -8 };
+    public readonly Badge notification = new();
+
+    readonly Label _title = Type.Display(76, Palette.White).Lifted().Says(align: TextAlign.Left),
+        _info = Type.Body(34, Palette.White).Says(align: TextAlign.Left).Shrinks(24),
+        _free = Type.Action(42, Palette.MintHi).Lifted().Says(align: TextAlign.Left).Shrinks(24);
+    readonly Follower _view;
+    (string Key, long? Value) _standing = ("", null);
+    long _tickets = -1;
+
+    protected GameModeRow() => _view = this.Follow(ApplyTexts).Language();
+
+    public abstract IGameMode Mode { get; }
+
+    public int UnlockRuns => Mode.UnlockRuns;
+
+    protected abstract string TitleKey { get; }
+
+    protected virtual string ActionKey => "modes_enter";
+
+    private protected abstract ModeLook Look { get; }
+
+    /// <summary>Makes a new text only of what has changed.</summary>
+    public void Refresh()
+    {
+        if (!(Object.ActiveSelf = Mode.IsVisible)) return;
+        var isFree = Mode.IsFreeEntry;
+        notification.Text = Mode.HasNotification ? "!" : "";
+        (ticketsCounter.Object.ActiveSelf, _free.Object.ActiveSelf) = (!isFree, isFree);
+        var tones = isFree ? Tones.Primary : Tones.Second;
+        if (!ReferenceEquals(actionButton.Tones, tones)) actionButton.Tones = tones;
+        RefreshContent();
+    }
+
+    internal SceneObject Build()
+    {
+        var look = Look;
+        (actionButton.Clicked, ticketsCounter.Icon) = (OnAction, look.Ticket);
+        return new TileFace { Paint = look.Paint, IsSideways = true }.In(Box.Of(Width, Height),
+            new Mask().In(Box.Fill(), look.Rings().At(-16, -17, 352, 352)),
+            new WellFace { Radius = 1000, Darkness = 0.6f }.At(60, 59, 200, 200),
+            new Icon(look.Emblem).At(82, 81, 156, 156),
+            new Row { Spacing = ModeInfoButton.TitleGap, Pack = Pack.Start }.At(Left, 26, Width - Left, 96,
+                _title.In(Box.Fit()).Key(TitleKey), new ModeInfoButton(_title, look.Accent, look.Rules).Build()),
+            _info.At(Left, 116, 630, 44),
+            ticketsCounter.At(Left, 206),
+            _free.At(Left, 206, 320, 64).Key("modes_free"),
+            actionButton.At(680, 174, 290, 116).Key(ActionKey),
+            notification.OnCorner()).Named(GetType().Name).With(this);
+    }
+
+    protected abstract void RefreshContent();
+
+    /// <summary>The list stays behind the mode's window, so that closing that leads back to it.</summary>
+    protected abstract void OnAction();
+
+    protected virtual string Written(long value) => $"{value}";
+
+    protected void SetTickets(long tickets)
+    {
+        if (tickets == _tickets) return;
+        (_tickets, ticketsCounter.Text, ticketsCounter.Color) = (tickets, $"{tickets}", tickets < 1 ? noTicketsColor : Palette.Lamp);
+    }
+
+    /// <param name="value">Null is a dash.</param>
+    protected void SetStanding(string key, long? value)
+    {
+        if (_standing == (key, value)) return;
+        _standing = (key, value);
+        _view.Refresh();
+    }
+
+    void ApplyTexts()
+    {
+        if (_standing.Key != "") _info.Text = Loc.Format(_standing.Key, _standing.Value is { } value ? Written(value) : "—");
+    }
+}
