@@ -75,6 +75,8 @@ public static class FeatureList
         new LiveOps.BattlePassFeature(),
         new LiveOps.SkyRaceFeature(),
         new Lobby.LobbyPopupsFeature(),
+        new Engagement.RatingFeature(),
+        new Engagement.HostRewardsFeature(),
         new Lobby.LobbyServicesFeature(),
         new VideoFeature(),
         new Engagement.FocusGroupsFeature(),
