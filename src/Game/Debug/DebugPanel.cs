@@ -33,6 +33,8 @@ static class DebugPanel
             Tool<InfiniteRankDebugTool>(Features, "Место в Infinite", home),
             Tool<LeaderboardRpDebugTool>(Features, "Очки лиги", home),
             Tool<LeaderboardBackendDebugTool>(Features, "Бэкенд лиги", both),
+            Tool<PushesDebugTool>(Features, "Уведомления", both),
+            Tool<RatingPopupDebugTool>(Features, "Окно оценки", home),
             Tool<DebugToolDateTimeChanger>(Clock, "Часы", both),
             Tool<DebugToolTimeScaleChanger>(Clock, "Скорость времени", both),
             Tool<DebugToolFGChanger>(Config, "Фокус-группа", both),

@@ -11,8 +11,13 @@ sealed class DebugToolsFeature : Feature
     [
         Tab("debug-levels", DebugPanel.Levels), Tab("debug-economy", DebugPanel.Economy), Tab("debug-features", DebugPanel.Features),
         Tab("debug-time", DebugPanel.Clock), Tab("debug-config", DebugPanel.Config), Tab("debug-qa", DebugPanel.Diagnostics),
-        ("debug-trials", TrialsScene.Build),
+        ("trials", TrialsScene.Build),
     ];
+
+    public override void Install()
+    {
+        if (DebugModel.allowDebugTools) _link = Bundled.Add(Bundled.Lobby, nameof(DebugPanel), static () => DebugPanel.Build());
+    }
 
     public override void AddTo(LobbyLayers lobby) => AddHandle(lobby.Flow);
 
@@ -34,8 +39,7 @@ sealed class DebugToolsFeature : Feature
 
     void AddHandle(SceneObject scene)
     {
-        if (!DebugModel.allowDebugTools) return;
-        _link ??= Bundled.Add(Bundled.Lobby, nameof(DebugPanel), static () => DebugPanel.Build());
+        if (_link is null) return;
         var button = new Button();
         var face = new TileFace { Paint = Tones.Ad.Paint(), Radius = 20, Foot = 0, TakesTouches = true };
         var handle = face.In(Box.On(0.5f, 1, 140, 72), new Icon(Icons.Settings).In(Box.On(0.5f, 0, 32, 32, y: 18)))

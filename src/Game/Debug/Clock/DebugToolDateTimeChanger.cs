@@ -5,7 +5,7 @@ namespace Spindrift.DebugTools;
 /// <summary>Moves the game's clock, and shows it beside the device's.</summary>
 public sealed class DebugToolDateTimeChanger : BaseDebugComponent
 {
-    /// <summary>As it is written in Germany; spelt out, since the game ships without cultures.</summary>
+    /// <summary>As it is written in Germany; spelt out, so that no culture has to be loaded.</summary>
     const string DATE_FORMAT = "dd.MM.yyyy HH:mm:ss";
 
     public readonly Label realTime = Type.Number(40, Palette.Mist).Says(), currentTime = Type.Number(40).Says();

@@ -7,7 +7,7 @@ public sealed class AdsFlagsDebugTool : BaseDebugComponent
 {
     public readonly Label flagsText = Info();
 
-    static bool BoughtNoAds => Resolver.Find<IInterstitialManager>()?.BoughtNoAds == true;
+    static bool BoughtNoAds => Resolver.Find<IInterstitialManager>()?.BoughtNoAds() == true;
 
     protected override SceneObject[] Layout() => [Line(flagsText)];
 

@@ -7,10 +7,10 @@ public abstract class IdentifierTool : BaseDebugComponent
 
     protected override SceneObject[] Layout() =>
     [
-        Beside(deviceIdLabel.Framed("нет"), Does("Копировать", Copy).In(0, 0, 220, ToolParts.Height)),
+        Beside(deviceIdLabel.Framed("нет"), Does("Копировать", ToClipboard).In(0, 0, 220, ToolParts.Height)),
     ];
 
-    void Copy() => Game.Devices.Window.PutOnClipboard(deviceIdLabel.Text);
+    void ToClipboard() => Game.Devices.Window.PutOnClipboard(deviceIdLabel.Text);
 }
 
 public sealed class DebugToolBuildInfo : IdentifierTool

@@ -11,13 +11,11 @@ public sealed class RunsAdder() : LevelTool("Добавить")
     public void RefreshInfo()
     {
         var runs = Resolver.Need<IGlobalVariables>().GetCampaignRunsCount();
-        infoText.Text = $"Забеги: {runs}" + Mode("Duel", DuelBridge.UnlockRuns)
-            + Mode("Infinite", Resolver.Find<InfiniteManager>()?.Config.UnlockRuns)
-            + Mode("Dungeon", Resolver.Find<DungeonMapManager>()?.Config.UnlockRuns)
-            + Mode("TimeAttack", Resolver.Find<TimeAttackManager>()?.Config.UnlockRuns);
+        infoText.Text = $"Забеги: {runs}" + Mode("Duel", GameModesList.Duel) + Mode("Infinite", GameModesList.Infinite)
+            + Mode("Dungeon", GameModesList.Dungeon) + Mode("TimeAttack", GameModesList.TimeAttack);
 
-        string Mode(string name, int? needs) =>
-            needs is null ? "" : $"  <color={(runs < needs ? "#FF6347" : "#7CFC00")}>{name} {needs}</color>";
+        string Mode(string name, IGameMode mode) =>
+            $"  <color={(runs < mode.UnlockRuns ? "#FF6347" : "#7CFC00")}>{name} {mode.UnlockRuns}</color>";
     }
 
     protected override SceneObject[] Layout() => [Line(infoText), Beside(runsInputField.Framed("Сколько"), ActionButton())];
