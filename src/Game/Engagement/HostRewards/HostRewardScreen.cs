@@ -1,3 +1,4 @@
+using Spindrift.Meta;
 using Spindrift.Shop;
 
 namespace Spindrift.Engagement;
@@ -6,6 +7,7 @@ namespace Spindrift.Engagement;
 public abstract class HostRewardScreen : UIDisplayWindow, IValueObservable<ProductModel?>
 {
     readonly RewardStage _stage = new();
+    List<ContainerRewardItemView> _cards = [];
     bool _isClaiming;
 
     /// <summary>As it opens, with the product before.</summary>
@@ -34,10 +36,11 @@ public abstract class HostRewardScreen : UIDisplayWindow, IValueObservable<Produ
     {
         (var previous, Value, _isClaiming, _stage.Claim.Interactable) = (Value, Product, false, true);
         Events.Tell(OnValueChanged, previous);
-        var cards = _stage.Lay(Value?.Gives() ?? []);
+        foreach (var card in _cards) card.SceneNode.Destroy();
+        _cards = _stage.Lay(Value?.Gives() ?? []);
         _stage.Selector.SetScale();
         _stage.Shine();
-        Run(_stage.Deal(cards));
+        Run(_stage.Deal(_cards));
     }
 
     IEnumerator GrantAndClose()

@@ -11,7 +11,7 @@ sealed class RatingFeature : Feature
         ("rating-low", static () => Rated(2)),
         ("rating-high", static () => Rated(5)),
         ("rating-feedback", static () => Feedback(static _ => { })),
-        ("rating-feedback-written", static () => Feedback(static field => field.Text = "More rings, please!\nAnd a slower start.")),
+        ("rating-feedback-written", static () => Feedback(static input => input.Text = "More rings, please!\nAnd a slower start.")),
         ("rating-older", static () => LobbyContext.Build().With(GalleryStage.Does(static () => Popups.Open<RatingPopup>(), after: 0.1f))),
     ];
 
@@ -30,7 +30,7 @@ sealed class RatingFeature : Feature
 
     static SceneObject Feedback(Action<InputField> write) => Showing(
         static () => Step.Run(Step.AskWhy(stars: 2, counts: false)),
-        () => Find.First<RatingFeedbackScreen>()?.Object.AllBelow<InputField>().ToList().ForEach(write));
+        () => Find.First<RatingFeedbackScreen>()?.Object.AllBelow<InputField>(inactive: false).ToList().ForEach(write));
 
     static SceneObject Showing(Action open, Action then) =>
         LobbyContext.Build().With(GalleryStage.Does(open, after: 0.1f)).With(GalleryStage.Does(then, after: 1));

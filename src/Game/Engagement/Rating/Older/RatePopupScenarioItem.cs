@@ -15,10 +15,11 @@ public sealed class RatePopupScenarioItem : AbstractScenarioItem, IGameEventObse
     const int DaysWithoutRating = 2, DaysAfterLowRating = 7;
 
     RateUsSettings _settings = null!;
-    int _minLevel;
     bool _isTimeUnreadable;
 
     public string RatingPopupName { get; set; } = nameof(RatingPopup);
+
+    public int MinLevel { get; set; }
 
     /// <summary>Since the last showing.</summary>
     public int PassedQuests { get => (int)Record[QUESTS_FROM_LAST_SHOW_PREFS_KEY]; set => Record[QUESTS_FROM_LAST_SHOW_PREFS_KEY] = value; }
@@ -38,7 +39,7 @@ public sealed class RatePopupScenarioItem : AbstractScenarioItem, IGameEventObse
     public override bool CheckCondition()
     {
         if (_isTimeUnreadable) return true;
-        if (!_settings.Enabled || !Record.MayBeAsked || Level < _minLevel) return false;
+        if (!_settings.Enabled || !Record.MayBeAsked || Level < MinLevel) return false;
         if (Record.Text(LAST_RATE_POPUPS_TIME_PREFS_KEY) is not { Length: > 0 } text) return true;
         if (!DateTime.TryParse(text, StringTools.culture, out var shown)) return _isTimeUnreadable = true;
         return (DateTimeProvider.Now - shown).TotalDays >= (Record.LastStars <= 0 ? DaysWithoutRating : DaysAfterLowRating)
@@ -62,7 +63,7 @@ public sealed class RatePopupScenarioItem : AbstractScenarioItem, IGameEventObse
         SceneComponentProvider.RegisterComponent(typeof(RatePopupScenarioItem), this);
         Resolver.Need<IGameEventObserverble>().Subscribe(this, QuestEvent);
         var block = RateUsSettings.Block;
-        (_settings, _minLevel) = (new(block), block.GetInt(REMOTE_CONDITION, -1));
+        (_settings, MinLevel) = (new(block), block.GetInt(REMOTE_CONDITION, -1));
         if (block.Count > 0) Resolver.Need<PersistentPrefsManager>().Set(RATE_SERVER_SETTINGS, block.ToString());
     }
 
