@@ -1,6 +1,3 @@
-using Spindrift.Level;
-using Spindrift.Lobby;
-
 namespace Spindrift.DebugTools;
 
 /// <summary>How the panel looks, and which tools it has on which tab. A new tool is one line here.</summary>
@@ -13,10 +10,10 @@ static class DebugPanel
 
     const float Width = 984;
 
-    /// <param name="lobby">The name of the scene that counts as the lobby.</param>
-    public static SceneObject Build(string lobby = LobbyContext.Name)
+    /// <param name="lobby">Another scene that is to count as the lobby.</param>
+    public static SceneObject Build(string? lobby = null)
     {
-        string[] home = [lobby], run = [InGameContext.Name], both = [.. home, .. run];
+        string[] home = [lobby ?? NameOf(SceneType.Lobby)], run = [NameOf(SceneType.InGame)], both = [.. home, .. run];
         BaseDebugToolProvider[] providers =
         [
             Tool<LevelWinner>(Levels, "Победа", run),
@@ -101,6 +98,8 @@ static class DebugPanel
         static SceneObject At(PushButton button, int place, string name) =>
             button.In(Box.On(1, 0.5f, 72, 56, x: -36 - 84 * place)).Named(name);
     }
+
+    static string NameOf(SceneType type) => ScenesContainer.Instance.GetSceneDescription(type)!.Name;
 
     static BaseDebugToolProvider Tool<T>(string category, string title, string[] scenes) where T : BaseDebugComponent, new() =>
         Tool(category, title, scenes, static () => new T().Build());

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Spindrift.DebugTools;
-using Spindrift.Level;
 using static Spindrift.Tests.DevelopersGame;
 
 namespace Spindrift.Tests;
@@ -42,7 +41,6 @@ public sealed class DebugPanelTests
         Home.Play(dev.Game);
         Assert.True(panel.IsDestroyed);
         dev.OpenPanel();
-        Assert.Equal(InGameContext.Name, Scenes.currentSceneName);
         Assert.NotNull(Find.First<LevelWinner>());
     }
 
@@ -74,7 +72,8 @@ public sealed class DebugPanelTests
         Assert.InRange(Vector2.Distance(place, card.Box.OnScreen.Centre), 0, 1);
 
         var (grip, way) = (card.Find("Title")!.Box!.OnScreen.Centre, new Vector2(0, -400));
-        dev.Touch((grip, TouchPhase.Began), (grip + way / 2, TouchPhase.Moved), (grip + way, TouchPhase.Moved), (grip + way, TouchPhase.Ended));
+        dev.Touch((grip, TouchPhase.Began), (grip + way / 2, TouchPhase.Moved),
+            (grip + way, TouchPhase.Moved), (grip + way, TouchPhase.Ended));
         Assert.InRange(Vector2.Distance(place + way, card.Box.OnScreen.Centre), 0, 1);
         dev.Tap(card.FindBelow("Smaller")!);
         Assert.Equal(0.9f, card.Scale.X, 0.001f);

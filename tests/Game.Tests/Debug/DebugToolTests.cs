@@ -67,7 +67,7 @@ public sealed class DebugToolTests : IDisposable
     {
         Home.Play(_dev.Game);
         _dev.Press(_dev.Tool<LevelPasser>(), "Пройти");
-        _dev.Until(static () => Scenes is { ActiveSceneType: SceneType.Lobby, sceneLoading: false });
+        _dev.Until(static () => SceneLoader is { ActiveSceneType: SceneType.Lobby, sceneLoading: false });
         Assert.Equal(2, Level);
     }
 
@@ -108,7 +108,7 @@ public sealed class DebugToolTests : IDisposable
         offer.StartTimer();
         offer.MarkProductAsBought(0);
         _dev.Press(_dev.Tool<DebugToolSpecialOfferResetter>(), "Сбросить все");
-        Assert.True(Scenes.sceneLoading);
+        Assert.True(SceneLoader.sceneLoading);
         Assert.Equal((0, 0, false), (offer.BoughtProductsMask, offer.TimerStartedTimestamp, offer.IsInCooldown));
     }
 
@@ -262,10 +262,10 @@ public sealed class DebugToolTests : IDisposable
     public void The_screen_of_a_download_is_visited_for_ten_real_seconds()
     {
         _dev.Press(_dev.Tool<DebugToolGoToDownloading>(), "Показать на 10 секунд");
-        _dev.Until(static () => Scenes is { ActiveSceneType: SceneType.Downloading, sceneLoading: false });
+        _dev.Until(static () => SceneLoader is { ActiveSceneType: SceneType.Downloading, sceneLoading: false });
         Time.Scale = 0;
         _dev.Game.Step(95, 0.1f);
         Assert.NotNull(Find.First<DownloadingSceneView>());
-        _dev.Until(static () => Scenes.ActiveSceneType == SceneType.Lobby);
+        _dev.Until(static () => SceneLoader.ActiveSceneType == SceneType.Lobby);
     }
 }

@@ -20,7 +20,7 @@ sealed class DevelopersGame : IDisposable
 
     public static DebugToolsManager? Panel => Find.First<DebugToolsManager>();
 
-    public static SceneLoaderManager Scenes => Resolver.Need<SceneLoaderManager>();
+    public static SceneLoaderManager SceneLoader => Resolver.Need<SceneLoaderManager>();
 
     public ScriptedInput Input => (ScriptedInput)Game.Game.Devices.Input;
 
@@ -28,7 +28,7 @@ sealed class DevelopersGame : IDisposable
 
     public void OpenPanel()
     {
-        Until(static () => !Scenes.sceneLoading);
+        Until(static () => !SceneLoader.sceneLoading);
         Game.Play(0.5f);
         Tap(Find.Named("DebugHandle")!, new Vector2(0, -18));
         Until(static () => Panel != null);

@@ -8,7 +8,8 @@ public sealed class DebugToolSwitchSceneContext : BaseDebugComponent
     protected override SceneObject[] Layout() => [contextsList.Build(), Does("Переключить", SwitchContext)];
 
     protected override void Init() => this.Follow(List)
-        .Event(typeof(SceneContext), nameof(SceneContext.OnContextAdded)).Event(typeof(SceneContext), nameof(SceneContext.OnContextRemoved));
+        .Event(typeof(SceneContext), nameof(SceneContext.OnContextAdded))
+        .Event(typeof(SceneContext), nameof(SceneContext.OnContextRemoved));
 
     void List() => contextsList.Options = [.. SceneContext.Names];
 

@@ -32,7 +32,8 @@ public sealed class DailyQuestDebugTool : BaseDebugComponent
             .Event(_quests, nameof(_quests.OnQuestProgressChanged));
     }
 
-    static string[] Titles(string[] ids) => Array.ConvertAll(ids, static id => $"{id}. {Loc.Get("daily_quest_" + id)}");
+    string[] Titles(string[] ids) => Array.ConvertAll(
+        ids, id => $"{id}. {Loc.Get("daily_quest_" + id).Replace("{0}", $"{_quests!.Config.Template(id)?.TargetValue}")}");
 
     void RefreshDropdown()
     {
