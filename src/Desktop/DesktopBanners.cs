@@ -7,6 +7,8 @@ namespace Spindrift.Desktop;
 /// <summary>Banners of the desktop, through the system's own command. Windows has none.</summary>
 public static class DesktopBanners
 {
+    const string Script = "display notification (item 2 of argv) with title (item 1 of argv)";
+
     public static void Show(string title, string text)
     {
         if (OperatingSystem.IsWindows()) return;
@@ -22,7 +24,6 @@ public static class DesktopBanners
 
     /// <summary>The texts are arguments behind all options: neither a shell nor a script reads them.</summary>
     static ProcessStartInfo Command(bool isMac, string title, string text) => isMac
-        ? new("osascript",
-            ["-e", "on run argv", "-e", "display notification (item 2 of argv) with title (item 1 of argv)", "-e", "end run", "--", title, text])
+        ? new("osascript", ["-e", "on run argv", "-e", Script, "-e", "end run", "--", title, text])
         : new("notify-send", ["--app-name=Spindrift", "--", title, text]);
 }

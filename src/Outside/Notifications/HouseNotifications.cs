@@ -40,7 +40,7 @@ public sealed class HouseNotifications(string? tapped = null) : INotificationSer
     /// <summary>Read when first needed: the start has no time for it.</summary>
     ReminderBook Book => field ??= new();
 
-    /// <summary>For the program's loop, which also turns while a minimised game plays no frames. It does nothing for a player who looks.</summary>
+    /// <summary>For the program's loop, which also turns while a minimised game plays no frames.</summary>
     public void Beat(bool isLookedAt)
     {
         if (isLookedAt) CancelAllShown();

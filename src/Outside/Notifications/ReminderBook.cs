@@ -79,7 +79,8 @@ sealed class ReminderBook
             rows.Add(new JSONClass
             {
                 ["id"] = new JSONData(each.Id), ["channel"] = each.Channel, ["title"] = each.Title, ["text"] = each.Text,
-                ["time"] = new JSONData(each.FireTime.ToUnixTimeSeconds()), ["repeat"] = new JSONData((long)each.RepeatInterval.TotalSeconds),
+                ["time"] = new JSONData(each.FireTime.ToUnixTimeSeconds()),
+                ["repeat"] = new JSONData((long)each.RepeatInterval.TotalSeconds),
                 ["intent"] = each.IntentData,
             });
         }

@@ -12,7 +12,7 @@ public sealed class HostRewardTests
     {
         using var shop = new TestShop(scene: LobbyContext.Name, features: [.. FeatureList.All(), new Furnishing()]);
         shop.Play(1);
-        var icon = Find.All<HomeScreenShortcutIcon>(inactive: true).Single();
+        var icon = shop.Game.Game.Root.AllBelow<HomeScreenShortcutIcon>(inactive: true).Single();
         Assert.False(icon.Object.ActiveSelf || OpenPopups.Current.IsAnyOpen);
 
         icon.OnClick();

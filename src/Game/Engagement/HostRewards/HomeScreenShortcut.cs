@@ -21,9 +21,7 @@ public sealed class HomeScreenShortcut(IPrefs prefs) : HostReward(prefs, Tutoria
     public bool CanAddShortcut => false;
 
     public DateTime? LastRewardTime { get; } =
-        prefs.HasKey(LastRewardKey) && DateTime.TryParse(prefs.GetString(LastRewardKey), StringTools.culture, DateTimeStyles.RoundtripKind, out var time)
-            ? time
-            : null;
+        DateTime.TryParse(prefs.GetString(LastRewardKey), StringTools.culture, DateTimeStyles.RoundtripKind, out var time) ? time : null;
 
     internal override bool IsDue => PendingReward != HomeScreenShortcutReward.None;
 

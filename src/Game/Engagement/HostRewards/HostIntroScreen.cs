@@ -108,7 +108,8 @@ public sealed class HomeScreenShortcutScreen() : HostIntroScreen("host_shortcut"
     /// <summary>The time in the host's own dialog, when no frames come, does not count.</summary>
     IEnumerator WatchForAnswer()
     {
-        for (var waited = 0f; _isAdding && waited < AddAnswerTimeout; waited += MathF.Min(Time.UnscaledDelta, LongestFrame)) yield return null;
+        for (var waited = 0f; _isAdding && waited < AddAnswerTimeout; waited += MathF.Min(Time.UnscaledDelta, LongestFrame))
+            yield return null;
         if (_isAdding) Log.Warning("[HomeScreenShortcut] No answer from AddShortcut, closing the popup.");
         FinishAdding();
     }

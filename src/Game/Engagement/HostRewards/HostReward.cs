@@ -1,6 +1,6 @@
 namespace Spindrift.Engagement;
 
-/// <summary>A reward for something that the player does on a platform that hosts the game. A desktop has no host, so none is ever due.</summary>
+/// <summary>A reward for what the player does on a platform that hosts the game. A desktop has no host, so none is due.</summary>
 public abstract class HostReward(IPrefs prefs, string tutorialKey)
 {
     public event Action? Changed;

@@ -3,7 +3,7 @@ using Spindrift.Lobby;
 namespace Spindrift.Engagement;
 
 /// <summary>Rewards of a platform that hosts the game. Without a host the lobby is spared the making of their parts.</summary>
-sealed class HostRewardsFeature : Feature
+public sealed class HostRewardsFeature : Feature
 {
     const int IconOrder = 90;
 
@@ -38,7 +38,7 @@ sealed class HostRewardsFeature : Feature
 
     internal static PathAndBundleNamePair LinkOf<T>() => Bundled.Link(Bundled.Lobby, typeof(T).Name);
 
-    internal static void Furnish(LobbyLayers lobby)
+    public static void Furnish(LobbyLayers lobby)
     {
         var revisit = new RevisitFromProfileIcon(new());
         Add(revisit, new RevisitFromProfileTutorial(revisit), new RevisitFromProfileRewardScenario(revisit));

@@ -38,7 +38,7 @@ public sealed partial class LocalNotificationController
         return record;
     }
 
-    /// <summary>Answers the registry's own copy, which is the one to change and send. A known name keeps its id and gets the settings.</summary>
+    /// <summary>Answers the registry's own copy, to be changed and sent. A known name keeps its id and gets the settings.</summary>
     public IPushNotification AddNotification(IPushNotification description)
     {
         var known = GetNotification(description.Name);

@@ -108,7 +108,8 @@ public sealed partial class LocalNotificationController
     {
         var (now, culture) = (DateTimeProvider.Now, StringTools.culture);
         var report = new StringBuilder()
-            .AppendLine(culture, $"[Push] Scheduled: {Relevant.All.Count}, notificationOn = {notificationOn}, now = {now:yyyy-MM-dd HH:mm:ss}");
+            .Append(culture, $"[Push] Scheduled: {Relevant.All.Count}, notificationOn = {notificationOn}, ")
+            .AppendLine(culture, $"now = {now:yyyy-MM-dd HH:mm:ss}");
         foreach (var node in Relevant.All.OrderBy(static node => node.arriveTimeStamp))
         {
             var (push, time, span) = (node.notification, ArrivalOf(node), ArrivalOf(node) - now);

@@ -21,7 +21,8 @@ sealed class NotificationsFeature : Feature
 
     public override void Install()
     {
-        var manager = Services.Add(new SimpleNotificationManager(Services.Add(new LocalNotificationController()), Resolver.Need<GameSettings>())
+        var controller = Services.Add(new LocalNotificationController());
+        var manager = Services.Add(new SimpleNotificationManager(controller, Resolver.Need<GameSettings>())
         {
             ExpiredActions =
             [
@@ -34,5 +35,6 @@ sealed class NotificationsFeature : Feature
         Services.Add(new ServerNotificationUpdater(manager));
     }
 
-    static void ShowAward() => Resolver.Need<IPopupManager>().OpenPopup(NewAwardPopup.PopupName, static popup => popup.ObjectiveInit("500"));
+    static void ShowAward() =>
+        Resolver.Need<IPopupManager>().OpenPopup(NewAwardPopup.PopupName, static popup => popup.ObjectiveInit("500"));
 }

@@ -46,7 +46,8 @@ public sealed class RatingFeedbackScreen : UIDisplayWindow
             Type.BodyLight(42).Tells(align: TextAlign.Centre).In(Box.Across()).With(_words).With(new BalancedLines(760)),
             new WellFace().In(Box.Across(400), _input.Hint, _input.Label.In(Inside())).With(_input).Named("Text"),
             new Row { Spacing = 30 }.In(Box.Across(144),
-                new PushButton { Tones = Tones.Neutral, TextSize = 52, Clicked = Close }.In(Box.Of(388, 136)).Named("Cancel").With(_leaveText),
+                new PushButton { Tones = Tones.Neutral, TextSize = 52, Clicked = Close }
+                    .In(Box.Of(388, 136)).Named("Cancel").With(_leaveText),
                 _send.In(Box.Of(388, 136)).Named("Send").Key("feedback_send").With(_sendGroup)))
             .Closable(Close);
 

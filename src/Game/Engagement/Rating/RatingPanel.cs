@@ -65,7 +65,8 @@ public sealed class RatingPanel : Component
         var dark = new Icon(Icons.Star) { Grey = 1, Color = Palette.Mist.Fade(0.45f) }.In(Box.Of(StarSize, StarSize));
         var lit = new SceneObject("Lit", Box.Fill())
         {
-            new GlowFace { Color = Palette.Saffron.Fade(0.3f), Blur = 44 }.In(Box.Of(90, 90)), new Icon(Icons.Star).In(Box.Of(StarSize, StarSize)),
+            new GlowFace { Color = Palette.Saffron.Fade(0.3f), Blur = 44 }.In(Box.Of(90, 90)),
+            new Icon(Icons.Star).In(Box.Of(StarSize, StarSize)),
         };
         var button = new Image { Color = Color.Clear }.In(Box.Of(154, 190), dark, lit).With(new Button(() => SetRating(number)));
         _stars.Add(new(button, dark, lit));

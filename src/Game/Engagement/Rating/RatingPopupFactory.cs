@@ -8,5 +8,6 @@ public enum RatingPopups
 
 public sealed class RatingPopupFactory : AssetBundleUIWindowFactory<RatingPopups>
 {
-    public RatingPopupFactory() => (this[RatingPopups.Rating], this[RatingPopups.Feedback]) = (RatingScreen.Link, RatingFeedbackScreen.Link);
+    public RatingPopupFactory() =>
+        (this[RatingPopups.Rating], this[RatingPopups.Feedback]) = (RatingScreen.Link, RatingFeedbackScreen.Link);
 }

@@ -21,7 +21,8 @@ public sealed class LifeNotificationController : BaseNotificationController
     public bool CheckNotificationStatus()
     {
         if (_push is null || _timer is not { IsActive: true, ResourceUserData: var lives }) return false;
-        var fullTime = (long)_timer.TimeToRestore.TotalSeconds + Math.Max(0, lives.IncrementalMaxValue - lives.Value - 1) * lives.RestorePeriod;
+        var fullTime = (long)_timer.TimeToRestore.TotalSeconds
+            + Math.Max(0, lives.IncrementalMaxValue - lives.Value - 1) * lives.RestorePeriod;
         if (fullTime <= MINIMUM_DELAY_IN_MINUTES * TimeUtils.MINUTE_SECONDS) return false;
         (_push.Delay, _push.TimeOut, _push.Periodic) = (fullTime, fullTime, false);
         return true;

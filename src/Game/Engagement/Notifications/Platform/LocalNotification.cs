@@ -25,7 +25,8 @@ public static class LocalNotification
     {
         if (Resolver.Find<INotificationService>() is not { } service) return;
         service.Initialize();
-        if (service.GetChannel(CHANNEL_NAME) is null) service.RegisterChannel(new(CHANNEL_NAME, CHANNEL_NAME, CHANNEL_DESCRIPTION, UsualImportance));
+        if (service.GetChannel(CHANNEL_NAME) is null)
+            service.RegisterChannel(new(CHANNEL_NAME, CHANNEL_NAME, CHANNEL_DESCRIPTION, UsualImportance));
         Game.Shared<State>().initialized = true;
     }
 

@@ -16,6 +16,7 @@ public static class StaticPushNotificationAvailability
     /// <summary>A desktop has no page of settings for a program, so the service is asked once more.</summary>
     public static void AskForPermission()
     {
-        if (!ArePushNotificationsAvailable && Resolver.Find<INotificationService>() is { } service) Permission = service.RequestPermission()();
+        if (!ArePushNotificationsAvailable && Resolver.Find<INotificationService>() is { } service)
+            Permission = service.RequestPermission()();
     }
 }

@@ -83,7 +83,8 @@ public sealed partial class NotificationsCollection
         public override void CopySettingsFrom(SerializedPushNotification source)
         {
             base.CopySettingsFrom(source);
-            if (source is RandomSerializedPushNotification other) (count, locPrefix, titlePrefix) = (other.count, other.locPrefix, other.titlePrefix);
+            if (source is RandomSerializedPushNotification other)
+                (count, locPrefix, titlePrefix) = (other.count, other.locPrefix, other.titlePrefix);
             if (count < _randomNum) _randomNum = NotDrawn;
         }
 

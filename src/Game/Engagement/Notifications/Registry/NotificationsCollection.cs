@@ -21,7 +21,8 @@ public sealed partial class NotificationsCollection : SingletonDatasheet<Notific
             ],
 
             // The one that is seen most often has several wordings.
-            randomPushNotifications = [new() { Name = "return_1d", Delay = TimeUtils.DAY_SECONDS, locPrefix = "push_return_1d", count = 3 }],
+            randomPushNotifications =
+                [new() { Name = "return_1d", Delay = TimeUtils.DAY_SECONDS, locPrefix = "push_return_1d", count = 3 }],
         };
 
         static SerializedPushNotification Plain(string name, int days) =>

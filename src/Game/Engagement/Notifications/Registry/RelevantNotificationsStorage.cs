@@ -84,7 +84,8 @@ public sealed class RelevantNotificationsStorage
         {
             rows.Add(new JSONClass
             {
-                ["sended_time"] = Digits(node.timeStamp), ["id"] = Digits(node.notification.Id), ["arriving_time"] = Digits(node.arriveTimeStamp),
+                ["sended_time"] = Digits(node.timeStamp), ["id"] = Digits(node.notification.Id),
+                ["arriving_time"] = Digits(node.arriveTimeStamp),
             });
         }
         return rows.ToString();
