@@ -139,6 +139,7 @@ public sealed class DebugToolTests : IDisposable
         Assert.Equal(1, infinite.Progress.Best(InfiniteLeaderboardPeriod.Week));
 
         var league = Resolver.Need<LeaderboardManager>();
+        league.PlayWithBotsForThisRun();
         var points = league.PlayerRp;
         _dev.Press(_dev.Tool<LeaderboardRpDebugTool>(), "Добавить");
         Assert.Equal(points + 100, league.PlayerRp);
@@ -168,7 +169,7 @@ public sealed class DebugToolTests : IDisposable
         _dev.Press(speed, "2");
         Assert.Equal(("2.00", 2), (speed.currentScale.Text, speed.timeScaleValue.Value));
 
-        Popups.Open<Lobby.ExitPopup>();
+        Popups.Open<Lobby.YesNoQuestionPopup>();
         _dev.Until(static () => Resolver.Need<IPopupManager>().ActivePopup != null);
         _dev.Press(speed, "0");
         Assert.NotEqual(0, Time.Scale);
@@ -224,12 +225,7 @@ public sealed class DebugToolTests : IDisposable
         _dev.Game.Step(1, 0.08f);
         _dev.Game.Step();
         Assert.Equal("12", meter.fpsText.Text);
-        var sound = AudioManager.Instance!.SoundController.GetShortNameToSound.First(static known => known.Value is not SoundGroup);
-        _dev.Until(() =>
-        {
-            sound.Value.Play();
-            return sounds.soundsText.Text.Contains($"{sound.Key} = 1, ");
-        });
+        _dev.Until(() => sounds.soundsText.Text.Contains("Lobby = 1, "));
 
         var areas = _dev.Tool<DebugToolSafeAreaViewer>();
         foreach (var area in Find.All<SafeArea>())
