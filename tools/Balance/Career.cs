@@ -153,7 +153,7 @@ public sealed class Career : IDisposable
     }
 
     /// <summary>Deals with an open window, if there is one.</summary>
-    bool Answer()
+    public bool Answer()
     {
         switch (OpenPopups.Current.TopWindow)
         {

@@ -57,6 +57,7 @@ public static class ModeTable
     [
         .. DailyTrials.All,
         .. DungeonMapTrials.All,
+        .. DungeonTrials.All,
     ];
 
     /// <summary>1 when a mode is out of balance.</summary>

@@ -45,8 +45,8 @@ public static class Screens
         // Every day
         "DailyQuestsWidget", "DailyQuestsScreen", "DailyQuestsCompleteScreen", "DailyQuestsDetailsScreen", "DailyQuestsRerollScreen",
         "DailyQuestsChestRewardScreen", "DailyQuestsUnlockedScreen",
-        "BonusButton", "GiftLobbyIcon", "DailyBonusPopup", "RandomDailyBonusPopup",
-        "WeeklyDailyBonusPopup", "GiftRewardPopup", "RatingScreen", "RatingFeedbackScreen", "NewAwardPopup",
+        "DailyBonusButton", "RandomDailyBonusButton", "GiftLobbyIcon", "DailyBonusPopup", "RandomDailyBonusPopup",
+        "WeeklyDailyBonusPopup", "GiftRewardPopup", "RatingScreen", "RatingFeedbackScreen", "RateUsPopup",
     };
 
     /// <summary>Adds those that the running game shows now.</summary>

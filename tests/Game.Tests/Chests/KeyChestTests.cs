@@ -26,7 +26,7 @@ public sealed class KeyChestTests
         int[] money = [.. new[] { (int)(after.Coins - before.Coins), (int)(after.Gems - before.Gems) }.Where(static sum => sum > 0)];
         Assert.Equal(money, shown[^money.Length..]);
         Assert.Equal(after.Copies - before.Copies, shown[..^money.Length].Sum());
-        Assert.Distinct(popup.Result.Tiles.Select(static tile => tile.Object.GetBelow<Icon>(inactive: true)!.Name));
+        Assert.InRange(shown.Length - money.Length, 2, CardsManager.Instance!.configCards.Length);
         Assert.Equal((5, false), (Keys, popup.Result.againButton.Interactable));
 
         Give(Currency.Keys, 55);
@@ -85,7 +85,8 @@ public sealed class KeyChestTests
         var offer = lobby.Await<KeysShortagePopup>().Object;
 
         Assert.Equal($"COMM {order} Quests", string.Join(' ', offer.AllBelow<TileFace>(false).Select(static tile => tile.Object.Name)));
-        Assert.Equal(left is null ? null : Loc.Format("keys_short_left", left), Words(offer).SingleOrDefault(static w => w.Contains("left")));
+        Assert.Equal(left is null ? null : Loc.Format("keys_short_left", left),
+            Words(offer).SingleOrDefault(static w => w.Contains("left")));
         Assert.Equal(order.Split(' ').Except(["Ad"]),
             lobby.Shop.All(BillingManager.Events.ProductShow.name).Select(static shown => ((PurchaseButton)shown.Sender!).ProductName));
     }

@@ -14,7 +14,7 @@ public sealed class LobbyIconTests : PopupTest
     {
         var (waiting, heard) = (1, new List<BaseLobbyIcon>());
         Placer.OnIconClicked += heard.Add;
-        var icon = LobbyIcons.Add("gift", Icons.Gift, "free", () => _clicks++, Running(5), () => waiting)!;
+        var icon = LobbyIcons.Add("present", Icons.Gift, "free", () => _clicks++, Running(5), () => waiting)!;
         _game.Play(0.5f);
         var button = icon.Object.Get<SideButton>()!;
         Assert.Equal(("Free", "!"), (button.Text, button.Notice));
@@ -30,7 +30,7 @@ public sealed class LobbyIconTests : PopupTest
         _game.Step();
         Assert.False(icon.Object.Parent!.ActiveSelf);
 
-        Assert.Same(icon, Add("gift", timer: Running(3 * 86400 + 1800)));
+        Assert.Same(icon, Add("present", timer: Running(3 * 86400 + 1800)));
         _game.Step();
         Assert.Equal((true, "3d 00h"), (icon.Object.Active, button.Timer));
     }

@@ -35,10 +35,9 @@ public sealed class SideColumnTests
         {
             game.Finish();
             game.Step(20, 0.05f);
-            if (OpenPopups.Current.IsAnyOpen) { Console.Error.WriteLine("POP " + OpenPopups.Current.TopWindow); BackKey.Press(); }
+            if (OpenPopups.Current.IsAnyOpen) BackKey.Press();
         }
-        Console.Error.WriteLine("ICONS " + string.Join(",", Find.All<SideButton>().Select(b => b.Text + b.Notice)));
-        Assert.Superset(new HashSet<string> { "League", "Quests", "Chests", "VIP", "Pass", "XX" },
+        Assert.Superset(new HashSet<string> { "League", "Quests", "Chests", "Duel", "VIP", "Pass", "Race" },
             Find.All<SideButton>().Select(static button => button.Text).ToHashSet());
         TurnThrough(game);
     }

@@ -45,6 +45,7 @@ public sealed class GameModesTests
         GameModesPopup.Close();
         lobby.Shop.Play(1);
         lobby.IsAdReady = true;
+        lobby.Shop.Play(0.1f);
         Assert.Equal("!", Tab.Notice);
     }
 
@@ -58,6 +59,29 @@ public sealed class GameModesTests
         using var lobby = After(runs: 30);
         Rows[row].actionButton.Click();
         lobby.Shop.Until(() => Find.All<UIDisplayWindow>().Any(open => open.isVisible && open.GetType().Name == window));
+    }
+
+    [Fact]
+    public void Without_the_map_the_row_is_that_of_the_staged_dungeon()
+    {
+        var features = App.FeatureList.All().Where(static feature => feature.GetType().Name != "DungeonMapFeature");
+        using var shop = new TestShop(scene: "modes", features: features);
+        shop.Play(1);
+        var row = Rows.OfType<DungeonModeRow>().Single();
+        Assert.Contains(Loc.Format("dng_week_points", 0), Words(row.Object));
+        Assert.True(row.Mode.IsFreeEntry);
+        row.actionButton.Click();
+        shop.Until(IsOpen<DungeonWindow>);
+    }
+
+    [Fact]
+    public void A_chip_says_what_its_source_says()
+    {
+        using var game = TestGame.Start();
+        var chip = new ModeStatChip { source = new Label { Text = "7" }, label = new Label() };
+        game.Add(new SceneObject("Chip") { chip });
+        game.Step();
+        Assert.Equal("7", chip.label.Text);
     }
 
     /// <summary>On the Modes tab, as far as that opens.</summary>

@@ -55,7 +55,7 @@ public sealed class FocusGroupTests : IDisposable
     [InlineData("2", -1, "2", 2)]
     [InlineData("2", 1, "1", 1)]
     [InlineData("1", -1, "1", 1)]
-    [InlineData("3", -1, "1", 1)]
+    [InlineData("4", -1, "1", 1)]
     [InlineData("77", -1, "1", 1)]
     [InlineData("two", -1, "1", 1)]
     public void The_remote_config_moves_a_player_whose_group_is_not_forced_into_one_that_the_build_has(

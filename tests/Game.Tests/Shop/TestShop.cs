@@ -13,13 +13,15 @@ sealed class TestShop : IDisposable, IGameEventObserver
     /// <param name="prepare">Before the start.</param>
     public TestShop(
         IStorage? files = null, Kills? kills = null, Action<TestGame, SpindriftApp>? prepare = null, bool waitsForStore = true,
-        string scene = "purchases", IEnumerable<Feature>? features = null)
+        string scene = "purchases", IEnumerable<Feature>? features = null, bool showsTutorials = false)
     {
         _kills = kills;
         Game = TestGame.Start(new Devices { Storage = kills?.Storage ?? files ?? new MemoryStorage() });
         Store = HouseStore.Open(CurrencyIcons.Of);
-        var app = new SpindriftApp(features) { Scene = scene, Loaded = () => Resolver.Need<IGameEventObserverble>().Subscribe(this) }
-            .Connect<IPurchasingPackage>(Store);
+        var app = new SpindriftApp(features)
+        {
+            Scene = scene, ShowsTutorials = showsTutorials, Loaded = () => Resolver.Need<IGameEventObserverble>().Subscribe(this),
+        }.Connect<IPurchasingPackage>(Store);
         prepare?.Invoke(Game, app);
         Assert.True(app.BeginAndLoad());
         if (waitsForStore) Until(() => Billing.IsInitializeProvider);

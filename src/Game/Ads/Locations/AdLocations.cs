@@ -11,7 +11,7 @@ public static class AdLocations
         "more_keys", "more_keys_popup", "store_gem", "store_chest",
         "infinite_mode_attempt", "time_attack_attempt", "time_attack_extend", "dungeon_entry", "dungeon_ticket", "dungeon_mana",
         "duel_ticket", "leaderboard_buster",
-        "daily_pickup", "daily_quest_reroll", "BattlePassRewardButton", AdPlacements.LobbyReward, "gift", "daily_bonus",
+        "daily_pickup", "daily_quest_reroll", "BattlePassRewardButton", AdPlacements.LobbyReward, "gift", "DoubleDailyBonus",
     ];
 
     /// <summary>

@@ -33,7 +33,8 @@ public sealed class DailyQuestDebugTool : BaseDebugComponent
     }
 
     string[] Titles(string[] ids) => Array.ConvertAll(
-        ids, id => $"{id}. {Loc.Get("daily_quest_" + id).Replace("{0}", $"{_quests!.Config.Template(id)?.TargetValue}")}");
+        ids, id => $"{id}. " + Loc.Get(DailyQuestExtensions.TitleLocKeyPrefix + id)
+            .Replace("{0}", $"{_quests!.Config.Template(id)?.TargetValue}"));
 
     void RefreshDropdown()
     {

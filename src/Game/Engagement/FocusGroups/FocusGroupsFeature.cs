@@ -4,7 +4,7 @@ namespace Spindrift.Engagement;
 sealed class FocusGroupsFeature : Feature
 {
     /// <summary>The highest group that has content. The server cannot move a player beyond it.</summary>
-    const int LastGroup = 2;
+    const int LastGroup = 3;
 
     /// <summary>Real seconds for which the start waits for a move that the login has begun.</summary>
     const float Patience = 3;

@@ -42,7 +42,8 @@ public sealed class RankedRow : StandingView
     protected override void Fill(Standing standing)
     {
         var isOwn = _face.IsOwn = _glow.ActiveSelf = standing.IsOwn;
-        (_place.Text, _name.Text, _score.Text, Lead) = ($"#{standing.Place}", standing.Name, standing.Score, "");
+        _place.Text = standing.Place < 1 ? "—" : $"#{standing.Place}";
+        (_name.Text, _score.Text, Lead) = (standing.Name, standing.Score, "");
         _place.Color = isOwn && standing.Place > 3 ? Palette.Saffron : Places.ColorOf(standing.Place);
         (_score.Color, Avatar.Frame!.Rim) = isOwn ? (Palette.White, Palette.Saffron) : (Palette.Foam, Palette.Abyss5);
         _vip.ActiveSelf = standing.IsVip;

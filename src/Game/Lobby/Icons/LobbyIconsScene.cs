@@ -32,7 +32,6 @@ static class LobbyIconsScene
             Add("Gift", Icons.Gift, Day, 1);
             Add("Ad", Icons.Ad, Hour, 0);
             Add("No ads", Icons.NoAds, 3 * Day + 8 * Hour, 0);
-            Add("Duel", Icons.Duel, 7 * Hour, 0);
         }));
     }
 

@@ -12,15 +12,11 @@ sealed class DungeonMapFeature : Feature
     public override void Declare(Scenes scenes)
     {
         WindowsList.Add<DungeonMapWindow>(DungeonMapWindow.Link);
-        WindowsList.Add<DungeonChoicePopup>(DungeonChoicePopup.Link);
+        DungeonChoicePopup.Declare();
     }
 
-    public override void Install()
-    {
-        _manager = Services.Add(new DungeonMapManager(Resolver.Need<ServerJsonParametersManager>(),
-            Resolver.Need<AbstractGEManager>().getLevelManager(), Resolver.Find<PersistentPrefsManager>(), new CardsPerkCatalog()));
-        new DungeonMapFlow(_manager).Listen();
-    }
+    public override void Install() =>
+        _manager = DungeonInstaller.InstallMap(Resolver.Need<ServerJsonParametersManager>(), Resolver.Need<AbstractGEManager>());
 
     public override IEnumerator Load() => _manager.LoadAsync();
 

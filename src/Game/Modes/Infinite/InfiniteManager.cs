@@ -51,6 +51,10 @@ public sealed class InfiniteManager : DailyRunManager<InfiniteConfig, InfinitePr
 
     public override IEnumerable<RingModel> PreviewRings() => Rings(DailyRings.PowerNow(), horizon: 1);
 
+    public override void ShowRunResult() => InfiniteResultPopup.Show();
+
+    protected override void ShowWindow() => DailyLook.Infinite.ShowMain();
+
     protected override InfiniteConfig ReadConfig(GameParametersCollection parameters) => InfiniteConfig.FromParameters(parameters);
 
     protected override InfiniteProgress LoadProgress() => new(_storage);

@@ -47,6 +47,10 @@ public sealed class TimeAttackManager : DailyRunManager<TimeAttackConfig, TimeAt
 
     public override IEnumerable<RingModel> PreviewRings() => Rings(horizon: 1);
 
+    public override void ShowRunResult() => TimeAttackResultPopup.Show();
+
+    protected override void ShowWindow() => DailyLook.TimeAttack.ShowMain();
+
     protected override TimeAttackConfig ReadConfig(GameParametersCollection parameters) => TimeAttackConfig.FromParameters(parameters);
 
     protected override TimeAttackProgress LoadProgress() => new(_storage);

@@ -67,7 +67,7 @@ static class ShopScenes
             new RealPriceViewProductCotrollerComponent { priceLabel = button },
             new TimeoutProductControllerComponent { times = 60 },
             new PopupOnFailProductControllerComponent(),
-            new ToDestinationTweenProductControllerComponent());
+            new Meta.StoreKeysFlight());
     }
 
     static Label Amount(string text = "") => Type.Number(76, Palette.White).Lifted().Says(text);

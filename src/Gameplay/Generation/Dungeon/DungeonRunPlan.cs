@@ -15,6 +15,7 @@ public sealed class DungeonRunPlan
 
     DungeonRunPlan(int seed, int stageCount)
     {
+        Seed = seed;
         var random = new SeededRandom(seed);
         var used = new HashSet<DungeonLevelType>();
         _standardRoutes = new DungeonStageSpec[Math.Max(2, stageCount) - 2];
@@ -39,6 +40,8 @@ public sealed class DungeonRunPlan
             guardian = (DungeonGuardianFeature)random.Next(GuardianFeatureCount),
         };
     }
+
+    public int Seed { get; }
 
     public int StageCount => _standardRoutes.Length + 2;
 

@@ -91,18 +91,18 @@ public class DailyLaunchTests
     }
 
     [Theory]
-    [InlineData("no result")]
+    [InlineData("back key")]
     [InlineData("broken result")]
     [InlineData("scene ends")]
     public void However_a_run_ends_it_counts_and_leads_to_the_lobby(string how)
     {
         using var play = new DailyPlay(DailyPlay.Infinite);
-        play.Mode.ShowResult = how == "broken result" ? static () => throw new InvalidOperationException("planted") : null;
-        if (play.Mode.ShowResult != null) play.Game.Expect("planted");
         play.Start();
         play.Pass(3);
+        if (how == "broken result") play.Break(InfiniteResultPopup.Link);
         if (how == "scene ends") ModeExit.LeaveToLobby();
         else play.Level.ExitLevelFromMenu();
+        if (how == "back key") ((IBackReceiver)play.Await<InfiniteResultPopup>()).Back();
         play.AwaitLobby();
         Assert.Equal((false, 3), (play.Mode.IsRunInProgress, play.Mode.Progress.DayBest));
         Assert.Equal(0, play.Variables.GetCampaignRunsCount());

@@ -13,13 +13,19 @@ sealed class DailyPlay : IDisposable, IRewardedManager, IEventCollector
     readonly string _mode;
     (Action Success, Action Failure)? _ad;
 
-    public DailyPlay(string mode, IStorage? files = null, bool showsTutorials = false)
+    /// <param name="isNews">The lobby has yet to tell that the modes are open.</param>
+    public DailyPlay(string mode, IStorage? files = null, bool showsTutorials = false, bool isNews = false)
     {
         _mode = mode;
         Game = TestGame.Start(new Devices { Storage = files ?? new MemoryStorage() });
         new SpindriftApp { ShowsTutorials = showsTutorials }.Connect<IRewardedManager>(this).Connect<IEventCollector>(this).BeginAndLoad();
         foreach (var key in (string[])[InfiniteConfig.BlockKey, TimeAttackConfig.BlockKey])
             Resolver.Need<IPrefs>().SetInt(ModeUnlock.UnlockedKeyPrefix + key, 1);
+        if (!isNews)
+        {
+            Resolver.Need<InfiniteManager>().Progress.MarkUnlockPopupShown();
+            Resolver.Need<TimeAttackManager>().Progress.MarkUnlockPopupShown();
+        }
         AwaitLobby();
     }
 
@@ -84,6 +90,20 @@ sealed class DailyPlay : IDisposable, IRewardedManager, IEventCollector
         Assert.True(Run.IsFinished);
         ModeExit.LeaveToLobby();
         AwaitLobby();
+    }
+
+    /// <summary>Until that window is the topmost.</summary>
+    public T Await<T>() where T : UIDisplayWindow
+    {
+        Until(static () => OpenPopups.Current.TopWindow is T { IsHiding: false });
+        return (T)OpenPopups.Current.TopWindow!;
+    }
+
+    /// <summary>From now on that window cannot be made.</summary>
+    public void Break(PathAndBundleNamePair link)
+    {
+        Bundle.Register<SceneObject>(link.assetBundleName, link.fullPath, static () => throw new InvalidOperationException("planted"));
+        Game.Expect("planted");
     }
 
     public void EndAd(bool isWatched)

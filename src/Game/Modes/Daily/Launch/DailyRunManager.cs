@@ -7,9 +7,6 @@ namespace Spindrift.Modes;
 public abstract class DailyRunManager<TConfig, TProgress, TRun> : DailyMode<TConfig, TProgress>, IDailyRunMode
     where TConfig : DailyRunConfig where TProgress : DailyRunProgress where TRun : DailyRunSession
 {
-    /// <summary>Real seconds for which the end of a run is seen when no result follows.</summary>
-    const float LastLook = 1.5f;
-
     readonly PendingFlag _returnToWindow = new(), _playAgain = new(), _launchFailed = new();
     readonly ILevelManager? _levelManager;
     readonly DailyLaunch _launch;
@@ -41,10 +38,6 @@ public abstract class DailyRunManager<TConfig, TProgress, TRun> : DailyMode<TCon
 
     public bool LaunchFailedPending => _launchFailed.IsSet;
 
-    public Action? ShowWindow { get; set; }
-
-    public Action? ShowResult { get; set; }
-
     DailyRunConfig IDailyRunMode.Config => Config;
 
     DailyRunProgress IDailyRunMode.Progress => Progress;
@@ -60,19 +53,7 @@ public abstract class DailyRunManager<TConfig, TProgress, TRun> : DailyMode<TCon
         return _launch.Start(Prepare(isCharged: !ignoreAttemptLimit));
     }
 
-    public void ShowRunResult()
-    {
-        try
-        {
-            if (ShowResult is { } show) show();
-            else LeaveSoon();
-        }
-        catch (Exception e)
-        {
-            Log.Exception(e);
-            LeaveSoon();
-        }
-    }
+    public abstract void ShowRunResult();
 
     public abstract IEnumerable<RingModel> PreviewRings();
 
@@ -97,15 +78,13 @@ public abstract class DailyRunManager<TConfig, TProgress, TRun> : DailyMode<TCon
         if (!IsEnabled) return;
         _ = IsUnlocked;     // the first look decides whether the player's level opens it, so it must not wait for a later day
         var tickets = TicketMode.Of(Attempts.Kind);
-        (tickets.IsVisible, tickets.Ad, tickets.Restocked) = (() => IsUnlocked, Attempts, Open);
+        (tickets.IsVisible, tickets.Ad, tickets.Restocked) = (() => IsUnlocked, Attempts, ShowWindow);
         tickets.Bought = (product, amount, _) => Analytics.TicketBought(product, amount);
-        TicketAccessPopup.AddDestination(destination, () => ShowWindow != null && IsUnlocked, Open);
+        TicketAccessPopup.AddDestination(destination, () => IsUnlocked, ShowWindow);
         if (ModeIntroTutorial.Of(explained) is not { } intro) return;
         intro.m_highlight = static () => Find.First<DailyRunHud>()?.Headline.Object;
         _launch.Starting += intro.OnRunStarting;
         _launch.Failed += intro.Hide;
-
-        void Open() => ShowWindow?.Invoke();
     }
 
     protected internal override void ReportDayResult(InfiniteDayResult result) => Analytics.DayResult(result);
@@ -114,14 +93,14 @@ public abstract class DailyRunManager<TConfig, TProgress, TRun> : DailyMode<TCon
 
     protected internal override void ReportLogin(bool success) => Analytics.GpgsLogin(success);
 
+    protected abstract void ShowWindow();
+
     protected abstract TRun CreateRun(bool isCharged);
 
     /// <summary>Its attempt was counted and its keys were paid while it was played.</summary>
     protected abstract void RecoverInterruptedRun();
 
     protected override void OnLoaded() => RecoverInterruptedRun();
-
-    static void LeaveSoon() => LevelManager.Instance?.Object.Later(LastLook, ModeExit.LeaveToLobby).Unscaled();
 
     DailyLaunch.Launch Prepare(bool isCharged)
     {

@@ -43,20 +43,40 @@ static class DailyRunScenes
         timer.Restore(elapsed: 72_400, bonus: 73_900 - timer.StartMs, penalty: 0, extend: 0, extendsUsed: 0);
     });
 
+    /// <summary>A run that beats the day's best is given up.</summary>
+    internal static SceneObject InfiniteResult()
+    {
+        var scene = Infinite();
+        Resolver.Need<InfiniteManager>().Progress.DebugSetBest(InfiniteLeaderboardPeriod.Day, 34);
+        return When(scene, static () => End(rings: 43));
+    }
+
+    internal static SceneObject TimeAttackResult() => When(TimeAttack(), static () =>
+    {
+        Resolver.Need<TimeAttackManager>().CurrentRun!.Timer.Restore(elapsed: 164_200, bonus: 120_000, penalty: 0, extend: 0, extendsUsed: 0);
+        End(rings: 38);
+    });
+
+    static void End(int rings)
+    {
+        for (var i = 0; i < rings; i++) Break();
+        LevelManager.Instance!.ExitLevelFromMenu();
+    }
+
     /// <summary>A dozen rings break, one after the other.</summary>
     static SceneObject Rushing(SceneObject scene) => When(scene, () =>
     {
         for (var i = 0; i < 12; i++) scene.Later(0.55f * i, Break);
-
-        static void Break()
-        {
-            if (LevelManager.Instance is not { IsActive: true } level) return;
-            var ring = level.Rings[level.CurrentRingID];
-            ring.Kill();
-            ring.Active(false);
-            level.CalculateCurrentRing();
-        }
     });
+
+    static void Break()
+    {
+        if (LevelManager.Instance is not { IsActive: true } level) return;
+        var ring = level.Rings[level.CurrentRingID];
+        ring.Kill();
+        ring.Active(false);
+        level.CalculateCurrentRing();
+    }
 
     /// <summary>Once play has begun.</summary>
     static SceneObject When(SceneObject scene, Action act)

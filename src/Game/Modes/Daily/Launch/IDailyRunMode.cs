@@ -38,20 +38,12 @@ public interface IDailyRunMode
 
     bool LaunchFailedPending { get; }
 
-    /// <summary>Set by the mode's screens: opens its window in the lobby. The ticket shop and the ways to tickets lead there.</summary>
-    Action? ShowWindow { get; set; }
-
-    /// <summary>
-    /// Set by the mode's screens: shows the result of <see cref="CurrentRun"/> over its level, and ends in
-    /// <see cref="ModeExit.LeaveToLobby"/>. Without it, or when it throws, a run leads straight to the lobby.
-    /// </summary>
-    Action? ShowResult { get; set; }
-
     void RefreshPeriod();
 
     /// <summary>Whether its level is being entered. Nothing is paid until play begins there.</summary>
     bool StartRun(bool ignoreAttemptLimit);
 
+    /// <summary>That of <see cref="CurrentRun"/>, over its level. The lobby follows, also when it cannot be shown.</summary>
     void ShowRunResult();
 
     /// <summary>Today's rings as they look. Their hit points mean nothing, and nothing is stored.</summary>

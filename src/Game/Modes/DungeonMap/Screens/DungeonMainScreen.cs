@@ -28,10 +28,9 @@ sealed class DungeonMainScreen(DungeonMapWindow window, DungeonMapManager manage
             BossLight(s_boss),
             Hex(DungeonHexView.Kind.White, new(190, 600), Icons.Star, "dngm_stage_easy"),
             Hex(DungeonHexView.Kind.Red, new(890, 600), Icons.TabCards, "dngm_stage_hard"),
-            Boss(),
+            Boss(s_boss),
             .. Header(Window.Close),
-            new Row { Spacing = 24, Pack = Pack.Start }.At(40, 156, 1000, 68,
-                LobbyFrame.Counter(Currency.Coins), LobbyFrame.Counter(Currency.Gems), TicketCounter()),
+            Wallet(),
             Type.BodyLight(40, Palette.Lamp).Tells(align: TextAlign.Centre).Shrinks(28).At(70, 820, 940, 160).Key("dngm_main_descr"),
             new PanelFace().At(60, 1010, 960, 400,
                 new GlowFace { Color = Palette.SaffronLo.Fade(0.35f), Blur = 110 }.At(70, 90, 220, 220),
@@ -53,11 +52,14 @@ sealed class DungeonMainScreen(DungeonMapWindow window, DungeonMapManager manage
             .Value(() => Manager.Today.dayKey).Currency(DungeonMapTickets.TicketKey);
     }
 
-    static SceneObject Boss()
+    internal static SceneObject Wallet() => new Row { Spacing = 24, Pack = Pack.Start }.At(40, 156, 1000, 68,
+        LobbyFrame.Counter(Currency.Coins), LobbyFrame.Counter(Currency.Gems), TicketCounter());
+
+    internal static SceneObject Boss(Vector2 at)
     {
         var boss = new DungeonHexView { HexKind = DungeonHexView.Kind.Boss, HexState = DungeonHexView.State.Available, Animated = true };
         boss.SetLabels(Loc.Get("dngm_node_boss"), rings: 0);
-        return new SceneObject("Boss", Box.At(s_boss.X, s_boss.Y, 0, 0), scale: 1.5f) { boss.Around(default) };
+        return new SceneObject("Boss", Box.At(at.X, at.Y, 0, 0), scale: 1.5f) { boss.Around(default) };
     }
 
     static SceneObject Hex(DungeonHexView.Kind kind, Vector2 at, string icon, string key)

@@ -13,6 +13,8 @@ sealed class DungeonMapBoard(DungeonMapRun run, Action<DungeonMapNode> pressed)
     readonly Dictionary<string, DungeonHexView> _hexes = [];
     readonly List<(DungeonMapNode From, DungeonMapNode To, DungeonConnectorView View)> _ways = [];
 
+    public Func<DungeonMapNode, string> LabelOf { get; init; } = DungeonMapText.HexLabel;
+
     public DungeonHexView this[string id] => _hexes[id];
 
     public SceneObject Build()
@@ -21,7 +23,7 @@ sealed class DungeonMapBoard(DungeonMapRun run, Action<DungeonMapNode> pressed)
         foreach (var node in run.Graph.Nodes)
         {
             var hex = _hexes[node.Id] = new DungeonHexView { HexKind = KindOf(node), Animated = true };
-            hex.SetLabels(DungeonMapText.HexLabel(node), run.RingsOf(node));
+            hex.SetLabels(LabelOf(node), run.RingsOf(node));
             hexes.Add(hex.Around(PlaceOf(node)).Named("Hex_" + node.Id).With(new Button(() => pressed(node))));
         }
         foreach (var (from, to) in run.Graph.Edges.Select(edge => (run.Graph[edge.From]!, run.Graph[edge.To]!)))

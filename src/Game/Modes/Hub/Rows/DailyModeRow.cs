@@ -1,7 +1,7 @@
 namespace Spindrift.Modes;
 
 /// <summary>Shows today's best.</summary>
-public abstract class DailyModeRow(DailyGameMode mode, string dayBestKey) : GameModeRow
+public abstract class DailyModeRow(DailyGameMode mode, DailyLook screens, string dayBestKey) : GameModeRow
 {
     public override IGameMode Mode => mode;
 
@@ -12,21 +12,21 @@ public abstract class DailyModeRow(DailyGameMode mode, string dayBestKey) : Game
         SetStanding(dayBestKey, manager.Progress.DayRuns > 0 ? manager.Progress.DayBest : null);
     }
 
-    protected override void OnAction() => mode.Loaded?.ShowWindow?.Invoke();
+    protected override string Written(long value) => screens.Best(value);
+
+    protected override void OnAction() => screens.ShowMain();
 }
 
-public sealed class InfiniteModeRow() : DailyModeRow(GameModesList.Infinite, "inf_day_best")
+public sealed class InfiniteModeRow() : DailyModeRow(GameModesList.Infinite, DailyLook.Infinite, "inf_day_best")
 {
     protected override string TitleKey => "modes_infinite";
 
     private protected override ModeLook Look => ModeLook.Infinite;
 }
 
-public sealed class TimeAttackModeRow() : DailyModeRow(GameModesList.TimeAttack, "ta_day_best")
+public sealed class TimeAttackModeRow() : DailyModeRow(GameModesList.TimeAttack, DailyLook.TimeAttack, "ta_day_best")
 {
     protected override string TitleKey => "modes_time_attack";
 
     private protected override ModeLook Look => ModeLook.TimeAttack;
-
-    protected override string Written(long value) => TimeAttackFormat.Precise(value);
 }

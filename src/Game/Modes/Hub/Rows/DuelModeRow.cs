@@ -16,5 +16,5 @@ public sealed class DuelModeRow : GameModeRow
 
     protected override string Written(long value) => DuelTableFormat.Rating(value);
 
-    protected override void OnAction() => Resolver.Find<IDuelLauncher>()?.BeginSearch();
+    protected override void OnAction() => DuelLobbyView.Open();
 }

@@ -30,6 +30,8 @@ public abstract class GameModeRow : Component
 
     protected virtual string ActionKey => "modes_enter";
 
+    protected virtual string? DescriptionKey => null;
+
     private protected abstract ModeLook Look { get; }
 
     /// <summary>Makes a new text only of what has changed.</summary>
@@ -48,7 +50,7 @@ public abstract class GameModeRow : Component
     {
         var look = Look;
         (actionButton.Clicked, ticketsCounter.Icon) = (OnAction, look.Ticket);
-        return new TileFace { Paint = look.Paint, IsSideways = true }.In(Box.Of(Width, Height),
+        var tile = new TileFace { Paint = look.Paint, IsSideways = true }.In(Box.Of(Width, Height),
             new Mask().In(Box.Fill(), look.Rings().At(-16, -17, 352, 352)),
             new WellFace { Radius = 1000, Darkness = 0.6f }.At(60, 59, 200, 200),
             new Icon(look.Emblem).At(82, 81, 156, 156),
@@ -59,6 +61,9 @@ public abstract class GameModeRow : Component
             _free.At(Left, 206, 320, 64).Key("modes_free"),
             actionButton.At(680, 174, 290, 116).Key(ActionKey),
             notification.OnCorner()).Named(GetType().Name).With(this);
+        if (DescriptionKey is { } key)
+            tile.Add(Type.BodyLight(28).Says(align: TextAlign.Left).Shrinks(24).At(Left, 160, 330, 38).Key(key));
+        return tile;
     }
 
     protected abstract void RefreshContent();

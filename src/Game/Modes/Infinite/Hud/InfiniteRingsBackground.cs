@@ -10,6 +10,9 @@ public sealed class InfiniteRingsBackground : Component
 
     readonly RingsPicture _picture = new() { HasBall = false, Inner = 0.63f, LineWidth = 7, Speed = 0.35f };
 
+    /// <summary>Of the innermost ring, as a share of the outermost one's radius.</summary>
+    public float Inner { get => _picture.Inner; init => _picture.Inner = value; }
+
     protected override void Wake() => Object.Add(_picture.In(Box.Fill()));
 
     protected override void Enable() =>

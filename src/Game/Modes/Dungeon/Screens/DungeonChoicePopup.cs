@@ -52,6 +52,14 @@ public sealed class DungeonChoicePopup : UIDisplayWindow
             rules = [.. rules.Select(rule => rule with { text = SpeechBubble.Marked(rule.text, modeColor) })],
         });
 
+    /// <summary>Both kinds of dungeon need it, and either may be missing.</summary>
+    internal static void Declare()
+    {
+        foreach (var known in WindowsList.Links)
+            if (known.shortName == Link.shortName) return;
+        WindowsList.Add<DungeonChoicePopup>(Link);
+    }
+
     protected override SceneObject Layout() => _root;
 
     protected override void ClosedElement()

@@ -1,0 +1,82 @@
+using Spindrift.Lobby;
+
+namespace Spindrift.LiveOps;
+
+/// <summary>A bonus at the lobby's side. It is seen only while it can be claimed.</summary>
+public class BonusButton : BaseLobbyIcon
+{
+    protected string bonusName = "";
+
+    bool isAlreadyVisible;
+
+    public bool IsShowed { get; private set; }
+
+    public bool IsInited { get; private set; }
+
+    protected BonusManager bonusManager { get; } = Resolver.Need<BonusManager>();
+
+    protected BonusUserData? bonusUserData { get; private set; }
+
+    /// <param name="hideWhenNotAvailable">Makes no difference: no button has a look for a bonus that does not wait.</param>
+    public void InitBonusButton(string bonusName, bool hideWhenNotAvailable)
+    {
+        this.bonusName = bonusName;
+        if (!IsInited)
+        {
+            IsInited = true;
+            Init(OnClick);
+            bonusManager.BonusModelChanged += OnBonusModelChanged;
+            Listen(bonusManager.GetBonusModel(bonusName)?.userData);
+        }
+        UpdateButtonState();
+    }
+
+    public override void Show()
+    {
+        IsShowed = true;
+        base.Show();
+        if (!isAlreadyVisible) Animate("show");
+        isAlreadyVisible = true;
+    }
+
+    public override void Hide()
+    {
+        isAlreadyVisible = false;
+        base.Hide();
+    }
+
+    /// <summary>Whether it shows.</summary>
+    protected virtual bool UpdateButtonState()
+    {
+        var waits = bonusManager.BonusesEnabled && bonusUserData is { IsAvailable: true, IsUnlocked: true };
+        if (waits) Show();
+        else Hide();
+        return waits;
+    }
+
+    protected virtual void OnBonusPopupOpened(Popup popup) { }
+
+    protected virtual void OnBonusPopupClosed(Popup? popup) { }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        bonusManager.BonusModelChanged -= OnBonusModelChanged;
+        Listen(null);
+    }
+
+    void OnClick() => bonusManager.OpenBonusPopup(bonusName, OnBonusPopupOpened, OnBonusPopupClosed);
+
+    void OnBonusReceived(BonusUserData userData) => UpdateButtonState();
+
+    void OnBonusModelChanged(BonusModel newModel, BonusModel? prevModel)
+    {
+        if (newModel.Name == bonusName) Listen(newModel.userData);
+    }
+
+    void Listen(BonusUserData? userData)
+    {
+        bonusUserData?.BonusReceived -= OnBonusReceived;
+        (bonusUserData = userData)?.BonusReceived += OnBonusReceived;
+    }
+}

@@ -1,0 +1,63 @@
+using Spindrift.Shop;
+
+namespace Spindrift.LiveOps;
+
+/// <summary>What both calendars share: a panel with a week of days, and below it the claim or the time until the next.</summary>
+public abstract class BonusCalendarPopup : BonusPopup
+{
+    internal const int Days = 7;
+    internal const float Width = 1040, Inner = Width - 2 * Panels.Margin;
+
+    const float CellWidth = 225, CellHeight = 288, Gap = 16;
+    const int Columns = 4;
+
+    readonly NotScriptletTimer bonusTimer = new();
+    readonly PushButton activeButton = new() { IsDisplay = true, TextSize = 84, Breathes = true };
+    SceneObject inactiveButton = null!;
+
+    protected BonusCalendarPopup()
+    {
+        bonusTimer.TimeOutEvent += OnTimeOut;
+        hidePopupEventHandler += _ => bonusTimer.EndCount();
+    }
+
+    public abstract void OnClaimClicked();
+
+    /// <summary>Two rows; the last day takes two places.</summary>
+    internal static SceneObject Week(Func<int, Box, SceneObject> cell)
+    {
+        var week = new SceneObject("Week", Box.Of(Inner, 2 * (CellHeight + Gap)));
+        for (var day = 0; day < Days; day++)
+        {
+            var width = day == Days - 1 ? 2 * CellWidth + Gap : CellWidth;
+            week.Add(cell(day, Box.At(day % Columns * (CellWidth + Gap), day / Columns * (CellHeight + 2 * Gap), width, CellHeight)));
+        }
+        return week;
+    }
+
+    protected abstract void OnTimeOut(ITimer timer);
+
+    protected SceneObject Window(string titleKey, string hintKey, params SceneObject[] lines)
+    {
+        activeButton.Clicked = OnClaimClicked;
+        inactiveButton = new SceneObject("Tomorrow", Box.Fill(), active: false)
+        {
+            Type.Label(34, Palette.Foam).Says().Shrinks(24).In(Box.FromTop(52)).Key("bonus_next"),
+            DailyQuestExtensions.TimerPill(Box.At(110, 62, 360, 88), 88, Type.Number(56).Says().In(Box.Fit()).Countdown(bonusTimer)),
+        };
+        return OfferArt.Window(Width, titleKey, onCloseButton,
+        [
+            Type.Body(42, Palette.Foam).Says().Shrinks(26).In(Box.Across(56)).Key(hintKey),
+            .. lines,
+            new("Foot", Box.Of(580, 152)) { activeButton.In(Box.Fill()).Named("Claim").Key("claim"), inactiveButton },
+        ]);
+    }
+
+    /// <summary>The claim while there is one to make, else the countdown. That runs in any case.</summary>
+    protected void ShowFoot(BonusUserData userData)
+    {
+        if (IsClosed) return;
+        bonusTimer.BeginCount((float)Math.Ceiling((userData.FutureNextDateTime - DateTimeProvider.Now).TotalSeconds));
+        inactiveButton.ActiveSelf = !(activeButton.Object.ActiveSelf = userData.IsAvailable);
+    }
+}

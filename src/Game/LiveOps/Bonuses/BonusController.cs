@@ -1,0 +1,68 @@
+using Spindrift.Lobby;
+
+namespace Spindrift.LiveOps;
+
+/// <summary>Makes the model of one kind of bonus, and brings it into each lobby. It lives as long as the manager.</summary>
+public abstract class BonusController : Component
+{
+    /// <summary>Makes an object with a <see cref="BonusButton"/>; null for a kind that has none.</summary>
+    public Func<SceneObject>? bonusButton;
+
+    BonusButton? buttonInstance;
+    bool hideWhenNotAvailable, _isEnabled;
+
+    public abstract string TypeName { get; }
+
+    public bool IsControllerAvailable { get; set; } = true;
+
+    /// <summary>The player is in the lobby and may claim it.</summary>
+    public virtual bool IsBonusAvailable => Resolver.Find<LobbyIdleScenario>() != null && Manager.BonusesEnabled
+        && UserData is { IsUnlocked: true, IsAvailable: true };
+
+    protected static BonusManager Manager => Resolver.Need<BonusManager>();
+
+    protected BonusUserData? UserData => Manager.GetBonusModel(TypeName)?.userData;
+
+    public abstract BonusModel GetModel(GameParametersCollection parameters);
+
+    /// <summary>With every change of the parameters.</summary>
+    public virtual void SetBonusState(bool enabled, bool hideWhenNotAvailable)
+    {
+        (var wasEnabled, _isEnabled, this.hideWhenNotAvailable) = (_isEnabled, enabled, hideWhenNotAvailable);
+        if (!enabled) buttonInstance.Live()?.InitBonusButton(TypeName, hideWhenNotAvailable: true);
+        else if (wasEnabled) UpdateButtonState();
+        else OnSceneReadyToShow();
+    }
+
+    /// <summary>A lobby has started, or bonuses were switched on.</summary>
+    public virtual void OnSceneReadyToShow() => UpdateButtonState();
+
+    protected virtual void OnDateTimeChanged() => UpdateButtonState();
+
+    protected virtual void OnApplicationFocusEvent(bool hasFocus)
+    {
+        if (hasFocus) UpdateButtonState();
+    }
+
+    /// <summary>Places the button, unless it is there, and lets it look at its bonus.</summary>
+    protected virtual void UpdateButtonState()
+    {
+        if (bonusButton is null || Resolver.Find<LobbyIconContainerManager>() is not { } icons) return;
+        buttonInstance = icons.AddIcon(TypeName, bonusButton) as BonusButton;
+        buttonInstance?.InitBonusButton(TypeName, hideWhenNotAvailable);
+    }
+
+    protected override void Wake() => DateTimeProvider.OnDateTimeChanged += ClockMoved;
+
+    protected override void Focused(bool focused)
+    {
+        if (_isEnabled) OnApplicationFocusEvent(focused);
+    }
+
+    protected override void Destroyed() => DateTimeProvider.OnDateTimeChanged -= ClockMoved;
+
+    void ClockMoved()
+    {
+        if (_isEnabled) OnDateTimeChanged();
+    }
+}

@@ -1,0 +1,163 @@
+using Spindrift.Meta;
+
+namespace Spindrift.LiveOps;
+
+public enum BonusesEnabledState
+{
+    unreliable = 0,
+    enabled = 1,
+    disabled = 2,
+}
+
+public delegate void BonusModelChangedHanlder(BonusModel newModel, BonusModel? prevModel);
+
+/// <summary>Owns the kinds of login bonus: makes their models from "bonuses", decides whether the player has any, opens popups.</summary>
+public sealed class BonusManager : Component
+{
+    const string EnabledKey = "BonusesEnabled", Never = "2037-01-01 00:00:00";
+
+    public BonusController[] controllers = [];
+
+    readonly Dictionary<string, BonusModel> bonusModels = [];
+
+    /// <summary>Those that have a model, in the order of the document.</summary>
+    readonly List<BonusController> bonusControllers = [];
+
+    readonly HashSet<object> modelsUpdateLockObjects = [];
+
+    /// <summary>By kind: the queue in which its popup waits or stands open.</summary>
+    readonly Dictionary<string, LobbyIdleScenario> _queued = [];
+
+    BonusesEnabledState bonusesEnabled;
+
+    public event BonusModelChangedHanlder? BonusModelChanged;
+
+    public bool BonusesEnabled => bonusesEnabled == BonusesEnabledState.enabled;
+
+    public bool IsModelsUpdateLocked => modelsUpdateLockObjects.Count > 0;
+
+    static GameParameters Parameters => Resolver.Need<GameParameters>();
+
+    public BonusModel? GetBonusModel(string bonusName) => bonusModels.GetValueOrDefault(bonusName);
+
+    public void LockModelsUpdate(object lockObject) => modelsUpdateLockObjects.Add(lockObject);
+
+    public void UnlockModelsUpdate(object lockObject) => modelsUpdateLockObjects.Remove(lockObject);
+
+    public bool IsBonusAvailable(out string modelName)
+    {
+        modelName = bonusControllers.Find(static controller => controller.IsBonusAvailable)?.TypeName ?? "";
+        return modelName != "";
+    }
+
+    /// <summary>Answers once: when the first bonus that waits has been shown, or at once.</summary>
+    public void TryShowPopup(Action? callback)
+    {
+        if (BonusesEnabled && IsBonusAvailable(out var name)) OpenBonusPopup(name, onCloseAction: _ => callback?.Invoke());
+        else callback?.Invoke();
+    }
+
+    /// <inheritdoc cref="OpenBonusPopup(BonusModel?, Action{Popup}?, Action{Popup?}?, Action{string}?)"/>
+    public void OpenBonusPopup(
+        string bonusName, Action<Popup>? onOpenAction = null, Action<Popup?>? onCloseAction = null, Action<string>? onAbortAction = null) =>
+        OpenBonusPopup(GetBonusModel(bonusName), onOpenAction, onCloseAction, onAbortAction);
+
+    /// <summary>Without a model, or while bonuses are off, nothing opens and nobody is answered.</summary>
+    public void OpenBonusPopup(
+        BonusModel? bonusModel, Action<Popup>? onOpenAction = null, Action<Popup?>? onCloseAction = null,
+        Action<string>? onAbortAction = null)
+    {
+        if (!BonusesEnabled || bonusModel is null) return;
+        Resolver.Need<IPopupManager>().OpenPopup(bonusModel.PopupName, Opened, onCloseAction, onAbortAction);
+
+        void Opened(Popup popup)
+        {
+            if (popup is not BonusPopup bonusPopup) return;
+            bonusPopup.Init(bonusModel);
+            onOpenAction?.Invoke(popup);
+        }
+    }
+
+    /// <summary>
+    /// Lets a kind's popup open when the lobby is calm, if its bonus still waits then; once, however often it is asked meanwhile.
+    /// Like a hint it comes uninvited only where those are shown.
+    /// </summary>
+    internal void QueuePopup(string bonusName, bool isHighPriority, Action<Popup>? opened = null, Action? closed = null)
+    {
+        if (GetBonusModel(bonusName) is not { needToShowPopup: true } model || !TutorialsFeature.AreShown) return;
+        if (Resolver.Find<LobbyIdleScenario>() is not { } queue || _queued.GetValueOrDefault(bonusName) == queue) return;
+        _queued[bonusName] = queue;
+        queue.AddIdle(new AsyncScenarioItem(Open), isHighPriority, model.PopupName);
+
+        void Open(Action done)
+        {
+            if (BonusesEnabled && model.userData.IsAvailable) OpenBonusPopup(bonusName, opened, _ => Finish(closed), _ => Finish(null));
+            else Finish(null);
+
+            void Finish(Action? then)
+            {
+                _queued.Remove(bonusName);
+                Events.Tell(then);
+                done();
+            }
+        }
+    }
+
+    internal void OnLobbyStarted()
+    {
+        _queued.Clear();
+        if (!BonusesEnabled) return;
+        foreach (var controller in bonusControllers) controller.OnSceneReadyToShow();
+    }
+
+    /// <summary>Takes the block "bonuses". An empty one leaves everything as it is.</summary>
+    public void Apply(GameParametersCollection parameters)
+    {
+        if (parameters.Count == 0) return;
+        var hideWhenNotAvailable = parameters.GetBool("hideUnavailable", false);
+        var lastInstall = parameters.GetDateTime("hideForInstallsAfter", Never);
+        ChangeModels(parameters["bonusModels"]);
+        var prefs = PersistentPrefsManager.Instance;
+        var isEnabled = prefs?.GetInt(EnabledKey) == 1 || bonusModels.Values.Any(static model => model.userData.LastTimeStamp >= 1)
+            || lastInstall > Resolver.Need<IUserProfileController>().UserProfile!.AppInstallDate;
+        bonusesEnabled = isEnabled ? BonusesEnabledState.enabled : BonusesEnabledState.disabled;
+        prefs?.SetInt(EnabledKey, isEnabled ? 1 : 0);
+        foreach (var controller in controllers)
+            if (controller.IsControllerAvailable) controller.SetBonusState(isEnabled, hideWhenNotAvailable);
+    }
+
+    internal void ChangeModels(GameParametersCollection entries)
+    {
+        for (var i = 0; i < entries.Count; i++)
+        {
+            foreach (var controller in controllers)
+            {
+                if (controller.TypeName != entries[i].GetString("type", "")) continue;
+                var model = controller.GetModel(entries[i]["parameters"]);
+                if (!controller.IsControllerAvailable || !model.IsModelAvailable) continue;
+                if (!bonusControllers.Contains(controller)) bonusControllers.Add(controller);
+                var previous = GetBonusModel(model.Name);
+                bonusModels[model.Name] = model;
+                Events.Each(BonusModelChanged, listener => listener(model, previous));
+            }
+        }
+    }
+
+    protected override void Start()
+    {
+        foreach (var controller in controllers) Object.Add(controller);
+        Run(Begin());
+    }
+
+    protected override void Destroyed() => Resolver.Find<GameParameters>()?.OnChanged -= OnGameParametersChanged;
+
+    IEnumerator Begin()
+    {
+        while (IsModelsUpdateLocked || Resolver.Find<IUserProfileController>() is not { IsInitialized: true } || !Parameters.IsLoaded)
+            yield return null;
+        Parameters.OnChanged += OnGameParametersChanged;
+        OnGameParametersChanged();
+    }
+
+    void OnGameParametersChanged() => Apply(Parameters.Data["bonuses"]);
+}

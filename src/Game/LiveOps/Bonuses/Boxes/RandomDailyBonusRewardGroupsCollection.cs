@@ -1,0 +1,51 @@
+namespace Spindrift.LiveOps;
+
+/// <summary>The groups of rewards, each richer than the one before.</summary>
+public sealed class RandomDailyBonusRewardGroupsCollection
+{
+    public readonly List<RandomDailyBonusRewardGroup> rewardGroups = [];
+
+    public RandomDailyBonusRewardGroupsCollection(GameParametersCollection groups)
+    {
+        for (var i = 0; i < groups.Count; i++) rewardGroups.Add(new RandomDailyBonusRewardGroup(groups[i]));
+    }
+
+    public bool IsGroupsAvailable => rewardGroups.Count > 0 && rewardGroups.TrueForAll(static group => group.IsRewardsAvailable);
+
+    /// <summary>None for a group that is not there.</summary>
+    public List<RandomDailyBonusReward> GetRewardsFromGroup(int index) => rewardGroups.ElementAtOrDefault(index)?.rewards ?? [];
+
+    public (List<RandomDailyBonusReward> Rewards, int Drawn) GetRolledRewardsFromGroup(int index)
+    {
+        var rewards = GetRewardsFromGroup(index);
+        var weights = rewards.Select(static reward => Math.Max(0, reward.Weight));
+        return (rewards, rewards.IndexOf(new RandomizerByProbability<RandomDailyBonusReward>(rewards, weights).Next()!));
+    }
+}
+
+public sealed class RandomDailyBonusRewardGroup
+{
+    public readonly List<RandomDailyBonusReward> rewards = [];
+
+    public RandomDailyBonusRewardGroup(GameParametersCollection group)
+    {
+        var name = group.GetString("name", "noname");
+        var entries = group["rewards"];
+        for (var i = 0; i < entries.Count; i++)
+        {
+            var (weight, texts) = (entries[i].GetFloat("weight", RandomDailyBonusModel.Missing), entries[i]["reward"]);
+            var productName = $"random_daily_{name}_{i}";
+            if (weight == RandomDailyBonusModel.Missing || texts.Count == 0) rewards.Add(new(weight, null));
+            else if (BonusModel.ProductOf(productName, texts.GetString(0, "")) is { } product) rewards.Add(new(weight, product));
+        }
+    }
+
+    public bool IsRewardsAvailable => rewards.Count > 0 && rewards.TrueForAll(static reward => reward.Product != null);
+}
+
+/// <param name="Product">Null where the document lacks weight or reward.</param>
+public sealed record RandomDailyBonusReward(float Weight, ProductModel? Product)
+{
+    public bool CanDouble => Product?.modifications is [{ model_name_id: { } resource }, ..]
+        && Resolver.Need<BaseResourcesController>().CanResourceBeDoubled(resource);
+}

@@ -1,0 +1,54 @@
+namespace Spindrift.LiveOps;
+
+/// <summary>The sets of rewards from which a row is drawn.</summary>
+public sealed class DailyBonusRewardGroupsCollection
+{
+    public const string LegacyName = "legacy";
+
+    public readonly List<DailyBonusRewardGroup> rewardGroups = [];
+
+    public DailyBonusRewardGroupsCollection(GameParametersCollection groups)
+    {
+        for (var i = 0; i < groups.Count; i++) rewardGroups.Add(new DailyBonusRewardGroup(groups[i]));
+    }
+
+    /// <summary>The first group decides for all.</summary>
+    public int TotalRewardDays => rewardGroups.FirstOrDefault()?.TotalRewardDays ?? 0;
+
+    public DailyBonusRewardGroup? GetGroup(string name) => rewardGroups.Find(group => group.name == name);
+
+    public DailyBonusRewardGroup? GetLegacyRewardGroup() => GetGroup(LegacyName) ?? rewardGroups.FirstOrDefault();
+
+    /// <summary>By weight, among those for the level.</summary>
+    public DailyBonusRewardGroup? GetRandomBonusRewardGroup(int userLevel) =>
+        rewardGroups.FindAll(group => group.IsAvailable(userLevel)) is { Count: > 0 } open
+            ? new RandomizerByProbability<DailyBonusRewardGroup>(open, open.Select(static group => group.weight)).Next()
+            : GetLegacyRewardGroup();
+}
+
+public sealed class DailyBonusRewardGroup
+{
+    public readonly string name;
+    public readonly int levelStart, levelEnd;
+    public readonly float weight;
+
+    /// <summary>For each day, the rewards of which one is drawn.</summary>
+    public readonly List<List<ProductModel>> products = [];
+
+    public DailyBonusRewardGroup(GameParametersCollection group)
+    {
+        (name, weight) = (group.GetString("name", "noname"), group.GetFloat("weight", 1));
+        (levelStart, levelEnd) = (group.GetInt("levelStart", 0), group.GetInt("levelEnd", int.MaxValue));
+        var days = group["rewards"];
+        for (var day = 0; day < days.Count; day++)
+        {
+            products.Add([]);
+            for (var i = 0; i < days[day].Count; i++)
+                if (BonusModel.ProductOf($"{name}_{day}_{i}", days[day].GetString(i, "")) is { } product) products[day].Add(product);
+        }
+    }
+
+    public int TotalRewardDays => products.Count;
+
+    public bool IsAvailable(int userLevel) => weight > 0 && userLevel >= levelStart && userLevel <= levelEnd;
+}

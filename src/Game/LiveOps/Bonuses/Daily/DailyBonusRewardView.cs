@@ -1,0 +1,32 @@
+namespace Spindrift.LiveOps;
+
+/// <summary>A day of the row. One without a reward is not seen.</summary>
+public sealed class DailyBonusRewardView(int day, Action claim) : Component
+{
+    /// <summary>A <see cref="BonusPopup"/> that grants this day's reward and records the claim; empty for the usual flight.</summary>
+    public string rewardPopupPath = "";
+
+    readonly LoginCalendarDayView _cell = new(day + 1, (_, _) => claim());
+    BonusModel? dailyBonusModel;
+
+    public int rewardIndex => day;
+
+    public ProductModel? productModel { get; private set; }
+
+    public void InitRewardView(BonusModel dailyBonusModel, ProductModel? productModel, int consecutiveTimes, bool isAvailable)
+    {
+        (this.dailyBonusModel, this.productModel, Object.ActiveSelf) = (dailyBonusModel, productModel, productModel != null);
+        _cell.Refresh(isReady: day == consecutiveTimes && isAvailable, isClaimed: day < consecutiveTimes, productModel);
+    }
+
+    /// <summary>Whether it was granted, or handed on to its popup.</summary>
+    public bool ReceiveReward()
+    {
+        if (dailyBonusModel is not { } model || productModel is null) return false;
+        if (rewardPopupPath == "") return new BonusRewardAnimatedPurchase(model, productModel, Object).PlayImmortal();
+        Resolver.Need<IPopupManager>().OpenPopup(rewardPopupPath, popup => (popup as BonusPopup)?.Init(model));
+        return true;
+    }
+
+    internal SceneObject Build(Box box) => _cell.Build(box).With(this);
+}

@@ -1,0 +1,82 @@
+using Spindrift.Lobby;
+using Spindrift.Shop;
+
+namespace Spindrift.LiveOps;
+
+/// <summary>A gift at the lobby's side that comes back some hours after it was collected.</summary>
+public sealed class GiftsRedeemController : AbstractAsyncAction
+{
+    public const string Gift = "gift", LastRedeemKey = "giftLastRedeedTime";
+
+    public Func<SceneObject> iconBlueprint = static () => new GiftLobbyIcon().Dressed(Icons.Gift, "gift_caption", static () => 1);
+    public string giftPopupName = nameof(GiftRewardPopup);
+
+    readonly NotScriptletTimer timer = new();
+    readonly List<string> rewards = [];
+    int giftsCooldown;
+    bool loaded, _isOpen;
+
+    public event Action? ReadyForGiftEvent, GiftRedeemedEvent;
+
+    /// <summary>Brings the icon, hidden until a gift waits.</summary>
+    public override IEnumerator Do()
+    {
+        if (loaded) yield break;
+        loaded = true;
+        var icon = iconBlueprint();
+        icon.ActiveSelf = false;
+        Object.Add(icon);
+        icon.Get<GiftLobbyIcon>()?.Inject(this);
+        ActivateTimer();
+    }
+
+    public void OpenGiftPopup()
+    {
+        if (_isOpen) return;
+        _isOpen = true;
+        // The last name of the list is never drawn, unless it is the only one.
+        var product = Products.Named(rewards.ElementAtOrDefault(rewards.Count > 2 ? Dice.Range(0, rewards.Count - 1) : 0));
+        Resolver.Need<IPopupManager>().OpenPopup(giftPopupName, Opened, _ => _isOpen = false);
+
+        void Opened(Popup popup)
+        {
+            (popup as GiftRewardPopup)?.Collected += RedeemGift;
+            popup.ObjectiveInit(product);
+            if (product is null) RedeemGift();
+        }
+    }
+
+    public void RedeemGift()
+    {
+        PersistentPrefsManager.Instance?.Set(LastRedeemKey, TimeUtils.DateTimeToMySQLString(DateTimeProvider.Now));
+        Saving.Soon();
+        timer.BeginCount(giftsCooldown);
+        Events.Tell(GiftRedeemedEvent);
+    }
+
+    protected override void Start()
+    {
+        var gifts = Resolver.Need<GameParameters>().Data["gifts"];
+        if ((giftsCooldown = gifts.GetInt("cooldown", -1)) < 0) return;
+        for (var i = 0; i < gifts["rewards"].Count; i++) rewards.Add(gifts["rewards"].GetString(i, ""));
+        Run(Do());
+    }
+
+    protected override void Destroyed()
+    {
+        timer.TimeOutEvent -= OnTimeout;
+        timer.EndCount();
+    }
+
+    void ActivateTimer()
+    {
+        timer.TimeOutEvent += OnTimeout;
+        var remaining = PersistentPrefsManager.Instance?.Get(LastRedeemKey) is { Length: > 0 } last
+            ? giftsCooldown - (DateTimeProvider.Now - TimeUtils.TryParseDateTime(last)).TotalSeconds
+            : 0;
+        if (remaining > 0) timer.BeginCount((float)remaining);
+        else OnTimeout(timer);
+    }
+
+    void OnTimeout(ITimer ended) => Events.Tell(ReadyForGiftEvent);
+}

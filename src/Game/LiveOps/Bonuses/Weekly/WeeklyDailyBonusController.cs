@@ -1,0 +1,45 @@
+using Spindrift.Engagement;
+
+namespace Spindrift.LiveOps;
+
+/// <summary>The weeks with their bar. They have no button: the popup comes by itself, and closing it claims.</summary>
+public sealed class WeeklyDailyBonusController : BonusController
+{
+    /// <summary>Comes when the next day waits.</summary>
+    public IPushNotification? rewardGoNotification;
+
+    WeeklyBonusModel? model;
+
+    public override string TypeName => WeeklyBonusModel.Kind;
+
+    /// <summary>The first one stays until the game ends.</summary>
+    public override BonusModel GetModel(GameParametersCollection parameters)
+    {
+        if (model != null) return model;
+        model = new WeeklyBonusModel(parameters);
+        model.userData.BonusReceived += UpdateNotifications;
+        return model;
+    }
+
+    public override void OnSceneReadyToShow()
+    {
+        if (IsBonusAvailable) AddOpenScenario();
+    }
+
+    public void AddOpenScenario() => Manager.QueuePopup(TypeName, isHighPriority: true);
+
+    protected override void OnDateTimeChanged() => OnSceneReadyToShow();
+
+    void UpdateNotifications(BonusUserData userData)
+    {
+        if (rewardGoNotification is null || Resolver.Find<SimpleNotificationManager>() is not { } reminders) return;
+        rewardGoNotification = reminders.AddNotification(rewardGoNotification);
+        if (userData.IsAvailable)
+        {
+            reminders.CancelNotification(rewardGoNotification.Id);
+            return;
+        }
+        rewardGoNotification.Delay = (long)(userData.NextDateTime - DateTimeProvider.Now).TotalSeconds;
+        reminders.SendNotification(rewardGoNotification.Id);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Spindrift.Modes;
+
+/// <summary>Of the modes with an endless run.</summary>
+public abstract class DailyRunLobbyScenario(IDailyRunMode mode, DailyLook look, LobbyIdleScenario queue)
+    : DailyLobbyScenario((DailyMode)mode, look, queue)
+{
+    bool? _unlockAllowed;
+
+    protected override bool IsDue =>
+        !ExecutedOnce && (UnlockAllowed || mode.LaunchFailedPending) || mode.ReturnToWindowPending || mode.PlayAgainPending;
+
+    /// <summary>Decided once for a visit.</summary>
+    bool UnlockAllowed => _unlockAllowed ??= !mode.Progress.UnlockPopupShown && !DefersUnlock();
+
+    public override bool CheckCondition() => !mode.IsRunInProgress && base.CheckCondition();
+
+    protected virtual bool DefersUnlock() => false;
+
+    protected abstract void OpenUnlocked(Action<UIDisplayWindow?> shown);
+
+    protected override IEnumerator? ShowUnlocked() => !UnlockAllowed ? null : Await(shown => OpenUnlocked(popup =>
+    {
+        if (popup != null) mode.Progress.MarkUnlockPopupShown();
+        shown(popup);
+    }));
+
+    protected override bool Resume()
+    {
+        var (returns, again) = (mode.ConsumeReturnToWindow(), mode.ConsumePlayAgain());
+        if (!again || IsWindowOpen) return returns || mode.LaunchFailedPending;
+        var isStarted = false;
+        if (mode.Attempts.State is InfiniteAttemptState.Free or InfiniteAttemptState.Ticket)
+            mode.Attempts.Play(result => isStarted = result == InfinitePlayResult.Started);
+        return !isStarted;
+    }
+}

@@ -1,0 +1,131 @@
+using Spindrift.Leaderboards;
+using Spindrift.Shop;
+
+namespace Spindrift.Modes;
+
+/// <summary>The upper half of a daily mode's window: place, score and reward, and the way into a run with its price.</summary>
+public abstract class DailyPlayTab : Component
+{
+    readonly AvatarView _avatar = new();
+    readonly PlacePrize _prize;
+    readonly Label _rank = Type.Number(76).Lifted().Says().Shrinks(40), _best, _price = Type.Number(40).Says(),
+        _rule = Type.BodyLight(34, Palette.Lamp).Says().Shrinks(22), _nextFree = Type.Body(34, Palette.Foam).Says(),
+        _error = Type.Body(34, Palette.CoralHi).Says().Shrinks(22), _owned = Type.Body(36).Says();
+    readonly PushButton _play = new() { IsDisplay = true, TextSize = 126, Breathes = true };
+    readonly Badge _adTicketNotification = new("");
+    readonly SceneObject _freeTag, _ticketTag, _ticketsLine;
+
+    /// <param name="rings">Fills the box around the score.</param>
+    protected DailyPlayTab(DailyMode mode, DailyLook look, TicketShopKind kind, Component rings, string bestKey)
+    {
+        (Mode, Look, Ticket, _play.Clicked) = (mode, look, TicketMode.Of(kind).TicketKey, Play);
+        _best = Type.Number(156, look.Accent).Lifted().Says().Shrinks(70);
+        _prize = new PlacePrize(mode, Box.At(836, 384, 180, 180), chestSize: 176, textSize: 64, namesTickets: true);
+        var word = Type.Action(34, Palette.Ink).Says();
+        (word.Margins, _price.Margins, _owned.Margins) = (new Insets(26, 0, 26, 0), new Insets(0, 0, 26, 0), new Insets(0, 0, 14, 0));
+        _freeTag = Tag(new PlateFace { Tones = Tones.Buy }, word.In(Box.Fit()).Key("inf_free_run"));
+        _ticketTag = Tag(new PlateFace { Tones = Tones.Neutral }, TicketIcon(), _price.In(Box.Fit()));
+        var tickets = WellFace.Pill();
+        tickets.TakesTouches = true;
+        _ticketsLine = new Row { Spacing = 30 }.At(40, 898, 1000, 66,
+            tickets.In(new Box { FitsWidth = true, SizeDelta = new(0, 62) },
+                TicketIcon(), _owned.In(Box.Fit()), new Icon(Icons.Plus).In(Box.Of(40, 40)))
+                .With(new Row { Padding = new Insets(0, 0, 16, 0) }).With(new Button(() => TicketShopPopup.Show(kind))).Named("Tickets"),
+            _nextFree.In(Box.Fit()));
+        this.In(Box.Fill(),
+            DailyArt.Hero(Box.At(262, 212, 556, 556), rings, look.Accent,
+                Type.Label(30).Says().Shrinks(18).At(153, 170, 250, 40).Key(bestKey), _best.At(136, 206, 284, 170)),
+            DailyArt.Caption().At(40, 334, 240, 44).Key("inf_your_place"),
+            _avatar.Portrait(Box.At(94, 390, 132, 132), Palette.Saffron), _rank.At(50, 528, 220, 90),
+            DailyArt.Caption().At(806, 334, 240, 44).Key("inf_reward"), _prize.Object,
+            _play.At(250, 702, 580, 176).Named("Play").Key("inf_btn_play"), _freeTag, _ticketTag, _adTicketNotification.At(796, 688, 50, 50),
+            _rule.At(40, 902, 1000, 58), _ticketsLine, _error.At(40, 902, 1000, 58));
+
+        SceneObject TicketIcon() => new SceneObject("Ticket", Box.Of(90, 62)) { new Icon(CurrencyIcons.Of(Ticket)).At(16, 0, 62, 62) };
+    }
+
+    /// <summary>A run is on its way, or the search for a rival.</summary>
+    public event Action? Started;
+
+    /// <summary>The table whose place is shown. The reward is always that of the day.</summary>
+    public InfiniteLeaderboardPeriod RankPeriod { get; set; }
+
+    public string Error => _error.Text;
+
+    protected DailyMode Mode { get; }
+
+    protected DailyLook Look { get; }
+
+    protected string Ticket { get; }
+
+    /// <summary>What stands inside the rings.</summary>
+    protected abstract string Best { get; }
+
+    protected abstract InfiniteAttemptState State { get; }
+
+    protected abstract int Price { get; }
+
+    protected abstract bool CanWatchAdForTicket { get; }
+
+    /// <summary>Takes the number of tickets.</summary>
+    protected abstract string OwnedKey { get; }
+
+    protected virtual bool IsBusy => false;
+
+    /// <summary>Stands below the button while a run is free.</summary>
+    protected virtual string Rule => "";
+
+    /// <summary>And this while none is.</summary>
+    protected virtual string NextFreeRun => "";
+
+    public void Refresh()
+    {
+        var today = Mode.Leaderboards.GetTable(InfiniteLeaderboardPeriod.Day).PlayerRank;
+        var rank = RankPeriod.IsWeek() ? Mode.Leaderboards.GetTable(RankPeriod).PlayerRank : today;
+        (_rank.Text, _rank.Color) = (InfiniteFormat.Place(rank), rank < 1 ? Palette.Abyss5 : Places.ColorOf(rank));
+        (_best.Text, _rule.Text) = (Best, Rule);
+        PlayerAvatar.ShowPlayer(_avatar);
+        _prize.Show(Mode.Config.GetPlaceReward(today));
+        RefreshTimer();
+    }
+
+    public void RefreshTimer()
+    {
+        var (state, tickets) = (State, Resolver.Need<IGlobalVariables>().GetCurrency(Ticket));
+        var costsTickets = state is InfiniteAttemptState.Ticket or InfiniteAttemptState.NoTickets;
+        _play.Interactable = state != InfiniteAttemptState.Locked && !IsBusy;
+        (_freeTag.ActiveSelf, _ticketTag.ActiveSelf) = (state == InfiniteAttemptState.Free, costsTickets);
+        (_price.Text, _price.Color) = ($"{Price}", state == InfiniteAttemptState.NoTickets ? Palette.NoMoney : Palette.Lamp);
+        _adTicketNotification.Text = state == InfiniteAttemptState.NoTickets && CanWatchAdForTicket ? "!" : "";
+        (_rule.Object.ActiveSelf, _ticketsLine.ActiveSelf) = (Error == "" && !costsTickets, Error == "" && costsTickets);
+        (_owned.Text, _owned.Color) = (InfiniteText.Get(OwnedKey, tickets), tickets > 0 ? Palette.Lamp : Palette.NoMoney);
+        _nextFree.Object.ActiveSelf = (_nextFree.Text = NextFreeRun) != "";
+    }
+
+    /// <summary>In the line below the button. Null takes it away.</summary>
+    public void ShowError(string? text)
+    {
+        _error.Text = text ?? "";
+        RefreshTimer();
+    }
+
+    public void Play()
+    {
+        ShowError(null);
+        if (TryPlay()) Events.Tell(Started);
+        else Refresh();
+    }
+
+    /// <summary>Without tickets their shop opens.</summary>
+    protected abstract bool TryPlay();
+
+    protected override void Wake() => this.Follow(RefreshTimer).Currency(Ticket);
+
+    /// <summary>Hangs over the button's upper left corner.</summary>
+    static SceneObject Tag(PlateFace face, params ReadOnlySpan<SceneObject> content)
+    {
+        var tag = face.In(Box.From(216, 676, 62), content).With(new Row());
+        tag.Angle = 5;
+        return tag;
+    }
+}

@@ -1,0 +1,47 @@
+using Spindrift.Leaderboards;
+
+namespace Spindrift.Modes;
+
+/// <summary>Which places earn what. It is shown in the place of the table.</summary>
+public class DailyRewardsListView : Component
+{
+    readonly Rows<InfinitePlaceReward> _rows;
+    DailyConfig _config = null!;
+
+    public DailyRewardsListView()
+    {
+        _rows = new(_ => new Band(this).Object);
+        var bands = new Column { Spacing = 10, Padding = new Insets(40, 12, 40, 12) }.In(Box.FromTop()).With(_rows);
+        this.In(Box.Fill(), bands.Scrolls(Box.Fill())).ActiveSelf = false;
+    }
+
+    public bool IsShown => Object.ActiveSelf;
+
+    public void Bind(DailyConfig config) => (_config, _rows.Items) = (config, config.PlaceRewards);
+
+    public void Toggle() => Object.ActiveSelf = !IsShown;
+
+    sealed class Band : Component, IRow<InfinitePlaceReward>
+    {
+        readonly DailyRewardsListView _list;
+        readonly Label _places = Type.Number(52).Lifted().Says(align: TextAlign.Left).Shrinks(30),
+            _goods = Type.Number(44).Says(align: TextAlign.Left),
+            _words = Type.BodyLight(26).Says(align: TextAlign.Left).Shrinks(16);
+        readonly Icon _chest = new();
+
+        internal Band(DailyRewardsListView list)
+        {
+            _list = list;
+            new RowFace().In(Box.Across(112),
+                _places.At(26, 0, 150, 112), _goods.At(190, 10, 680, 56), _words.At(190, 66, 690, 36), _chest.At(886, 8, 96, 96)).With(this);
+        }
+
+        public void Show(InfinitePlaceReward item)
+        {
+            (_places.Text, _places.Color) = ("#" + InfiniteFormat.Places(item), Places.ColorOf(item.FromPlace));
+            _goods.Text = DailyArt.Line(InfiniteFormat.BlobRewards(item, _list._config));
+            _words.Text = InfiniteFormat.Reward(item, _list._config);
+            if (_chest.Object.ActiveSelf = item.HasChest) _chest.Name = DailyArt.Chest(item.Chest);
+        }
+    }
+}

@@ -1,0 +1,20 @@
+using System.Numerics;
+using Spindrift.Lobby;
+
+namespace Spindrift.Modes;
+
+/// <summary>The bubble that tells what comes with a chest. A window has one, which goes to whatever was pressed.</summary>
+public sealed class InfiniteRewardBlob : HintBubble
+{
+    public InfiniteRewardBlob() => AutoHideSeconds = 2;
+
+    public static void Show(SceneObject anchor, IReadOnlyList<InfiniteTicketReward> tickets)
+    {
+        if (tickets.Count == 0 || Find.First<InfiniteRewardBlob>() is not { } blob) return;
+        var box = anchor.Box!;
+        blob.Object.ActiveSelf = false;     // one that is up elsewhere pops anew
+        (blob.Object.Box!.SizeDelta, blob.Object.WorldPosition) = (box.Size, new Vector3(box.ToScreen(box.Rect.Centre), 0));
+        blob.Object.ActiveSelf = true;
+        blob.Show(DailyArt.Line(tickets));
+    }
+}

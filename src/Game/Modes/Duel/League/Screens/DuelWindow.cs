@@ -1,0 +1,29 @@
+namespace Spindrift.Modes;
+
+public sealed class DuelWindow(DuelTable table)
+    : DailyWindow(table, DailyLook.Duel, new DuelPlayTab(table), period => new DuelTableTab(table, period))
+{
+    public static readonly PathAndBundleNamePair Link = Bundled.Link(Bundled.Lobby, nameof(DuelWindow));
+
+    public static DuelWindow? Current => Open<DuelWindow>();
+
+    protected override string DayText => InfiniteText.Get("duel_header_date", InfiniteFormat.Date(InfiniteClock.DayKey()));
+
+    protected override string WeekNoteKey => "duel_week_note";
+
+    protected override SceneObject[] Extras() =>
+    [
+        new PushButton { Tones = Tones.Neutral, Icon = Icons.Info, Clicked = static () => Resolver.Find<DuelTablePopupFactory>()?.ShowRules() }
+            .At(30, 22, 100, 96).Named("Rules"),
+    ];
+}
+
+public sealed class DuelTableTab(DuelTable table, InfiniteLeaderboardPeriod period)
+    : DailyTableTab(table, period, new DuelRewardsListView(), pinsPlayer: !period.IsWeek())
+{
+    /// <summary>The table holds the day's best rating; the way there begins at the present one.</summary>
+    protected override string? ToPlace(InfiniteLeaderboardTable table) => DuelTableFormat.ToPlace(
+        Mode.Leaderboards.GetNextRewardTarget(table, Math.Max(Mode.Progress.Best(Period), DuelRating.Current)), DuelRating.Current);
+}
+
+public sealed class DuelRewardsListView : DailyRewardsListView;

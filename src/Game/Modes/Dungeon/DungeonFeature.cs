@@ -1,0 +1,37 @@
+using Spindrift.Shop;
+
+namespace Spindrift.Modes;
+
+/// <summary>The dungeon in stages, with a choice of two routes and a guardian. Players meet it only while the dungeon map is off.</summary>
+sealed class DungeonFeature : Feature
+{
+    DungeonManager _manager = null!;
+
+    public override IEnumerable<(string, Func<SceneObject>)> Gallery => DungeonScenes.All;
+
+    public override void Declare(Scenes scenes)
+    {
+        WindowsList.Add<DungeonWindow>(DungeonWindow.Link);
+        DungeonChoicePopup.Declare();
+    }
+
+    public override void Install() =>
+        _manager = DungeonInstaller.Install(Resolver.Need<ServerJsonParametersManager>(), Resolver.Need<AbstractGEManager>());
+
+    public override IEnumerator Load() => _manager.LoadAsync();
+
+    public override void AfterLoads()
+    {
+        if (!_manager.IsEnabled || DungeonManager.IsReplaced) return;
+        _ = _manager.IsUnlocked;    // the first look decides whether the player's level opens it, so it must not wait for a later day
+        var tickets = TicketMode.Of(TicketShopKind.Dungeon);
+        tickets.IsVisible = () => _manager.IsUnlocked;
+        TicketAccessPopup.AddDestination(TicketAccessPopup.Destination.Dungeon, tickets.IsVisible, DungeonWindow.Show);
+    }
+
+    public override void AddTo(LobbyLayers lobby)
+    {
+        _manager.EndAbandonedRun();
+        lobby.AddStep(new DungeonLobbyScenario(_manager));
+    }
+}

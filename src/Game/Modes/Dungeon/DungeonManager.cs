@@ -1,0 +1,137 @@
+using Spindrift.Level;
+
+namespace Spindrift.Modes;
+
+/// <summary>The staged dungeon, for players who have no dungeon map: begins its runs, and pays them.</summary>
+public sealed partial class DungeonManager : IDungeonLauncher
+{
+    const string ModeKey = "dungeon";
+
+    readonly ServerJsonParameters _parameters;
+    readonly ILevelManager? _levels;
+    readonly PersistentPrefsManager? _prefs;
+    readonly PendingFlag _returnToWindow = new();
+
+    public DungeonManager(ServerJsonParametersManager parameters, ILevelManager? levels, PersistentPrefsManager? prefs)
+    {
+        (_parameters, _levels, _prefs) = (parameters[ServerParameterTypes.Parameters], levels, prefs);
+        (Entries, Rewards) = (new DungeonEntries(this), new DungeonRewards(this));
+        _parameters.ChangedEvent += OnServerParametersChanged;
+        OnLaunchFailed += DropFailedLaunch;
+    }
+
+    public event Action? OnConfigChanged;
+
+    /// <summary>Its level is about to be entered.</summary>
+    public event Action<DungeonRunSession>? OnRunCreated;
+
+    /// <summary>It has been paid by then.</summary>
+    public event Action<DungeonRunSession>? OnRunFinished;
+
+    /// <summary>Like <see cref="Progress"/>, only once it <see cref="IsLoaded"/>.</summary>
+    public DungeonConfig Config { get; private set; } = null!;
+
+    public DungeonProgress Progress { get; private set; } = null!;
+
+    public DungeonEntries Entries { get; }
+
+    public DungeonRewards Rewards { get; }
+
+    public bool IsLoaded { get; private set; }
+
+    /// <summary>As it was when the game started.</summary>
+    public bool IsEnabled { get; private set; }
+
+    /// <summary>It stays when it has finished.</summary>
+    public DungeonRunSession? CurrentRun { get; private set; }
+
+    public DungeonRewardGrant? LastGrant { get; private set; }
+
+    public bool ReturnToWindowPending => _returnToWindow.IsSet;
+
+    public bool IsUnlocked => IsEnabled && ModeUnlock.IsReached(ModeKey, _levels, Config.UnlockRuns, Config.UnlockLevel, false);
+
+    public bool IsAvailable => IsUnlocked;
+
+    public bool IsRunInProgress => CurrentRun is { IsFinished: false };
+
+    /// <summary>The dungeon map has taken its place.</summary>
+    public static bool IsReplaced => D.I<DungeonMapManager>() is { IsEnabled: true };
+
+    public IEnumerator LoadAsync()
+    {
+        while (!_parameters.IsLoaded) yield return null;
+        Config = DungeonConfig.FromParameters(_parameters.Data);
+        Progress = new DungeonProgress(_prefs);
+        (IsEnabled, IsLoaded) = (Config.Enabled, true);
+    }
+
+    /// <summary>Whatever depends on the day or the week begins with this.</summary>
+    public void RefreshPeriod()
+    {
+        if (IsLoaded) Progress.CheckPeriodReset(InfiniteClock.UtcNow);
+    }
+
+    /// <summary>Whether the level is being entered. The entry is used only when play begins.</summary>
+    public bool StartRun(int difficulty, bool ignoreEntryCost)
+    {
+        if (!IsLoaded || IsRunInProgress) return false;
+        if (!ignoreEntryCost && Entries.State is not (DungeonEntryState.Free or DungeonEntryState.Paid)) return false;
+        var run = CreateRun(difficulty, ignoreEntryCost);
+        return Enter(run, run.BuildFirstStage());
+    }
+
+    public void RequestReturnToWindow() => _returnToWindow.Set();
+
+    public bool ConsumeReturnToWindow() => _returnToWindow.Consume();
+
+    /// <summary>For the gallery: the scene of the levels that is built next plays a run, whether the mode is open or not.</summary>
+    internal DungeonRunSession Stage(int difficulty)
+    {
+        var run = CreateRun(difficulty, ignoreEntryCost: true);
+        Pending.Await(new Launch(run, run.BuildFirstStage()));
+        return run;
+    }
+
+    /// <summary>A run whose level has gone between two stages hears nothing more of it, and would bar all others.</summary>
+    internal void EndAbandonedRun()
+    {
+        if (CurrentRun is { IsStarted: true } run) run.Finish(won: false, exitedFromMenu: true);
+    }
+
+    DungeonRunSession CreateRun(int difficulty, bool ignoreEntryCost)
+    {
+        var balance = LevelTuning.Current.generation;
+        var baseDps = Resolver.Find<AdaptiveLevelGenerator>()?.ResolvePlayerBaselineDps(balance) ?? 0;
+        var plan = DungeonRunPlan.Create(Dice.Range(int.MinValue, int.MaxValue), Config.StageCount);
+        var run = new DungeonRunSession(plan, Config.BuildGenerationParams(difficulty, baseDps), difficulty, balance);
+        run.OnStarted += _ =>
+            DungeonAnalytics.RunStarted(run, ignoreEntryCost ? DungeonEntryMethod.Debug : Entries.ConsumeForRun(difficulty));
+        run.OnFinished += HandleRunFinished;
+        (CurrentRun, LastGrant) = (run, null);
+        Events.Tell(OnRunCreated, run);
+        return run;
+    }
+
+    void HandleRunFinished(DungeonRunSession run)
+    {
+        PauseExperience(false);
+        LastGrant = Rewards.Grant(run);
+        DungeonAnalytics.RunEnd(run);
+        Events.Tell(OnRunFinished, run);
+    }
+
+    void DropFailedLaunch()
+    {
+        if (CurrentRun is { IsStarted: false }) CurrentRun = null;
+        PauseExperience(false);
+        RequestReturnToWindow();
+    }
+
+    void OnServerParametersChanged()
+    {
+        if (!IsLoaded || !_parameters.IsLoaded) return;
+        Config = DungeonConfig.FromParameters(_parameters.Data);
+        Events.Tell(OnConfigChanged);
+    }
+}

@@ -1,0 +1,146 @@
+using System.Numerics;
+using Spindrift.Shop;
+
+namespace Spindrift.Modes;
+
+/// <summary>The gate of the staged dungeon: the way to its guardian, the difficulties with their chests, and what the entry costs.</summary>
+public sealed class DungeonWindow : UIDisplayWindow
+{
+    const float WayY = 800, WayWidth = 940, StageStep = 220, ChoiceWidth = 304;
+
+    public static readonly PathAndBundleNamePair Link = Bundled.Link(Bundled.Lobby, "DungeonWindow");
+
+    static readonly Vector2 s_guardian = new(540, 490);
+
+    sealed class Shared
+    {
+        public DungeonWindow? Current;
+    }
+
+    readonly DungeonManager _manager = Resolver.Need<DungeonManager>();
+    readonly Choice[] _choices = [new(), new(), new()];
+    readonly PushButton _start = new() { IsDisplay = true, TextSize = 88, IconSize = 92, Breathes = true };
+    readonly Label _body = Type.BodyLight(38, Palette.Lamp).Tells(align: TextAlign.Centre).Shrinks(26);
+    readonly SceneObject _way = new("Way", Box.At(540, WayY, 0, 0));
+    int _stagesShown;
+    Follower _view = null!;
+
+    /// <summary>While it is open.</summary>
+    public static DungeonWindow? Current => Game.Shared<Shared>().Current.Live() is { IsHiding: false } window ? window : null;
+
+    public int Difficulty { get; private set; } = 1;
+
+    protected override bool IsFullScreen => true;
+
+    public static void Show() => S.DI<IWindowsManager>()?.ShowWindow<DungeonWindow>(Link, static _ => { });
+
+    public void Select(int index)
+    {
+        Difficulty = Math.Clamp(index, 0, Math.Min(_choices.Length, _manager.Config.Difficulties.Count) - 1);
+        _view.Refresh();
+        Swell.Play(_choices[Difficulty].Chest.Object);
+    }
+
+    protected override SceneObject Layout()
+    {
+        _body.Anchor = TextAnchor.Middle;
+        _start.Clicked = () => _manager.Entries.Start(Difficulty, _start.Object);
+        _view = this.Follow(Refresh).Language().Value(InfiniteClock.DayKey).Currency(DungeonEntries.TicketKey)
+            .Event(_manager.Entries, nameof(DungeonEntries.OnStateChanged)).Event(_manager, nameof(_manager.OnConfigChanged))
+            .Event(_manager.Progress, nameof(DungeonProgress.OnStateChanged))
+            .Event(typeof(VipRewardLimits), nameof(VipRewardLimits.Changed));
+        return new SceneObject("Dungeon", Box.Fill())
+        {
+            new Backdrop { Arcs = 6 }.In(Box.Fill()),
+            new SceneObject("Column", Box.Of(Screen.CanvasWidth, Screen.CanvasHeight))
+            {
+                DungeonScreen.BossLight(s_guardian), DungeonMainScreen.Boss(s_guardian), _way,
+                DungeonScreen.Header(HideWindow, "dng_title"),
+                DungeonMainScreen.Wallet(),
+                new PanelFace().At(60, 920, 960, 320, _body.In(Box.Fill(36, 24, 36, 30)).Named("Body")),
+                new Row { Spacing = 24 }.At(60, 1290, 960, 290, [.. _choices.Select(ChoiceButton)]),
+                _start.At(150, 1650, 780, 190).Named("StartButton"),
+            },
+        };
+    }
+
+    protected override void OpenedElement()
+    {
+        Game.Shared<Shared>().Current = this;
+        _manager.OnRunCreated += OnRunCreated;
+        Select(_manager.Progress.LastDifficulty);
+    }
+
+    protected override void ClosedElement()
+    {
+        Game.Shared<Shared>().Current = null;
+        _manager.OnRunCreated -= OnRunCreated;
+    }
+
+    SceneObject ChoiceButton(Choice choice, int index)
+    {
+        choice.Button.Clicked = () => Select(index);
+        return choice.Button.In(Box.Of(ChoiceWidth, 290), choice.Chest.At(62, 14, 180, 180),
+            choice.Name.At(16, 190, ChoiceWidth - 32, 64).Key($"dng_diff_{index}")).Named($"Difficulty{index}");
+    }
+
+    void OnRunCreated(DungeonRunSession run) => HideWindow();
+
+    void Refresh()
+    {
+        var (config, entries) = (_manager.Config, _manager.Entries);
+        var state = entries.State;
+        ShowWay(config.StageCount);
+        foreach (var (index, choice) in _choices.Index())
+        {
+            choice.Button.Object.ActiveSelf = index < config.Difficulties.Count;
+            choice.Button.Tones = index == Difficulty ? Tones.Buy : Tones.Neutral;
+            (choice.Chest.Name, choice.Name.Color) = (DungeonChest.Closed(ChestOf(index)), choice.Button.Tones.Text);
+        }
+        _body.Text = DungeonText.Get("dng_window_body", config.StageCount, InfiniteText.Get("inf_chest_" + ChestOf(Difficulty)),
+            _manager.Progress.WeekPoints, entries.Tickets);
+        (_start.Text, _start.Icon) = state switch
+        {
+            DungeonEntryState.Free => (DungeonText.Get("dng_start_free"), ""),
+            DungeonEntryState.Ad => (DungeonText.Get("dng_start_ad"), Icons.Ad),
+            DungeonEntryState.Ticket => (DungeonText.Get("dng_start_ticket"), ""),
+            DungeonEntryState.Gems => (DungeonText.Get("dng_start_gems", entries.GemPrice), Icons.Gem),
+            _ => (DungeonText.Get("dng_start"), ""),
+        };
+        (_start.Tones, _start.Interactable) = (state == DungeonEntryState.Ad ? Tones.Ad : Tones.Primary, state >= DungeonEntryState.Paid);
+
+        string ChestOf(int difficulty) => DungeonRewards.ToChestView(config.GetDifficulty(difficulty).Chest);
+    }
+
+    /// <summary>A hex for each stage before the guardian, in a row below it.</summary>
+    void ShowWay(int stages)
+    {
+        if (stages == _stagesShown) return;
+        _stagesShown = stages;
+        while (_way.Children is [var old, ..]) Game.DestroyNow(old);
+        _way.Scale = new Vector3(MathF.Min(0.85f, WayWidth / (StageStep * (stages - 1))));
+        for (var i = 0; i < stages - 1; i++)
+        {
+            var hex = new DungeonHexView
+            {
+                HexKind = i == 0 ? DungeonHexView.Kind.Start : DungeonHexView.Kind.White, HexState = DungeonHexView.State.Available,
+            }.Around(PlaceOf(i));
+            hex.Add(Type.Number(84, Palette.White).Lifted().Says($"{i + 1}").In(Box.Fill()));
+            _way.Add(hex);
+        }
+        for (var i = 1; i < stages - 1; i++)
+        {
+            var at = Vector2.Lerp(PlaceOf(i - 1), PlaceOf(i), 0.5f);
+            _way.Add(new DungeonConnectorView { ConnectorState = DungeonConnectorView.State.Passed }.At(at.X, at.Y, 0, 0));
+        }
+
+        Vector2 PlaceOf(int index) => new(StageStep * (index - (stages - 2) / 2f), 0);
+    }
+
+    sealed class Choice
+    {
+        public readonly PushButton Button = new() { Lip = 14, Radius = 40 };
+        public readonly Icon Chest = new();
+        public readonly Label Name = Type.Action(50).Says().Shrinks();
+    }
+}

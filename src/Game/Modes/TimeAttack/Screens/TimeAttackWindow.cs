@@ -1,0 +1,27 @@
+namespace Spindrift.Modes;
+
+/// <summary>Its header has the player's own day, which brings the free run; the table below ends with that of the schedule.</summary>
+public sealed class TimeAttackWindow(TimeAttackManager manager)
+    : DailyRunWindow(manager, DailyLook.TimeAttack, new TimeAttackPlayTab(manager), period => new TimeAttackTableTab(manager, period))
+{
+    public static readonly PathAndBundleNamePair Link = Bundled.Link(Bundled.Lobby, nameof(TimeAttackWindow));
+
+    public static TimeAttackWindow? Current => Open<TimeAttackWindow>();
+
+    protected override string DayText =>
+        TimeAttackText.Get("ta_header_date", InfiniteFormat.Date(TimeAttackClock.LocalDayKey(TimeAttackClock.UtcNow)));
+
+    protected override string WeekNoteKey => "ta_week_note";
+}
+
+public sealed class TimeAttackPlayTab(TimeAttackManager manager) : DailyRunPlayTab(manager, DailyLook.TimeAttack, "ta");
+
+public sealed class TimeAttackTableTab(TimeAttackManager manager, InfiniteLeaderboardPeriod period)
+    : DailyTableTab(manager, period, new TimeAttackRewardsListView(), pinsPlayer: true)
+{
+    protected override string? ToPlace(InfiniteLeaderboardTable table) => Mode.Progress.Best(Period) is > 0 and var best
+        ? TimeAttackFormat.ToPlace(Mode.Leaderboards.GetNextRewardTarget(table, best), best)
+        : null;
+}
+
+public sealed class TimeAttackRewardsListView : DailyRewardsListView;

@@ -1,0 +1,245 @@
+using System.Numerics;
+using Spindrift.Lobby;
+using Spindrift.Modes;
+using Spindrift.Shop;
+
+namespace Spindrift.Tests;
+
+public class DailyScreenTests
+{
+    const string Duel = "duel";
+
+    public static TheoryData<string> Modes => [DailyPlay.Infinite, DailyPlay.Timed, Duel];
+
+    [Theory]
+    [MemberData(nameof(DailyPlay.Both), MemberType = typeof(DailyPlay))]
+    public void A_run_leads_from_the_window_to_its_result_into_another_and_without_a_ticket_back_to_the_window(string name)
+    {
+        using var play = new DailyPlay(name);
+        play.Variables.AddCurrency(play.Mode.Attempts.Ticket, 1, save: true);
+        var window = Open(play, name);
+        Assert.Contains("Free run", Texts(window));
+        Press(window, "Play");
+        Assert.DoesNotContain("New", Texts(Finish(play, rings: 2)));
+
+        var first = play.Run;
+        Press(play.Await<DailyResultPopup>(), "PlayAgain");
+        play.Until(() => play.Run != first);
+        var result = Finish(play, rings: 5);
+        Assert.Equal(0, play.Mode.Attempts.Tickets);
+        Assert.Contains("New", Texts(result));
+        Assert.Contains(LookOf(name).Best(first.Result), Texts(result));
+        Press(result, "PlayAgain");
+
+        window = play.Await<DailyWindow>();
+        Assert.Contains(LookOf(name).Best(play.Run.Result), Texts(window));
+        Assert.Contains("Tickets 0", Texts(window));
+        Assert.Equal(2, play.Reports.Count(static report => report.Name == "window_open"));
+        Press(window, "Play");
+        play.Await<TicketShopPopup>();
+        Assert.True(window is { isVisible: true, IsHiding: false });
+    }
+
+    [Fact]
+    public void A_duel_leads_from_its_window_back_to_it_with_a_place()
+    {
+        using var player = new Duelist();
+        Press(Find.First<DuelLobbyView>()!, nameof(PushButton));
+        player.Until(static () => DuelWindow.Current != null);
+        Press(DuelWindow.Current!, "Play");
+        player.UntilDuel();
+        Duelist.Break(int.MaxValue);
+        player.UntilResult().Claim();
+        player.Until(static () => DuelWindow.Current != null);
+        var place = Resolver.Need<DuelTable>().Leaderboards.GetTable(InfiniteLeaderboardPeriod.Day).PlayerRank;
+        Assert.Subset(Texts(DuelWindow.Current!.PlayTab), new HashSet<string> { "1020", $"#{place}", "Tickets 1" });
+    }
+
+    [Theory]
+    [MemberData(nameof(Modes))]
+    public void The_next_day_brings_a_summary_whose_claim_pays_once_and_shows_what_it_paid(string name)
+    {
+        using var play = WinYesterday(name);
+        var (summary, keys) = (play.Await<DailySummaryPopup>(), play.Variables.GetCurrency(Currency.Keys));
+        Assert.Contains("#1", Texts(summary));
+        var claim = Named(summary, "Claim");
+        claim.Click();
+        claim.Click();
+        var (reward, closings) = (play.Await<InfiniteRewardPopup>(), 0);
+        InfiniteRewardPopup.Closed += () => closings++;
+        Assert.Equal(keys + reward.Items.Single(static item => item.Code == Currency.Keys).Amount, play.Variables.GetCurrency(Currency.Keys));
+        play.Until(() => Texts(reward).Contains("Continue"));
+        Press(reward, "Continue");
+        play.Game.Play(2);
+        Assert.Equal((1, false, false), (closings, OpenPopups.Current.TopWindow is DailySummaryPopup, ModeOf(name).Rewards.HasUnclaimedReward));
+    }
+
+    [Theory]
+    [MemberData(nameof(Modes))]
+    public void A_reward_that_was_left_waits_in_the_window(string name)
+    {
+        using var play = WinYesterday(name);
+        Press(play.Await<DailySummaryPopup>(), "Close");
+        var window = Open(play, name);
+        Press(window, "Claim");
+        play.Await<InfiniteRewardPopup>();
+        Assert.DoesNotContain("Claim", Texts(window));
+        Assert.False(ModeOf(name).Rewards.HasUnclaimedReward);
+    }
+
+    [Fact]
+    public void Another_run_waits_until_the_reward_of_a_day_that_ended_meanwhile_has_been_seen()
+    {
+        using var play = new DailyPlay(DailyPlay.Infinite);
+        play.Mode.Progress.DebugSetBest(InfiniteLeaderboardPeriod.Day, 500);
+        play.Start();
+        var (result, first) = (Finish(play, rings: 1), play.Run);
+        DateTimeProvider.UtcNow += TimeSpan.FromDays(1);
+        Press(result, "PlayAgain");
+        Press(play.Await<InfiniteSummaryPopup>(), "Claim");
+        var reward = play.Await<InfiniteRewardPopup>();
+        play.Game.Play(2);
+        Assert.Same(first, play.Run);
+        reward.HideWindow();
+        play.Until(() => play.Run != first && play.Run.IsStarted);
+    }
+
+    [Fact]
+    public void Of_two_modes_that_open_together_the_second_is_told_at_the_next_visit_and_each_once()
+    {
+        using var play = new DailyPlay(DailyPlay.Infinite, isNews: true);
+        Press(play.Await<InfiniteUnlockedPopup>(), "Play");
+        Press(play.Await<InfiniteWindow>(), "Close");
+        play.Game.Play(2);
+        Assert.False(OpenPopups.Current.IsAnyOpen);
+
+        Revisit(play);
+        Press(play.Await<TimeAttackUnlockedPopup>(), "Close");
+        Revisit(play);
+        play.Game.Play(2);
+        Assert.IsNotAssignableFrom<DailyUnlockedPopup>(OpenPopups.Current.TopWindow);
+    }
+
+    [Fact]
+    public void A_summary_or_a_reward_that_cannot_be_made_holds_nobody_up_and_loses_nothing()
+    {
+        using var play = WinYesterday(DailyPlay.Infinite, static play => play.Break(InfiniteSummaryPopup.Link));
+        play.Until(() => play.Mode.Rewards.DaySummaryToShow is null);
+        var (window, isClosed) = (Open(play, DailyPlay.Infinite), false);
+        play.Break(InfiniteRewardPopup.Link);
+        InfiniteRewardPopup.Closed += () => isClosed = true;
+        Press(window, "Claim");
+        play.Until(() => isClosed);
+    }
+
+    [Fact]
+    public void A_level_that_did_not_come_about_is_told_in_the_window_once()
+    {
+        using var play = new DailyPlay(DailyPlay.Timed);
+        Press(Open(play, DailyPlay.Timed), "Play");
+        TimeAttackManager.ConsumePendingLaunch();
+        play.Until(static () => TimeAttackWindow.Current is { PlayTab.Error: not "" });
+        TimeAttackWindow.Current!.Close();
+        play.Until(static () => TimeAttackWindow.Current is null);
+        Assert.Equal("", Open(play, DailyPlay.Timed).PlayTab.Error);
+    }
+
+    [Fact]
+    public void The_table_opens_on_the_player_and_keeps_their_row_in_sight_wherever_it_is_scrolled()
+    {
+        using var play = new DailyPlay(DailyPlay.Timed);
+        DateTimeProvider.UtcNow = InfiniteClock.NextDayResetUtc(InfiniteClock.UtcNow).AddHours(-1);
+        play.Mode.Progress.DebugSetBest(InfiniteLeaderboardPeriod.Day, 150_000);
+        var rows = Open(play, DailyPlay.Timed).TableTab.Rows;
+        play.Game.Step();
+        Assert.Contains(InSight(), static entry => entry.IsPlayer);
+        Assert.False(rows.IsPlayerPinned);
+
+        rows.Scroll.Offset = Vector2.Zero;
+        Assert.Equal([1, 2, 3, 4], InSight().Take(4).Select(static entry => entry.Rank));
+        Assert.True(rows.IsPlayerPinned);
+        rows.Scroll.Offset = rows.Scroll.Furthest;
+        var count = play.Mode.Leaderboards.GetTable(InfiniteLeaderboardPeriod.Day).Entries.Count;
+        Assert.Equal([count - 2, count - 1, count], InSight().TakeLast(3).Select(static entry => entry.Rank));
+
+        IEnumerable<InfiniteLeaderboardEntry> InSight() => rows.Scroll.Content.AllBelow<InfiniteEntryView>(inactive: false)
+            .Where(row => rows.Scroll.Shows(row.Object)).OrderByDescending(static row => row.Object.Box!.Place.Y).Select(static row => row.Entry!);
+    }
+
+    [Fact]
+    public void An_open_window_follows_the_tabs_and_the_end_of_the_day()
+    {
+        using var play = new DailyPlay(DailyPlay.Infinite);
+        DateTimeProvider.UtcNow = InfiniteClock.NextWeekResetUtc(InfiniteClock.UtcNow).AddDays(1).AddSeconds(-4);
+        play.Mode.Progress.DebugSetBest(InfiniteLeaderboardPeriod.Day, 500);
+        var window = Open(play, DailyPlay.Infinite);
+        Press(window.PlayTab, "Chest");
+        Assert.Contains($"\"{Icons.Gem}\"", Find.First<InfiniteRewardBlob>()!.Text);
+        Press(window, "Week");
+        play.Game.Play(0.3f);
+        Assert.Contains("Best of the week", Texts(window));
+        Assert.DoesNotContain(window.TableTab.Object.AllBelow<Button>(inactive: false), static button => button.Object.Name == "Chest");
+
+        Press(window, "Day");
+        Assert.Contains("500", Texts(window.PlayTab));
+        play.Until(() => Texts(window).Contains("Claim"));
+        Assert.DoesNotContain("500", Texts(window.PlayTab));
+        Assert.Contains(InfiniteFormat.Date(InfiniteClock.DayKey()), Texts(window));
+    }
+
+    static DailyLook LookOf(string name) => name switch { Duel => DailyLook.Duel, DailyPlay.Timed => DailyLook.TimeAttack, _ => DailyLook.Infinite };
+
+    static DailyMode ModeOf(string name) => name switch
+    {
+        Duel => Resolver.Need<DuelTable>(),
+        DailyPlay.Timed => Resolver.Need<TimeAttackManager>(),
+        _ => Resolver.Need<InfiniteManager>(),
+    };
+
+    static HashSet<string> Texts(Component view) => [.. view.Object.AllBelow<Label>(inactive: false).Select(static label => label.Text)];
+
+    static Button Named(Component view, string name) =>
+        view.Object.AllBelow<Button>(inactive: false).Single(button => button.Object.Name == name);
+
+    static void Press(Component view, string name)
+    {
+        var button = Named(view, name);
+        Assert.True(button.IsUsable, name);
+        button.Click();
+    }
+
+    static DailyWindow Open(DailyPlay play, string name)
+    {
+        LookOf(name).ShowMain();
+        return play.Await<DailyWindow>();
+    }
+
+    /// <summary>More rings are also a longer time.</summary>
+    static DailyResultPopup Finish(DailyPlay play, int rings)
+    {
+        play.Until(() => play.Run.IsStarted);
+        play.Pass(rings);
+        (play.Run as TimeAttackRunSession)?.Timer.Restore(elapsed: 8000 * rings, bonus: 0, penalty: 0, extend: 0, extendsUsed: 0);
+        play.Level.ExitLevelFromMenu();
+        return play.Await<DailyResultPopup>();
+    }
+
+    /// <summary>The day ends while the player is in the lobby.</summary>
+    static DailyPlay WinYesterday(string name, Action<DailyPlay>? before = null)
+    {
+        var play = new DailyPlay(name);
+        Resolver.Need<IPrefs>().SetInt(ModeUnlock.UnlockedKeyPrefix + Duel, 1);
+        before?.Invoke(play);
+        if (ModeOf(name) is DuelTable duels) duels.Progress.RecordDuel(InfiniteClock.UtcNow, 5000);
+        else play.Mode.Progress.DebugSetBest(InfiniteLeaderboardPeriod.Day, 900_000);
+        DateTimeProvider.UtcNow = InfiniteClock.NextDayResetUtc(InfiniteClock.UtcNow).AddSeconds(1);
+        return play;
+    }
+
+    static void Revisit(DailyPlay play)
+    {
+        Home.Play(play.Game).StopLevelSilently();
+        ModeExit.LeaveToLobby();
+        play.AwaitLobby();
+    }
+}
