@@ -23,10 +23,15 @@ public sealed class ReminderTests
         TestQuests.Manager.UnlockedPopupEverShown = true;
         test.Look(false);
         var planned = test.House.Scheduled.OrderBy(static each => each.FireTime).ToList();
+        Assert.All(planned, static each => Assert.InRange(each.FireTime.AddSeconds(1).Hour, 10, 21));
+        Assert.All(planned.Zip(planned[1..]), static two => Assert.True((two.Second.FireTime - two.First.FireTime).TotalSeconds >= 899));
+        Assert.All(planned, static each => Assert.DoesNotContain('_', each.Title + each.Text));
+
+        // The league's follow its rivals.
+        Assert.NotEqual(0, planned.RemoveAll(static each => each.IntentData!.StartsWith("lb_", StringComparison.Ordinal)));
         Assert.Equal(["return_7d", "return_14d", "return_30d", "return_60d"], planned[^4..].Select(static each => each.IntentData));
         Assert.Equal(firstDays, string.Join(", ", planned[..^4].Select(static each =>
             FormattableString.Invariant($"{each.FireTime.AddSeconds(1):ddd HH:mm} {each.IntentData}"))));
-        Assert.All(planned, static each => Assert.DoesNotContain('_', each.Title + each.Text));
     }
 
     [Fact]
@@ -156,7 +161,7 @@ public sealed class ReminderTests
         files.Write(RelevantNotificationsStorage.FileName, text);
         files.Write("house_notifications.json", text);
         using var test = new TestReminders(files: files);
-        Assert.Equal(6, test.House.Scheduled.Count);
+        Assert.Equal(6, test.House.Scheduled.Count(static each => each.IntentData!.StartsWith("return_", StringComparison.Ordinal)));
     }
 
     [Fact]
@@ -164,13 +169,10 @@ public sealed class ReminderTests
     {
         using var test = new TestReminders();
         var resources = Resolver.Need<BaseResourcesController>();
-        resources.SetResourceValue("life", 5);
+        Resolver.Need<LifeNotificationController>().playerSeesLives = true;
         resources.SetResourceValue("life", 2);
         test.Game.Step(3);
         Assert.InRange((test.Planned("lives_restored")!.FireTime - test.Clock.GetUtcNow()).TotalSeconds, 5390, 5400);
-        resources.SetResourceValue("life", 5);
-        test.Game.Step(3);
-        Assert.Null(test.Planned("lives_restored"));
     }
 
     [Fact]

@@ -45,6 +45,7 @@ sealed class TestReminders : IDisposable
     public void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
     {
         Game.Step();
+        Uninvited.Close();
         return condition();
     }, TimeSpan.FromMinutes(1)));
 

@@ -62,9 +62,13 @@ public abstract class HostIntroScreen(string texts, string[] stepIcons) : UIDisp
         });
     }
 
-    SceneObject Block(string icon, int index) => new WellFace().In(Box.Across(164),
-        new Icon(icon).In(Box.On(0, 0.5f, 108, 108, x: 88)),
-        Type.Body(42).Tells().Shrinks(28).In(Box.Fill(176, 12, 30, 12)).Key($"{texts}_step{index + 1}"));
+    SceneObject Block(string icon, int index)
+    {
+        var words = Type.Body(42).Tells().Shrinks(28);
+        words.Anchor = TextAnchor.Middle;
+        return new WellFace().In(Box.Across(164),
+            new Icon(icon).In(Box.On(0, 0.5f, 108, 108, x: 88)), words.In(Box.Fill(176, 12, 30, 12)).Key($"{texts}_step{index + 1}"));
+    }
 }
 
 public sealed class RevisitFromProfileScreen() : HostIntroScreen("host_revisit", [Icons.Player, Icons.Rings, Icons.Gift]);

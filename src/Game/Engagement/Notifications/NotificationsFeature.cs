@@ -30,7 +30,9 @@ sealed class NotificationsFeature : Feature
                 new NotificationExpiredAwardAction { notificationName = "return_14d", awardCount = 1500 },
             ],
         });
-        Services.Add(new LifeNotificationController());
+
+        // Nothing shows or spends lives yet, but they fill up in a newcomer's first hours.
+        Services.Add(new LifeNotificationController { playerSeesLives = false });
         Services.Add(new ReturnNotificationController());
         Services.Add(new ServerNotificationUpdater(manager));
     }

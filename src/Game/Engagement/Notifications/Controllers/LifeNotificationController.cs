@@ -7,6 +7,9 @@ public sealed class LifeNotificationController : BaseNotificationController
 
     const int MINIMUM_DELAY_IN_MINUTES = 10;
 
+    /// <summary>Off, it only withdraws the reminder.</summary>
+    public bool playerSeesLives = true;
+
     IPushNotification? _push;
     ResourceTimer? _timer;
     bool _isUpdatePending;
@@ -20,7 +23,7 @@ public sealed class LifeNotificationController : BaseNotificationController
     /// <summary>Whether the wait is worth a reminder; then it has its delay.</summary>
     public bool CheckNotificationStatus()
     {
-        if (_push is null || _timer is not { IsActive: true, ResourceUserData: var lives }) return false;
+        if (!playerSeesLives || _push is null || _timer is not { IsActive: true, ResourceUserData: var lives }) return false;
         var fullTime = (long)_timer.TimeToRestore.TotalSeconds
             + Math.Max(0, lives.IncrementalMaxValue - lives.Value - 1) * lives.RestorePeriod;
         if (fullTime <= MINIMUM_DELAY_IN_MINUTES * TimeUtils.MINUTE_SECONDS) return false;
