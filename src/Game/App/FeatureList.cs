@@ -85,6 +85,7 @@ public static class FeatureList
         new Engagement.FocusGroupsFeature(),
         new Engagement.DeepLinksFeature(),
         new MotionFeature(),
+        new DebugTools.DebugToolsFeature(),
         new Gallery.GalleryFeature(),
     ];
 }
