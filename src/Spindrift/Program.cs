@@ -64,6 +64,7 @@ var app = new SpindriftApp { Scene = scene, AsksForConsent = hasPlayer, ShowsTut
     .Connect<IAdNetwork>(new HouseAds())
     .Connect<IGameServicesClient>(new HouseGames())
     .Connect<IPurchasingPackage>(HouseStore.Open(CurrencyIcons.Of))
+    .Connect<IFirebaseInstallations>(new HouseInstallations())
     .Connect<IFirebaseRemoteConfig>(new StudioRemoteConfig());
 if (!game.Scenes.Knows(scene)) return Refuse($"no scene is named \"{scene}\"; there are {string.Join(", ", game.Scenes.Names.Order())}");
 

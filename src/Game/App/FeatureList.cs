@@ -83,7 +83,9 @@ public static class FeatureList
         new Lobby.LobbyServicesFeature(),
         new VideoFeature(),
         new Engagement.FocusGroupsFeature(),
+        new Engagement.DeepLinksFeature(),
         new MotionFeature(),
+        new DebugTools.DebugToolsFeature(),
         new Gallery.GalleryFeature(),
     ];
 }

@@ -55,9 +55,6 @@ public sealed partial class DungeonManager : IDungeonLauncher
 
     public bool IsRunInProgress => CurrentRun is { IsFinished: false };
 
-    /// <summary>The dungeon map has taken its place.</summary>
-    public static bool IsReplaced => D.I<DungeonMapManager>() is { IsEnabled: true };
-
     public IEnumerator LoadAsync()
     {
         while (!_parameters.IsLoaded) yield return null;

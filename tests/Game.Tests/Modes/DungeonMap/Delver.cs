@@ -11,9 +11,11 @@ sealed class Delver : IDisposable, IRewardedManager
 {
     public static readonly string[] RedWay = ["start", "1B", "2C", "3B", "4C", "5B", "boss"];
 
-    public Delver(IStorage? files = null, bool isGuided = false)
+    /// <param name="isStaged">In the cohort that has the staged dungeon in place of the map.</param>
+    public Delver(IStorage? files = null, bool isGuided = false, bool isStaged = false)
     {
         Game = TestGame.Start(new Devices { Storage = files ?? new MemoryStorage() });
+        if (isStaged) CustomBuildSettings.Instance.forcedFocusGroupId = 2;
         // Without the first steps of a newcomer, which would hold the lobby.
         var features = FeatureList.All().Where(static feature => feature.GetType().Name != "TutorialsFeature");
         var app = new SpindriftApp(features) { ShowsTutorials = isGuided, Loaded = () => Unlock(isGuided) };
@@ -35,6 +37,8 @@ sealed class Delver : IDisposable, IRewardedManager
     public TestGame Game { get; }
 
     public bool SkipsAds { get; set; }
+
+    public bool HasAds { get; set; } = true;
 
     /// <summary>Without a level: the run is told what one would tell it.</summary>
     public static void Begin(string id)
@@ -98,7 +102,8 @@ sealed class Delver : IDisposable, IRewardedManager
 
     public void Dispose() => Game.Dispose();
 
-    bool IRewardedManager.HasReadyAds(string placement, Action? ready) => placement.StartsWith("dungeon", StringComparison.Ordinal);
+    bool IRewardedManager.HasReadyAds(string placement, Action? ready) =>
+        HasAds && placement.StartsWith("dungeon", StringComparison.Ordinal);
 
     void IRewardedManager.ShowRewarded(string placement, SceneObject? initiator, Action success, Action failure) =>
         (SkipsAds ? failure : success)();
@@ -106,6 +111,7 @@ sealed class Delver : IDisposable, IRewardedManager
     static void Unlock(bool isGuided)
     {
         Resolver.Need<IGlobalVariables>().SetCommonWorldKeys("W1", "LVL4", Map.Config.UnlockRuns, save: true);
+        Resolver.Need<InfiniteManager>().Progress.MarkUnlockPopupShown();
         if (!isGuided) Map.Progress.Data.tutorialDone = true;
     }
 }

@@ -26,12 +26,14 @@ public sealed partial class DungeonPrototype
             Type.Number(44, DungeonPalette.Mana).Says().At(900, 108, 140, 56).Named("ManaGain")
                 .Shows(() => _gainFlash > 0, isShown => isShown ? $"+{config.manaPerRing}" : ""),
             Text("Row", $"РЯД <color=#BDBDBD>{node.Row}</color>", 170, 36, height: 50),
-            Text("StageTitle", node.IsBoss ? NameOf(node) : NameOf(node) + kind, 220, 54), _progress.At(190, 310, 700, 40).Named("Progress"),
+            Text("StageTitle", node.IsBoss ? NameOf(node) : NameOf(node) + kind, 220, 54),
+            _progress.At(190, 310, 700, 40).Named("Progress"),
             Text("RingsDone", "", 360).Shows(() => _ringsDone, done => $"{done} / {node.DefaultRings}"), PerkRow(1600, Pack.Start),
             .. !showDebugButtons ? [] : (SceneObject[])
             [
                 Press("DebugWin", "Отладка: победа", 1754, WinStage, Kind.Secondary, x: 48, width: 474),
-                Press("DebugLose", "Отладка: поражение", 1754, () => ShowDefeat("Кольцо дошло до шара"), Kind.Secondary, x: 558, width: 474),
+                Press("DebugLose", "Отладка: поражение", 1754, () => ShowDefeat("Кольцо дошло до шара"), Kind.Secondary,
+                    x: 558, width: 474),
             ],
         ]);
     }
@@ -57,7 +59,7 @@ public sealed partial class DungeonPrototype
         {
             Radius = 24, LineWidth = 4, Line = DungeonRarityFrameView.ColorOf((DungeonRarityFrameView.Rarity)owned.rarity),
         }.In(Box.Of(92, 92), new Icon(owned.perk.icon).In(Box.Of(66, 66)),
-            Type.Number(36, Palette.SaffronHi).Lifted().Says($"{owned.rank}").At(70, 60, 44, 44))),
+            Type.Number(36, Palette.SaffronHi).Lifted().Says($"{owned.rank}").At(54, 50, 34, 40))),
     ]);
 
     void ShowMap()
@@ -102,7 +104,8 @@ public sealed partial class DungeonPrototype
     {
         _gainFlash -= seconds;
         if (!_battleActive || _battlePaused) return;
-        for (_battleTimer += seconds; _battleActive && _battleTimer >= config.ringInterval; _battleTimer -= config.ringInterval) DestroyRing();
+        for (_battleTimer += seconds; _battleActive && _battleTimer >= config.ringInterval; _battleTimer -= config.ringInterval)
+            DestroyRing();
     }
 
     void DestroyRing()

@@ -17,7 +17,8 @@ public sealed partial class DungeonPrototype
             return;
         }
         Show("GameModes", TopRight(Pill("Coins", Icons.Coin, Coins), Pill("Gems", Icons.Gem, Gems)), Title("Режимы"),
-            new PanelFace().At(60, 480, 960, 760), new Icon(Icons.Gate).At(410, 530, 260, 260), Text("Name", "Подземелье", 810, 72, height: 100),
+            new PanelFace().At(60, 480, 960, 760), new Icon(Icons.Gate).At(410, 530, 260, 260),
+            Text("Name", "Подземелье", 810, 72, height: 100),
             Text("DungeonTickets", $"{DungeonIcons.Inline(Icons.TicketDungeon)} {Tickets} / 1", 920, 52,
                 Tickets > 0 ? DungeonPalette.White : DungeonPalette.Danger),
             Tickets > 0 ? Press("DungeonButton", "Войти", 1040, ShowMain) : Press("DungeonGetTicket", "Получить тикет", 1040, GetTicket));
@@ -63,11 +64,14 @@ public sealed partial class DungeonPrototype
             FreeTicketTimer("Бесплатный тикет с ежедневными заданиями · ", 1350),
             new PushButton { Tones = Tones.Neutral, Icon = Icons.Close, Clicked = ShowMain }.At(930, 420, 104, 96).Named("CloseButton"));
 
-        SceneObject Pack(string name, int count, int price, float y) => Press(name, $"×{count} · {gem}{price}", y, Gems < price ? null : () =>
+        SceneObject Pack(string name, int count, int price, float y) => Press(name, $"×{count} · {gem}{price}", y,
+            Gems < price ? null : () => Buy(count, price), Kind.Secondary, icon: Icons.TicketDungeon);
+
+        void Buy(int count, int price)
         {
             (Gems, Tickets) = (Gems - price, Tickets + count);
             ShowTickets();
-        }, Kind.Secondary, icon: Icons.TicketDungeon);
+        }
     }
 
     void WatchForTicket()
@@ -113,7 +117,8 @@ public sealed partial class DungeonPrototype
     {
         var perk = _owned.MinBy(static owned => owned.rank)?.perk ?? perks.FirstOrDefault();
         Show("VictoryChest", [
-            Title("Награда", 300, Palette.Saffron), new PanelFace().At(60, 560, 960, 720), new Icon(perk?.icon ?? "").At(420, 610, 240, 240),
+            Title("Награда", 300, Palette.Saffron), new PanelFace().At(60, 560, 960, 720),
+            new Icon(perk?.icon ?? "").At(420, 610, 240, 240),
             Text("BonusCardName", perk?.title ?? "—", 870, 64, height: 90),
             Text("BonusTotal", $"+{config.baseCopies + HardCopies}", 980, 110, Palette.SaffronHi, 150),
             Text("BonusBreakdown", $"Основные +{config.baseCopies} · <color=#FF7A4A>за сложные +{HardCopies}</color>", 1150), .. WaysOut(),

@@ -105,7 +105,8 @@ public sealed partial class DungeonPrototype
         {
             return
             [
-                Press("AdButton", _adUsedHere ? "Видео получено" : $"Лимит {most} / {most}", 1474, null, Kind.Secondary, x: 552, width: 498),
+                Press("AdButton", _adUsedHere ? "Видео получено" : $"Лимит {most} / {most}", 1474, null, Kind.Secondary,
+                    x: 552, width: 498),
                 Hint("AdHint", _adUsedHere ? "В этом магазине уже получено" : "Исчерпаны просмотры за прохождение", x: 552),
             ];
         }

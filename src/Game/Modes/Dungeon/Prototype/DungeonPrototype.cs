@@ -127,8 +127,8 @@ public sealed partial class DungeonPrototype : Component
 
     void StartRun()
     {
-        _walk = new DungeonMapRun(
-            new DungeonMapRunState(), new DungeonMapConfig(GameParametersCollection.empty), LevelTuning.Current.generation, static () => { });
+        _walk = new DungeonMapRun(new DungeonMapRunState(), new DungeonMapConfig(GameParametersCollection.empty),
+            LevelTuning.Current.generation, static () => { });
         _owned.Clear();
         (Mana, _adViewsLeft) = (0, config.adViewsPerRun);
         if (tutorialOnFirstRun && !_tutorialSeen) ShowTutorial();

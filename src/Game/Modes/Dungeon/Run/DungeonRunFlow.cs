@@ -82,7 +82,24 @@ public sealed class DungeonRunFlow(DungeonManager manager)
 
     internal void ShowResult(DungeonRunSession run, DungeonRewardGrant? grant)
     {
-        ShowSummary(run, grant);
+        if (grant is null || Resolver.Find<InfinitePopupFactory>() is not { } popups)
+        {
+            ShowSummary(run, grant);
+            return;
+        }
+        var scene = BehaviourMenuWindows.Current;
+        InfiniteRewardPopup.Closed += OnClosed;
+        popups.ShowReward(new InfiniteRewardGrant
+        {
+            Chest = grant.ChestView, Mode = InfiniteRewardGrant.DungeonMode, Prizes = grant.Prizes, Keys = grant.RiskKeys,
+            Subtitle = Get("dng_chest_subtitle", DifficultyName(run.Difficulty)),
+        });
+
+        void OnClosed()
+        {
+            InfiniteRewardPopup.Closed -= OnClosed;
+            if (scene is { Object.Active: true }) ShowSummary(run, grant);      // the end of its scene closes the chest too
+        }
     }
 
     internal void ShowSummary(DungeonRunSession run, DungeonRewardGrant? grant)

@@ -7,7 +7,7 @@ sealed class DungeonLobbyScenario(DungeonManager manager) : AbstractScenarioItem
 
     /// <summary>A failed launch of the map is heard here too, and is the map's matter.</summary>
     public override bool CheckCondition() =>
-        manager is { ReturnToWindowPending: true, IsRunInProgress: false } && !DungeonManager.IsReplaced && manager.IsUnlocked;
+        manager is { ReturnToWindowPending: true, IsRunInProgress: false } && !DungeonGameMode.IsMap && manager.IsUnlocked;
 
     public override void Execute()
     {

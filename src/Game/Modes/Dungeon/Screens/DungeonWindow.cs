@@ -3,7 +3,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Modes;
 
-/// <summary>The gate of the staged dungeon: the way to its guardian, the difficulties with their chests, and what the entry costs.</summary>
+/// <summary>The gate of the staged dungeon: the way to its guardian, the difficulties with their chests, and the entry.</summary>
 public sealed class DungeonWindow : UIDisplayWindow
 {
     const float WayY = 800, WayWidth = 940, StageStep = 220, ChoiceWidth = 304;

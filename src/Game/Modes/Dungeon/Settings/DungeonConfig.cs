@@ -1,7 +1,7 @@
 namespace Spindrift.Modes;
 
 /// <summary>The numbers of the staged dungeon. Without its block in the parameters the mode is off.</summary>
-public sealed class DungeonConfig(GameParametersCollection block, bool enabled)
+public sealed class DungeonConfig(GameParametersCollection block, bool enabled = false)
 {
     public const string BlockKey = "dungeon";
 
