@@ -83,6 +83,7 @@ public static class FeatureList
         new Lobby.LobbyServicesFeature(),
         new VideoFeature(),
         new Engagement.FocusGroupsFeature(),
+        new Engagement.DeepLinksFeature(),
         new MotionFeature(),
         new DebugTools.DebugToolsFeature(),
         new Gallery.GalleryFeature(),
