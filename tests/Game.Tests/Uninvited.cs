@@ -10,8 +10,8 @@ static class Uninvited
     public static void Close(System.Type? awaited = null)
     {
         var top = OpenPopups.Current.TopWindow;
-        if (top is BattlePassEventStartPopup or DailyQuestsUnlockedScreen or DailyUnlockedPopup && awaited?.IsInstanceOfType(top) != true)
-            top.HideWindow();
+        var opensByItself = top is BattlePassEventStartPopup or SkyRaceStartPopup or DailyQuestsUnlockedScreen or DailyUnlockedPopup;
+        if (opensByItself && awaited?.IsInstanceOfType(top) != true) top!.HideWindow();
     }
 
     /// <summary>For a loop that waits: closes them until the window is there.</summary>
