@@ -1,3 +1,4 @@
+using Spindrift.Ads;
 using Spindrift.App;
 using Spindrift.Lobby;
 using Spindrift.Tools;
@@ -13,7 +14,8 @@ public sealed class SideColumnTests
     {
         using var game = TestGame.Start(new Devices { Window = new QuietWindow { Width = width, Height = height } });
         Playthrough.Connected(new SpindriftApp { Scene = "lobby-full" }).BeginAndLoad();
-        game.Play(1.5f);
+        for (var frame = 0; frame < 120; frame++) game.Finish();
+        Assert.Superset(new HashSet<string> { "Pass", "Race", "No ads", "XX" }, Captions());
         TurnThrough(game);
         Assert.Equal(0, Garbage.Of(() => game.Step(3)));
     }
@@ -26,6 +28,7 @@ public sealed class SideColumnTests
         {
             Playthrough.Connected(new SpindriftApp { Scene = "purchases" }).BeginAndLoad();
             OfferPlay.ReachLevel(25);
+            AdAudience.Profile.AdvertisementModels.Add(AdAudience.NewRecord(AdPlacements.ShortBreak, AdAudience.Session));
             Resolver.Need<IGlobalVariables>().SetCommonWorldKeys("W1", "LVL", 120, save: true);
         }
         clock.Begin = new(2026, 4, 4, 12, 0, 0, TimeSpan.Zero);
@@ -37,10 +40,11 @@ public sealed class SideColumnTests
             game.Step(20, 0.05f);
             if (OpenPopups.Current.IsAnyOpen) BackKey.Press();
         }
-        Assert.Superset(new HashSet<string> { "League", "Quests", "Chests", "Duel", "VIP", "Pass", "Race" },
-            Find.All<SideButton>().Select(static button => button.Text).ToHashSet());
+        Assert.Superset(new HashSet<string> { "League", "Quests", "Chests", "Duel", "VIP", "Pass", "Race", "XX" }, Captions());
         TurnThrough(game);
     }
+
+    static HashSet<string> Captions() { Console.WriteLine("CAPS " + string.Join(",", Find.All<SideButton>().Select(static button => button.Text))); return [.. Find.All<SideButton>().Select(static button => button.Text)]; }
 
     static void TurnThrough(TestGame game)
     {

@@ -66,7 +66,8 @@ public sealed class TicketShopOffer : Component
         tile.Add([daily, timer]);
         button.Object.Key("free").Add(notice.OnCorner());
         (button.TextSize, button.Clicked) = (44, () => offer.Watch(ad));
-        offer._view = offer.Follow(Show).Value(() => (ad.IsOffered, ad.CanWatch, offer._isBusy));
+        // Whether an ad is ready is too dear a question for every frame.
+        offer._view = offer.Follow(Show).Value(() => (ad.IsOffered, (long)(Time.UnscaledNow * 4), offer._isBusy));
         return offer;
 
         void Show()
