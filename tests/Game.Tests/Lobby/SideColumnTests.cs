@@ -15,7 +15,7 @@ public sealed class SideColumnTests
         using var game = TestGame.Start(new Devices { Window = new QuietWindow { Width = width, Height = height } });
         Playthrough.Connected(new SpindriftApp { Scene = "lobby-full" }).BeginAndLoad();
         for (var frame = 0; frame < 120; frame++) game.Finish();
-        Assert.Superset(new HashSet<string> { "Pass", "Race", "No ads", "XX" }, Captions());
+        Assert.Superset(new HashSet<string> { "Pass", "Race", "Offer", "Special", "No ads", "Coins" }, Captions());
         TurnThrough(game);
         Assert.Equal(0, Garbage.Of(() => game.Step(3)));
     }
@@ -28,23 +28,27 @@ public sealed class SideColumnTests
         {
             Playthrough.Connected(new SpindriftApp { Scene = "purchases" }).BeginAndLoad();
             OfferPlay.ReachLevel(25);
-            AdAudience.Profile.AdvertisementModels.Add(AdAudience.NewRecord(AdPlacements.ShortBreak, AdAudience.Session));
             Resolver.Need<IGlobalVariables>().SetCommonWorldKeys("W1", "LVL", 120, save: true);
         }
         clock.Begin = new(2026, 4, 4, 12, 0, 0, TimeSpan.Zero);
         using var game = TestGame.Start(new Devices { WallClock = clock, Storage = files });
-        Playthrough.Connected(new SpindriftApp()).BeginAndLoad();
+        Playthrough.Connected(new SpindriftApp { Loaded = SeeBreak }).BeginAndLoad();
         for (var second = 0; second < 25; second++)
         {
             game.Finish();
             game.Step(20, 0.05f);
             if (OpenPopups.Current.IsAnyOpen) BackKey.Press();
         }
-        Assert.Superset(new HashSet<string> { "League", "Quests", "Chests", "Duel", "VIP", "Pass", "Race", "XX" }, Captions());
+        Assert.Superset(new HashSet<string> { "League", "Quests", "Chests", "Duel", "VIP", "Pass", "Race", "No ads", "Coins" },
+            Captions());
         TurnThrough(game);
+
+        // The buttons for ads wait for the player's first one.
+        static void SeeBreak() =>
+            AdAudience.Profile.AdvertisementModels.Add(AdAudience.NewRecord(AdPlacements.ShortBreak, AdAudience.Session));
     }
 
-    static HashSet<string> Captions() { Console.WriteLine("CAPS " + string.Join(",", Find.All<SideButton>().Select(static button => button.Text))); return [.. Find.All<SideButton>().Select(static button => button.Text)]; }
+    static HashSet<string> Captions() => [.. Find.All<SideButton>().Select(static button => button.Text)];
 
     static void TurnThrough(TestGame game)
     {
