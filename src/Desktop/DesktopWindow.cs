@@ -41,6 +41,9 @@ public sealed class DesktopWindow : IWindow, IDisposable
 
     public void PutOnClipboard(string text) => Raylib.SetClipboardText(text);
 
+    /// <summary>Behind the game's name; null takes it out again.</summary>
+    public void ShowInTitle(string? news) => Raylib.SetWindowTitle(news is null ? s_title : $"{s_title}: {news}");
+
     public void Close() => IsClosing = true;
 
     /// <summary>

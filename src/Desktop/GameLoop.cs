@@ -27,6 +27,9 @@ public sealed class GameLoop(DesktopWindow window, Game game)
     /// <summary>While this is so, frames follow each other as fast as the work allows, and only enough of them are drawn.</summary>
     public Func<bool> IsLoading { get; init; } = static () => false;
 
+    /// <summary>Hears at every turn whether the player looks at the window, also while no frames are played.</summary>
+    public Action<bool>? Beat { get; init; }
+
     /// <summary>Photographs the last frame.</summary>
     public string? Shot { get; init; }
 
@@ -72,6 +75,7 @@ public sealed class GameLoop(DesktopWindow window, Game game)
         if (Seconds != null || Shot != null || Until != null) return false;
         game.SetFocus(window.HasFocus);
         game.SetPaused(window.IsMinimized || !window.HasFocus && !window.RunsInBackground);
+        Beat?.Invoke(game is { HasFocus: true, IsPaused: false });
         return game.IsPaused;
     }
 

@@ -8,7 +8,7 @@ sealed record Options
 {
     const string Usage =
         "options: --scene NAME, --seconds N, --until loaded, --shot FILE.png, --size WxH, --seed N, --mode NAME, --server [KB/s], "
-        + "--link URL";
+        + "--link URL, --notification ID";
 
     public string? Scene { get; private set; }
 
@@ -33,6 +33,9 @@ sealed record Options
 
     /// <summary>The link that has opened the game.</summary>
     public string? Link { get; private set; }
+
+    /// <summary>The reminder whose tap has opened the game.</summary>
+    public string? Notification { get; private set; }
 
     /// <summary>False with one line about what is wrong.</summary>
     public static bool TryRead(string[] arguments, out Options options, out string fault)
@@ -83,6 +86,9 @@ sealed record Options
                 Link = value;
                 var isLink = Uri.IsWellFormedUriString(value, UriKind.Absolute);
                 return isLink ? "" : $"--link needs a whole address, such as spindrift://shop, not \"{value}\"";
+            case "--notification":
+                Notification = value;
+                return value != "" ? "" : "--notification needs the name of a reminder, such as daily_progress";
             default:
                 return $"unknown option \"{name}\"; {Usage}";
         }

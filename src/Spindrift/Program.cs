@@ -52,6 +52,7 @@ CustomBuildSettings.Instance.writeInDebug = CustomBuildSettings.Instance.writeIn
 studio?.Join();
 var scene = options.Scene ?? LobbyContext.Name;
 var hasPlayer = !isThrownAway && options.Seconds is null;
+var reminders = new HouseNotifications(options.Notification) { Banner = DesktopBanners.Show, Headline = window.ShowInTitle };
 var app = new SpindriftApp { Scene = scene, AsksForConsent = hasPlayer, ShowsTutorials = hasPlayer }
     .Connect<IConsentPlatform>(new HouseConsent())
     .Connect<IEventCollector>(new EventsFile())
@@ -59,9 +60,11 @@ var app = new SpindriftApp { Scene = scene, AsksForConsent = hasPlayer, ShowsTut
     .Connect<IAppLinks>(new OpeningLink(options.Link))
     .Connect<IAttribution>(new HouseAttribution())
     .Connect<IStoreReview>(new HouseReview())
+    .Connect<INotificationService>(reminders)
     .Connect<IAdNetwork>(new HouseAds())
     .Connect<IGameServicesClient>(new HouseGames())
     .Connect<IPurchasingPackage>(HouseStore.Open(CurrencyIcons.Of))
+    .Connect<IFirebaseInstallations>(new HouseInstallations())
     .Connect<IFirebaseRemoteConfig>(new StudioRemoteConfig());
 if (!game.Scenes.Knows(scene)) return Refuse($"no scene is named \"{scene}\"; there are {string.Join(", ", game.Scenes.Names.Order())}");
 
@@ -76,6 +79,7 @@ var loop = new GameLoop(window, game)
 {
     Seconds = options.Seconds, Shot = options.Shot, Until = options.UntilLoaded ? () => app.Loading.IsFinished : null,
     IsLoading = () => app.Loading is { IsFinished: false, Failure: null },
+    Beat = reminders.Beat,
 };
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
 using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);

@@ -33,7 +33,10 @@ public class RobotsDaysTests
 /// <summary>The cases of one class run one after another, so the gallery is pressed in two halves, side by side.</summary>
 public static class PressedGalleryTests
 {
-    public static TheoryData<string> Half(int which) => [.. GalleryTests.Names().Where((_, i) => i % 2 == which)];
+    public static TheoryData<string> Half(int which) => [.. GalleryTests.Names().Where((name, i) => i % 2 == which && !IsPanel(name))];
+
+    /// <summary>The developers' panel has buttons that stop the time and freeze the game.</summary>
+    static bool IsPanel(string name) => name.StartsWith("debug-", StringComparison.Ordinal);
 
     static void Press(string name)
     {

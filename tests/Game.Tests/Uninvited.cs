@@ -1,4 +1,5 @@
 using Spindrift.LiveOps;
+using Spindrift.Modes;
 
 namespace Spindrift.Tests;
 
@@ -9,7 +10,8 @@ static class Uninvited
     public static void Close(System.Type? awaited = null)
     {
         var top = OpenPopups.Current.TopWindow;
-        if (top is BattlePassEventStartPopup or DailyQuestsUnlockedScreen && awaited?.IsInstanceOfType(top) != true) top.HideWindow();
+        if (top is BattlePassEventStartPopup or DailyQuestsUnlockedScreen or DailyUnlockedPopup && awaited?.IsInstanceOfType(top) != true)
+            top.HideWindow();
     }
 
     /// <summary>For a loop that waits: closes them until the window is there.</summary>

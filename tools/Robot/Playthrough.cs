@@ -53,8 +53,10 @@ public sealed class Playthrough(int seed)
         .Connect<IPageViewer>(new HousePages())
         .Connect<IAttribution>(new HouseAttribution())
         .Connect<IStoreReview>(new HouseReview())
+        .Connect<INotificationService>(new HouseNotifications())
         .Connect<IGameServicesClient>(new HouseGames())
         .Connect<IPurchasingPackage>(HouseStore.Open(CurrencyIcons.Of))
+        .Connect<IFirebaseInstallations>(new HouseInstallations())
         .Connect<IAdNetwork>(new HouseAds());
 
     /// <summary>Plays for so long, or until it finds something.</summary>

@@ -46,7 +46,7 @@ public static class Screens
         "DailyQuestsWidget", "DailyQuestsScreen", "DailyQuestsCompleteScreen", "DailyQuestsDetailsScreen", "DailyQuestsRerollScreen",
         "DailyQuestsChestRewardScreen", "DailyQuestsUnlockedScreen",
         "DailyBonusButton", "RandomDailyBonusButton", "GiftLobbyIcon", "DailyBonusPopup", "RandomDailyBonusPopup",
-        "WeeklyDailyBonusPopup", "GiftRewardPopup", "RatingScreen", "RatingFeedbackScreen", "RateUsPopup",
+        "WeeklyDailyBonusPopup", "GiftRewardPopup", "RatingScreen", "RatingFeedbackScreen", "NewAwardPopup",
     };
 
     /// <summary>Adds those that the running game shows now.</summary>

@@ -4,7 +4,7 @@ namespace Spindrift.Framework;
 public static class JsonMembers
 {
     /// <summary>Null also when it says "null".</summary>
-    internal static JSONNode? Member(this JSONNode json, string key) => JSON.IsNull(json, key) ? null : json[key];
+    public static JSONNode? Member(this JSONNode json, string key) => JSON.IsNull(json, key) ? null : json[key];
 
     public static string? TextAt(this JSONNode json, string key) => json.ContainsKey(key) ? json[key].Value : null;
 }

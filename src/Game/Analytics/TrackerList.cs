@@ -32,6 +32,7 @@ static class TrackerList
         releaseUrl = CustomBuildSettings.Instance.releaseServers.serverUrl + CollectorPath,
         interestingResources = s_watched,
         logEventsToFile = DebugModel.allowDebugTools,
+        LaunchNotification = static () => Resolver.Find<Engagement.ApplicationNotifierService>()?.PushInfo.IntentData,
 
         // Of a run it hears the end alone.
         forbiddenEvents =

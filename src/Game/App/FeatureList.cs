@@ -78,10 +78,14 @@ public static class FeatureList
         new LiveOps.BattlePassFeature(),
         new LiveOps.SkyRaceFeature(),
         new Lobby.LobbyPopupsFeature(),
+        new Engagement.RatingFeature(),
+        new Engagement.HostRewardsFeature(),
         new Lobby.LobbyServicesFeature(),
         new VideoFeature(),
         new Engagement.FocusGroupsFeature(),
+        new Engagement.DeepLinksFeature(),
         new MotionFeature(),
+        new DebugTools.DebugToolsFeature(),
         new Gallery.GalleryFeature(),
     ];
 }

@@ -12,6 +12,7 @@ static class RouteList
         SocialRoutes.AddTo(routes);
         GameDataRoutes.AddTo(routes);
         FocusGroupRoutes.AddTo(routes);
+        DeepLinkRoutes.AddTo(routes);
         LeaderboardRoutes.AddTo(routes);
         TournamentRoutes.AddTo(routes);
         AdRoutes.AddTo(routes);

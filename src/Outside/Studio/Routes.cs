@@ -6,7 +6,7 @@ namespace Spindrift.Outside;
 /// <summary>
 /// What the game server answers. Routes run one at a time; what they change of the <see cref="Players"/> is saved before the answer
 /// leaves. One that answers null says "{}"; a later one for the same verb and path takes the place of the earlier. A path
-/// that ends in "/*" answers for every last part that has no route of its own.
+/// that ends in "/*" answers for every last part that has no route of its own, and one like "/first/*/*" for two parts.
 /// </summary>
 public sealed class Routes
 {
@@ -34,6 +34,7 @@ public sealed class Routes
     internal string Answer(StudioCall call) =>
         _routes.TryGetValue((call.Verb, call.Path), out var answer)
         || _routes.TryGetValue((call.Verb, $"{call.Path[..^call.Last.Length]}*"), out answer)
+        || call.Path.Split('/') is [_, var first, _, _] && _routes.TryGetValue((call.Verb, $"/{first}/*/*"), out answer)
             ? answer(call)
             : throw new Refusal(404, "not found", $"Nobody answers {call.Verb} {call.Path}");
 

@@ -24,15 +24,14 @@ public sealed partial class OBSDKDebug
         string tab, string section, string label, SliderSetup setup, Func<bool> isActive, Action<float> onChange,
         Func<bool>? isAutoUpdate = null, bool updateEveryFrame = false)
     {
-        var (bar, number) = (new StripFace(Palette.Saffron).In(Box.Fill()), Words.Says(align: TextAlign.Right));
-        var knob = new TileFace { Paint = new(Palette.White, Palette.Lamp), Radius = 24, Foot = 0 }.In(Box.On(0, 0.5f, 48, 48));
-        var slider = new Slider { Lowest = setup.Min, Highest = setup.Max, IsWhole = setup.IsIntValue, Bar = bar, Knob = knob };
+        var number = Words.Says(align: TextAlign.Right);
+        var slider = new Slider { Lowest = setup.Min, Highest = setup.Max, IsWhole = setup.IsIntValue };
+        var control = slider.Framed(AtEnd(ControlWidth - 72, 24));
         slider.SetQuietly(Math.Clamp(setup.Initial, setup.Min, setup.Max));
         Show(slider.Value);
         slider.Changed = Show;
         slider.Changed += onChange;
-        var shown = Line(label, number.In(Box.Fill(right: ControlWidth + Margin)), slider.In(AtEnd(ControlWidth - 72, 24),
-            new Image { Color = Color.Clear }.In(Box.Fill()), new StripFace().In(Box.Fill(top: 26, bottom: 26), bar, knob)));
+        var shown = Line(label, number.In(Box.Fill(right: ControlWidth + Margin)), control);
         var line = new Column().In(Box.Across(), shown);
         return Put(tab, section, line, new(() => shown.ActiveSelf = isActive(), isAutoUpdate, updateEveryFrame));
 
@@ -76,28 +75,19 @@ public sealed partial class OBSDKDebug
 
     public void CreateDropdown(string tab, string section, string label, IReadOnlyList<string> options, int initial, Action<int> onSelected)
     {
-        var list = new Column { Spacing = 6, Padding = new Insets(Width - ControlWidth - Margin, 0, Margin, Gap) }.In(Box.Across());
-        var chosen = Option(options.ElementAtOrDefault(initial) ?? "", Tones.Second, () => list.ActiveSelf = !list.ActiveSelf);
-        list.ActiveSelf = false;
-        foreach (var (index, option) in options.Index())
-        {
-            list.Add(Option(option, Tones.Neutral, () =>
-            {
-                (chosen.Text, list.ActiveSelf) = (option, false);
-                onSelected(index);
-            }).In(Box.Across(LineHeight - Gap)));
-        }
-        Put(tab, section, new Column().In(Box.Across(), Line(label, chosen.In(AtEnd(ControlWidth))), list), element: null);
-
-        static PushButton Option(string text, Tones tones, Action clicked) =>
-            new(text, clicked) { Tones = tones, TextSize = DebugSettings.FontSize };
+        var name = Words.Says(label, TextAlign.Left).Shrinks().At(Margin, 0, Width / 2 - Margin, LineHeight);
+        name.Box!.IgnoresLayout = true;
+        var line = new Column { Padding = new Insets(Width - ControlWidth - Margin, Gap / 2, Margin, Gap / 2) }
+            .In(Box.Across(), name, new Dropdown { Options = options, Value = initial, Changed = onSelected }.Build());
+        Put(tab, section, line.Named(label), element: null);
     }
 
     public void CreateInputField(string tab, string section, string label, string initial, Action<string> onChanged)
     {
-        var typed = Words.Says(align: TextAlign.Left);
-        var field = new InputField { Label = typed, Text = initial, Changed = onChanged };
-        Put(tab, section, Line(label, new WellFace().In(AtEnd(ControlWidth), typed.In(Box.Fill(20, 0, 20))).With(field)), element: null);
+        var field = ToolParts.Field(initial);
+        field.Changed = onChanged;
+        var control = field.Framed().In(Width - ControlWidth - Margin, Gap / 2, ControlWidth, ToolParts.Height);
+        Put(tab, section, Line(label, control), element: null);
     }
 
     static Box AtEnd(float width, float inset = 0) => Box.On(1, 0.5f, width, LineHeight - Gap, x: -width / 2 - Margin - inset);

@@ -12,7 +12,8 @@ public sealed class LeagueScreenTests
 {
     static SideButton Widget => Find.First<LeaderboardWidget>()!.Object.Get<SideButton>()!;
 
-    static IReadOnlyDictionary<int, DateTime> Reminders => Resolver.Need<LocalNotificationController>().Arrivals;
+    static IReadOnlyDictionary<int, DateTime> Reminders => Resolver.Need<LocalNotificationController>().Arrivals
+        .Where(static each => each.Key is >= OvertakenId and <= RewardWaitingId).ToDictionary();
 
     [Fact]
     public void The_button_asks_to_sign_in_and_after_a_refusal_shows_the_place()

@@ -48,6 +48,11 @@ public sealed class DocumentFileTests
             game.Game.Scenes.Load(scene);
             studio.Play(game, 0.2f);
         }
+        foreach (var platform in Enum.GetValues<RuntimePlatform>())
+        {
+            ((PlainMachine)game.Game.Devices.Machine).Platform = platform;
+            _ = new Engagement.RateUsSettings(Engagement.RateUsSettings.Block);
+        }
         Assert.Empty(documents.Unasked());
     }
 

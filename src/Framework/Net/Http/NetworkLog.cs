@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Spindrift.Framework;
 
-/// <summary>The lines that requests and answers leave in the log. None of them shows the token.</summary>
+/// <summary>The lines that requests and answers leave in the log. None of them shows the token, or what a link has brought.</summary>
 static partial class NetworkLog
 {
     const string Mask = "***";
@@ -14,13 +14,15 @@ static partial class NetworkLog
     internal static string Request(string url, Dictionary<string, string> headers, Dictionary<string, string>? form)
     {
         var shown = headers.Select(static h => $"{h.Key}: {(h.Key == NetworkRequestManager.Authorization ? Mask : h.Value)} ");
-        var fields =
-            form is { Count: > 0 } ? " postParams: " + string.Concat(form.Select(static f => $" [{f.Key}] => {Short(f.Value)}")) : "";
-        return $"{Now}  request url: {url} headers: {string.Concat(shown)}{fields}";
+        var fields = form is { Count: > 0 }
+            ? " postParams: " + string.Concat(form.Select(static f => $" [{f.Key}] => {WithoutToken(Short(f.Value))}"))
+            : "";
+        return $"{Now}  request url: {WithoutLinkId(url)} headers: {string.Concat(shown)}{fields}";
     }
 
     internal static void Write(string url, NetworkResponse response)
     {
+        url = WithoutLinkId(url);
         if (response.responseCode >= 400)
         {
             if (DebugModel.LogNetworkErrors)
@@ -36,9 +38,12 @@ static partial class NetworkLog
 
     internal static string WithoutToken(string? json) => TokenValue().Replace(json ?? "", $"$1\"{Mask}\"");
 
+    static string WithoutLinkId(string url) =>
+        url.Contains("/deeplink/", StringComparison.Ordinal) ? url[..(url.LastIndexOf('/') + 1)] + Mask : url;
+
     static string Short(string? text) => text is null ? "null" : text.Length > Longest ? "so large" : text;
 
     /// <summary>Also one that is cut off, or stands without quotes.</summary>
-    [GeneratedRegex("""("token"\s*:\s*)("(\\.|[^"\\])*"?|[^,}\s]+)""")]
+    [GeneratedRegex("""("(?:token|fg_tags)"\s*:\s*)("(\\.|[^"\\])*"?|[^,}\s]+)""")]
     private static partial Regex TokenValue();
 }

@@ -55,6 +55,12 @@ public class BaseServerApi(string hostUrl) : IServerApi
         Action<NetworkResponse> onFailedRequestCallback) =>
         Send(urlPath, requestType, data, new NetworkRequestDelegate(onSuccessRequestCallback, onFailedRequestCallback), "POST", false);
 
+    /// <summary>A posted form of these fields in place of the data.</summary>
+    protected void PostForm(string urlPath, Dictionary<string, string> fields, ServerApiCallbacks callbacks) =>
+        NetworkRequestManager.getInstance().getNetworkRequestInstance().send(
+            hostUrl + urlPath, new Dictionary<string, string>(fields) { ["_method"] = "POST" },
+            new ServerApiRequestReceiver(callbacks, OnSuccessRequest, OnFailedRequest), "POST", false);
+
     /// <summary>One whole object or array, else null: the lenient reader would take half of one, or a web page, for an answer.</summary>
     static JSONNode? Parse(string answer) => answer.AsSpan().TrimStart().StartsWith('[')
         ? StrictJson.ReadObject($$"""{"list":{{answer}}}""")?.Member("list")

@@ -24,6 +24,9 @@ public sealed class SceneContext : Component
         remove => Known.Removed -= value;
     }
 
+    /// <summary>Of all that exist, active or not.</summary>
+    public static IEnumerable<string> Names => Known.All.Select(static context => context.contextName);
+
     static Shared Known => Game.Shared<Shared>();
 
     /// <summary>Switches all others off. One that is not there yet is switched on when it comes.</summary>

@@ -44,7 +44,7 @@ public sealed class UniversalAnalyticsController : IGameEventObserver
         foreach (var (key, value) in eventArgs.args) values[key] = Text(value);
 
         // The query of a link may hold the code of a gift.
-        if (values.TryGetValue("deepLink", out var link)) values["deepLink"] = link.Split('?')[0];
+        if (values.TryGetValue("deepLink", out var link)) values["deepLink"] = Engagement.DeepLinkSettings.ForLog(link);
         analytics.TrackEvent(eventId, values);
     }
 

@@ -43,6 +43,9 @@ public sealed class FocusGroupController : IFocusGroupController
         private set => DebugConsole.Log($"FocusGroupController: LoadingInProgress = {field = value}");
     }
 
+    /// <summary>It has asked for a group's products in this launch.</summary>
+    internal bool HasShifted { get; private set; }
+
     /// <summary>The group that the build or a tester insists on, if any.</summary>
     internal static string? Forced => CustomBuildSettings.Instance.forcedFocusGroupId is not -1 and var id ? Text(id) : null;
 
@@ -113,11 +116,39 @@ public sealed class FocusGroupController : IFocusGroupController
         else if (!canSwitchQuests || !isKnownToBuild) Report(_profile.FocusGroupId);
         else
         {
-            UpdateUserFocusGroup(id, info);
+            ProcessFocusGroupShift(id, info);
             return;
         }
         Settle();
     });
+
+    /// <summary>When its products do not come, the player is in the group all the same, and the next start fetches them.</summary>
+    void ProcessFocusGroupShift(int id, FocusGroupInfo info)
+    {
+        if (info.productsFocusGroup == _profile.FocusGroup.productsFocusGroup)
+        {
+            UpdateUserFocusGroup(id, info);
+            return;
+        }
+        SaveFocusGroupParameters(id, info);
+        HasShifted = true;
+        if (_fgApi is null) Settle();
+        else _fgApi.GetFocusGroupProducts(Text(id), OnFocusGroupReceived, _ => Settle());
+
+        void OnFocusGroupReceived(JSONNode data)
+        {
+            if (JSON.IsNull(data, "products")) Settle();
+            else CoroutineRunner.ImmortalInstance?.Run(KeptProducts.Take(data, info.productsFocusGroup, OnFinished));
+        }
+
+        void OnFinished(bool isUpdated, bool isSaved)
+        {
+            DebugConsole.Log($"FocusGroupController: Finished updating focus group data, result: {isUpdated}");
+            if (isUpdated) DebugConsole.Log($"FocusGroupController: Finished saving models, result: {isSaved}");
+            if (isSaved) UpdateUserFocusGroup(id, info);
+            else Settle();
+        }
+    }
 
     void UpdateUserFocusGroup(int id, FocusGroupInfo info)
     {

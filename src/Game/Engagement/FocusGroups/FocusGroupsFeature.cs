@@ -1,6 +1,6 @@
 namespace Spindrift.Engagement;
 
-/// <summary>Test cohorts: who puts the player into which. What is different in one stands with the parameters and the levels.</summary>
+/// <summary>Test cohorts: who puts the player into which. What is different in one stands with parameters, levels and server.</summary>
 sealed class FocusGroupsFeature : Feature
 {
     /// <summary>The highest group that has content. The server cannot move a player beyond it.</summary>
@@ -8,6 +8,8 @@ sealed class FocusGroupsFeature : Feature
 
     /// <summary>Real seconds for which the start waits for a move that the login has begun.</summary>
     const float Patience = 3;
+
+    bool _hasProducts = true;
 
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => [("focus-group", Choice)];
 
@@ -26,7 +28,15 @@ sealed class FocusGroupsFeature : Feature
         Services.Add<IFocusGroupController>(Services.Add(new FocusGroupController()));
     }
 
-    public override IEnumerator CatchUp() => Moved(until: Time.Real + Patience);
+    /// <summary>A move that is under way brings its own products.</summary>
+    public override void AfterPlayer() =>
+        _hasProducts = Resolver.Need<FocusGroupController>().HasShifted || KeptProducts.Restore(FocusGroupProductsUpdater.LoadedModels!);
+
+    public override IEnumerator CatchUp()
+    {
+        if (!_hasProducts) Services.Add(new FocusGroupProductsLoader());
+        return Moved(until: Time.Real + Patience);
+    }
 
     /// <summary>Until no move is under way and the parameters are those of the group.</summary>
     internal static IEnumerator Moved(double until)

@@ -1,61 +1,126 @@
+using System.Text;
+
 namespace Spindrift.Engagement;
 
 /// <summary>Knows all reminders, and decides when they come: by day, not close together, and not at once.</summary>
-public sealed class LocalNotificationController
+public sealed partial class LocalNotificationController
 {
     public const int DND_USER_HOUR_FROM = 10, DND_USER_HOUR_TO = 22, MIN_DELAY_SECONDS = 600;
 
     const int SpacingSeconds = 900, SpacingPasses = 4;
 
-    readonly Dictionary<int, IPushNotification> _registry = [];
-    readonly Dictionary<int, DateTime> _arrivals = [];
-
     public bool notificationOn { get; set; }
 
-    /// <summary>Of those that are scheduled, by id, in local time.</summary>
-    public IReadOnlyDictionary<int, DateTime> Arrivals => _arrivals;
+    /// <summary>Of those that were sent, by id, in local time.</summary>
+    public IReadOnlyDictionary<int, DateTime> Arrivals => Relevant.All.ToDictionary(static node => node.notification.Id, ArrivalOf);
 
-    /// <summary>Answers the one that is registered, which is an earlier one if that has the same id.</summary>
-    public IPushNotification AddNotification(IPushNotification description) =>
-        _registry.TryAdd(description.Id, description) ? description : _registry[description.Id];
+    static long LocalNow => TimeUtils.DateTime2UnixTimeStamp(DateTimeProvider.Now);
+
+    RelevantNotificationsStorage Relevant
+    {
+        get
+        {
+            if (field is null) (field = new()).Load(this);
+            return field;
+        }
+    }
 
     public bool SendNotification(int id)
     {
-        if (!_registry.TryGetValue(id, out var notification))
-        {
-            Log.Error($"Notification with id {id} not exists!");
-            return false;
-        }
+        if (GetNotification(id) is { } description) return SendNotification(description, autosave: true, autoFixDelay: true);
+        Log.Error($"Notification with id {id} not exists!");
+        return false;
+    }
+
+    /// <summary>One that would come too soon is withdrawn. For one that finds no room, what was sent before stays.</summary>
+    /// <param name="autoFixDelay">Moves it out of the night and away from the others.</param>
+    public bool SendNotification(IPushNotification description, bool autosave, bool autoFixDelay)
+    {
+        if (!notificationOn) return false;
         var now = DateTimeProvider.Now;
-        if (!notificationOn || Spaced(id, ByDay(now.AddSeconds(notification.Delay))) is not { } arrival) return false;
-        notification.Delay = (long)(arrival - now).TotalSeconds;
-        if (notification.Delay < MIN_DELAY_SECONDS)
+        var arrival = now.AddSeconds(description.Delay);
+        if (autoFixDelay && !TryFindRoom(description.Id, ref arrival)) return false;
+        description.Delay = (long)(arrival - now).TotalSeconds;
+        if (description.Delay < MIN_DELAY_SECONDS)
         {
-            CancelNotification(id);
+            CancelNotification(description.Id);
             return false;
         }
-        Resolver.Find<INotificationService>()?.Schedule(notification);
-        _arrivals[id] = arrival;
+        LocalNotification.Schedule(description, description.Delay, description.Periodic);
+        Record(description, arrival);
+        if (autosave) Relevant.Save();
         return true;
+    }
+
+    public void RePushNotification(int id)
+    {
+        if (GetNotification(id) is { } description && Relevant.Get(id)?.arriveTimeStamp == LocalNow + description.Delay) return;
+        CancelNotification(id);
+        SendNotification(id);
+    }
+
+    /// <summary>A built-in one with the delay that it was written with, also at night.</summary>
+    public void RePushForce(int id)
+    {
+        if (GetNotification(id) is not { } description || collection.Find(each => each.Id == id) is not { } pristine) return;
+        CancelNotification(id);
+        description.Delay = pristine.Delay;
+        SendNotification(description, autosave: false, autoFixDelay: false);
     }
 
     public void CancelNotification(int id)
     {
-        Resolver.Find<INotificationService>()?.Cancel(id);
-        _arrivals.Remove(id);
+        LocalNotification.CancelNotification(id);
+        RemoveNotification(id);
     }
+
+    /// <summary>Forgets that it was sent. The device still has it.</summary>
+    public void RemoveNotification(int id) => Relevant.Remove(id);
 
     public void CancelAllNotifications()
     {
-        foreach (var id in _registry.Keys) CancelNotification(id);
+        foreach (var node in Relevant.All) LocalNotification.CancelNotification(node.notification.Id);
+        Relevant.RemoveAll();
     }
+
+    /// <summary>Gives the device again what is still to come, each for the time that it had.</summary>
+    public void SendRelevantNotifications()
+    {
+        if (!notificationOn) return;
+        foreach (var node in Relevant.All)
+        {
+            var remaining = node.arriveTimeStamp - LocalNow;
+            if (remaining > 0) LocalNotification.Schedule(node.notification, remaining, node.notification.Periodic);
+        }
+    }
+
+    public bool CheckIfExpired(int id) => Relevant.Get(id)?.arriveTimeStamp <= LocalNow;
 
     public bool HasNotificationArrivingWithin(long seconds)
     {
-        foreach (var arrival in _arrivals.Values)
-            if ((arrival - DateTimeProvider.Now).TotalSeconds is > 0 and var left && left <= seconds) return true;
+        var (nodes, now) = (Relevant.All, LocalNow);
+        for (var i = 0; i < nodes.Count; i++)
+            if (nodes[i].arriveTimeStamp - now is > 0 and var left && left <= seconds) return true;
         return false;
     }
+
+    public string GetScheduledReport()
+    {
+        var (now, culture) = (DateTimeProvider.Now, StringTools.culture);
+        var report = new StringBuilder()
+            .Append(culture, $"[Push] Scheduled: {Relevant.All.Count}, notificationOn = {notificationOn}, ")
+            .AppendLine(culture, $"now = {now:yyyy-MM-dd HH:mm:ss}");
+        foreach (var node in Relevant.All.OrderBy(static node => node.arriveTimeStamp))
+        {
+            var (push, time, span) = (node.notification, ArrivalOf(node), ArrivalOf(node) - now);
+            report.Append(culture, $"{time:yyyy-MM-dd HH:mm} (in {span.Days}d {span.Hours:00}:{span.Minutes:00}) ")
+                .AppendLine(culture, $"{push.Name} #{push.Id} system = {LocalNotification.GetSystemStatus(push.Id)}")
+                .AppendLine(culture, $"    {push.Title} | {push.Message}");
+        }
+        return report.ToString();
+    }
+
+    static DateTime ArrivalOf(RelevantNotificationNode node) => TimeUtils.UnixTimeStamp2DateTime((int)node.arriveTimeStamp);
 
     static DateTime ByDay(DateTime time) => time.Hour switch
     {
@@ -64,16 +129,27 @@ public sealed class LocalNotificationController
         _ => time,
     };
 
-    /// <summary>Null when no room is found.</summary>
-    DateTime? Spaced(int id, DateTime time)
+    bool TryFindRoom(int id, ref DateTime time)
     {
+        time = ByDay(time);
         for (var pass = 0; pass < SpacingPasses; pass++)
         {
             var before = time;
-            foreach (var (other, arrival) in _arrivals)
-                if (other != id && Math.Abs((arrival - time).TotalSeconds) < SpacingSeconds) time = time.AddSeconds(SpacingSeconds);
-            if (time == before) return time;
+            foreach (var node in Relevant.All)
+            {
+                var distance = Math.Abs(node.arriveTimeStamp - TimeUtils.DateTime2UnixTimeStamp(time));
+                if (node.notification.Id != id && distance < SpacingSeconds) time = time.AddSeconds(SpacingSeconds);
+            }
+            if (time == before) return true;
         }
-        return null;
+        return false;
+    }
+
+    void Record(IPushNotification description, DateTime arrival)
+    {
+        var node = Relevant.All.FirstOrDefault(node => node.notification.Name == description.Name);
+        if (node is null) Relevant.Add(node = new(description));
+        (node.notification, node.timeStamp) = (description, TimeUtils.GetUnixTimeStamp());
+        node.arriveTimeStamp = TimeUtils.DateTime2UnixTimeStamp(arrival);
     }
 }

@@ -1,10 +1,42 @@
+using Spindrift.Lobby;
+
 namespace Spindrift.Engagement;
 
-/// <summary>Reminders for the time in which the game is closed. They are planned in the lobby.</summary>
+/// <summary>Reminders for the time in which the player is away, and an award for coming back.</summary>
 sealed class NotificationsFeature : Feature
 {
-    public override void Install() => Services.Add(new LocalNotificationController());
+    public override IEnumerable<(string, Func<SceneObject>)> Gallery =>
+    [
+        ("reminder-award", static () => LobbyContext.Build().With(GalleryStage.Does(ShowAward, after: 0.1f))),
+        ("reminder-test", NotificationTest.Build),
+    ];
 
-    public override void AddTo(LobbyLayers lobby) =>
-        lobby.Flow.Add(new SimpleNotificationManager(Resolver.Need<LocalNotificationController>(), Resolver.Need<GameSettings>()));
+    public override void Declare(Scenes scenes)
+    {
+        Resources.Register(NotificationsCollection.ResourcePath, NotificationsCollection.Shipped);
+        PopupsList.Add<NewAwardPopup>();
+    }
+
+    public override void Preload() => Services.Add(new ApplicationNotifierService());
+
+    public override void Install()
+    {
+        var controller = Services.Add(new LocalNotificationController());
+        var manager = Services.Add(new SimpleNotificationManager(controller, Resolver.Need<GameSettings>())
+        {
+            ExpiredActions =
+            [
+                new NotificationExpiredAwardAction { notificationName = "return_3d" },
+                new NotificationExpiredAwardAction { notificationName = "return_14d", awardCount = 1500 },
+            ],
+        });
+
+        // Nothing shows or spends lives yet, but they fill up in a newcomer's first hours.
+        Services.Add(new LifeNotificationController { playerSeesLives = false });
+        Services.Add(new ReturnNotificationController());
+        Services.Add(new ServerNotificationUpdater(manager));
+    }
+
+    static void ShowAward() =>
+        Resolver.Need<IPopupManager>().OpenPopup(NewAwardPopup.PopupName, static popup => popup.ObjectiveInit("500"));
 }

@@ -1,3 +1,5 @@
+using static Spindrift.Core.NotificationPermission;
+
 namespace Spindrift.Engagement;
 
 public enum RescheduleReason
@@ -9,76 +11,218 @@ public enum RescheduleReason
     SettingsChanged = 4,
 }
 
-/// <summary>Follows the player's setting, and tells the features when to plan their reminders anew.</summary>
-public sealed class SimpleNotificationManager(LocalNotificationController controller, GameSettings settings) : Component, ISceneComponent
+/// <summary>
+/// Follows the player's setting, and tells the features when to plan their reminders anew. It begins once the first lobby stands, and
+/// stays for all scenes: a player may leave in the middle of a run.
+/// </summary>
+public sealed class SimpleNotificationManager(LocalNotificationController controller, GameSettings settings) : Component
 {
-    const float RESCHEDULE_PERIOD = 3600, RESCHEDULE_CHECK_PERIOD = 60;
-    const int ImminentSeconds = LocalNotificationController.MIN_DELAY_SECONDS;
+    public const string NOTIFICATIONS_RESULT_PREF_KEY = "NotificationsPermissionResult";
 
-    double _lastCheckTime, _lastRescheduleTime, _lastImminentRescheduleTime = double.MinValue;
+    const int PERMISSION_REQUEST_ATTEMPTS = 3, ImminentSeconds = LocalNotificationController.MIN_DELAY_SECONDS;
+    const float PERMISSION_REQUEST_RETRY_DELAY = 1, RESCHEDULE_PERIOD = 3600, RESCHEDULE_CHECK_PERIOD = 60;
+
+    static readonly string[] startNotificationsNames = ["1day", "2day", "3day", LifeNotificationController.lifeNotinicationName];
+
+    public List<NotificationExpiredAction> ExpiredActions = [];
+
+    /// <summary>Of the dialogues. A change of one sends the reminders of the start again.</summary>
+    public string[] interestingVariables = [];
+
+    Action? _whenInitialized;
+    double _lastCheckTime, lastRescheduleTime, lastImminentRescheduleTime = double.MinValue;
+    bool _isAway;
+
+    public event Action<bool>? OnStatusChanged;
 
     /// <summary>Only while notifications are switched on.</summary>
     public event Action<RescheduleReason>? OnReschedule;
 
-    public bool NotificationOn { get => settings.NotificationOn; set => settings.NotificationOn = value; }
+    public bool Initialized { get; private set; }
+
+    public bool NotificationOn
+    {
+        get => settings.NotificationOn;
+        set
+        {
+            if (value == NotificationOn) ApplyNotificationsSettings();
+            else settings.NotificationOn = value;
+        }
+    }
+
+    /// <summary>Not 0: somebody else reminds the player. Only a server says so, and until it has spoken in this launch it is 0.</summary>
+    public int NotificationsProvider
+    {
+        get;
+        set
+        {
+            settings.NotificationsProvider = field = value;
+            ApplyNotificationsSettings();
+        }
+    }
 
     public IPushNotification AddNotification(IPushNotification description) => controller.AddNotification(description);
 
-    public bool SendNotification(int id) => controller.SendNotification(id);
+    public void WaitAndAddNotification(IPushNotification description) => WhenInitialized(() => AddNotification(description));
 
-    public void CancelNotification(int id) => controller.CancelNotification(id);
+    public IPushNotification? GetNotification(int id) => controller.GetNotification(id);
+
+    public IPushNotification? GetNotification(string name) => controller.GetNotification(name);
+
+    /// <summary>Before it is initialised the send waits, and the answer is false.</summary>
+    public bool SendNotification(int id)
+    {
+        if (Initialized) return controller.SendNotification(id);
+        WhenInitialized(() => controller.SendNotification(id));
+        return false;
+    }
+
+    public void CancelNotification(int id) => WhenInitialized(() => controller.CancelNotification(id));
+
+    public void RePushNotification(int id) => controller.RePushNotification(id);
+
+    internal void WhenInitialized(Action action)
+    {
+        if (Initialized) action();
+        else _whenInitialized += action;
+    }
 
     protected override void Wake()
     {
-        SceneComponentProvider.RegisterComponent(typeof(SimpleNotificationManager), this);
-        this.Follow(ApplyNotificationsSettings).Language()
-            .Event(apply => settings.notificationChangeEventHandler += apply, apply => settings.notificationChangeEventHandler -= apply);
+        controller.notificationOn = NotificationOn;     // timed events plan theirs before the lobby
+        settings.notificationChangeEventHandler += () =>
+        {
+            ApplyNotificationsSettings();
+            Events.Tell(OnStatusChanged, NotificationOn);
+        };
     }
 
+    protected override void Start() => Run(StartUp());
+
+    /// <summary>Not while the player is away: what is imminent would be put off or withdrawn, and nothing would ever ring.</summary>
     protected override void Update()
     {
-        var now = Time.UnscaledNow;
-        if (now < _lastCheckTime + RESCHEDULE_CHECK_PERIOD) return;
+        var now = Time.Real;
+        if (!Initialized || _isAway || now < _lastCheckTime + RESCHEDULE_CHECK_PERIOD) return;
         _lastCheckTime = now;
-        if (now >= _lastRescheduleTime + RESCHEDULE_PERIOD)
+        if (now >= lastRescheduleTime + RESCHEDULE_PERIOD)
         {
             Reschedule(RescheduleReason.Periodic);
         }
-        else if (now >= _lastImminentRescheduleTime + ImminentSeconds && controller.HasNotificationArrivingWithin(ImminentSeconds))
+        else if (now >= lastImminentRescheduleTime + ImminentSeconds && controller.HasNotificationArrivingWithin(ImminentSeconds))
         {
-            _lastImminentRescheduleTime = now;
+            lastImminentRescheduleTime = now;
             Reschedule(RescheduleReason.Imminent);
         }
     }
 
-    protected override void Paused(bool paused)
+    protected override void Paused(bool paused) => NoteAbsence();
+
+    protected override void Focused(bool focused) => NoteAbsence();
+
+    /// <summary>On a desktop the game plays on behind other windows: that is a pause too.</summary>
+    void NoteAbsence()
     {
-        if (paused) Reschedule(RescheduleReason.Pause);
+        var wasAway = _isAway;
+        _isAway = Game.IsPaused || !Game.HasFocus;
+        if (_isAway && !wasAway && Initialized) Reschedule(RescheduleReason.Pause);
+    }
+
+    IEnumerator StartUp()
+    {
+        var scenes = Resolver.Need<SceneLoaderManager>();
+        while (scenes is not { sceneLoading: false, ActiveSceneType: SceneType.Lobby }) yield return null;
+        yield return null;      // the lobby's first frames are not to wait for this
+        yield return null;
+        yield return AskPermission();
+        var dialogues = Resolver.Find<IDialoguesModule>();
+        dialogues?.LuaVariableChanged += OnVariableChanged;
+        ApplyNotificationsSettings();
+        foreach (var name in interestingVariables) controller.SetVariable(name, dialogues?.GetLuaString(name) ?? "");
+        RunExpiredActions();
+        foreach (var push in StartNotifications())
+            if (!controller.CheckIfExpired(push.Id) || !ExpiredActions.Exists(action => action.id == push.Id)) RePushNotification(push.Id);
+        Loc.LanguageChanged += ApplyNotificationsSettings;
+        (Initialized, lastRescheduleTime, _lastCheckTime) = (true, Time.Real, Time.Real);
+        Events.Tell(_whenInitialized);
+        _whenInitialized = null;
+    }
+
+    IEnumerator AskPermission()
+    {
+        if (StaticPushNotificationAvailability.Permission is DeniedDontAskAgain or BlockedForApp) yield break;
+        if (Resolver.Find<INotificationService>() is not { } service) yield break;
+        for (var attempt = 1; attempt <= PERMISSION_REQUEST_ATTEMPTS; attempt++)
+        {
+            if (attempt > 1) yield return Wait.RealSeconds(PERMISSION_REQUEST_RETRY_DELAY);
+            while (!Game.HasFocus) yield return null;
+            if (TryRequest(service, attempt) is not { } status) continue;
+            while (status() == Pending) yield return null;
+            StaticPushNotificationAvailability.Permission = status();
+            if (status() is Denied or DeniedDontAskAgain) NotificationOn = false;
+            yield break;
+        }
+    }
+
+    static Func<NotificationPermission>? TryRequest(INotificationService service, int attempt)
+    {
+        try
+        {
+            return service.RequestPermission();
+        }
+        catch (Exception e)
+        {
+            Log.Warning($"[SimpleNotificationManager] Notification permission request failed (attempt {attempt}): {e.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>Of the awards only the first of the largest is given.</summary>
+    void RunExpiredActions()
+    {
+        NotificationExpiredAwardAction? largest = null;
+        foreach (var action in ExpiredActions)
+        {
+            if (action.notificationName != null) action.id = GetNotification(action.notificationName)?.Id ?? 0;
+            if (!controller.CheckIfExpired(action.id)) continue;
+            if (action is not NotificationExpiredAwardAction award)
+            {
+                Do(action);
+                continue;
+            }
+            var loser = award;
+            if (largest is null || award.awardCount > largest.awardCount) (loser, largest) = (largest, award);
+            if (loser != null) RePushNotification(loser.id);
+        }
+        if (largest != null) Do(largest);
+
+        void Do(NotificationExpiredAction action)
+        {
+            if (action.Object is null) Object.Add(action);
+            action.DoAction(() => RePushNotification(action.id));
+        }
+    }
+
+    IEnumerable<IPushNotification> StartNotifications() => startNotificationsNames.Select(GetNotification).OfType<IPushNotification>();
+
+    void OnVariableChanged(string name)
+    {
+        if (!interestingVariables.Contains(name)) return;
+        controller.SetVariable(name, Resolver.Need<IDialoguesModule>().GetLuaString(name));
+        foreach (var push in StartNotifications()) RePushNotification(push.Id);
     }
 
     void ApplyNotificationsSettings()
     {
         controller.notificationOn = NotificationOn;
-        if (!NotificationOn) controller.CancelAllNotifications();
-        Reschedule(RescheduleReason.SettingsChanged);
+        if (!NotificationOn || NotificationsProvider != 0) controller.CancelAllNotifications();
+        else controller.SendRelevantNotifications();
+        if (Initialized) Reschedule(RescheduleReason.SettingsChanged);
     }
 
     void Reschedule(RescheduleReason reason)
     {
-        _lastRescheduleTime = Time.UnscaledNow;
+        lastRescheduleTime = Time.Real;
         if (controller.notificationOn) Events.Tell(OnReschedule, reason);
-    }
-}
-
-/// <summary>Base of what plans a feature's reminders. In a scene without a manager it does nothing.</summary>
-public abstract class BaseNotificationController : Component
-{
-    protected SimpleNotificationManager? Manager { get; private set; }
-
-    protected virtual void Initialize() { }
-
-    protected sealed override void Start()
-    {
-        if ((Manager = S.DI<SimpleNotificationManager>()) != null) Initialize();
     }
 }

@@ -29,6 +29,7 @@ sealed class DailyQuestsFeature : Feature
     {
         if (Loaded is not { } manager) return;
         Resolver.Need<VornelEventBus>().Sent += new DailyQuestFeed(manager, Resolver.Need<IPrefs>()).Hear;
+        Services.Add(new DailyQuestsNotificationController(manager));
         Services.Add<IStoreDailySection>(new DailyPickupView.StoreSection());
         TicketAccessPopup.AddDestination(
             TicketAccessPopup.Destination.Quests, () => manager.Config.DailyQuestsEnabled, DailyQuestsPopupFactory.ShowMain);

@@ -2,22 +2,28 @@ using System.Text.Json.Nodes;
 
 namespace Spindrift.Outside;
 
-/// <summary>Test cohorts. "nextFocusGroup" in a record moves that player. All groups have the same products.</summary>
+/// <summary>
+/// Test cohorts. "nextFocusGroup" in a record moves that player, and the shared part "focusGroupTags" says to which group the tag of
+/// a link leads.
+/// </summary>
 static class FocusGroupRoutes
 {
     const int Groups = 9;
 
     internal static void AddTo(Routes routes)
     {
-        for (var group = 1; group <= Groups; group++)
-            routes.Add("GET", $"/focus-group/{group}/info", static (_, _) => new JsonObject { ["ProductsFocusGroup"] = 1 });
-        routes.Add("POST", "/mobile/user/update-focus-group", static (call, player) =>
+        foreach (var group in Enumerable.Range(1, Groups))
         {
-            player.Record["focusGroup"] = int.TryParse((string?)call.Data["focusGroup"], out var group)
-                ? group
-                : throw new Refusal(400, "bad request", "No group");
-            player.Record.Remove("nextFocusGroup");
-            return null;
+            var products = GroupProducts.OfGroup(group);
+            routes.Add("GET", $"/focus-group/{group}/info", (_, _) => new JsonObject { ["ProductsFocusGroup"] = products });
+            routes.Add("GET", $"/focus-group/{group}", (_, _) => GroupProducts.Describe(products));
+        }
+        routes.Add("POST", "/mobile/user/update-focus-group", static (call, player) => Move(player, (string?)call.Data["focusGroup"]));
+        routes.Add("POST", "/mobile/user/switch-focus-group", static (call, player) => Move(player, call.Form["nextFocusGroup"]));
+        routes.Add("POST", "/focus-group/choose", static (call, player) => new JsonObject
+        {
+            ["id"] = (int?)call.Players.Shared("focusGroupTags")[(string?)call.Data["fg_tags"] ?? ""]
+                ?? (int?)player.Record["focusGroup"] ?? 1,
         });
     }
 
@@ -26,7 +32,14 @@ static class FocusGroupRoutes
     {
         var (current, next) = ((int?)player.Record["focusGroup"], (int?)player.Record["nextFocusGroup"]);
         if (current is null && next is null) return;
-        (answer["currentFocusGroup"], answer["currentProductsFocusGroup"]) = (current ?? 1, 1);
-        if (next != null) (answer["nextFocusGroup"], answer["nextProductsFocusGroup"]) = (next, 1);
+        (answer["currentFocusGroup"], answer["currentProductsFocusGroup"]) = (current ?? 1, GroupProducts.OfGroup(current ?? 1));
+        if (next is { } group) (answer["nextFocusGroup"], answer["nextProductsFocusGroup"]) = (group, GroupProducts.OfGroup(group));
+    }
+
+    static JsonNode? Move(StudioPlayer player, string? named)
+    {
+        player.Record["focusGroup"] = int.TryParse(named, out var group) ? group : throw new Refusal(400, "bad request", "No group");
+        player.Record.Remove("nextFocusGroup");
+        return null;
     }
 }

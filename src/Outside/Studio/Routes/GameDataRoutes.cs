@@ -17,8 +17,6 @@ static class GameDataRoutes
             call.Players.Shared("webIds")[call.Text] = true;
             return null;
         });
-        routes.Add("POST", "/focus-group/choose", static (_, player) =>
-            new JsonObject { ["focusGroup"] = (int?)player.Record["focusGroup"] ?? 1 });
     }
 
     static JsonNode ById(StudioCall call, string part) =>

@@ -95,7 +95,7 @@ sealed class DailyPlay : IDisposable, IRewardedManager, IEventCollector
     /// <summary>Until that window is the topmost.</summary>
     public T Await<T>() where T : UIDisplayWindow
     {
-        Until(static () => OpenPopups.Current.TopWindow is T { IsHiding: false });
+        Until(static () => Uninvited.GiveWayTo<T>(static () => OpenPopups.Current.TopWindow is T { IsHiding: false }));
         return (T)OpenPopups.Current.TopWindow!;
     }
 

@@ -1,6 +1,6 @@
 using System.Numerics;
-using Spindrift.Lobby;
 using Spindrift.Modes;
+using Spindrift.Outside;
 using Spindrift.Shop;
 
 namespace Spindrift.Tests;
@@ -50,7 +50,7 @@ public class DailyScreenTests
         player.UntilDuel();
         Duelist.Break(int.MaxValue);
         player.UntilResult().Claim();
-        player.Until(static () => DuelWindow.Current != null);
+        player.Until(static () => Uninvited.GiveWayTo<DuelWindow>(static () => DuelWindow.Current != null));
         var place = Resolver.Need<DuelTable>().Leaderboards.GetTable(InfiniteLeaderboardPeriod.Day).PlayerRank;
         Assert.Subset(Texts(DuelWindow.Current!.PlayTab), new HashSet<string> { "1020", $"#{place}", "Tickets 1" });
     }
@@ -67,11 +67,13 @@ public class DailyScreenTests
         claim.Click();
         var (reward, closings) = (play.Await<InfiniteRewardPopup>(), 0);
         InfiniteRewardPopup.Closed += () => closings++;
-        Assert.Equal(keys + reward.Items.Single(static item => item.Code == Currency.Keys).Amount, play.Variables.GetCurrency(Currency.Keys));
+        var shown = reward.Items.Single(static item => item.Code == Currency.Keys).Amount;
+        Assert.Equal(keys + shown, play.Variables.GetCurrency(Currency.Keys));
         play.Until(() => Texts(reward).Contains("Continue"));
         Press(reward, "Continue");
         play.Game.Play(2);
-        Assert.Equal((1, false, false), (closings, OpenPopups.Current.TopWindow is DailySummaryPopup, ModeOf(name).Rewards.HasUnclaimedReward));
+        Assert.Equal((1, false), (closings, ModeOf(name).Rewards.HasUnclaimedReward));
+        Assert.IsNotAssignableFrom<DailySummaryPopup>(OpenPopups.Current.TopWindow);
     }
 
     [Theory]
@@ -163,7 +165,8 @@ public class DailyScreenTests
         Assert.Equal([count - 2, count - 1, count], InSight().TakeLast(3).Select(static entry => entry.Rank));
 
         IEnumerable<InfiniteLeaderboardEntry> InSight() => rows.Scroll.Content.AllBelow<InfiniteEntryView>(inactive: false)
-            .Where(row => rows.Scroll.Shows(row.Object)).OrderByDescending(static row => row.Object.Box!.Place.Y).Select(static row => row.Entry!);
+            .Where(row => rows.Scroll.Shows(row.Object)).OrderByDescending(static row => row.Object.Box!.Place.Y)
+            .Select(static row => row.Entry!);
     }
 
     [Fact]
@@ -187,7 +190,24 @@ public class DailyScreenTests
         Assert.Contains(InfiniteFormat.Date(InfiniteClock.DayKey()), Texts(window));
     }
 
-    static DailyLook LookOf(string name) => name switch { Duel => DailyLook.Duel, DailyPlay.Timed => DailyLook.TimeAttack, _ => DailyLook.Infinite };
+    [Fact]
+    public void Signing_in_from_the_banner_brings_other_players_in_the_place_of_the_bots()
+    {
+        using var lobby = new LobbyShop(prepare: static app => app.Connect<IGameServicesClient>(new HouseGames()));
+        DailyLook.Infinite.ShowMain();
+        var window = lobby.Await<InfiniteWindow>();
+        Assert.Contains("Against bots", Texts(window));
+        Press(window, "Login");
+        lobby.Await<PlatformLoginPopup>().OnYes();
+        lobby.Shop.Play(1);
+        Find.All<PushButton>().Single(static button => button.Object.Name == "SignIn").Click();
+        lobby.Shop.Until(() => !Texts(window).Contains("Against bots"));
+        Assert.DoesNotContain("Sign in", Texts(window));
+        Assert.NotNull(window.TableTab.Object.AllBelow<InfiniteEntryView>(inactive: false)[0].Entry!.Fetched);
+    }
+
+    static DailyLook LookOf(string name) =>
+        name switch { Duel => DailyLook.Duel, DailyPlay.Timed => DailyLook.TimeAttack, _ => DailyLook.Infinite };
 
     static DailyMode ModeOf(string name) => name switch
     {

@@ -6,6 +6,9 @@ namespace Spindrift.Framework;
 /// </summary>
 public abstract class AssetBundleUIWindowFactory<TWindow> : Component, ISceneComponent where TWindow : struct, Enum
 {
+    /// <summary>Real seconds for which a routine waits for a window that does not come.</summary>
+    const float Patience = 8;
+
     readonly Dictionary<TWindow, Kind> _items = [];
 
     public PathAndBundleNamePair this[TWindow type]
@@ -24,6 +27,19 @@ public abstract class AssetBundleUIWindowFactory<TWindow> : Component, ISceneCom
             windows.ShowWindow(item.Index ??= windows.AddFactory((index, built) => Provide(item, windows, index, built)));
         else
             Answer(item);
+    }
+
+    /// <summary>For a routine: shows a window, and ends when that has closed or cannot be had.</summary>
+    public IEnumerator ShowAndWait(TWindow type, Action<UIDisplayWindow>? setup = null)
+    {
+        var (isAnswered, until) = (false, Time.Real + Patience);
+        UIDisplayWindow? window = null;
+        ShowWindow(type, shown =>
+        {
+            (window, isAnswered) = (shown, true);
+            if (shown != null) setup?.Invoke(shown);
+        });
+        while (isAnswered ? window is { isVisible: true } : Time.Real < until) yield return null;
     }
 
     protected override void Wake() => SceneComponentProvider.RegisterComponent(GetType(), this);

@@ -64,15 +64,6 @@ public sealed class DailyQuestsPopupFactory : AssetBundleUIWindowFactory<DailyQu
         }
     }
 
-    /// <summary>Shows a window, and ends when that has closed or cannot be had.</summary>
-    internal IEnumerator ShowAndWait(DailyQuestPopups kind)
-    {
-        var isAnswered = false;
-        UIDisplayWindow? window = null;
-        ShowWindow(kind, shown => (window, isAnswered) = (shown, true));
-        while (!isAnswered || window is { isVisible: true }) yield return null;
-    }
-
     static UIDisplayWindow Make(DailyQuestPopups kind) => kind switch
     {
         DailyQuestPopups.Main => new DailyQuestsScreen(),

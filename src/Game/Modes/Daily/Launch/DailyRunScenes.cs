@@ -53,7 +53,8 @@ static class DailyRunScenes
 
     internal static SceneObject TimeAttackResult() => When(TimeAttack(), static () =>
     {
-        Resolver.Need<TimeAttackManager>().CurrentRun!.Timer.Restore(elapsed: 164_200, bonus: 120_000, penalty: 0, extend: 0, extendsUsed: 0);
+        var timer = Resolver.Need<TimeAttackManager>().CurrentRun!.Timer;
+        timer.Restore(elapsed: 164_200, bonus: 120_000, penalty: 0, extend: 0, extendsUsed: 0);
         End(rings: 38);
     });
 

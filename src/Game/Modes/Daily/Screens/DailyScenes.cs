@@ -19,6 +19,7 @@ static class DailyScenes
         ("infinite-icon", Icon),
         ("infinite-result", DailyRunScenes.InfiniteResult),
         ("time-attack-window", static () => InLobby(static () => Played(Timed, 187_400, DailyLook.TimeAttack))),
+        ("time-attack-top", static () => InLobby(Top)),
         ("time-attack-unlocked",
             static () => InLobby(static () => Resolver.Need<TimeAttackPopupFactory>().ShowWindow(TimeAttackPopups.Unlocked))),
         ("time-attack-summary", static () => InLobby(static () => Summary(Timed, DailyLook.TimeAttack, best: 142_300, place: 96))),
@@ -73,6 +74,19 @@ static class DailyScenes
 
     static void Rewards() => Resolver.Need<InfinitePopupFactory>().ShowWindow(InfinitePopups.Main, static window =>
         (window as DailyWindow)?.ToggleRewards());
+
+    /// <summary>After a launch that failed: the player's row is pinned, and the first chest tells what comes with it.</summary>
+    static void Top()
+    {
+        Timed.Progress.DebugSetBest(InfiniteLeaderboardPeriod.Day, 120_000);
+        TimeAttackManager.NotifyLaunchFailed();
+        Resolver.Need<TimeAttackPopupFactory>().ShowWindow(TimeAttackPopups.Main, static window =>
+        {
+            if (window is not DailyWindow { TableTab.Rows: var rows }) return;
+            rows.Scroll.Offset = default;
+            rows.Scroll.Content.AllBelow<Button>(inactive: false).Find(static button => button.Object.Name == "Chest")?.Click();
+        });
+    }
 
     static void Duels()
     {

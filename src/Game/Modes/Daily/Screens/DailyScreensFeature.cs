@@ -28,7 +28,8 @@ sealed class DailyScreensFeature : Feature
     public override void AddTo(LobbyLayers lobby)
     {
         lobby.Windows.Add(new InfinitePopupFactory());
-        if (Resolver.Find<InfiniteManager>() is { IsEnabled: true } infinite) lobby.AddStep(new InfiniteLobbyScenario(infinite, lobby.Idle));
+        if (Resolver.Find<InfiniteManager>() is { IsEnabled: true } infinite)
+            lobby.AddStep(new InfiniteLobbyScenario(infinite, lobby.Idle));
         if (Resolver.Find<TimeAttackManager>() is { IsEnabled: true } timed)
         {
             lobby.Windows.Add(new TimeAttackPopupFactory());

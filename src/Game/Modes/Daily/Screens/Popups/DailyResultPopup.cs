@@ -62,14 +62,17 @@ public abstract class DailyResultPopup(IDailyRunMode mode, DailyLook look) : UID
         _shiftRoot = new Row { Spacing = 4 }.In(Box.Fit(), _shiftArrow.In(Box.Of(52, 52)), _shift.In(Box.Fit()));
         var cannon = _cheers.At(540, 478, 0, 0);
         cannon.Angle = 73;
-        var lines = new Column { Spacing = 24, Padding = new Insets(40, 264, 40, 40) };
+        var lines = new Column { Spacing = 24, Padding = new Insets(40, 272, 40, 52) };
         var panel = new PanelFace().In(new Box { AnchorMin = new(0.5f, 1), AnchorMax = new(0.5f, 1), Pivot = new(0.5f, 1),
                 Place = new(0, -520), SizeDelta = new(940, 0), FitsHeight = true },
             _detail.In(Box.Of(Wide, 44)),
             _best.Build(Keys.DayBest, _newBadge), _place.Build("inf_day_rank_label", _shiftRoot),
             _reach.In(Box.Of(Wide, 64)), _earned.In(Box.Of(Wide, 124)),
-            new PushButton { IsDisplay = true, TextSize = 96, Breathes = true, Clicked = PlayAgain }
-                .In(Box.Of(820, 180)).Named("PlayAgain").Key("inf_play_again"),
+            new SceneObject("Again", Box.Of(820, 222))
+            {
+                new PushButton { IsDisplay = true, TextSize = 104, Breathes = true, Clicked = PlayAgain }
+                    .At(0, 12, 820, 180).Named("PlayAgain").Key("inf_play_again"),
+            },
             new PushButton { Tones = Tones.Second, TextSize = 48, Clicked = Continue }
                 .In(Box.Of(480, 116)).Named("Continue").Key("inf_continue")).With(lines);
         return new("Result", Box.Fill())
@@ -89,13 +92,15 @@ public abstract class DailyResultPopup(IDailyRunMode mode, DailyLook look) : UID
 
     protected sealed override void OpenedElement()
     {
+        ExperianceController.Instance?.m_selfCG.Fade(visible: false);       // it lies above all windows
         if (mode.CurrentRun is not { IsFinished: true } run) return;
         var table = mode.Leaderboards.GetTable(InfiniteLeaderboardPeriod.Day);
         var best = run.IsPlausible ? Math.Max(run.Result, run.PreviousDayBest) : run.PreviousDayBest;
         _date.Text = InfiniteText.Get(Keys.Date, InfiniteFormat.Date(InfiniteClock.DayKey()));
         CountUp(run.Result);
         Line(_detail, Detail(run));
-        _best.Show(run.HasBeatenDayBest ? Score(run.PreviousDayBest) : null, best < 1 ? InfiniteFormat.Nothing : Score(best), Palette.White);
+        var before = run.HasBeatenDayBest ? Score(run.PreviousDayBest) : null;
+        _best.Show(before, best < 1 ? InfiniteFormat.Nothing : Score(best), Palette.White);
         if (_newBadge.ActiveSelf = run.HasBeatenDayBest) Reveal(_newBadge, CountSeconds);
         BindRank(run.DayRankBefore, table.PlayerRank);
         Line(_reach, Reach(mode.Leaderboards.GetNextRewardTarget(table, best), best));

@@ -23,10 +23,10 @@ public abstract class DailyUnlockedPopup(IDailyRunMode mode, DailyLook look, str
         {
             new RaysFace { Color = look.Accent.Fade(0.25f), IsLight = true, Count = 16, Length = 1100 }.At(540, 800, 0, 0),
             Paper.Sinking().At(540, 400, 0, 0),
-            Panels.Of(new Insets(Panels.Margin, 48, Panels.Margin, 50), spacing: 24,
+            Panels.Of(new Insets(Panels.Margin, 48, Panels.Margin, 50), spacing: 36,
                 Type.Display(92, Palette.Saffron).Lifted().Says().Shrinks(44).In(Box.Across(110)).Key(titleKey),
                 DailyArt.Hero(Box.Of(480, 480), new InfiniteRingsBackground { Mode = mode }, look.Accent, _sign.In(Box.Of(200, 200))),
-                text.In(Box.Across(170)).Key(textKey),
+                text.In(Box.Across(160)).Key(textKey),
                 new PushButton { IsDisplay = true, TextSize = 92, Breathes = true, Clicked = Play }
                     .In(Box.Of(560, 160)).Named("Play").Key("inf_btn_play"),
                 new PushButton { Tones = Tones.Neutral, Clicked = Close }.In(Box.Of(360, 100)).Named("Close").Key("inf_later")),

@@ -27,7 +27,8 @@ public sealed class InfiniteRewardPopup : UIDisplayWindow
     readonly ChestLight _light = new();
     readonly Grid _selector = new()
     {
-        Cell = new Vector2(ChestGroupPrizeCard.Width, ChestGroupPrizeCard.Height) * CardScale, Spacing = new(24), LastLine = TextAlign.Centre,
+        Cell = new Vector2(ChestGroupPrizeCard.Width, ChestGroupPrizeCard.Height) * CardScale,
+        Spacing = new(24), LastLine = TextAlign.Centre,
     };
     readonly ChestGroupPrizeCard[] _cards = [.. Enumerable.Range(0, MostItems).Select(static _ => new ChestGroupPrizeCard())];
     readonly PushButton _continue = new() { IsDisplay = true, TextSize = 84, Breathes = true };
@@ -77,7 +78,8 @@ public sealed class InfiniteRewardPopup : UIDisplayWindow
             if (i >= Items.Count) continue;
             _cards[i].DrawPlain(Items[i].Code == "" ? Icons.TabCards : CurrencyIcons.Of(Items[i].Code)).Text = $"{Items[i].Amount}";
         }
-        _selector.Object.In(0, hasChest ? 480 : 640, Screen.CanvasWidth, 600);
+        var height = Items.Count > _selector.Columns ? 2 * _selector.Cell.Y + _selector.Spacing.Y : _selector.Cell.Y;
+        _selector.Object.In(0, (hasChest ? 780 : 940) - height / 2, Screen.CanvasWidth, height);
         _rays.Object.In(540, hasChest ? 1330 : 940, 0, 0);
         _continue.Object.ActiveSelf = false;
         _sequence?.Stop();
@@ -111,8 +113,9 @@ public sealed class InfiniteRewardPopup : UIDisplayWindow
         return Array.FindAll<RevealItem>(
         [
             new("", InChest(PrizeType.CARD)), new(Currency.Coins, InChest(PrizeType.COINS)),
-            new(Currency.Gems, InChest(PrizeType.GEM) + grant.Gems), new(Currency.Keys, grant.Keys), new(ModeTickets.Duel, grant.DuelTickets),
-            new(ModeTickets.Dungeon, grant.DungeonTickets), new(ModeTickets.TimeAttack, grant.TimeAttackTickets),
+            new(Currency.Gems, InChest(PrizeType.GEM) + grant.Gems), new(Currency.Keys, grant.Keys),
+            new(ModeTickets.Duel, grant.DuelTickets), new(ModeTickets.Dungeon, grant.DungeonTickets),
+            new(ModeTickets.TimeAttack, grant.TimeAttackTickets),
         ], static item => item.Amount > 0);
 
         int InChest(PrizeType type) => grant.Prizes.Sum(prize => prize.prizeType == type ? prize.count : 0);

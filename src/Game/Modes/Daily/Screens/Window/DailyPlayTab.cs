@@ -38,7 +38,8 @@ public abstract class DailyPlayTab : Component
             DailyArt.Caption().At(40, 334, 240, 44).Key("inf_your_place"),
             _avatar.Portrait(Box.At(94, 390, 132, 132), Palette.Saffron), _rank.At(50, 528, 220, 90),
             DailyArt.Caption().At(806, 334, 240, 44).Key("inf_reward"), _prize.Object,
-            _play.At(250, 702, 580, 176).Named("Play").Key("inf_btn_play"), _freeTag, _ticketTag, _adTicketNotification.At(796, 688, 50, 50),
+            _play.At(250, 702, 580, 176).Named("Play").Key("inf_btn_play"),
+            _freeTag, _ticketTag, _adTicketNotification.At(796, 688, 50, 50),
             _rule.At(40, 902, 1000, 58), _ticketsLine, _error.At(40, 902, 1000, 58));
 
         SceneObject TicketIcon() => new SceneObject("Ticket", Box.Of(90, 62)) { new Icon(CurrencyIcons.Of(Ticket)).At(16, 0, 62, 62) };

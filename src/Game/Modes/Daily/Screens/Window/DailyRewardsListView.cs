@@ -33,7 +33,8 @@ public class DailyRewardsListView : Component
         {
             _list = list;
             new RowFace().In(Box.Across(112),
-                _places.At(26, 0, 150, 112), _goods.At(190, 10, 680, 56), _words.At(190, 66, 690, 36), _chest.At(886, 8, 96, 96)).With(this);
+                _places.At(26, 0, 150, 112), _goods.At(190, 10, 680, 56), _words.At(190, 66, 690, 36),
+                _chest.At(886, 8, 96, 96)).With(this);
         }
 
         public void Show(InfinitePlaceReward item)

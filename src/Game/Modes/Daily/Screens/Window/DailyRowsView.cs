@@ -56,7 +56,8 @@ public sealed class DailyRowsView : Component
 
     static float TopOf(int index) => Margin + index * Pitch;
 
-    static void Put(InfiniteEntryView row, float top) => row.Object.Box!.Place = row.Object.Box.Place with { Y = -top - RankedRow.Height / 2 };
+    static void Put(InfiniteEntryView row, float top) =>
+        row.Object.Box!.Place = row.Object.Box.Place with { Y = -top - RankedRow.Height / 2 };
 
     void Arrange()
     {

@@ -19,7 +19,8 @@ public abstract class DailyRunPlayTab(IDailyRunMode mode, DailyLook look, string
 
     protected override string Rule => InfiniteText.Get(prefix + "_rule");
 
-    protected override string NextFreeRun => InfiniteText.Get(prefix + "_next_free_run", InfiniteFormat.Timer(mode.Attempts.TimeToNextFree));
+    protected override string NextFreeRun =>
+        InfiniteText.Get(prefix + "_next_free_run", InfiniteFormat.Timer(mode.Attempts.TimeToNextFree));
 
     /// <summary>Tells once that the last run did not come about.</summary>
     internal void ShowLaunchFailure() => ShowError(mode.ConsumeLaunchFailed() ? InfiniteText.Get("inf_load_failed") : null);

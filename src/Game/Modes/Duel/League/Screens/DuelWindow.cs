@@ -13,9 +13,10 @@ public sealed class DuelWindow(DuelTable table)
 
     protected override SceneObject[] Extras() =>
     [
-        new PushButton { Tones = Tones.Neutral, Icon = Icons.Info, Clicked = static () => Resolver.Find<DuelTablePopupFactory>()?.ShowRules() }
-            .At(30, 22, 100, 96).Named("Rules"),
+        new PushButton { Tones = Tones.Neutral, Icon = Icons.Info, Clicked = ShowRules }.At(30, 22, 100, 96).Named("Rules"),
     ];
+
+    static void ShowRules() => Resolver.Find<DuelTablePopupFactory>()?.ShowRules();
 }
 
 public sealed class DuelTableTab(DuelTable table, InfiniteLeaderboardPeriod period)

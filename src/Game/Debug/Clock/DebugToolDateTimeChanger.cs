@@ -1,0 +1,46 @@
+using System.Globalization;
+
+namespace Spindrift.DebugTools;
+
+/// <summary>Moves the game's clock, and shows it beside the device's.</summary>
+public sealed class DebugToolDateTimeChanger : BaseDebugComponent
+{
+    /// <summary>As it is written in Germany; spelt out, so that no culture has to be loaded.</summary>
+    const string DATE_FORMAT = "dd.MM.yyyy HH:mm:ss";
+
+    public readonly Label realTime = Type.Number(40, Palette.Mist).Says(), currentTime = Type.Number(40).Says();
+    public readonly InputField addValue = ToolParts.Field("1");
+
+    public void OnAddMinutesClick() => Add(TimeSpan.SecondsPerMinute);
+
+    public void OnAddHours() => Add(TimeSpan.SecondsPerHour);
+
+    public void OnAddDays() => Add(TimeSpan.SecondsPerDay);
+
+    public void OnResetTimeClick() => DateTimeProvider.Reset();
+
+    protected override SceneObject[] Layout() =>
+    [
+        Shown("На устройстве", realTime), Shown("В игре", currentTime),
+        Beside(addValue.Framed("Сколько"), Does("+ минуты", OnAddMinutesClick), Does("+ часы", OnAddHours), Does("+ дни", OnAddDays)),
+        Does("Сбросить", OnResetTimeClick),
+    ];
+
+    protected override void Init() => this.Follow(Show).Value(static () => DateTimeProvider.UtcNow.Ticks / TimeSpan.TicksPerSecond);
+
+    static SceneObject Shown(string name, Label time) => new Row().In(Box.Across(52), Line(ToolParts.Plain(name)), Line(time));
+
+    void Show()
+    {
+        realTime.Text = Game.Devices.WallClock.GetLocalNow().ToString(DATE_FORMAT, CultureInfo.InvariantCulture);
+        currentTime.Text = DateTimeProvider.Now.ToString(DATE_FORMAT, CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>Stored times are seconds since 1970 in 32 bits: a step that would leave them is refused.</summary>
+    void Add(long unit)
+    {
+        if (Number(addValue) * unit is not { } seconds) return;
+        if ((DateTimeProvider.UtcNow - DateTime.UnixEpoch).TotalSeconds + seconds is < 0 or > int.MaxValue) Say("Слишком далеко");
+        else if (seconds != 0) DateTimeProvider.Now = DateTimeProvider.Now.AddSeconds(seconds);
+    }
+}

@@ -1,0 +1,29 @@
+namespace Spindrift.DebugTools;
+
+/// <summary>Forces a quality of the pictures. It shows in what is loaded from then on.</summary>
+public sealed class ForceVariantButton : BaseDebugComponent
+{
+    public required string variant;
+    public required Label currentVariant;
+
+    /// <summary>The quality in use, and a button for each there is.</summary>
+    public static SceneObject All()
+    {
+        var current = Type.Number(40).Says();
+        return Beside(Line(current), For(AssetBundleChooser.HD), For(AssetBundleChooser.MD));
+
+        SceneObject For(string variant) => new ForceVariantButton { variant = variant, currentVariant = current }.Build();
+    }
+
+    public void Click()
+    {
+        CommonAssetBundleManager.Instance!.ActiveVariant = AssetBundleChooser.Instance!.ChosenVariant = variant;
+        Show();
+    }
+
+    protected override SceneObject[] Layout() => [Does(variant, Click)];
+
+    protected override void Init() => Show();
+
+    void Show() => currentVariant.Text = CommonAssetBundleManager.Instance!.ActiveVariant;
+}

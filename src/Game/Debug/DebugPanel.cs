@@ -1,0 +1,119 @@
+namespace Spindrift.DebugTools;
+
+/// <summary>How the panel looks, and which tools it has on which tab. A new tool is one line here.</summary>
+static class DebugPanel
+{
+    /// <summary>Over the game and its popups, below the curtain between two scenes.</summary>
+    public const int Order = 85;
+
+    public const string Levels = "Уровни", Economy = "Валюта", Features = "Фичи", Clock = "Время", Config = "Конфиг", Diagnostics = "QA";
+
+    const float Width = 984;
+
+    /// <param name="lobby">Another scene that is to count as the lobby.</param>
+    public static SceneObject Build(string? lobby = null)
+    {
+        string[] home = [lobby ?? NameOf(SceneType.Lobby)], run = [NameOf(SceneType.InGame)], both = [.. home, .. run];
+        BaseDebugToolProvider[] providers =
+        [
+            Tool<LevelWinner>(Levels, "Победа", run),
+            Tool<LevelPasser>(Levels, "Пройти уровни", both),
+            Tool<LevelStarter>(Levels, "Запустить уровень", home),
+            Tool<RunsAdder>(Levels, "Забеги и режимы", both),
+            Tool<ResourcesGiverSOF1>(Economy, "Деньги забега", run),
+            Tool<ResourcesGiver>(Economy, "Ресурсы", both),
+            Tool<DebugToolsExperience>(Economy, "Опыт", both),
+            Tool<LobbyInventoryCardDebugTool>(Economy, "Карты", home),
+            Tool<ProductBuyerDebugTool>(Economy, "Продукты", both),
+            Tool<DebugToolSpecialOfferResetter>(Economy, "Спецпредложения", home),
+            Tool<DailyQuestDebugTool>(Features, "Задания дня", both),
+            Tool<InfiniteRankDebugTool>(Features, "Место в Infinite", home),
+            Tool<LeaderboardRpDebugTool>(Features, "Очки лиги", home),
+            Tool<LeaderboardBackendDebugTool>(Features, "Бэкенд лиги", both),
+            Tool<PushesDebugTool>(Features, "Уведомления", both),
+            Tool<RatingPopupDebugTool>(Features, "Окно оценки", home),
+            Tool<DebugToolDateTimeChanger>(Clock, "Часы", both),
+            Tool<DebugToolTimeScaleChanger>(Clock, "Скорость времени", both),
+            Tool<DebugToolFGChanger>(Config, "Фокус-группа", both),
+            Tool<DebugToolRemoteConfig>(Config, "Remote config", both),
+            Tool(Config, "Качество бандлов", both, ForceVariantButton.All),
+            Tool<DebugToolParametersJson>(Config, "Параметры", both),
+            Tool<DebugToolShowFPS>(Diagnostics, "FPS", both),
+            Tool<DebugToolCurrentSounds>(Diagnostics, "Звуки", both),
+            Tool<AdsFlagsDebugTool>(Diagnostics, "Флаги рекламы", both),
+            Tool<DebugToolAds>(Diagnostics, "Реклама", both),
+            Tool<DebugToolBuildInfo>(Diagnostics, "Сборка", both),
+            Tool<DebugToolDeviceId>(Diagnostics, "Устройство", both),
+            Tool<DebugToolFirebaseInstallToken>(Diagnostics, "Токен установки", both),
+            Tool<DebugToolSafeAreaViewer>(Diagnostics, "Safe area", both),
+            Tool<DebugToolSwitchSceneContext>(Diagnostics, "Контекст сцены", both),
+            Tool<DebugToolGoToDownloading>(Diagnostics, "Экран загрузки", home),
+            Tool<DebugToolCrashReporter>(Diagnostics, "Отчёты о сбоях", both),
+        ];
+        var tabs = new Row { Spacing = 10 }.At(28, 132, Width, 84);
+        var pages = new SceneObject("Pages", Box.Fill(28, 240, 28, 36));
+        var view = new DebugToolsView { tabParent = tabs, toolTabTemplate = () => Tab(pages) };
+        var manager = new DebugToolsManager { debugToolsView = view, debugToolsProviders = providers };
+
+        // The counters stay in sight above it.
+        var sheet = new PanelFace { TakesTouches = true }.At(20, 136, Width + 56, 1764,
+            Type.Display(72, Palette.White).Lifted().Says("Отладка", TextAlign.Left).At(36, 20, 600, 96),
+            new PushButton { Tones = Tones.Neutral, Icon = Icons.Close, Clicked = manager.Hide }.At(924, 24, 88, 88).Named("Close"),
+            tabs, pages);
+        return new SceneObject(nameof(DebugPanel), Box.Fill())
+        {
+            new Canvas { Order = Order }, manager, providers.Select(static provider => new SceneObject("Provider") { provider }),
+            view.In(Box.Of(Screen.CanvasWidth, Screen.CanvasHeight), sheet),
+        };
+    }
+
+    /// <summary>As high as the lines that are added to it.</summary>
+    public static SceneObject Card(string title) =>
+        new TileFace { Paint = new(Palette.Abyss2, Palette.Abyss2), Radius = 26, Foot = 0, TakesTouches = true }
+            .In(new Box { SizeDelta = new(Width, 0), FitsHeight = true }, new SceneObject("Title", Box.Across(56))
+            {
+                Type.Action(36, Palette.SaffronHi).Says(title, TextAlign.Left).In(Box.Fill(right: 260)),
+            })
+            .Named(title).With(new Column { Padding = new Insets(24, 14, 24, 22), Spacing = 12 });
+
+    /// <summary>A card that can be torn off, to float over the game.</summary>
+    static SceneObject Wrapper(string title)
+    {
+        PushButton detach = Small(Icons.Up), restore = Small(Icons.Close), larger = Small(Icons.Plus), smaller = Small();
+        smaller.Text = "-";
+        var card = Card(title);
+        var window = new DebugDetachedRectTransformV1
+        {
+            objectToDetach = card, destroySelfButton = restore, incSize = larger, decSize = smaller,
+        };
+        (larger.Clicked, smaller.Clicked) = (window.ButtontransformInc, window.ButtontransformDec);
+        card.Find("Title")!.Add([
+            At(detach, 0, "Detach").With(window), At(restore, 0, "Restore"), At(larger, 1, "Larger"), At(smaller, 2, "Smaller"),
+        ]);
+        return card;
+
+        static PushButton Small(string icon = "") =>
+            new() { Tones = Tones.Neutral, Icon = icon, IconSize = 32, TextSize = 40, Lip = 4, Radius = 16 };
+
+        static SceneObject At(PushButton button, int place, string name) =>
+            button.In(Box.On(1, 0.5f, 72, 56, x: -36 - 84 * place)).Named(name);
+    }
+
+    static string NameOf(SceneType type) => ScenesContainer.Instance.GetSceneDescription(type)!.Name;
+
+    static BaseDebugToolProvider Tool<T>(string category, string title, string[] scenes) where T : BaseDebugComponent, new() =>
+        Tool(category, title, scenes, static () => new T().Build());
+
+    static BaseDebugToolProvider Tool(string category, string title, string[] scenes, Func<SceneObject> build) =>
+        new() { category = category, scenes = scenes, toolBlueprint = () => build().Named(title) };
+
+    static SceneObject Tab(SceneObject pages)
+    {
+        var button = new PushButton { TextSize = 32 };
+        return button.In(Box.Across(84)).With(new ToolTab
+        {
+            tabButton = button, contentParent = pages, toolWrapper = Wrapper,
+            contentTemplate = static () => new Column { Spacing = 16 }.In(Box.FromTop()).Scrolls(Box.Fill()),
+        });
+    }
+}

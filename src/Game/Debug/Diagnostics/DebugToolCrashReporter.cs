@@ -1,0 +1,11 @@
+namespace Spindrift.DebugTools;
+
+/// <summary>Provokes the two kinds of report.</summary>
+public sealed class DebugToolCrashReporter : BaseDebugComponent
+{
+    public void OnGenerateReportClick() => Log.Exception(new InvalidOperationException("Test report for CrashReporter"));
+
+    public void OnGenerateANRClick() => Resolver.Find<CrashReporter>()?.GenerateANR();
+
+    protected override SceneObject[] Layout() => [Beside(Does("Исключение", OnGenerateReportClick), Does("Зависание", OnGenerateANRClick))];
+}

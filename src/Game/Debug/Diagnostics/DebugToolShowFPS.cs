@@ -1,0 +1,25 @@
+namespace Spindrift.DebugTools;
+
+/// <summary>The lowest frame rate of the last moment, from green to red: a single slow frame is seen.</summary>
+public sealed class DebugToolShowFPS : BaseDebugComponent
+{
+    public readonly Label fpsText = Type.Number(56).Says(align: TextAlign.Left);
+    public float lowestFpsTime = 0.25f;
+
+    float _currentLowestFpsTime;
+    int _currentLowestFps = int.MaxValue;
+
+    protected override SceneObject[] Layout() => [fpsText.In(Box.Across(68))];
+
+    protected override void LateUpdate()
+    {
+        if (!IsReady) return;
+        var target = Time.TargetFrameRate < 1 ? 30 : Time.TargetFrameRate;
+        var rate = Time.UnscaledDelta > 0 ? (int)Math.Min(1 / Time.UnscaledDelta, target - 1) : 0;
+        _currentLowestFpsTime += Time.UnscaledDelta;
+        if (rate >= _currentLowestFps && _currentLowestFpsTime < lowestFpsTime) return;
+        (_currentLowestFpsTime, _currentLowestFps) = (0, rate);
+        var share = (float)rate / target;
+        (fpsText.Text, fpsText.Color) = ($"{rate}", new Color(1 - share, share, 0));
+    }
+}

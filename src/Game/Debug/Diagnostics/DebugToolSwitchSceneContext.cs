@@ -1,0 +1,20 @@
+namespace Spindrift.DebugTools;
+
+/// <summary>Makes one of the scene contexts that exist the active one.</summary>
+public sealed class DebugToolSwitchSceneContext : BaseDebugComponent
+{
+    public readonly Dropdown contextsList = new();
+
+    protected override SceneObject[] Layout() => [contextsList.Build(), Does("Переключить", SwitchContext)];
+
+    protected override void Init() => this.Follow(List)
+        .Event(typeof(SceneContext), nameof(SceneContext.OnContextAdded))
+        .Event(typeof(SceneContext), nameof(SceneContext.OnContextRemoved));
+
+    void List() => contextsList.Options = [.. SceneContext.Names];
+
+    void SwitchContext()
+    {
+        if (contextsList.Options.Count > 0) SceneContext.SetActiveContext(contextsList.Caption);
+    }
+}

@@ -1,0 +1,21 @@
+using Spindrift.Shop;
+
+namespace Spindrift.DebugTools;
+
+/// <summary>Buys any product for its price in the game's currencies, with all the usual checks.</summary>
+public sealed class ProductBuyerDebugTool : BaseDebugComponent
+{
+    public readonly Dropdown productsDropdown = new();
+
+    static AbstractGEModelManager Models => Resolver.Need<AbstractGEManager>().getModelManager();
+
+    public void Buy()
+    {
+        if (Models.Named<ProductModel>(productsDropdown.Caption) is { } product)
+            Resolver.Need<ImmortalInAppProductController>().TryPurchaseProduct(product);
+    }
+
+    protected override SceneObject[] Layout() => [productsDropdown.Build(), Does("Купить", Buy)];
+
+    protected override void Init() => productsDropdown.Options = [.. Models.All<ProductModel>().Select(static product => product.Name)];
+}

@@ -1,0 +1,43 @@
+using Spindrift.Analytics;
+
+namespace Spindrift.DebugTools;
+
+/// <summary>Adds to any resource, or takes from it.</summary>
+public sealed class ResourcesGiver : BaseDebugComponent
+{
+    public readonly Dropdown resurcesDropdown = new();
+    public readonly Label currentValue = Type.Number(40).Says().Shrinks();
+    public readonly InputField resurcesQuantityInputField = ToolParts.Field("1000");
+
+    ResourceModel? _trackedResource;
+
+    public void AddResource()
+    {
+        if (Number(resurcesQuantityInputField) is { } amount) Cheating().AddCurrency(resurcesDropdown.Caption, amount, save: true);
+    }
+
+    public void OnResourceSelected(int index) =>
+        _trackedResource = Resolver.Need<BaseResourcesController>().GetResourceByName(resurcesDropdown.Options[index]);
+
+    /// <summary>The player's balances, once the trackers know that their next change is nobody's earning.</summary>
+    internal static IGlobalVariables Cheating()
+    {
+        Resolver.Find<IUniversalAnalytics>()?.HintResourceChange("debug_tool");
+        return Resolver.Need<IGlobalVariables>();
+    }
+
+    protected override SceneObject[] Layout() =>
+    [
+        resurcesDropdown.Build(), Beside(Line(currentValue), resurcesQuantityInputField.Framed("Сколько"), Does("Добавить", AddResource)),
+    ];
+
+    protected override void Init()
+    {
+        resurcesDropdown.Options = [.. Resolver.Need<BaseResourcesController>().Resources.Select(static model => model.Name).Distinct()];
+        resurcesDropdown.Changed = OnResourceSelected;
+        resurcesDropdown.Pick(0);
+        this.Follow(() => currentValue.Text = $"{Balance()}").Value(Balance);
+    }
+
+    long Balance() => _trackedResource?.ResourceUserData?.Value ?? 0;
+}

@@ -1,0 +1,23 @@
+using Spindrift.Modes;
+
+namespace Spindrift.DebugTools;
+
+/// <summary>Sets the player's best to one more than that of the rival who holds a place now.</summary>
+public sealed class InfiniteRankDebugTool : BaseDebugComponent
+{
+    public readonly InputField dayRankInput = ToolParts.Field("1"), weekRankInput = ToolParts.Field("1");
+
+    protected override SceneObject[] Layout() =>
+    [
+        Beside(dayRankInput.Framed("Место"), Does("За день", () => SetRank(InfiniteLeaderboardPeriod.Day, dayRankInput))),
+        Beside(weekRankInput.Framed("Место"), Does("За неделю", () => SetRank(InfiniteLeaderboardPeriod.Week, weekRankInput))),
+    ];
+
+    static void SetRank(InfiniteLeaderboardPeriod period, InputField typed)
+    {
+        if (Resolver.Find<InfiniteManager>() is not { IsLoaded: true } infinite || Number(typed) is not (> 0 and var place)) return;
+        var rivals = infinite.Leaderboards.GetTable(period).Entries.Where(static entry => !entry.IsPlayer);
+        var beaten = rivals.Select(static rival => rival.Score).OrderDescending().ElementAtOrDefault(place - 1);
+        infinite.Progress.DebugSetBest(period, (int)Math.Min(beaten + 1, int.MaxValue));
+    }
+}

@@ -1,0 +1,16 @@
+using Spindrift.Leaderboards;
+
+namespace Spindrift.DebugTools;
+
+/// <summary>Adds points in the weekly league, or takes them away.</summary>
+public sealed class LeaderboardRpDebugTool : BaseDebugComponent
+{
+    public readonly InputField amountInput = ToolParts.Field("100");
+
+    protected override SceneObject[] Layout() => [Beside(amountInput.Framed("Сколько"), Does("Добавить", OnAddRp))];
+
+    void OnAddRp()
+    {
+        if (Number(amountInput) is { } amount and not 0) Resolver.Find<LeaderboardManager>()?.DebugAddRp(amount);
+    }
+}

@@ -1,0 +1,19 @@
+using System.Globalization;
+
+namespace Spindrift.DebugTools;
+
+/// <summary>Enters a level by its number, which counts from 1.</summary>
+public sealed class LevelStarter() : LevelTool("Запустить")
+{
+    public readonly InputField lvlInfoInputField = ToolParts.Field("1");
+
+    protected override SceneObject[] Layout() => [Beside(lvlInfoInputField.Framed("Номер"), ActionButton())];
+
+    protected override IEnumerator Act() => StartLevels();
+
+    IEnumerator StartLevels()
+    {
+        if (Number(lvlInfoInputField) is not { } number) yield break;
+        Resolver.Need<IInGameEntry>().EnterInGame((number - 1).ToString(CultureInfo.InvariantCulture));
+    }
+}

@@ -1,0 +1,26 @@
+namespace Spindrift.DebugTools;
+
+/// <summary>Breaks the rings that stand, one a frame. The run finds out by itself that it is won.</summary>
+public sealed class LevelWinner() : LevelTool("Разбить все кольца")
+{
+    protected override SceneObject[] Layout() => [ActionButton()];
+
+    protected override IEnumerator Act() => DestroyAllRings();
+
+    static IEnumerator DestroyAllRings()
+    {
+        if (LevelManager.Instance is not { } level) yield break;
+        foreach (var ring in level.GetAllRings())
+        {
+            if (!Life.Alive(ring)) continue;
+            ring.Kill();
+            ring.StopAnimation();
+            ring.Active(false);
+            ParticlesController.Instance?.PlayDestroyerParticle(ring.Scale);
+            level.CalculateCurrentRing();
+            level.UpdateDisplayRingHPs();
+            level.UpdateLevelProgress();
+            yield return null;
+        }
+    }
+}

@@ -1,0 +1,24 @@
+namespace Spindrift.DebugTools;
+
+/// <summary>Offers the panel one tool: on which tab, and in which scenes.</summary>
+public abstract class AbstractDebugToolProvider : BaseDebugTool
+{
+    public abstract Func<SceneObject>? GetToolBlueprint();
+
+    public abstract string GetToolCategory();
+
+    public abstract string[] GetRequiredScenes();
+}
+
+public sealed class BaseDebugToolProvider : AbstractDebugToolProvider
+{
+    public string[] scenes = [];
+    public string category = "";
+    public Func<SceneObject>? toolBlueprint;
+
+    public override Func<SceneObject>? GetToolBlueprint() => toolBlueprint;
+
+    public override string GetToolCategory() => category;
+
+    public override string[] GetRequiredScenes() => scenes;
+}

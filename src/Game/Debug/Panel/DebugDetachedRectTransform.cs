@@ -1,0 +1,94 @@
+using System.Numerics;
+
+namespace Spindrift.DebugTools;
+
+/// <summary>Its button tears a window out of its place, to be dragged about; another puts it back.</summary>
+public class DebugDetachedRectTransform : DetachedRectTransform
+{
+    public Button? destroySelfButton;
+
+    DraggableRectTransform? _draggable;
+    SceneObject? _previousParent;
+    int _previousIndex;
+
+    public override void Detach()
+    {
+        if (objectToDetach is not { Parent: { } parent } window || _previousParent != null) return;
+        if (_draggable is null) window.Add(_draggable = new DraggableRectTransform());
+        (_previousParent, _previousIndex) = (parent, window.SiblingIndex);
+        var at = window.WorldPosition;
+        window.SetParent(Target(parent), keepWorldPlace: false);
+        window.Box!.Place = Vector2.Zero;
+        window.WorldPosition = at;
+        ShowDetached(true);
+    }
+
+    /// <summary>A window that has no place to go back to is destroyed.</summary>
+    public virtual void RestoreParent()
+    {
+        if (objectToDetach is not { } window) return;
+        if (_previousParent.Live() is not { } parent || parent == window.Parent)
+        {
+            window.Destroy();
+            return;
+        }
+        window.SetParent(parent, keepWorldPlace: false);
+        (window.SiblingIndex, window.Box!.Place) = (Math.Min(_previousIndex, parent.Children.Count - 1), Vector2.Zero);
+        _previousParent = null;
+        ShowDetached(false);
+    }
+
+    /// <summary>Under what the window of that parent floats.</summary>
+    protected virtual SceneObject Target(SceneObject parent) => parent.Top;
+
+    protected virtual void ShowDetached(bool isDetached)
+    {
+        _draggable?.Enabled = isDetached;       // back in its list, a drag must scroll that
+        destroySelfButton?.Object.ActiveSelf = isDetached;
+    }
+
+    protected override void Wake()
+    {
+        destroySelfButton?.Clicked = RestoreParent;
+        ShowDetached(false);
+    }
+}
+
+/// <summary>While it floats it can be made larger and smaller.</summary>
+public class DebugDetachedRectTransformV1 : DebugDetachedRectTransform
+{
+    public Button? incSize, decSize;
+    public Vector3 buttonScale = new(0.1f);
+
+    public void ButtontransformInc() => Grow(buttonScale);
+
+    public void ButtontransformDec() => Grow(-buttonScale);
+
+    protected override void ShowDetached(bool isDetached)
+    {
+        base.ShowDetached(isDetached);
+        incSize?.Object.ActiveSelf = isDetached;
+        decSize?.Object.ActiveSelf = isDetached;
+        if (!isDetached) objectToDetach?.Scale = Vector3.One;
+    }
+
+    /// <summary>Never so small that its buttons could not be hit.</summary>
+    void Grow(Vector3 by)
+    {
+        if (objectToDetach is not { } window || window.Scale.X + by.X < 0.25f) return;
+        window.Scale += by;
+        window.Position -= by;
+    }
+}
+
+/// <summary>For a panel deep in a scene: it floats at most two levels below the root, where the canvas is.</summary>
+public sealed class DebugDetachedRectTransformV2 : DebugDetachedRectTransformV1
+{
+    protected override SceneObject Target(SceneObject parent)
+    {
+        var root = parent.Top;
+        var target = parent == root ? parent : parent.Parent!;
+        while (target != root && target.Parent != root && target.Parent!.Parent != root) target = target.Parent;
+        return target;
+    }
+}

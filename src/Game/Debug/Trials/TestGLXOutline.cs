@@ -1,0 +1,12 @@
+namespace Spindrift.DebugTools;
+
+/// <summary>Keeps the outline of the label on its object at a width.</summary>
+public sealed class TestGLXOutline : Component
+{
+    public float width;
+
+    protected override void Update()
+    {
+        if (Object.Get<Label>() is { } text && text.Style.Outline != width) text.Style = text.Style with { Outline = width };
+    }
+}

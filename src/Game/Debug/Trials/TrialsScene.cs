@@ -1,0 +1,51 @@
+namespace Spindrift.DebugTools;
+
+/// <summary>The components for experiments on one bench. A scene of the gallery has a save of its own, so their keys harm nobody.</summary>
+static class TrialsScene
+{
+    internal static SceneObject Build()
+    {
+        var (shakes, damage) = (new TestVibration(), new Switch());
+        var events = new EventCounter { textCounter = Figure("0.00") };
+        var clock = new TimeCheck { textCounter = Figure() };
+        PushButton minus = Push("-"), plus = Push("+");
+        var factor = new ExpMultiplierTest { buttonMinus = minus, buttonPlus = plus, textValue = Figure() };
+        var keys = Type.BodyLight(ToolParts.TextSize).Tells(
+            "P: монеты   O: кристаллы   A, R: ключ больше, меньше\nL: задать уровень   I, X, пробел: сведения в лог");
+        var wallet = Figure();
+        wallet.Follow(() => wallet.Text = $"{Has(Currency.Coins)} / {Has(Currency.Gems)} / {Has(Currency.Keys)}")
+            .Currency(Currency.Coins).Currency(Currency.Gems).Currency(Currency.Keys);
+        return GalleryStage.Showing(new Column { Spacing = 16 }.In(Box.Fill(),
+            Card("Клавиши", keys.In(Box.Across()), Beside(wallet))
+                .With(new KeyTest()).With(new TestAnything()).With(new TestAttempt()).With(new EventPerMinuteCounter()),
+            Card("Секундомер и время игры", ToolParts.Beside(Cell(Figure()).With(new GameTimer()), Cell(clock.textCounter).With(clock)))
+                .With(new TimerSec()),
+            Card("Событий в секунду", Beside(events.textCounter, Push("Событие", events.RegisterEvent))).With(events),
+            Card("Множитель опыта", Beside(minus, factor.textValue, plus)).With(factor),
+            Card("Обводка и показ урона",
+                ToolParts.Beside(Cell(Figure("12345")).With(new TestGLXOutline { width = 6 }), damage.In(Box.Of(116, 62))))
+                .With(new DamageToggle { toggle = damage }),
+            Card("Вибрация",
+                Beside(Push("Selection", shakes.Selection), Push("Success", shakes.Success), Push("Warning", shakes.Warning)),
+                Beside(Push("Failure", shakes.Failure), Push("Light", shakes.LightImpact), Push("Medium", shakes.MediumImpact)),
+                Beside(Push("Heavy", shakes.HeavyImpact), Push("Rigid", shakes.RigidImpact), Push("Soft", shakes.SoftImpact)))
+                .With(shakes).With(new EditorLauncher())));
+    }
+
+    static long Has(string currency) => Resolver.Need<IGlobalVariables>().GetCurrency(currency);
+
+    static Label Figure(string text = "") => Type.Number(44).Says(text);
+
+    static PushButton Push(string text, Action? clicked = null) => ToolParts.Push(text, clicked);
+
+    static SceneObject Cell(Component part) => part.In(Box.Across(ToolParts.Height));
+
+    static SceneObject Beside(params Component[] parts) => ToolParts.Beside(Array.ConvertAll(parts, Cell));
+
+    static SceneObject Card(string title, params ReadOnlySpan<SceneObject> lines)
+    {
+        var card = DebugPanel.Card(title);
+        card.Add(lines);
+        return card;
+    }
+}

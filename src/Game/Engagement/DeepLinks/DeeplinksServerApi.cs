@@ -1,0 +1,34 @@
+namespace Spindrift.Engagement;
+
+/// <summary>Asks the game server what a link stands for, and tells it when the player has taken that.</summary>
+public sealed class DeeplinksServerApi(IAuthorizationServerApi authServerApi, string hostUrl)
+    : CommonAuthorizedServerApi(authServerApi, hostUrl)
+{
+    const int LongestId = 64;
+
+    public static JSONNode DebugFakeAnswerGift() => StrictJson.ReadObject("""
+        {"typeOf":"gift","popup":"DeepLinkPopups/GiftDeepLink",
+         "modifications":[{"resource":"boostHammer","count":1},{"resource":"gold","count":500},{"resource":"horn","count":1}]}
+        """)!;
+
+    public static JSONNode DebugFakeAnswerOffer() => StrictJson.ReadObject("""
+        {"typeOf":"offer","name":"halloween","popupName":"OfferHalloween/OfferHalloween",
+         "productNames":[{"product":"offer_hwo1","fullPriceProduct":""},{"product":"offer_hwo2","fullPriceProduct":""},
+                         {"product":"offer_hwo3","fullPriceProduct":""}],
+         "startDateTime":"2019-11-01 00:00:00","endDateTime":"2019-12-01 00:00:00","durationSeconds":172800,"requiredLevel":24}
+        """)!;
+
+    public static JSONNode DebugFakeAnswerPlayNow() => new JSONClass { ["typeOf"] = "playNow" };
+
+    /// <summary>An id becomes a part of a path, so it must not be able to lead anywhere else.</summary>
+    public static bool IsId(string? id) =>
+        id is { Length: > 0 and <= LongestId } && id.All(static c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_');
+
+    public void GetDeepLinkInfo(Action<JSONNode>? successCallback, Action<ServerApiError>? failCallback, string? id) =>
+        SendAuthorizedRequest($"/deeplink/:{PathOf(id)}", RequestType.GET, successCallback, failCallback);
+
+    public void MarkDeepLinkAsUsed(Action<JSONNode>? successCallback, Action<ServerApiError>? failCallback, string? id) =>
+        SendAuthorizedRequest($"/deeplink/{PathOf(id)}", RequestType.POST, successCallback, failCallback);
+
+    static string PathOf(string? id) => $"{Uri.EscapeDataString(DeviceIDHelper.Get())}/{(IsId(id) ? id : "")}";
+}

@@ -1,0 +1,39 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Spindrift.Engagement;
+
+/// <summary>
+/// Reads Base64 that was veiled with a repeating key, such as the build's <c>deepLinkDecryptionKey</c>. That hides a link from a
+/// glance and proves nothing about its sender. Any thread.
+/// </summary>
+public sealed class DeepLinkDecryptor
+{
+    readonly byte[] keyBytes;
+
+    public DeepLinkDecryptor(string keyString)
+    {
+        ArgumentException.ThrowIfNullOrEmpty(keyString);
+        keyBytes = Encoding.UTF8.GetBytes(keyString);
+    }
+
+    public DeepLinkDecryptor(byte[] keyBytes)
+    {
+        ArgumentNullException.ThrowIfNull(keyBytes);
+        this.keyBytes = keyBytes.Length > 0 ? [.. keyBytes] : throw new ArgumentException("Empty key");
+    }
+
+    /// <summary>Both are null for a text that is not Base64.</summary>
+    /// <param name="hashString">Tells links apart: the SHA-1 of the result.</param>
+    public string? Decrypt(string text, out string? hashString)
+    {
+        hashString = null;
+        var veiled = new byte[text.Length];
+        if (!Convert.TryFromBase64String(text, veiled, out var length)) return null;
+        var plain = DoXor(veiled[..length]);
+        hashString = Convert.ToHexString(SHA1.HashData(plain));
+        return Encoding.UTF8.GetString(plain);
+    }
+
+    public byte[] DoXor(byte[] bytes) => [.. bytes.Select((value, i) => (byte)(value ^ keyBytes[i % keyBytes.Length]))];
+}

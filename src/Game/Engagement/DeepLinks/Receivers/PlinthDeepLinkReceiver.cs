@@ -1,0 +1,16 @@
+namespace Spindrift.Engagement;
+
+/// <summary>Reports the link that has opened the game, and those that are followed while it runs.</summary>
+public sealed class PlinthDeepLinkReceiver : AbstractDeepLinkReceiver
+{
+    readonly IAppLinks? _links = Resolver.Find<IAppLinks>();
+
+    public PlinthDeepLinkReceiver() => _links?.Activated += OnUrlReceived;
+
+    public override string Name => "plinth";
+
+    public override void CheckForNewDeepLink()
+    {
+        if (_links?.Opening is { Length: > 0 } link) OnNewDeepLinkReceived(link);
+    }
+}

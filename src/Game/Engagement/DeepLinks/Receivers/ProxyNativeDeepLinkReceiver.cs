@@ -1,0 +1,46 @@
+namespace Spindrift.Engagement;
+
+/// <summary>Reads the link that the system has handed over, as a plain address.</summary>
+public sealed class ProxyNativeDeepLinkReceiver : AbstractDeepLinkReceiver
+{
+    readonly AndroidNativeDeepLinkReceiver currentReceiver = new();
+
+    public ProxyNativeDeepLinkReceiver()
+    {
+        parsers.Add(new URLParser());
+        currentReceiver.DeepLinkActivated += OnCurrentReceiverActivated;
+    }
+
+    public override string Name => currentReceiver.Name;
+
+    public override void CheckForNewDeepLink() => currentReceiver.CheckForNewDeepLink();
+
+    public void OnCurrentReceiverActivated(AbstractDeepLinkReceiver receiver, string? fullLink) => OnNewDeepLinkReceived(fullLink);
+}
+
+public sealed class AndroidNativeDeepLinkReceiver : AbstractDeepLinkReceiver
+{
+    public override string Name => "android";
+
+    public override void CheckForNewDeepLink() => OnNewDeepLinkReceived(PendingLink());
+
+    static string? PendingLink()
+    {
+        try
+        {
+            return Resolver.Find<IAppLinks>()?.Opening;
+        }
+        catch (Exception)
+        {
+            return null;        // a system that does not answer has no link
+        }
+    }
+}
+
+/// <summary>That system cannot be asked: it tells by itself.</summary>
+public sealed class IosNativeDeepLinkReceiver : AbstractDeepLinkReceiver
+{
+    public override string Name => "ios";
+
+    public override void CheckForNewDeepLink() { }
+}

@@ -1,0 +1,72 @@
+namespace Spindrift.Engagement;
+
+/// <summary>The products of a group with all that belongs to them, read from the server's answer and not yet in the game.</summary>
+sealed class ProductSet
+{
+    readonly List<ProductModel> _products;
+    readonly List<UDModification> _modifications;
+    readonly List<ProductPriceModel> _prices;
+    readonly List<ProductModificationLinkModel> _grants;
+    readonly List<ProductInGameCurrencyLinkModel> _costs;
+
+    /// <summary>Any thread. Throws for a set that is empty or not whole: a product that has lost its price would be free.</summary>
+    public ProductSet(JSONNode answer)
+    {
+        List<JSONNode> products = [.. answer.Member("products")?.AsArray ?? []];
+        List<JSONNode> granted = Items("modifications"), paid = Items("ingamePriceModifications");
+        _products = Read<ProductModel>(products);
+        _modifications = Read<UDModification>(granted.Concat(paid), new UDModification_Json_ModelProviderStrategy());
+        _prices = Read<ProductPriceModel>(Items("productPrices"));
+        _grants = Read<ProductModificationLinkModel>(granted.Select(static item => item.Member("product_modification")));
+        _costs = Read<ProductInGameCurrencyLinkModel>(paid.Select(static item => item.Member("ingame_price_modification")));
+
+        HashSet<int> productIds = Ids(_products), modificationIds = Ids(_modifications);
+        List<ProductLinkModel> links = [.. _grants, .. _costs];
+        var isWhole = _products.Count > 0 && productIds.Count == _products.Count
+            && Ids(_grants).Count == _grants.Count && Ids(_costs).Count == _costs.Count && Ids(_prices).Count == _prices.Count
+            && _modifications.TrueForAll(static change => change.modelType != null)
+            && _prices.TrueForAll(price => productIds.Contains(price.product_id))
+            && links.TrueForAll(link => productIds.Contains(link.Product) && modificationIds.Contains(link.Modification));
+        if (!isWhole) throw new FormatException("The products are none, or do not fit together");
+
+        List<JSONNode> Items(string key) => [.. products.SelectMany(product => product.Member(key)?.Childs ?? [])];
+    }
+
+    public override string ToString() => $"{_products.Count} products, and {_modifications.Count} modifications";
+
+    /// <summary>On the main thread, so that no frame sees a product between its arrival and that of its price.</summary>
+    public void Replace(BaseGEModelManager models)
+    {
+        models.LockModels();
+        try
+        {
+            Renew(_grants);
+            Renew(_costs);
+            Renew(_prices);
+            models.AddOrUpdateModels(typeof(UDModification), _modifications, replace: false);
+            models.AddOrUpdateModels(typeof(ProductModel), _products, replace: true);
+            models.LinkModels();
+        }
+        finally
+        {
+            models.UnlockModels();
+        }
+
+        // All old ones go first: a link that took the place of one with its id would change the order of a product's goods.
+        void Renew<T>(List<T> links) where T : GEModel, IProductLinkModel
+        {
+            foreach (var old in models.All<T>()) models.MarkModelForRemoving(old);
+            models.AddOrUpdateModels(typeof(T), links, replace: false);
+        }
+    }
+
+    static HashSet<int> Ids(IEnumerable<GEModel> models) => [.. models.Select(static model => model.Id)];
+
+    static List<T> Read<T>(IEnumerable<JSONNode?> items, GEModelJsonModelProviderStrategy? reader = null)
+    {
+        JSONArray array = [.. items.Select(static item => item as JSONClass ?? throw Unreadable())];
+        return [.. ((reader ?? new()).LoadModels(typeof(T), array, null) ?? throw Unreadable()).Cast<T>()];
+
+        static FormatException Unreadable() => new($"A {typeof(T).Name} cannot be read");
+    }
+}

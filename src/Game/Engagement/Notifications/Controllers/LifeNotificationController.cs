@@ -1,0 +1,52 @@
+namespace Spindrift.Engagement;
+
+/// <summary>Tells the player when all lives are back.</summary>
+public sealed class LifeNotificationController : BaseNotificationController
+{
+    public const string lifeNotinicationName = "lives_restored";
+
+    const int MINIMUM_DELAY_IN_MINUTES = 10;
+
+    /// <summary>Off, it only withdraws the reminder.</summary>
+    public bool playerSeesLives = true;
+
+    IPushNotification? _push;
+    ResourceTimer? _timer;
+    bool _isUpdatePending;
+
+    /// <summary>In the next frame, once for all changes of this one.</summary>
+    public void UpdateNotificationStatus()
+    {
+        if (_push != null && !_isUpdatePending) Run(UpdateSoon(_push.Id));
+    }
+
+    /// <summary>Whether the wait is worth a reminder; then it has its delay.</summary>
+    public bool CheckNotificationStatus()
+    {
+        if (!playerSeesLives || _push is null || _timer is not { IsActive: true, ResourceUserData: var lives }) return false;
+        var fullTime = (long)_timer.TimeToRestore.TotalSeconds
+            + Math.Max(0, lives.IncrementalMaxValue - lives.Value - 1) * lives.RestorePeriod;
+        if (fullTime <= MINIMUM_DELAY_IN_MINUTES * TimeUtils.MINUTE_SECONDS) return false;
+        (_push.Delay, _push.TimeOut, _push.Periodic) = (fullTime, fullTime, false);
+        return true;
+    }
+
+    protected override void Initialize()
+    {
+        _push = Manager!.GetNotification(lifeNotinicationName);
+        _timer = Resolver.Find<BaseResourcesController>()?.GetTimer(GEM.Resources.LifeResourceName);
+        _timer?.OnTimerStateChanged += UpdateNotificationStatus;
+        UpdateNotificationStatus();
+    }
+
+    protected override void Destroyed() => _timer?.OnTimerStateChanged -= UpdateNotificationStatus;
+
+    IEnumerator UpdateSoon(int id)
+    {
+        _isUpdatePending = true;
+        yield return null;
+        _isUpdatePending = false;
+        if (CheckNotificationStatus()) Manager!.SendNotification(id);
+        else Manager!.CancelNotification(id);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Spindrift.Engagement;
+
+/// <summary>The reminders that are built in. No name stands twice.</summary>
+public sealed partial class NotificationsCollection : SingletonDatasheet<NotificationsCollection>
+{
+    public List<SerializedPushNotification> pushNotifications = [];
+    public List<RandomSerializedPushNotification> randomPushNotifications = [];
+
+    public SerializedPushNotification? Named(string name) =>
+        pushNotifications.Find(each => each.Name == name) ?? randomPushNotifications.Find(each => each.Name == name);
+
+    /// <summary>Without "1day" to "3day": beside the ladder they would make five reminders in one hour of the next morning.</summary>
+    internal static NotificationsCollection Shipped()
+    {
+        return new()
+        {
+            pushNotifications =
+            [
+                Plain(LifeNotificationController.lifeNotinicationName, days: 0),
+                Plain("return_3d", 3), Plain("return_7d", 7), Plain("return_14d", 14), Plain("return_30d", 30), Plain("return_60d", 60),
+            ],
+
+            // The one that is seen most often has several wordings.
+            randomPushNotifications =
+                [new() { Name = "return_1d", Delay = TimeUtils.DAY_SECONDS, locPrefix = "push_return_1d", count = 3 }],
+        };
+
+        static SerializedPushNotification Plain(string name, int days) =>
+            new() { Name = name, Title = $"push_{name}_title", Message = $"push_{name}", Delay = days * TimeUtils.DAY_SECONDS };
+    }
+}

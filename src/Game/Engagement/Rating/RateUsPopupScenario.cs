@@ -1,0 +1,109 @@
+using Spindrift.Analytics;
+using Spindrift.Lobby;
+using Spindrift.Meta;
+using Spindrift.PublisherSdk;
+
+namespace Spindrift.Engagement;
+
+/// <summary>The step of the lobby's queue that asks for stars. Four or five lead to the store, fewer to a mail to the studio.</summary>
+public sealed class RateUsPopupScenario : AbstractScenarioItem, ISceneComponent
+{
+    public const string SUPPORT_EMAIL_KEY = "supportEmail";
+
+    /// <summary>Where no tutorials are shown there is no player to ask.</summary>
+    public bool hasPlayer = TutorialsFeature.AreShown;
+
+    RateUsSettings? _settings;
+    bool _isShowing;
+
+    public override bool IsRemovable => true;
+
+    static RateUsUserData Record => RateUsUserData.Current;
+
+    static int Runs => Resolver.Need<IGlobalVariables>().GetCampaignRunsCount();
+
+    /// <summary>Most lobbies never need it.</summary>
+    RatingPopupFactory Factory
+    {
+        get
+        {
+            if (field is null) Object.Add(field = new());
+            return field;
+        }
+    }
+
+    /// <summary>The store's own dialog, or its page where there is none.</summary>
+    public static void OpenStore() => new RateUsPlatformHandler(new RateUsConfig()).RequestReview();
+
+    public static void SendFeedbackEmail(string text, int stars) => EMailHelper.SendEMail(
+        Resolver.Need<GameParameters>().GetString(SUPPORT_EMAIL_KEY, CustomBuildSettings.Instance.supportEmail),
+        "Feedback", $"{text}\n\nRating: {stars}", "");
+
+    public override bool CheckCondition()
+    {
+        if (!hasPlayer || _settings is not { Enabled: true } || Runs < _settings.MinAttempt || !Record.MayBeAsked) return false;
+        var days = (TimeUtils.GetUnixTimeStamp() - Record.LastShowUnix) / (double)TimeUtils.DAY_SECONDS;
+        var cooldown = Record.LastStars <= 0 ? _settings.NoRatingCooldownDays : _settings.LowRatingCooldownDays;
+        return Record.LastShowUnix <= 0 || days < 0 || days >= cooldown;
+    }
+
+    public override void Execute()
+    {
+        (Record.ShowCount, Record.LastShowUnix) = (Record.ShowCount + 1, TimeUtils.GetUnixTimeStamp());
+        Report("rate_us_shown", new() { ["show_count"] = Record.ShowCount });
+        Run(Ask(counts: true));
+    }
+
+    /// <summary>Shows it now, and neither stores nor reports anything. False while it is showing.</summary>
+    public bool DebugShow()
+    {
+        if (_settings is null || _isShowing) return false;
+        Run(Ask(counts: false));
+        return true;
+    }
+
+    protected override void Wake() => SceneComponentProvider.RegisterComponent(typeof(RateUsPopupScenario), this);
+
+    protected override void Start() => _settings = new(RateUsSettings.Block);
+
+    internal IEnumerator AskWhy(int stars, bool counts) => Factory.ShowAndWait(RatingPopups.Feedback, window =>
+    {
+        var screen = (RatingFeedbackScreen)window;
+        screen.OnSend += text => SendFeedbackEmail(text, stars);
+        if (!counts) return;
+        screen.OnSend += _ => Report("rate_us_feedback", new() { ["stars"] = stars, ["action"] = "send" });
+        screen.OnDecline += _ => Report("rate_us_feedback", new() { ["stars"] = stars, ["action"] = "decline" });
+    });
+
+    static void Report(string name, Dictionary<string, object> values)
+    {
+        values["attempt"] = Runs;
+        AnalyticSender.Instance?.SendEvent(name, values);
+    }
+
+    static void Note(int stars, bool neverAsk)
+    {
+        if (neverAsk) Record.NeverAsk = true;
+        else if (stars > 0) Record.LastStars = stars;
+        if (stars > 0) Report("rate_us_rated", new() { ["stars"] = stars });
+        else Report(neverAsk ? "rate_us_never_ask" : "rate_us_closed", new() { ["show_count"] = Record.ShowCount });
+    }
+
+    IEnumerator Ask(bool counts)
+    {
+        _isShowing = true;
+        var (stars, neverAsk) = (0, false);
+        yield return Factory.ShowAndWait(RatingPopups.Rating, window =>
+        {
+            var screen = (RatingScreen)window;
+            screen.Setup(showNeverAsk: !counts || Record.ShowCount >= _settings!.NeverAskFromShow);
+            screen.OnRated += given => stars = given;
+            screen.OnNeverAsk += () => neverAsk = true;
+        });
+        if (counts) Note(stars, neverAsk);
+        if (stars > 0 && _settings!.LeadsToStore(stars)) OpenStore();
+        else if (stars > 0) yield return AskWhy(stars, counts);
+        _isShowing = false;
+        if (counts) FinishExecute();
+    }
+}
