@@ -157,7 +157,8 @@ public sealed partial class UpgradeOfferCard : Component
         var isLimited = RewardedManager.IsVipLimited(AdPlacements.BonusCard);
         m_claimButton.ShowAd(isLimited || _uow!.IsBonusCardClaimReady(ShowClaim), Resolver.Find<IVipAutoRewards>()?.Active ?? false);
         if (isLimited || _isClaiming) m_claimButton.Interactable = false;
-        (_ticket ??= new TicketLook(m_claimButton, AdPlacements.BonusCard, ShowClaim)).Show(!isLimited, isWatching: false);
+        _ticket ??= new TicketLook(m_claimButton, AdPlacements.BonusCard, ShowClaim) { IsBelow = true };
+        _ticket.Show(!isLimited, isWatching: false);
     }
 
     /// <summary>Turns over while it slides to its place. It can be pressed once it is there.</summary>
