@@ -124,6 +124,7 @@ public sealed partial class UpgradeOfferCard : Component
             return;
         }
         if (!m_claimButton.Interactable) return;
+        _tooltip.Live()?.Object.Destroy();       // it would lie above the offer of tickets
         (_isClaiming, m_claimButton.Interactable) = (true, false);
         _uow.ClaimBonusCard(Take, () =>
         {
