@@ -95,6 +95,8 @@ public sealed partial class BattlePassEvent : SimpleSinglePlayerEvent
         base.Init();
         BuyTicketPopupName = GetParameters().GetString("buyTicketPopup", BuyTicketPopupName);
         Resource(TicketResource)?.ValueChangedEvent += (_, _) => Run(RedeemTicketSoon());
+        PersistentPrefUserData.ValueChanged += JoinOtherDevice;
+        geManager.getUserDataManager().ModificationsFromServerSynced += _ => KeepWhatWasJoined();
         Services.Add(this);
     }
 

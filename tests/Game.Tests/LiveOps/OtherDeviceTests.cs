@@ -1,0 +1,55 @@
+using Spindrift.LiveOps;
+using Spindrift.Outside;
+using static Spindrift.Tests.Season;
+
+namespace Spindrift.Tests;
+
+/// <summary>The phone plays on a Saturday, and the tablet hears of it only when its own events are running.</summary>
+public sealed class OtherDeviceTests : SyncTest
+{
+    static BaseSkyRaceController Race => Resolver.Need<BaseSkyRaceController>();
+
+    [Fact]
+    public void What_one_device_has_taken_of_pass_and_race_the_other_cannot_take_again()
+    {
+        foreach (var file in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "server", "bundles")))
+            Studio.Publish("bundles/" + Path.GetFileName(file), File.ReadAllBytes(file));
+        Visit(Phone, ComeOfAge);
+        Visit(Tablet, ComeOfAge);
+        Visit(Phone, () =>
+        {
+            AwaitEvents();
+            Race.GrantEventAccess();
+            for (var i = 0; i < Race.MaxLvlsProgress; i++) Race.ApplyUserProgress();
+        });
+        Visit(Tablet, AwaitEvents);
+        Visit(Phone, () =>
+        {
+            AwaitEvents();
+            Win(2);
+            Assert.True(Pass.CompleteStage() && Pass.ReceiveReward(1, isGold: false, isSilent: true) && Race.TakeReward());
+            Race.OnRewardActionFinished();
+        });
+
+        Studio.Faults.Add(Route, Fault.ServerError, Faults.Always);
+        Launch(Tablet);
+        AwaitEvents();
+        Assert.Equal((0, 0), (Pass.Stage, Race.WinningPlace));
+        Assert.True(Pass.ReceiveReward(0, isGold: false, isSilent: true));
+        Studio.Faults.Heal();
+        Player.DoModificationsSyncFromServer(fullReload: false);
+        Studio.Until(Game, static () => !Player.IsServerSyncInProgress);
+
+        Assert.Equal((1, 9, 0b11u), (Pass.Stage, Pass.MaxProgress, Pass.ReceivedRewardBitmap));
+        Assert.False(Race.TakeReward());
+    }
+
+    static void ComeOfAge()
+    {
+        foreach (var won in Levels.Levels.Take(5)) won.Complete();
+        Wind(5.2);
+        Saving.Now();
+    }
+
+    void AwaitEvents() => Studio.Until(Game, static () => Pass.IsReallyActivated && Race.skyRaceEvent.IsReallyActivated);
+}
