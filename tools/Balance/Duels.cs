@@ -18,7 +18,7 @@ public static class Duels
     /// <param name="lastDay">Later ones are left out: all days before them have to be played first.</param>
     public static int Print(int lastDay)
     {
-        Console.WriteLine($"{InARow} duels in a row; \"off\": {AmongEquals} without the swing, against rivals of the player's own levels\n");
+        Console.WriteLine($"{InARow} duels in a row; \"off\": {AmongEquals} without the swing, against rivals of equal levels\n");
         Console.WriteLine($"{"day",4} {"buys/s",7} {"won",5} {"rating",7} {"swing",6} {"seconds",8} {"coins",6}");
         var (files, isFair) = (new MemoryStorage(), true);
         var day = 0;

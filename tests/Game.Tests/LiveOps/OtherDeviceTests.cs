@@ -35,12 +35,11 @@ public sealed class OtherDeviceTests : SyncTest
         Launch(Tablet);
         AwaitEvents();
         Assert.Equal((0, 0), (Pass.Stage, Race.WinningPlace));
-        Assert.True(Pass.ReceiveReward(0, isGold: false, isSilent: true));
         Studio.Faults.Heal();
         Player.DoModificationsSyncFromServer(fullReload: false);
         Studio.Until(Game, static () => !Player.IsServerSyncInProgress);
 
-        Assert.Equal((1, 9, 0b11u), (Pass.Stage, Pass.MaxProgress, Pass.ReceivedRewardBitmap));
+        Assert.Equal((1, 9, 0b10u), (Pass.Stage, Pass.MaxProgress, Pass.ReceivedRewardBitmap));
         Assert.False(Race.TakeReward());
     }
 

@@ -162,7 +162,7 @@ public partial class BaseSkyRaceController : Component, IGameEventObserver
         else CheckBotsWinners();
     }
 
-    /// <summary>There the race may have been accepted, led on, or ended and paid: a place that is only remembered would pay again.</summary>
+    /// <summary>There the race may have been begun, or ended and paid: a place that is only remembered would pay again.</summary>
     void FollowOtherDevice()
     {
         DropRacers();
