@@ -50,5 +50,12 @@ public sealed class OtherDeviceTests : SyncTest
         Saving.Now();
     }
 
-    void AwaitEvents() => Studio.Until(Game, static () => Pass.IsReallyActivated && Race.skyRaceEvent.IsReallyActivated);
+    /// <summary>Their pictures may be fetched only after the lobby's pass; the next lobby then makes another.</summary>
+    void AwaitEvents()
+    {
+        BaseSinglePlayerEvent[] both = [Pass, Race.skyRaceEvent];
+        Studio.Until(Game, () => both.All(static each => each.IsActive || each.IsReadyToActivate));
+        Manager.Run(Manager.TryActivateEvents());
+        Studio.Until(Game, () => both.All(static each => each.IsReallyActivated));
+    }
 }
