@@ -31,15 +31,12 @@ public sealed class EndRoundWindow : UIDisplayWindow
 
     protected override void OpenedElement()
     {
-        var level = Resolver.Find<IActiveRingLevelOwnerProvider>()?.Current;
-        var run = level as LevelManager;
+        var run = Resolver.Find<IActiveRingLevelOwnerProvider>()?.Current as LevelManager;
         ApplyTexts(run?.InfiniteSession?.GetExitTexts() ?? run?.DungeonSession?.GetExitTexts() ?? DefaultTexts);
-        // How far the run has come: what would be left behind. A duel keeps no such figure, so its rings are counted.
-        var share = run is null && level is { Rings: { Length: > 0 } rings }
-            ? (float)rings.Count(static ring => ring.HP <= 0) / rings.Length
-            : (LevelProgressInfo.Instance?.CurrentProgress ?? 0) / 100f;
+        // How far the run has come: what would be left behind.
+        var (passed, all) = RunProgress.Rings();
         _dial.Object.CancelTweens();
-        _dial.Object.Count(0, share, 0.5f, reached => _dial.Share = reached).Ease(Ease.SineOut).Unscaled();
+        _dial.Object.Count(0, (float)passed / all, 0.5f, reached => _dial.Share = reached).Ease(Ease.SineOut).Unscaled();
     }
 
     protected override void Wake()
