@@ -9,7 +9,7 @@ public static class Duels
     const int InARow = 40;
 
     /// <summary>Purchases a second of an average player, who is to win about half.</summary>
-    const float Average = 1.7f;
+    internal const float Average = 1.7f;
 
     static readonly float[] s_paces = [3, Average, 1];
 
@@ -24,7 +24,7 @@ public static class Duels
         {
             using (var career = new Career(Player.WithLobby, seed: next, files))
             {
-                while (day < next) Calendar.PlayDay(career, ++day);
+                for (; day < next; day++) Calendar.PlayCampaign(career);
             }
             foreach (var pace in s_paces)
             {

@@ -27,6 +27,7 @@ if (days > 0)
 {
     var calendars = simulation.PlayDays(days);
     Tables.Days(calendars);
+    Tables.Sources(calendars);
     var faults = calendars.Select(static calendar => calendar.Find(static day => day.Fault != null)?.Fault).OfType<string>().ToList();
     faults.ForEach(Console.Error.WriteLine);
     return faults.Count > 0 ? Failed : 0;

@@ -1,0 +1,36 @@
+namespace Spindrift.Framework;
+
+/// <summary>
+/// Keeps popups from piling up in front of Play. A lobby has room for few; the steps that find none stay due, and get their turn in one
+/// of the next. It outlives scenes.
+/// </summary>
+public sealed class PopupRation
+{
+    /// <summary>The last of them may have a sequel, which makes three and two.</summary>
+    const int OnArrival = 2, AfterRun = 1;
+
+    /// <summary>The steps of the scene that have had a popup since the launch.</summary>
+    readonly HashSet<System.Type> _served = [];
+
+    readonly Predicate<IScenarioItem> _comesFirst, _hasRoom;
+    int _left;
+    bool _hasArrived;
+
+    public PopupRation()
+    {
+        _hasRoom = item => _left > 0 || !item.IsPopupScenario;
+        _comesFirst = item => _hasRoom(item) && !(item.IsPopupScenario && _served.Contains(item.GetType()));
+    }
+
+    internal void EnterLobby() => (_left, _hasArrived) = (_hasArrived ? AfterRun : OnArrival, true);
+
+    /// <summary>One that comes in every lobby until it is obeyed must not take all turns: the others go before it.</summary>
+    internal IScenarioItem? FirstDue(List<IScenarioItem> queue) =>
+        ScenarioSteps.FirstDue(queue, _comesFirst) ?? ScenarioSteps.FirstDue(queue, _hasRoom);
+
+    internal void NoteWindowOf(IScenarioItem item)
+    {
+        _left--;
+        if (item is AbstractScenarioItem) _served.Add(item.GetType());
+    }
+}
