@@ -1,26 +1,59 @@
+using Spindrift.Ads;
+using Spindrift.Engagement;
+using Spindrift.Leaderboards;
+using Spindrift.LiveOps;
+using Spindrift.Lobby;
+using Spindrift.Modes;
+using Spindrift.Offers;
+using Spindrift.Shop;
+
 namespace Spindrift.Tests;
 
 public class PopupCountTests
 {
+    /// <summary>Days of March 2026. The season of the pass ends on Monday the 30th, as does a week and a race.</summary>
+    const int Wednesday = 4, Saturday = 7, AfterSeason = 30;
+
     [Theory]
-    [InlineData(1, 4, true)]
-    [InlineData(2, 7, true)]
-    [InlineData(3, 7, false)]
-    public void Explore(int cohort, int day, bool claims)
+    [InlineData(1, Wednesday, true)]
+    [InlineData(1, Saturday, false)]
+    [InlineData(2, Wednesday, false)]
+    [InlineData(2, Saturday, true)]
+    [InlineData(3, Wednesday, true)]
+    [InlineData(3, Saturday, false)]
+    public void Popups_pile_up_neither_in_the_first_hour_nor_in_a_month_of_returns_and_none_is_lost(int cohort, int firstDay, bool claims)
     {
-        var first = new DateTimeOffset(2026, 3, day, 10, 0, 0, TimeSpan.Zero);
         using var player = new Regular(cohort) { Claims = claims };
-        var watch = System.Diagnostics.Stopwatch.StartNew();
-        player.Launch(first);
-        while (Regular.Runs < 40) player.Run(wins: Regular.Runs < 16 ? Regular.Runs % 3 != 0 : Regular.Runs % 3 == 1);
-        var t = watch.Elapsed;
-        for (var at = first.AddDays(1).AddHours(8); at < first.AddDays(31); at = at.AddDays(1))
-        {
-            if (at.DayOfWeek is not (DayOfWeek.Saturday or DayOfWeek.Monday)) continue;
-            Regular.PlayModes();
-            player.Launch(at);
-            for (var i = 0; i < 4; i++) player.Run(wins: i % 2 == 0);
-        }
-        File.WriteAllText($"/tmp/eco/stays{cohort}{Environment.GetEnvironmentVariable("NORATION")}.txt", $"{t} {watch.Elapsed}\n" + string.Join('\n', player.Stays.Where(s => s.Windows.Count > 0)) + "\n");
+        player.Launch(March(firstDay, hour: 10));
+        while (Regular.Runs < 40) player.Run(wins: Regular.Runs % 3 == 1 || Regular.Runs is < 16 and > 1 && Regular.Runs % 3 == 2);
+        Assert.Empty(player.Stays[0].Windows);
+        Assert.All(player.Stays, static stay => Assert.True(stay.Windows.Count <= 1, $"{stay}"));
+        Came(player.Stays, typeof(DailyQuestsUnlockedScreen), typeof(UpgradeOfferPopup), typeof(BattlePassEventStartPopup),
+            typeof(OfferPopup), typeof(NoAdsPopup), typeof(InfiniteUnlockedPopup), typeof(RatingScreen), typeof(TimeAttackUnlockedPopup));
+
+        // Both buttons wait for the first break, and that of an offer for its popup.
+        Assert.All([NoAdsLobbyScenarioItem.NO_ADS, AdLobbyScenarioItem.AD, "lantern_sale"],
+            static name => Assert.NotNull(Resolver.Need<LobbyIconContainerManager>().GetIcon(name)));
+
+        foreach (var day in (int[])[8, 9, 14, 16, 21, 23, 28, 29]) Return(player, day, runs: 2);
+        var before = player.Stays.Count;
+        Return(player, AfterSeason, runs: 14);
+        Came(player.Stays[before..], typeof(BattlePassEndPopup), typeof(BattlePassEventStartPopup), typeof(WeeklyResultsPanel),
+            typeof(InfiniteSummaryPopup), typeof(TimeAttackSummaryPopup), typeof(DuelSummaryPopup));
+        Return(player, AfterSeason + 7, runs: 2);
+        File.WriteAllText($"/tmp/eco/stays{cohort}{firstDay}.txt", string.Join('\n', player.Stays.Where(s => s.Windows.Count > 0)) + "\n");
+        Assert.All(player.Stays, static stay => Assert.True(stay.Windows.Count <= (stay.IsArrival ? 3 : 2), $"{stay}"));
     }
+
+    static DateTimeOffset March(int day, int hour) => new DateTimeOffset(2026, 3, 1, hour, 0, 0, TimeSpan.Zero).AddDays(day - 1);
+
+    static void Return(Regular player, int day, int runs)
+    {
+        Regular.PlayModes();
+        player.Launch(March(day, hour: 18));
+        for (var run = 1; run <= runs; run++) player.Run(wins: run % 2 == 1);
+    }
+
+    static void Came(List<Regular.Stay> stays, params System.Type[] windows) => Assert.All(windows, window =>
+        Assert.True(stays.Exists(stay => stay.Windows.Contains(window.Name)), $"No {window.Name} in\n{string.Join('\n', stays)}"));
 }

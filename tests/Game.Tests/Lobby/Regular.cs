@@ -35,6 +35,7 @@ sealed class Regular(int cohort) : IDisposable
     public void Launch(DateTimeOffset at)
     {
         Dispose();
+        if (Stays.Count == 0) _files.Write("house_games.json", """{"name":"Regular"}""");       // signed in, so in the league
         _clock.Begin = at;
         _game = TestGame.Start(new Devices { Storage = _files, WallClock = _clock }, seed: Stays.Count + 1);
         CustomBuildSettings.Instance.DebugModelSettings = DebugModel.Settings.release;
@@ -52,13 +53,13 @@ sealed class Regular(int cohort) : IDisposable
         _clock.Begin = _clock.Begin.AddSeconds(SecondsOfRun);
         if (Runs % 10 == 9) InterstitialManager.Instance!.ShowInterstitialBonus();
         if (Runs % 10 == 3) Resolver.Need<IRewardedManager>().ShowRewarded(AdPlacements.Revive, null, static () => { }, static () => { });
-        Until(static () => Find.First<HouseAd>() is null, static () => BackOutOfAd());
-        if (!wins) level.ExitLevelFromMenu();
-        Until(() => level.IsRunFinished, () =>
+        Until(static () => Find.First<HouseAd>() is null, static () => BackKey.Press());
+        if (wins) Delver.BreakRings();
+        else
         {
-            foreach (var ring in level.Rings.Where(static ring => ring.HP > 0)) ring.Kill();
-            Find.All<UpgradeOfferCard>().Find(static card => card.IsOn && card.CanBePressed)?.PressButton();
-        });
+            level.DestroyPlayer();
+            level.ContinueGiveUp();
+        }
         RunEnd.Pass(Step);
         CloseWhatOpens(isArrival: false);
     }
@@ -73,12 +74,10 @@ sealed class Regular(int cohort) : IDisposable
 
     public void Dispose() => _game?.Dispose();
 
-    static void BackOutOfAd() => BackKey.Press();
-
     static void TakePart()
     {
         var quests = Resolver.Need<DailyQuestsManager>();
-        quests.ClaimLoginCalendar();
+        if (quests.UnlockedPopupEverShown) quests.ClaimLoginCalendar();
         foreach (var quest in quests.GetCurrentDayState()!.quests) quests.ClaimQuestReward(quest.templateId);
         if (Resolver.Find<BaseSkyRaceController>() is { IsActive: true, IsEventAccepted: false } race
             && race.skyRaceEvent.IsStartPopupShowed) race.GrantEventAccess();
@@ -109,12 +108,15 @@ sealed class Regular(int cohort) : IDisposable
                 isLedToPlay = pointed == BarWindowController.Instance?.MainMenu.Current.TutorialButton;
             }
             if (OpenPopups.Current.TopWindow is not { } top || top is CardInfoWindow) return;
-            if (seen.Add(top))
+            // What a claim brings was asked for.
+            if (top.GetType() != typeof(RewardPopup) && seen.Add(top))
             {
                 stay.Windows.Add(top.GetType().Name);
                 if (Claims) Claim(top);
             }
-            if (++frames % 10 == 0) BackKey.Press();
+            if (++frames % 10 != 0) return;
+            if (top is not Popup popup) top.HideWindow();
+            else if (popup.CurrentPopupState == Popup.PopupState.Resumed) popup.onCloseButton();
         });
     }
 
@@ -122,7 +124,7 @@ sealed class Regular(int cohort) : IDisposable
     {
         for (var i = 0; !isThere(); i++)
         {
-            if (i == MostFrames) Assert.Fail($"Stuck before {OpenPopups.Current.TopWindow} after\n{string.Join('\n', Stays)}");
+            if (i == MostFrames) Assert.Fail($"Stuck before {OpenPopups.Current.TopWindow} {OpenPopups.Current.IsAnyOpen} {Resolver.Find<LobbyIdleScenario>()?.IsCalm} {Resolver.Find<ILobbyTutorial>()?.IsActive} {string.Join(",",((List<IScenarioItem>)typeof(LobbyIdleScenario).GetField("_queue",(System.Reflection.BindingFlags)36)!.GetValue(Resolver.Need<LobbyIdleScenario>())!).Where(i=>i.CheckCondition()))} after\n{string.Join('\n', Stays)}");
             meanwhile?.Invoke();
             Step();
         }
