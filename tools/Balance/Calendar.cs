@@ -66,7 +66,7 @@ public sealed class Calendar
             runs.Add(career.Play() ?? throw new TimeoutException("A run has no end"));
             income.Add(Source.Runs, Currency.Coins, (long)runs[^1].Coins);
             income.Add(Source.Runs, Currency.Keys, (long)runs[^1].Keys);
-            Claims.AfterRun(income);
+            Claims.AfterRun(career, income);
         }
     }
 

@@ -29,15 +29,15 @@ static class Claims
         ledger.Book(Source.Vip, static () => Resolver.Need<PrivilegesManager>().Claim(PrivilegeOffer.DailyGift, null));
         ledger.Book(Source.League, League);
         ledger.Book(Source.Places, Places);
-        AfterRun(ledger);
+        AfterRun(career, ledger);
     }
 
-    internal static void AfterRun(Ledger ledger)
+    internal static void AfterRun(Career career, Ledger ledger)
     {
         ledger.Book(Source.Quests, Quests);
         ledger.Book(Source.Pass, Pass);
         ledger.Book(Source.Race, Race);
-        ledger.Book(Source.Experience, Experience);
+        ledger.Book(Source.Experience, () => Experience(career));
     }
 
     static void Boxes()
@@ -93,9 +93,13 @@ static class Claims
         else if (race.TakeReward()) race.OnRewardActionFinished();
     }
 
-    static void Experience()
+    static void Experience(Career career)
     {
         var experience = Resolver.Need<ExperienceController>();
-        for (var level = experience.CurrentLvl; level < experience.NextAvailableLevel; level++) experience.GiveRewards();
+        for (var level = experience.CurrentLvl; level < experience.NextAvailableLevel; level++)
+        {
+            experience.GiveRewards();
+            career.CloseWhatOpens();
+        }
     }
 }

@@ -46,6 +46,7 @@ public sealed class LeagueTests
     [Theory]
     [InlineData(1, 22, 31)]
     [InlineData(6, 5, 12)]
+    [InlineData(12, 5, 7)]
     [InlineData(30, 1, 1)]
     public void Who_plays_more_ends_the_week_higher(int runsADay, int best, int worst) =>
         Assert.All(Ladder.Play(runsADay, weeks: 2, signedIn: false), week => Assert.InRange(week.Place, best, worst));

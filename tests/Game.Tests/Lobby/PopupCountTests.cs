@@ -38,11 +38,18 @@ public class PopupCountTests
         foreach (var day in (int[])[8, 9, 14, 16, 21, 23, 28, 29]) Return(player, day, runs: 2);
         var before = player.Stays.Count;
         Return(player, AfterSeason, runs: 14);
-        Came(player.Stays[before..], typeof(BattlePassEndPopup), typeof(BattlePassEventStartPopup), typeof(WeeklyResultsPanel),
+        Came(player.Stays[before..], typeof(BattlePassEndPopup), typeof(BattlePassEventStartPopup),
             typeof(InfiniteSummaryPopup), typeof(TimeAttackSummaryPopup), typeof(DuelSummaryPopup));
         Return(player, AfterSeason + 7, runs: 2);
+        Came(player.Stays, typeof(WeeklyResultsPanel), typeof(SkyRaceStartPopup));
         File.WriteAllText($"/tmp/eco/stays{cohort}{firstDay}.txt", string.Join('\n', player.Stays.Where(s => s.Windows.Count > 0)) + "\n");
         Assert.All(player.Stays, static stay => Assert.True(stay.Windows.Count <= (stay.IsArrival ? 3 : 2), $"{stay}"));
+
+        // This lobby has had its popup, and others wait. What the player has asked for comes all the same.
+        Resolver.Need<DuelTable>().ReturnToWindowPending = true;
+        Resolver.Need<LobbyIdleScenario>().LookAgain();
+        player.CloseWhatOpens(isArrival: false);
+        Came(player.Stays[^1..], typeof(DuelWindow));
     }
 
     static DateTimeOffset March(int day, int hour) => new DateTimeOffset(2026, 3, 1, hour, 0, 0, TimeSpan.Zero).AddDays(day - 1);

@@ -5,6 +5,7 @@ using Spindrift.LiveOps;
 using Spindrift.Lobby;
 using Spindrift.Meta;
 using Spindrift.Modes;
+using Spindrift.Offers;
 using Spindrift.Outside;
 using Spindrift.Tools;
 
@@ -72,26 +73,7 @@ sealed class Regular(int cohort) : IDisposable
         if (Resolver.Need<DuelTable>() is { IsUnlocked: true } duels) duels.Progress.RecordDuel(InfiniteClock.UtcNow, DuelRating.Current);
     }
 
-    public void Dispose() => _game?.Dispose();
-
-    static void TakePart()
-    {
-        var quests = Resolver.Need<DailyQuestsManager>();
-        if (quests.UnlockedPopupEverShown) quests.ClaimLoginCalendar();
-        foreach (var quest in quests.GetCurrentDayState()!.quests) quests.ClaimQuestReward(quest.templateId);
-        if (Resolver.Find<BaseSkyRaceController>() is { IsActive: true, IsEventAccepted: false } race
-            && race.skyRaceEvent.IsStartPopupShowed) race.GrantEventAccess();
-    }
-
-    static void Claim(IUIDisplayWindow window)
-    {
-        var league = Resolver.Need<LeaderboardManager>();
-        if (window is ExperienceMainPopup && Resolver.Need<ExperienceController>() is var levels)
-            for (var level = levels.CurrentLvl; level < levels.NextAvailableLevel; level++) levels.GiveRewards();
-        else if (window is WeeklyResultsPanel) league.TryClaimReward(league.GetUnclaimedReward()!.cycleId, out _);
-    }
-
-    void CloseWhatOpens(bool isArrival)
+    public void CloseWhatOpens(bool isArrival)
     {
         Until(static () => BarWindowController.Instance != null && Resolver.Need<IInGameEntry>().CanEnterInGame);
         var (stay, calm, frames, isLedToPlay) = (new Stay(DateTimeProvider.Now, Runs, isArrival), 0f, 0, false);
@@ -107,6 +89,7 @@ sealed class Regular(int cohort) : IDisposable
                 hand.Tap(target.At);
                 isLedToPlay = pointed == BarWindowController.Instance?.MainMenu.Current.TutorialButton;
             }
+            Resolver.Need<RewardController>().ClaimReward();
             if (OpenPopups.Current.TopWindow is not { } top || top is CardInfoWindow) return;
             // What a claim brings was asked for.
             if (top.GetType() != typeof(RewardPopup) && seen.Add(top))
@@ -120,11 +103,29 @@ sealed class Regular(int cohort) : IDisposable
         });
     }
 
+    public void Dispose() => _game?.Dispose();
+
+    static void TakePart()
+    {
+        var quests = Resolver.Need<DailyQuestsManager>();
+        if (quests.UnlockedPopupEverShown) quests.ClaimLoginCalendar();
+        foreach (var quest in quests.GetCurrentDayState()!.quests) quests.ClaimQuestReward(quest.templateId);
+        if (Resolver.Find<BaseSkyRaceController>() is { IsActive: true, IsEventAccepted: false } race
+            && race.skyRaceEvent.IsStartPopupShowed) race.GrantEventAccess();
+    }
+
+    static void Claim(IUIDisplayWindow window)
+    {
+        var league = Resolver.Need<LeaderboardManager>();
+        if (window is ExperienceMainPopup) Resolver.Need<ExperienceController>().GiveRewards();
+        else if (window is WeeklyResultsPanel) league.TryClaimReward(league.GetUnclaimedReward()!.cycleId, out _);
+    }
+
     void Until(Func<bool> isThere, Action? meanwhile = null)
     {
         for (var i = 0; !isThere(); i++)
         {
-            if (i == MostFrames) Assert.Fail($"Stuck before {OpenPopups.Current.TopWindow} {OpenPopups.Current.IsAnyOpen} {Resolver.Find<LobbyIdleScenario>()?.IsCalm} {Resolver.Find<ILobbyTutorial>()?.IsActive} {string.Join(",",((List<IScenarioItem>)typeof(LobbyIdleScenario).GetField("_queue",(System.Reflection.BindingFlags)36)!.GetValue(Resolver.Need<LobbyIdleScenario>())!).Where(i=>i.CheckCondition()))} after\n{string.Join('\n', Stays)}");
+            if (i == MostFrames) Assert.Fail($"Stuck before {OpenPopups.Current.TopWindow} after\n{string.Join('\n', Stays)}");
             meanwhile?.Invoke();
             Step();
         }

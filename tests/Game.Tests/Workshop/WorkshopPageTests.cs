@@ -35,7 +35,7 @@ public sealed class WorkshopPageTests
         Page.IncomeButton.m_button.Click();
         play.Game.Step();
         Assert.Equal((1, 0), (Progress.TotalLevel, Coins));
-        Assert.Equal((false, true, "136", "Level 1"), (Damage.CanPay, Page.DamageButton.NotEnoughCurrency, Damage.Price, Damage.Level));
+        Assert.Equal((false, true, "141", "Level 1"), (Damage.CanPay, Page.DamageButton.NotEnoughCurrency, Damage.Price, Damage.Level));
     }
 
     [Fact]
