@@ -46,10 +46,10 @@ public sealed class AdOffersFeature : Feature
     public override void AddTo(LobbyLayers lobby)
     {
         if (Resolver.Find<NoAdsDataManager>() is not { } noAds) return;
-        lobby.AddStep(new NoAdsLobbyScenarioItem());
-        lobby.AddStep(new AdLobbyScenarioItem(Resolver.Need<AdLocationProvider>().ValidatorOf(AdPlacements.LobbyReward)));
-        lobby.AddStep(new NoAdsOpenPopupScenario(noAds));
-        lobby.AddStep(new RemoveAdsOpenPopupAfterRewarded.Step(Resolver.Need<RemoveAdsOpenPopupAfterRewarded>()));
+        lobby.AddStep(new NoAdsLobbyScenarioItem(), LobbyTurn.Ads);
+        lobby.AddStep(new AdLobbyScenarioItem(Resolver.Need<AdLocationProvider>().ValidatorOf(AdPlacements.LobbyReward)), LobbyTurn.Ads);
+        lobby.AddStep(new NoAdsOpenPopupScenario(noAds), LobbyTurn.Ads);
+        lobby.AddStep(new RemoveAdsOpenPopupAfterRewarded.Step(Resolver.Need<RemoveAdsOpenPopupAfterRewarded>()), LobbyTurn.Ads);
     }
 
     static AdsAvailabilityValidator Transition(InterstitialType type) => new()
