@@ -42,7 +42,6 @@ public class PopupCountTests
             typeof(InfiniteSummaryPopup), typeof(TimeAttackSummaryPopup), typeof(DuelSummaryPopup));
         Return(player, AfterSeason + 7, runs: 2);
         Came(player.Stays, typeof(WeeklyResultsPanel), typeof(SkyRaceStartPopup));
-        File.WriteAllText($"/tmp/eco/stays{cohort}{firstDay}.txt", string.Join('\n', player.Stays.Where(s => s.Windows.Count > 0)) + "\n");
         Assert.All(player.Stays, static stay => Assert.True(stay.Windows.Count <= (stay.IsArrival ? 3 : 2), $"{stay}"));
 
         // This lobby has had its popup, and others wait. What the player has asked for comes all the same.

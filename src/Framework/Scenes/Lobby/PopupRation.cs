@@ -12,21 +12,25 @@ public sealed class PopupRation
     /// <summary>The steps of the scene that have had a popup since the launch.</summary>
     readonly HashSet<System.Type> _served = [];
 
-    readonly Predicate<IScenarioItem> _comesFirst, _hasRoom;
+    readonly Predicate<IScenarioItem> _comesFirst, _isUnserved, _hasRoom;
     int _left;
     bool _hasArrived;
 
     public PopupRation()
     {
         _hasRoom = item => _left > 0 || !item.IsPopupScenario;
-        _comesFirst = item => _hasRoom(item) && !(item.IsPopupScenario && _served.Contains(item.GetType()));
+        _isUnserved = item => _hasRoom(item) && !_served.Contains(item.GetType());
+        _comesFirst = item => !item.IsPopupScenario || _left > 0 && item is not AbstractScenarioItem;
     }
 
     internal void EnterLobby() => (_left, _hasArrived) = (_hasArrived ? AfterRun : OnArrival, true);
 
-    /// <summary>One that comes in every lobby until it is obeyed must not take all turns: the others go before it.</summary>
+    /// <summary>
+    /// Popups that were queued for an occasion, such as a day's bonus or a race, go before those of the scene, which keep. Of these, one
+    /// that comes in every lobby until it is obeyed must not take all turns.
+    /// </summary>
     internal IScenarioItem? FirstDue(List<IScenarioItem> queue) =>
-        ScenarioSteps.FirstDue(queue, _comesFirst) ?? ScenarioSteps.FirstDue(queue, _hasRoom);
+        ScenarioSteps.FirstDue(queue, _comesFirst) ?? ScenarioSteps.FirstDue(queue, _isUnserved) ?? ScenarioSteps.FirstDue(queue, _hasRoom);
 
     internal void NoteWindowOf(IScenarioItem item)
     {
