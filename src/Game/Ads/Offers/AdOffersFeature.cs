@@ -6,7 +6,7 @@ namespace Spindrift.Ads;
 public sealed class AdOffersFeature : Feature
 {
     static readonly string[] s_takeTickets =
-        [AdPlacements.Revive, AdPlacements.RefreshCards, AdPlacements.TakeAllCards, AdPlacements.DoubleChests];
+        [AdPlacements.Revive, AdPlacements.RefreshCards, AdPlacements.TakeAllCards, AdPlacements.BonusCard, AdPlacements.DoubleChests];
 
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => AdOfferScenes.All;
 
@@ -20,9 +20,9 @@ public sealed class AdOffersFeature : Feature
     public override void Install()
     {
         if (Resolver.Find<AdLocationProvider>() is not { } locations) return;
-        Services.Add(new RemoveAdsHandler());
         Services.Add(new BuySkipitsPopupName());
-        Services.Add(new RemoveAdsOpenPopupAfterRewarded());
+        Services.Add<ISkipitBalanceGate>(
+            new SkipitBalanceGate(Services.Add(new RemoveAdsHandler()), Services.Add(new RemoveAdsOpenPopupAfterRewarded())));
         foreach (var location in s_takeTickets) locations.Add(new SkipItAbleAdRule { validator = locations.ValidatorOf(location) });
 
         var invoker = Services.Add(new InterstitialAdsSceneTransitionInvoker
