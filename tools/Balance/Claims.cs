@@ -67,8 +67,8 @@ static class Claims
 
     static void Places()
     {
-        foreach (var mode in (DailyMode[])[Resolver.Need<InfiniteManager>(), Resolver.Need<TimeAttackManager>(), Resolver.Need<DuelTable>()])
-            mode.Rewards.Claim(mode.Rewards.UnclaimedReward);
+        DailyMode[] modes = [Resolver.Need<InfiniteManager>(), Resolver.Need<TimeAttackManager>(), Resolver.Need<DuelTable>()];
+        foreach (var mode in modes) mode.Rewards.Claim(mode.Rewards.UnclaimedReward);
     }
 
     static void Quests()

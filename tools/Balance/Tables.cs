@@ -63,7 +63,8 @@ static class Tables
     /// <summary>Each day of the first week, then every fifth and the last, as the mean of all careers.</summary>
     public static void Days(List<Day>[] calendars)
     {
-        Console.WriteLine("Three visits of ten minutes a day, and the modes; coins and keys of a run, the rest at the end of the day");
+        Console.WriteLine(
+            "Three visits of ten minutes a day, and the modes; coins and keys of a run, the rest at the end of the day");
         Row("", "runs", "won %", "level", "coins", "of chests", "keys", "workshop", "prizes", "rank", "cards", "card lvl", "gems");
         foreach (var day in calendars.SelectMany(static calendar => calendar).GroupBy(static day => day.Number))
         {
