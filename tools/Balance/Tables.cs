@@ -72,7 +72,8 @@ static class Tables
             var runs = day.SelectMany(static one => one.Runs).ToArray();
             Row($"day {day.Key}",
                 Of(static one => one.Runs.Count), $"{Won(runs):0}", Of(static one => one.Runs[^1].Level),
-                $"{runs.Average(static run => run.Coins):0}", $"{day.Sum(static one => one.Income[Source.Chests, Currency.Coins]) / runs.Length}",
+                $"{runs.Average(static run => run.Coins):0}",
+                $"{day.Sum(static one => one.Income[Source.Chests, Currency.Coins]) / runs.Length}",
                 $"{runs.Average(static run => run.Keys):0.0}",
                 Of(static one => one.WorkshopLevels), Of(static one => one.Prizes), Of(static one => one.Rank + 1),
                 Of(static one => one.Cards), Of(static one => one.CardLevels), Of(static one => one.Gems));
