@@ -19,10 +19,16 @@ sealed class VeteranLobby : IDisposable
         foreach (var tab in Enum.GetValues<LobbyTab>().Append(LobbyTab.Home))
         {
             BarController.Instance!.Press(tab);
-            for (var i = 0; i < 240; i++) PlayFrame();
+            for (var i = 0; i < 240; i++)
+            {
+                // Such a player is greeted by everything at once.
+                if (i % 20 == 0) OpenPopups.Current.CloseAll();
+                PlayFrame();
+            }
         }
         BusyRun.RaiseBanner(PlayFrame);
         while (Saving.IsBusy) PlayFrame();
+        if (OpenPopups.Current.IsAnyOpen) throw new InvalidOperationException("a popup covers the lobby");
     }
 
     internal Game Game { get; }
