@@ -39,7 +39,7 @@ public sealed class HouseAttribution : IAttribution
     {
         get
         {
-            if (!_consent.HasFlag(Consent.Storage)) return "";
+            if ((_consent & Consent.Storage) == 0) return "";
             if (!Preferences.Has(IdKey)) Preferences.Set(IdKey, DeviceIDHelper.GetInternal());
             return Preferences.GetText(IdKey);
         }
