@@ -10,7 +10,7 @@ static class RobotRun
 {
     const int Found = 1, WrongUse = 2;
 
-    /// <summary>The players of a month: one in each test cohort, and one against the server.</summary>
+    /// <summary>The players of a month: one in each test cohort, and one against the server. The first never pays.</summary>
     static readonly (int? Cohort, bool IsOnline)[] s_players = [(null, false), (2, false), (3, false), (null, true)];
 
     /// <returns>The status of the program.</returns>
@@ -47,7 +47,10 @@ static class RobotRun
     {
         var players = s_players.Index().Where(player => only == 0 || player.Index + 1 == only).Select(player => (
             Number: player.Index + 1,
-            Playthrough: new Playthrough(seed * s_players.Length + player.Index) { Cohort = player.Item.Cohort, IsOnline = player.Item.IsOnline }))
+            Playthrough: new Playthrough(seed * s_players.Length + player.Index)
+            {
+                Cohort = player.Item.Cohort, IsOnline = player.Item.IsOnline, IsThrifty = player.Index == 0,
+            }))
             .ToList();
         var outcomes = players.ConvertAll(player => Task.Factory.StartNew(
             () => Play(

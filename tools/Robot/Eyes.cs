@@ -30,30 +30,61 @@ public static class Eyes
     /// <summary>All that is written and not faded out.</summary>
     public static IEnumerable<string> Texts() => Find.All<Label>().Where(IsSeen).Select(static label => label.Text);
 
+    /// <summary>Something of it is drawn in the window, and not faded out.</summary>
+    public static bool SeesAnyOf(SceneObject o) => o.AllBelow<Drawable>(inactive: false)
+        .Exists(static part => IsSeen(part) && (part.Object.Box is null || Area(part.Object) is { Width: > 0, Height: > 0 }));
+
+    static Rect Window => new(0, 0, Screen.Width, Screen.Height);
+
     static Vector2? Reach(Component handler)
     {
-        foreach (var at in Spots(handler.Object))
+        var o = handler.Object;
+        if (o.Box is null)
         {
-            var receiver = handler switch
-            {
-                IDragHandler => Pointers.Receiver<IDragHandler>(at),
-                IClickHandler => Pointers.Receiver<IClickHandler>(at),
-                _ => Pointers.Receiver<IPressHandler>(at),
-            };
-            if (receiver == handler.Object) return at;
+            return o.AllBelow<Collider>(inactive: false).SelectMany(InWorld).Where(at => Window.Contains(at) && Gets(handler, at))
+                .Cast<Vector2?>().FirstOrDefault();
+        }
+        if (Reach(handler, o) is { } own) return own;
+        // What lies below a handler takes touches for it, also outside of its own box.
+        foreach (var part in o.AllBelow<Drawable>(inactive: false))
+            if (part.TakesTouches && part.Object != o && Reach(handler, part.Object) is { } at) return at;
+        return null;
+    }
+
+    static Vector2? Reach(Component handler, SceneObject part)
+    {
+        if (Area(part) is not { Width: > 0, Height: > 0 } area) return null;
+        foreach (var spot in s_spots)
+        {
+            var at = area.Min + area.Size * spot;
+            if (Gets(handler, at)) return at;
+            if (spot == s_spots[0] && Pointers.Receiver<Component>(at) is { } top && Covers(top, area, handler.Object)) break;
         }
         return null;
     }
 
-    static IEnumerable<Vector2> Spots(SceneObject o)
+    static bool Gets(Component handler, Vector2 at) => handler.Object == handler switch
     {
-        var screen = new Rect(0, 0, Screen.Width, Screen.Height);
-        if (o.Box is null) return o.AllBelow<Collider>(inactive: false).SelectMany(InWorld).Where(screen.Contains);
-        // What lies below a handler takes touches for it, also outside of its own box.
-        var solids = o.AllBelow<Drawable>(inactive: false).Where(static part => part.TakesTouches).Select(static part => part.Object);
-        return solids.Prepend(o).Distinct().Select(part => part.Box?.OnScreen.Cut(screen) ?? default)
-            .Where(static area => area.Width > 0 && area.Height > 0)
-            .SelectMany(static area => s_spots.Select(spot => area.Min + area.Size * spot));
+        IDragHandler => Pointers.Receiver<IDragHandler>(at),
+        IClickHandler => Pointers.Receiver<IClickHandler>(at),
+        _ => Pointers.Receiver<IPressHandler>(at),
+    };
+
+    /// <summary>It is a stranger to the handler and lies over the whole area, without a hole: no other spot need be tried.</summary>
+    static bool Covers(SceneObject top, Rect area, SceneObject handler)
+    {
+        for (var o = top; o != null; o = o.Parent)
+            if (o == handler || o.Get<ITouchFilter>() != null) return false;
+        return top.Box != null && Area(top).Grown(1) is var cover && cover.Contains(area.Min) && cover.Contains(area.Max);
+    }
+
+    /// <summary>What the window and the masks leave of its box.</summary>
+    static Rect Area(SceneObject part)
+    {
+        var area = part.Box?.OnScreen.Cut(Window) ?? default;
+        for (var o = part; o != null && o.Get<Canvas>() is not { IsOn: true }; o = o.Parent)
+            if (o.Get<Mask>() is { IsOn: true } && o.Box is { } box) area = area.Cut(box.OnScreen);
+        return area;
     }
 
     static IEnumerable<Vector2> InWorld(Collider collider)
@@ -62,10 +93,10 @@ public static class Eyes
         return Camera.All.Select(camera => camera.WorldToScreen(middle)).Select(static at => new Vector2(at.X, at.Y));
     }
 
-    static bool IsSeen(Label label)
+    static bool IsSeen(Drawable part)
     {
-        for (var o = label.Object; o != null; o = o.Parent)
+        for (var o = part.Object; o != null; o = o.Parent)
             if (o.Get<CanvasGroup>() is { Enabled: true, Alpha: <= 0 }) return false;
-        return label.IsOn;
+        return part.IsOn;
     }
 }

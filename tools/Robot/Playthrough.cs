@@ -44,6 +44,9 @@ public sealed class Playthrough(int seed)
     /// <summary>Against the studio's server on this machine. Such a playthrough does not play the same again.</summary>
     public bool IsOnline { get; init; }
 
+    /// <inheritdoc cref="Robot.IsThrifty"/>
+    public bool IsThrifty { get; init; }
+
     public Diary Diary { get; } = new();
 
     /// <summary>With the stand-ins for what lives outside.</summary>
@@ -101,17 +104,20 @@ public sealed class Playthrough(int seed)
     }
 
     /// <summary>Whether the robot got to press anything behind the loading screen.</summary>
-    bool Launch(Visit visit, IMachine machine, LocalStudio? studio, double end)
+    bool Launch(Visit visit, PlainMachine machine, LocalStudio? studio, double end)
     {
         var (width, height) = Mood.Any(_random, s_windows);
         _clock.Begin = visit.At ?? _clock.Begin;
+        machine.IsOnline = !visit.IsCutOff;
         var devices = new Devices
         {
             Window = new QuietWindow { Width = width, Height = height },
-            Storage = _files, Machine = machine, WallClock = _clock, Sheet = _sheet, Network = studio?.Network ?? new NoNetwork(),
+            Storage = _files, Machine = machine, WallClock = _clock, Sheet = _sheet,
+            Network = studio is null || visit.IsCutOff ? new NoNetwork() : studio.Network,
         };
         Diary.Launches++;
         Diary.Note(FormattableString.Invariant($"launches the game at {width} x {height}, on {_clock.Begin:ddd yyyy-MM-dd HH:mm}"));
+        if (visit.IsCutOff) Diary.Note("has no internet");
         FaultWatch faults;
         var (hasPlayed, isNew) = (false, true);
         using (new Game(devices, _random.Next()))
@@ -123,7 +129,7 @@ public sealed class Playthrough(int seed)
             studio?.Join();
             LevelManager.OnLevelConstructionAction += () => Diary.Runs++;
             var app = App();
-            var robot = new Robot(_random, faults, Diary) { Wanders = visit.At is null };
+            var robot = new Robot(_random, faults, Diary) { Wanders = visit.At is null, IsThrifty = IsThrifty };
             // The loading screen is played like any other.
             app.Begin();
             var leaves = Diary.Seconds + visit.Seconds;

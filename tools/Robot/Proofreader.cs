@@ -120,6 +120,6 @@ public sealed partial class Proofreader
         }
 
         public override string ToString() =>
-            $"\"{((Label)Drawable).Text.ReplaceLineEndings(" ")}\" ({Drawable.Object.Parent?.Name}/{Drawable.Object.Name})";
+            $"\"{((Label)Drawable).Text.ReplaceLineEndings(" ")}\" ({Target.PathOf(Drawable.Object)})";
     }
 }

@@ -9,13 +9,16 @@ namespace Spindrift.Tools;
 public sealed class Robot
 {
     /// <summary>Seconds: between two looks while it waits, between two drawn frames, and the longest time away.</summary>
-    const float LooksEvery = 0.5f, DrawsEvery = 1, LongestAway = 3 * 24 * 3600;
+    const float LooksEvery = 0.5f, DrawsEvery = 1.5f, LongestAway = 3 * 24 * 3600;
 
     /// <summary>Frames that pass no quicker than life before a dead end counts: a thread may just not have had its turn.</summary>
     const int FramesOfGrace = 100;
 
     /// <summary>Milliseconds of the machine's.</summary>
     const int ServerPatience = 10_000;
+
+    /// <summary>The name of the button in the store's own window.</summary>
+    const string Paying = "Paid";
 
     static readonly string[] s_writings = ["a", "Robot", "0", "-1", "  ", "<b>", "{0}", "Ёжик ü", new('W', 80)];
 
@@ -35,10 +38,14 @@ public sealed class Robot
         (_random, _faults, _diary) = (random, faults, diary);
         _mood = new Mood(random);
         _hand = new Hand(Frame);
+        diary.Curiosity.Forget();
     }
 
     /// <summary>Now and then it leaves the open game alone, for up to three days.</summary>
     public bool Wanders { get; init; } = true;
+
+    /// <summary>It looks at what is sold for money, but never pays.</summary>
+    public bool IsThrifty { get; init; }
 
     /// <summary>The game has ended by itself.</summary>
     public bool IsOver => _game.IsQuitting || _game.Devices.Window is QuietWindow { IsClosed: true };
@@ -49,9 +56,14 @@ public sealed class Robot
     /// <summary>Looks, does one thing, and waits a little.</summary>
     public void Act()
     {
-        if (Time.UnscaledNow - _moodBegan > _mood.Lasts) (_mood, _moodBegan) = (new Mood(_random), Time.UnscaledNow);
+        if (Time.UnscaledNow - _moodBegan > _mood.Lasts)
+        {
+            (_mood, _moodBegan) = (new Mood(_random), Time.UnscaledNow);
+            _diary.Curiosity.Reconsider();
+        }
         var targets = Look();
         if (IsOver) return;
+        _diary.Curiosity.See(targets);
         switch (_random.Next(200))
         {
             case 0 when Wanders:
@@ -72,9 +84,10 @@ public sealed class Robot
 
     void UseOne(List<Target> targets)
     {
-        var chosen = _mood.Choose(targets, _diary);
+        var chosen = _mood.Choose(targets, _diary.Curiosity);
         // What it does not care for it still presses when the game seems to wait for that.
         if (chosen < 0 && (Time.Scale == 0 || HasDoubts || _random.Next(30) == 0)) chosen = _random.Next(targets.Count + 1);
+        if (chosen >= 0) _diary.Curiosity.Press(targets.ElementAtOrDefault(chosen));
         if (chosen < 0) Frame();
         else if (chosen < targets.Count) Use(targets[chosen]);
         else Do("presses the back key", () => _hand.Press(Key.Escape));
@@ -100,7 +113,11 @@ public sealed class Robot
         }
     }
 
-    void Tap(string what, Vector2 at) => Do($"taps {what} at {at.X:0}, {at.Y:0}", () => _hand.Tap(at, _random.Next(4)));
+    void Tap(string what, Vector2 at)
+    {
+        if (IsThrifty && Pointers.Receiver<IClickHandler>(at)?.Name == Paying) Do("shies from paying", () => _hand.Press(Key.Escape));
+        else Do($"taps {what} at {at.X:0}, {at.Y:0}", () => _hand.Tap(at, _random.Next(4)));
+    }
 
     void Write()
     {
@@ -137,7 +154,7 @@ public sealed class Robot
             if (waited - looked >= LooksEvery)
             {
                 looked = waited;
-                Look();
+                Glance();
             }
             Frame();
         }
@@ -160,13 +177,18 @@ public sealed class Robot
     List<Target> See()
     {
         var (targets, scene) = (Eyes.Targets(), _game.Scenes.Active);
-        _diary.Scenes.Add(scene);
-        if (OpenPopups.Current.TopWindow is { } window) _diary.Windows.Add(window.GetType().Name);
-        Screens.Note(_diary.Reached);
+        Glance();
         // A scene of the gallery is there to be looked at.
         if (_gallery.Contains(scene)) _deadEnds.Excuse();
         else _deadEnds.Look(targets);
         return targets;
+    }
+
+    void Glance()
+    {
+        _diary.Scenes.Add(_game.Scenes.Active);
+        if (OpenPopups.Current.TopWindow is { } window) _diary.Windows.Add(window.GetType().Name);
+        Screens.Note(_diary.Reached);
     }
 
     void Frame() => Frame(_mood.Frame);
@@ -182,6 +204,7 @@ public sealed class Robot
         {
             Thread.Sleep(1);
             _game.Advance(0, isSeen: false);
+            if (!IsOver) Glance();
         }
         if (!IsOver && Time.UnscaledNow - _drawn >= DrawsEvery)
         {
