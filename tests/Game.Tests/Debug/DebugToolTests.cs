@@ -225,7 +225,11 @@ public sealed class DebugToolTests : IDisposable
         _dev.Game.Step(1, 0.08f);
         _dev.Game.Step();
         Assert.Equal("12", meter.fpsText.Text);
-        _dev.Until(() => sounds.soundsText.Text.Contains("Lobby = 1, "));
+        var group = new SoundGroup { shortName = "Group", innerSounds = [new Hum(), new Hum()] };
+        _dev.Game.Add(new SceneObject("Sounds") { group, group.innerSounds[0], group.innerSounds[1] });
+        AudioManager.Instance!.SoundController.RegisterSound(group);
+        _dev.Game.Step();
+        Assert.EndsWith("Hum = 2, ", sounds.soundsText.Text);
 
         var areas = _dev.Tool<DebugToolSafeAreaViewer>();
         foreach (var area in Find.All<SafeArea>())
@@ -263,5 +267,20 @@ public sealed class DebugToolTests : IDisposable
         _dev.Game.Step(95, 0.1f);
         Assert.NotNull(Find.First<DownloadingSceneView>());
         _dev.Until(static () => SceneLoader.ActiveSceneType == SceneType.Lobby);
+    }
+
+    sealed class Hum : AbstractSound
+    {
+        public override string shortName { get; set; } = nameof(Hum);
+
+        public override bool isLoaded => true;
+
+        public override bool isPlaying => true;
+
+        public override bool mute { get; set; }
+
+        public override float volume { get; set; }
+
+        public override void Play() { }
     }
 }

@@ -144,10 +144,18 @@ public sealed class ReminderTests
         for (var launch = 0; launch < 2; launch++)
         {
             using var test = new TestReminders(hour: 12 + 24 * days, files);
-            if (launch == 0 && coins > 0) test.Until(static () => Find.First<NewAwardPopup>() != null);
+            if (launch == 0 && coins > 0) test.Until(ClosesAllButTheAward);
             test.Game.Play(1);
             test.Look(false);
             Assert.Equal((coins, 0), (TestShop.Has(Currency.Coins), test.Banners.Count));
+        }
+
+        // After some days the league and the pass have news too.
+        static bool ClosesAllButTheAward()
+        {
+            var top = OpenPopups.Current.TopWindow;
+            if (top is not NewAwardPopup) top?.HideWindow();
+            return top is NewAwardPopup;
         }
     }
 
