@@ -10,8 +10,11 @@ static class RobotRun
 {
     const int Found = 1, WrongUse = 2;
 
-    /// <summary>The players of a month: one in each test cohort, and one against the server. The first never pays.</summary>
+    /// <summary>The players of a month: one in each test cohort, and one against the server.</summary>
     static readonly (int? Cohort, bool IsOnline)[] s_players = [(null, false), (2, false), (3, false), (null, true)];
+
+    /// <summary>The first of them never pays and never signs in, or nobody would see what is shown to such players.</summary>
+    static readonly string[] s_wary = ["Checkout", "SignInPanel"];
 
     /// <returns>The status of the program.</returns>
     public static int Run(string[] options)
@@ -49,7 +52,7 @@ static class RobotRun
             Number: player.Index + 1,
             Playthrough: new Playthrough(seed * s_players.Length + player.Index)
             {
-                Cohort = player.Item.Cohort, IsOnline = player.Item.IsOnline, IsThrifty = player.Index == 0,
+                Cohort = player.Item.Cohort, IsOnline = player.Item.IsOnline, Shuns = player.Index == 0 ? s_wary : [],
             }))
             .ToList();
         var outcomes = players.ConvertAll(player => Task.Factory.StartNew(
@@ -70,6 +73,7 @@ static class RobotRun
         var watch = Stopwatch.StartNew();
         var (finding, diary) = (play(), playthrough.Diary);
         if (finding != null) Console.Error.WriteLine($"{finding}\nAgain: ./balance --robot {again}");
+        if (Environment.GetEnvironmentVariable("DBG") != null) File.WriteAllLines($"/tmp/reach/pressed-{who[^1]}.txt", diary.Pressed.OrderByDescending(p => p.Value).Select(p => $"{p.Value} {p.Key}").Concat(Screens.All.Except(diary.Reached).Select(n => "MISS " + n))); // DBG
         foreach (var flaw in diary.Flaws) Console.WriteLine($"{who} read: {flaw}");
         Console.WriteLine(string.Create(
             CultureInfo.InvariantCulture,

@@ -44,22 +44,28 @@ public static class Eyes
             return o.AllBelow<Collider>(inactive: false).SelectMany(InWorld).Where(at => Window.Contains(at) && Gets(handler, at))
                 .Cast<Vector2?>().FirstOrDefault();
         }
-        if (Reach(handler, o) is { } own) return own;
+        if (Reach(handler, o, out var cover) is { } own) return own;
         // What lies below a handler takes touches for it, also outside of its own box.
         foreach (var part in o.AllBelow<Drawable>(inactive: false))
-            if (part.TakesTouches && part.Object != o && Reach(handler, part.Object) is { } at) return at;
+        {
+            if (!part.TakesTouches || part.Object == o || Holds(cover, Area(part.Object))) continue;
+            if (Reach(handler, part.Object, out _) is { } at) return at;
+        }
         return null;
     }
 
-    static Vector2? Reach(Component handler, SceneObject part)
+    /// <param name="cover">The area of what was found lying over the whole part: no other spot in it need be tried.</param>
+    static Vector2? Reach(Component handler, SceneObject part, out Rect cover)
     {
+        cover = default;
         if (Area(part) is not { Width: > 0, Height: > 0 } area) return null;
-        foreach (var spot in s_spots)
+        if (Pointers.Receiver<Component>(area.Centre) is { } top && IsCover(top, handler.Object) && Holds(Area(top), area))
         {
-            var at = area.Min + area.Size * spot;
-            if (Gets(handler, at)) return at;
-            if (spot == s_spots[0] && Pointers.Receiver<Component>(at) is { } top && Covers(top, area, handler.Object)) break;
+            cover = Area(top);
+            return null;
         }
+        foreach (var spot in s_spots)
+            if (area.Min + area.Size * spot is var at && Gets(handler, at)) return at;
         return null;
     }
 
@@ -70,13 +76,15 @@ public static class Eyes
         _ => Pointers.Receiver<IPressHandler>(at),
     };
 
-    /// <summary>It is a stranger to the handler and lies over the whole area, without a hole: no other spot need be tried.</summary>
-    static bool Covers(SceneObject top, Rect area, SceneObject handler)
+    /// <summary>It is a stranger to the handler and has no hole.</summary>
+    static bool IsCover(SceneObject top, SceneObject handler)
     {
         for (var o = top; o != null; o = o.Parent)
             if (o == handler || o.Get<ITouchFilter>() != null) return false;
-        return top.Box != null && Area(top).Grown(1) is var cover && cover.Contains(area.Min) && cover.Contains(area.Max);
+        return true;
     }
+
+    static bool Holds(Rect outer, Rect inner) => outer.Grown(1).Contains(inner.Min) && outer.Grown(1).Contains(inner.Max);
 
     /// <summary>What the window and the masks leave of its box.</summary>
     static Rect Area(SceneObject part)

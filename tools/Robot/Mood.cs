@@ -22,11 +22,11 @@ sealed class Mood
     readonly Temper _temper;
     readonly float _longestPause;
 
-    public Mood(Random random)
+    public Mood(Random random, bool isKeen = false)
     {
         _random = random;
-        _temper = Any(random, Enum.GetValues<Temper>());
-        _longestPause = _temper == Temper.Wayward ? Any(random, s_pauses) : 1.2f;
+        _temper = isKeen ? Temper.Keen : Any(random, Enum.GetValues<Temper>());
+        _longestPause = _temper == Temper.Wayward ? Any(random, s_pauses) : 1.5f;
         Lasts = (10 + 80 * random.NextSingle()) * (_temper == Temper.Wayward ? 1 : 3);
         Frame = Any(random, s_frames);
     }
@@ -54,6 +54,10 @@ sealed class Mood
         : _random.Next(6) == 0 ? 0
         : _longestPause * _random.NextSingle();
 
+    /// <summary>Where there is only a way out, as in a search or before a countdown, it mostly waits for what comes.</summary>
+    public bool Bides(List<Target> targets) =>
+        _temper != Temper.Wayward && targets is [{ IsLit: false }] && _random.Next(3) > 0;
+
     /// <summary>One of the targets, or their count for the back key; -1 when it likes none.</summary>
     public int Choose(List<Target> targets, Curiosity curiosity)
     {
@@ -68,7 +72,7 @@ sealed class Mood
             Temper.Wayward => Whim(target.Path),
             _ when isBuying && !target.IsLit => 0,
             Temper.Curious => curiosity.Appeal(target) + (target.IsLit ? Weary : 0),
-            _ => target.IsLit ? 1 : 0.03,
+            _ => target.IsLit ? 1 : 0.03 + curiosity.Appeal(target) / 4,
         };
     }
 

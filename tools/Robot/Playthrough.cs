@@ -44,8 +44,8 @@ public sealed class Playthrough(int seed)
     /// <summary>Against the studio's server on this machine. Such a playthrough does not play the same again.</summary>
     public bool IsOnline { get; init; }
 
-    /// <inheritdoc cref="Robot.IsThrifty"/>
-    public bool IsThrifty { get; init; }
+    /// <inheritdoc cref="Robot.Shuns"/>
+    public IReadOnlyList<string> Shuns { get; init; } = [];
 
     public Diary Diary { get; } = new();
 
@@ -129,18 +129,21 @@ public sealed class Playthrough(int seed)
             studio?.Join();
             LevelManager.OnLevelConstructionAction += () => Diary.Runs++;
             var app = App();
-            var robot = new Robot(_random, faults, Diary) { Wanders = visit.At is null, IsThrifty = IsThrifty };
+            var robot = new Robot(_random, faults, Diary) { Wanders = visit.At is null, Shuns = Shuns };
             // The loading screen is played like any other.
             app.Begin();
-            var leaves = Diary.Seconds + visit.Seconds;
+            var (came, leaves) = (Diary.Seconds, Diary.Seconds + visit.Seconds);
+            if (visit.FillsDisk) faults.Allow("No space left");
             while (!robot.IsOver && Diary.Seconds < end && (Diary.Seconds < leaves || robot.HasDoubts))
             {
                 var (isLoaded, presses) = (app.Loading.IsFinished, Diary.Presses);
                 if (isLoaded) TakeStock(isNew);
                 isNew &= !isLoaded;
+                _files.IsFull = visit.FillsDisk && Diary.Seconds - came is > 60 and < 120;
                 robot.Act();
                 hasPlayed |= isLoaded && Diary.Presses > presses;
             }
+            if (Environment.GetEnvironmentVariable("DBG") != null && Diary.Launches % 15 == 0) Console.WriteLine($"AT {seed} launch {Diary.Launches} runs {Diary.Runs} campaign {Resolver.Find<IGlobalVariables>()?.GetCampaignRunsCount()} won {D.I<IUserProfileController>()?.UserProfile?.MaximalWonLevel}"); // DBG
             var isKilled = visit.EndsByKill && !robot.IsOver;
             Diary.Note(robot.IsOver ? "sees the game quit" : isKilled ? "kills the game" : "closes the game");
             if (isKilled) _files = _files.Copy();
@@ -148,6 +151,9 @@ public sealed class Playthrough(int seed)
             if (!isNew) TakeStock(isNewLaunch: false);
             _clock.Begin = _clock.GetUtcNow().AddSeconds(Robot.TimeAway(_random));
         }
+        // Whoever leaves while the disk is full has been told that nothing is kept.
+        if (_files.IsFull) _lately.Clear();
+        _files.IsFull = false;
         faults.Check();
         return hasPlayed;
     }

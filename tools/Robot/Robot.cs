@@ -9,16 +9,16 @@ namespace Spindrift.Tools;
 public sealed class Robot
 {
     /// <summary>Seconds: between two looks while it waits, between two drawn frames, and the longest time away.</summary>
-    const float LooksEvery = 0.5f, DrawsEvery = 1.5f, LongestAway = 3 * 24 * 3600;
+    const float LooksEvery = 0.7f, DrawsEvery = 2, LongestAway = 3 * 24 * 3600;
+
+    /// <summary>Seconds for which it lets a screen go on by itself.</summary>
+    const float Patience = 4;
 
     /// <summary>Frames that pass no quicker than life before a dead end counts: a thread may just not have had its turn.</summary>
     const int FramesOfGrace = 100;
 
     /// <summary>Milliseconds of the machine's.</summary>
     const int ServerPatience = 10_000;
-
-    /// <summary>The name of the button in the store's own window.</summary>
-    const string Paying = "Paid";
 
     static readonly string[] s_writings = ["a", "Robot", "0", "-1", "  ", "<b>", "{0}", "Ёжик ü", new('W', 80)];
 
@@ -32,10 +32,11 @@ public sealed class Robot
     readonly Hand _hand;
     Mood _mood;
     double _moodBegan, _drawn;
+    int _runs;
 
     public Robot(Random random, FaultWatch faults, Diary diary)
     {
-        (_random, _faults, _diary) = (random, faults, diary);
+        (_random, _faults, _diary, _runs) = (random, faults, diary, diary.Runs);
         _mood = new Mood(random);
         _hand = new Hand(Frame);
         diary.Curiosity.Forget();
@@ -44,8 +45,8 @@ public sealed class Robot
     /// <summary>Now and then it leaves the open game alone, for up to three days.</summary>
     public bool Wanders { get; init; } = true;
 
-    /// <summary>It looks at what is sold for money, but never pays.</summary>
-    public bool IsThrifty { get; init; }
+    /// <summary>Names of <see cref="Screens"/> in which it touches nothing, and which it leaves by the back key.</summary>
+    public IReadOnlyList<string> Shuns { get; init; } = [];
 
     /// <summary>The game has ended by itself.</summary>
     public bool IsOver => _game.IsQuitting || _game.Devices.Window is QuietWindow { IsClosed: true };
@@ -56,9 +57,12 @@ public sealed class Robot
     /// <summary>Looks, does one thing, and waits a little.</summary>
     public void Act()
     {
-        if (Time.UnscaledNow - _moodBegan > _mood.Lasts)
+        // A run that has just begun mostly makes it want to see the end.
+        var isRunNew = _runs != _diary.Runs;
+        _runs = _diary.Runs;
+        if (isRunNew || Time.UnscaledNow - _moodBegan > _mood.Lasts)
         {
-            (_mood, _moodBegan) = (new Mood(_random), Time.UnscaledNow);
+            (_mood, _moodBegan) = (new Mood(_random, isKeen: isRunNew && _random.Next(4) > 0), Time.UnscaledNow);
             _diary.Curiosity.Reconsider();
         }
         var targets = Look();
@@ -71,6 +75,9 @@ public sealed class Robot
                 break;
             case < 5:
                 Tap("anywhere", Anywhere());
+                break;
+            case var _ when _mood.Bides(targets):
+                Wait(Patience);
                 break;
             default:
                 UseOne(targets);
@@ -115,9 +122,11 @@ public sealed class Robot
 
     void Tap(string what, Vector2 at)
     {
-        if (IsThrifty && Pointers.Receiver<IClickHandler>(at)?.Name == Paying) Do("shies from paying", () => _hand.Press(Key.Escape));
+        if (Shuns.Count > 0 && IsShunned(Pointers.Receiver<IClickHandler>(at))) Do($"backs away from {what}", () => _hand.Press(Key.Escape));
         else Do($"taps {what} at {at.X:0}, {at.Y:0}", () => _hand.Tap(at, _random.Next(4)));
     }
+
+    bool IsShunned(SceneObject? o) => o != null && (o.Components.Any(c => Shuns.Contains(c.GetType().Name)) || IsShunned(o.Parent));
 
     void Write()
     {

@@ -1,3 +1,6 @@
+using Spindrift.LiveOps;
+using Spindrift.Lobby;
+
 namespace Spindrift.Tools;
 
 /// <summary>
@@ -17,13 +20,13 @@ public static class Screens
 
         // The lobby and its tabs
         "BarController", "VornelFieldCurrencyCounter", "KeyFieldCounter", "LobbyIconPanel", "LobbyMapController", "MainMenuChapterField",
-        "MainMenuOffer", "SettingsDropdown", "SettingsWindow", "LanguagePickerPanel", "BarWindowPowerups", "CardInfoWindow",
+        "MainMenuOffer", "SettingsWindow", "LanguagePickerPanel", "BarWindowPowerups", "CardInfoWindow",
         "BarWorkshop", "CoreUpgradesPrize", "CoreUpgradeNotEnoughBlob", "BarStore", "ExperienceMainPopup",
 
         // What is sold
         "CoinPackPopup", "CoinInfoBlob", "UpgradeOfferPopup", "VipLobbyIcon", "PrivilegesPopup", "VipTicketsInfo", "TicketShopPopup",
         "TicketAccessPopup", "NoAdsLobbyIcon", "AdLobbyIcon", "NoAdsPopup", "RemoveAdsPopup", "ADWatchPopup", "AdBreakPopup",
-        "OfferButton", "OfferPopup", "OneShotSpecialOfferPopup", "SpecialOfferPopupPlinthUI",
+        "PlinthUIOfferButton", "OfferPopup", "OneShotSpecialOfferPopup", "SpecialOfferPopupPlinthUI",
 
         // A run
         "BarLevelBoostsButton", "ControlButtonController", "ExperianceController", "GameSkinViewController", "LevelProgressInfo",
@@ -61,7 +64,7 @@ public static class Screens
     {
         foreach (var c in Find.All<Component>())
         {
-            if (c is Drawable || !c.IsOn) continue;
+            if (c is Drawable or Control || !c.IsOn) continue;
             Note(c, c.GetType().Name);
             if (c is Popup) Note(c, c.Object.Name);
         }
@@ -69,9 +72,16 @@ public static class Screens
         void Note(Component c, string name)
         {
             if (!All.Contains(name) || reached.Contains(name)) return;
-            // A bubble lies on the button that it belongs to.
-            if (c is not Lobby.HintBubble { IsShown: false } && Eyes.SeesAnyOf(c.Object)) reached.Add(name);
+            if (FaceOf(c) is { } face && Eyes.SeesAnyOf(face)) reached.Add(name);
             if (reached.Contains(name) && Environment.GetEnvironmentVariable("DBG") != null) Console.WriteLine($"SEEN {name} [{c.Object.Name}] {string.Join("|", c.Object.AllBelow<Label>(false).Select(l => l.Text.ReplaceLineEndings(" ")).Take(3))}"); // DBG
         }
     }
+
+    /// <summary>Mostly its own object. But a bubble lies on the button that it belongs to, and the quests' widget lies apart.</summary>
+    static SceneObject? FaceOf(Component c) => c switch
+    {
+        HintBubble { IsShown: false } => null,
+        DailyQuestsWidget => Find.Named(DailyQuestsWidget.ButtonName),
+        _ => c.Object,
+    };
 }

@@ -13,9 +13,12 @@ public sealed record Visit(double Seconds)
     /// <summary>The machine has no internet.</summary>
     public bool IsCutOff { get; init; }
 
+    /// <summary>In its second minute nothing can be written.</summary>
+    public bool FillsDisk { get; init; }
+
     /// <summary>
-    /// Three visits of ten minutes a day, with a holiday after the twelfth. Some end by a kill, some are without internet, and at some
-    /// the clock is hours or days wrong.
+    /// Three visits of ten minutes a day, with a holiday after the twelfth. Some end by a kill, some are without internet, at some
+    /// the disk runs full, and at some the clock is hours or days wrong.
     /// </summary>
     public static IEnumerable<Visit> OfDays(int days, DateTimeOffset first, Random random)
     {
@@ -28,7 +31,10 @@ public sealed record Visit(double Seconds)
                 var error = day > 0 && random.Next(10) == 0 ? Mood.Any(random, errors) : 0;
                 var at = new DateTimeOffset(first.Date, first.Offset).AddDays(day < Holiday ? day : day + DaysAway)
                     .AddHours(hour + error + random.NextDouble());
-                yield return new Visit(600) { At = at, EndsByKill = random.Next(4) == 0, IsCutOff = random.Next(8) == 0 };
+                yield return new Visit(600)
+                {
+                    At = at, EndsByKill = random.Next(4) == 0, IsCutOff = random.Next(8) == 0, FillsDisk = random.Next(12) == 0,
+                };
             }
         }
     }
