@@ -48,14 +48,19 @@ sealed class BusyRun : IDisposable
     /// <summary>What the last frame drew.</summary>
     internal Painter Painter { get; } = new();
 
-    /// <summary>A game that plays its first scene on its own, with the real pictures and letters.</summary>
+    /// <summary>A game that plays its first scene on its own, with the real pictures and letters and all of the outside.</summary>
     internal static Game Headless(string scene = InGameContext.Name, Action? loaded = null)
+    {
+        var game = Figure.NewGame(new Devices { Sheet = ReadSheet() });
+        Tools.Playthrough.Connected(new SpindriftApp { Scene = scene, Loaded = loaded }).BeginAndLoad();
+        return game;
+    }
+
+    internal static Sheet ReadSheet()
     {
         var sheet = new Sheet();
         SheetFile.Read(Path.Combine(AppContext.BaseDirectory, SheetFile.Name), sheet);
-        var game = Figure.NewGame(new Devices { Sheet = sheet });
-        new SpindriftApp { Scene = scene, Loaded = loaded }.Connect<IAdNetwork>(new HouseAds()).BeginAndLoad();
-        return game;
+        return sheet;
     }
 
     /// <summary>Begins the level anew, with the closed rings in place of its own.</summary>

@@ -19,8 +19,7 @@ abstract class Figure(string name, string unit, int rounds = 9)
     {
         // The compiler's rounds: it takes a while to come back to what runs often, whichever figures were measured before.
         var begun = Stopwatch.GetTimestamp();
-        do Round();
-        while (Stopwatch.GetElapsedTime(begun).TotalSeconds < 2);
+        while (WarmsUp && Stopwatch.GetElapsedTime(begun).TotalSeconds < 2) Round();
         var values = new double[rounds];
         for (var i = 0; i < rounds; i++) values[i] = Round();
         FaultWatch[] watched = [.. s_watched];
@@ -37,6 +36,9 @@ abstract class Figure(string name, string unit, int rounds = 9)
         s_watched.Add(new FaultWatch());
         return game;
     }
+
+    /// <summary>Not what has nothing to do with time.</summary>
+    protected virtual bool WarmsUp => true;
 
     protected abstract double Round();
 

@@ -25,6 +25,7 @@ Figure[] figures =
     new LobbyGarbage(),
     new LobbyCpu(),
     new LongestSwitchFrame(),
+    new MemoryGrowth(),
     new FirstFrame([.. args.Take(2)]),
     new LobbyStart([.. args.Take(2)]),
 ];

@@ -14,7 +14,7 @@ static class OfferPlay
 
     public static SpecialOfferManager Specials => Resolver.Need<SpecialOfferManager>();
 
-    public static Popup? Top => PopupManager.Instance!.ActivePopup;
+    public static Popup? Top => PopupManager.Instance!.ActivePopup is var top && !Uninvited.Is(top) ? top : null;
 
     public static int Now => TimeUtils.GetUnixTimeStamp();
 
