@@ -1,3 +1,4 @@
+using Spindrift.Ads;
 using Spindrift.App;
 using Spindrift.Core;
 using Spindrift.Engine;
@@ -155,6 +156,7 @@ public sealed class Career : IDisposable
     /// <summary>Deals with an open window, if there is one.</summary>
     public bool Answer()
     {
+        if (PopupManager.Instance is { IsPopupOpening: false, ActivePopup: RemoveAdsPopup tickets }) tickets.onCloseButton();
         switch (OpenPopups.Current.TopWindow)
         {
             case null:

@@ -94,6 +94,7 @@ static class Tables
 
     /// <summary>
     /// Offers and choices of somebody who owns all cards and takes any, then the rings that each adds to one card of each other kind.
+    /// A run has only some seven choices, which a third card takes from the other two: 0 means as good as their upgrades, not useless.
     /// </summary>
     public static void Cards(Simulation simulation)
     {

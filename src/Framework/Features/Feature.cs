@@ -38,6 +38,12 @@ public abstract class Feature
     /// <summary>The player's data is there: services over resources and products.</summary>
     public virtual void AfterPlayer() { }
 
+    /// <summary>
+    /// Waits for what the player has done on other devices, never for long. Whoever read their state before this would turn its day
+    /// and write it back, over the newer one.
+    /// </summary>
+    public virtual IEnumerator? Fetch() => null;
+
     /// <summary>Resources, levels and preferences have their services. Most features make theirs now.</summary>
     public virtual void Install() { }
 
@@ -47,7 +53,7 @@ public abstract class Feature
     /// <summary>Services that join several features.</summary>
     public virtual void AfterLoads() { }
 
-    /// <summary>Waits for what should be there before the game shows, such as news from the server. Never for long.</summary>
+    /// <summary>Waits for what should be there before the game shows, such as a cohort's parameters. Never for long.</summary>
     public virtual IEnumerator? CatchUp() => null;
 
     /// <summary>The last moment of the start. What it throws is logged.</summary>

@@ -5,6 +5,7 @@ public sealed class LobbyLayers
 {
     readonly Dictionary<LobbyTab, LobbyPage> _pages = [];
     readonly List<(LobbySide Side, int Order)> _sideButtons = [];
+    readonly List<LobbyTurn> _turns = [];
 
     public LobbyLayers()
     {
@@ -45,11 +46,13 @@ public sealed class LobbyLayers
 
     public SceneObject[] All => [Sea, Tabs, Sides, Frame, Windows, Guide, Flow];
 
-    /// <summary>A step of the queue that is asked each time the lobby is calm. Steps come in the order of their features.</summary>
-    public void AddStep(AbstractScenarioItem step)
+    /// <summary>A step of the queue, asked each time the lobby is calm. Those of one turn come in the order of their features.</summary>
+    public void AddStep(AbstractScenarioItem step, LobbyTurn turn = LobbyTurn.Last)
     {
+        var place = _turns.FindLastIndex(earlier => earlier <= turn) + 1;
         Flow.Add(step);
-        Idle.Items.Add(step);
+        _turns.Insert(place, turn);
+        Idle.Items.Insert(place, step);
     }
 
     /// <summary>

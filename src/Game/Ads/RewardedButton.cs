@@ -10,11 +10,16 @@ public sealed class RewardedButton
     readonly string _placement;
     readonly Action _reward, _refresh;
     readonly TicketLook _ticket;
+
+    /// <summary>All news come through it: it ends with the button, and is then waiting for nothing.</summary>
+    readonly Shop.VipAdMarker _marker;
+
     bool _isOffered;
 
     public RewardedButton(PushButton button, string placement, Action reward)
     {
-        (_button, _placement, _reward, _refresh) = (button, placement, reward, Refresh);
+        (_button, _placement, _reward, _marker) = (button, placement, reward, new(Refresh));
+        _refresh = _marker.Refresh;
         _ticket = new TicketLook(button, placement, _refresh);
         button.Tones = Tones.Ad;
         button.Icon = Icons.Ad;
@@ -31,7 +36,7 @@ public sealed class RewardedButton
     public void Offer(bool isOffered)
     {
         _isOffered = isOffered;
-        if (_button.Object is { } o && o.Get<Shop.VipAdMarker>() is null) o.Add(new Shop.VipAdMarker(_refresh));
+        if (_marker.Object is null) _button.Object?.Add(_marker);
         Refresh();
     }
 

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Spindrift.Engine;
 
 namespace Spindrift.Kit;
@@ -32,12 +34,17 @@ public sealed class Rows<T>(Func<Entry<T>, SceneObject> make) : Component
 
     protected override void Update() => Fill(all: false);
 
+    /// <summary>By its bytes first: asked to compare itself, a plain struct would be boxed in every frame.</summary>
+    static bool IsSame(T a, T b) => BytesOf(ref a).SequenceEqual(BytesOf(ref b)) || EqualityComparer<T>.Default.Equals(a, b);
+
+    static ReadOnlySpan<byte> BytesOf(ref T item) => MemoryMarshal.CreateReadOnlySpan(ref Unsafe.As<T, byte>(ref item), Unsafe.SizeOf<T>());
+
     void Fill(bool all)
     {
         for (var i = 0; i < _items.Count; i++)
         {
             if (i == _rows.Count) Make(i);
-            else if (all || i >= _shown || !EqualityComparer<T>.Default.Equals(_rows[i].Entry.Item, _items[i])) Show(i);
+            else if (all || i >= _shown || !IsSame(_rows[i].Entry.Item, _items[i])) Show(i);
         }
         while (_shown > _items.Count) _rows[--_shown].Object.ActiveSelf = false;
     }

@@ -8,7 +8,7 @@ namespace Spindrift.Outside;
 /// One ad: a tradesman of the deep praises his wares while a ring closes around the seconds that are left. The game stands still
 /// meanwhile. Closed early, by its button or the back key, it does not pay.
 /// </summary>
-public sealed class HouseAd : Component, IBackReceiver
+public sealed class HouseAd : HouseCover
 {
     public const float Length = 5;
 
@@ -30,45 +30,25 @@ public sealed class HouseAd : Component, IBackReceiver
     /// <summary>Nobody has asked for it, and it pays nothing.</summary>
     public bool IsBreak;
 
-    /// <summary>Its clock does not run: only <see cref="End"/> ends it.</summary>
+    /// <summary>Its clock does not run: only <see cref="HouseCover.End"/> ends it.</summary>
     public bool IsStuck;
 
     readonly ClosingRing _ring = new();
     readonly Label _seconds = Type.Number(92).Says(), _note = Type.Body(38, Palette.Foam).Says();
     readonly PushButton _close = new() { Tones = Tones.Neutral, Icon = Icons.Close };
     readonly Icon _check = new(Icons.Check);
-    readonly CanvasGroup _group = new() { Alpha = 0 };
     float _time;
-    bool _isOver;
 
     float Seconds => IsBreak ? BreakLength : Length;
 
     bool IsWatched => _time >= Seconds;
-
-    public void End()
-    {
-        if (_isOver) return;
-        _isOver = true;
-        BackKey.Remove(this);
-        Resolver.Find<ITimeScale>()?.Remove(this);
-        if (Object.Active) _group.Fade(visible: false).Then(Object.Destroy);
-        else Object.Destroy();
-        _group.BlocksTouches = false;
-        Ended(IsWatched);
-    }
-
-    bool IBackReceiver.Back()
-    {
-        Close();
-        return true;
-    }
 
     protected override void Wake()
     {
         var (icon, name, text) = Tradesman.Of(Story);
         _close.Clicked = Close;
         _note.Text = Loc.Get(IsBreak ? "house_ad_break" : "house_ad_stay");
-        Object.Add(_group);
+        base.Wake();
         Object.Add(new NightFace().In(Box.Fill()));
         Object.Add(new SceneObject("Content", Box.Of(Screen.CanvasWidth, Screen.CanvasHeight))
         {
@@ -89,13 +69,6 @@ public sealed class HouseAd : Component, IBackReceiver
         Follow();
     }
 
-    protected override void Enable()
-    {
-        BackKey.Add(this);
-        Resolver.Find<ITimeScale>()?.Set(this, 0);
-        _group.Fade(visible: true);
-    }
-
     protected override void Disable()
     {
         if (!Game.IsQuitting) End();
@@ -103,13 +76,20 @@ public sealed class HouseAd : Component, IBackReceiver
 
     protected override void Update()
     {
-        if (_isOver || IsStuck) return;
+        if (IsOver || IsStuck) return;
         var wasWatched = IsWatched;
         _time += Time.UnscaledDelta;
         if (IsWatched && !wasWatched) ShowWatched();
         if (_time >= Length + Farewell) End();
         else Follow();
     }
+
+    protected override void Close()
+    {
+        if (_time >= (IsBreak ? BreakLength : CloseAfter)) End();
+    }
+
+    protected override void TellEnd() => Ended(IsWatched);
 
     static Label Title(string key)
     {
@@ -134,10 +114,5 @@ public sealed class HouseAd : Component, IBackReceiver
         _note.Text = Loc.Get(IsBreak ? "house_ad_thanks" : "house_ad_paid");
         _close.Object.ActiveSelf = IsBreak;
         if (IsBreak) _close.Object.PopIn();
-    }
-
-    void Close()
-    {
-        if (_time >= (IsBreak ? BreakLength : CloseAfter)) End();
     }
 }

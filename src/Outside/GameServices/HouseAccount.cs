@@ -48,15 +48,7 @@ sealed class HouseAccount
 
     bool TryWrite(Book book)
     {
-        try
-        {
-            _storage.Write(FileName, RecordJson.Write(book, indented: true));
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"{FileName} cannot be written: {e.Message}");
-            return false;
-        }
+        if (!_storage.TryWriteBook(FileName, book)) return false;
         _book = book;
         return true;
     }

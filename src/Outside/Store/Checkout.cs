@@ -7,8 +7,8 @@ using Spindrift.Kit;
 
 namespace Spindrift.Outside;
 
-/// <summary>The store's window, over the game, which stands still meanwhile. The back key and the end of the scene close it.</summary>
-sealed class Checkout : Component, IBackReceiver
+/// <summary>The store's window. The back key and the end of the scene close it.</summary>
+sealed class Checkout : HouseCover
 {
     /// <summary>How long its thanks stay to be seen.</summary>
     const float Farewell = 0.7f;
@@ -22,11 +22,9 @@ sealed class Checkout : Component, IBackReceiver
     /// <summary>Told once.</summary>
     public required Action<Outcome> Ended;
 
-    readonly CanvasGroup _group = new() { Alpha = 0 };
     readonly CanvasGroup _choices = new();
     SceneObject _panel = null!, _picture = null!, _thanks = null!;
     Outcome? _outcome;
-    bool _isOver;
 
     public enum Outcome
     {
@@ -35,12 +33,6 @@ sealed class Checkout : Component, IBackReceiver
         Paid,
         PaidLater,
         PaidAndLost,
-    }
-
-    bool IBackReceiver.Back()
-    {
-        Choose(Outcome.Closed);
-        return true;
     }
 
     protected override void Wake()
@@ -53,22 +45,24 @@ sealed class Checkout : Component, IBackReceiver
                 Type.Display(72, Palette.White).Lifted().Says().In(Box.Fit()).Key("house_store_title")),
             Shelf(),
             HouseNotice.Of("house_store_no_money", "house_store_no_money_text"),
-            Choices()).Closable(() => Choose(Outcome.Closed));
-        Object.Add(_group);
+            Choices()).Closable(Close);
+        base.Wake();
         Object.Add(new DimFace().In(Box.Fill()));
         Object.Add(_panel);
     }
 
     protected override void Enable()
     {
-        BackKey.Add(this);
-        Resolver.Find<ITimeScale>()?.Set(this, 0);
-        _group.Fade(visible: true);
+        base.Enable();
         _panel.PopIn();
         _picture.PopIn(delay: 0.1f);
     }
 
     protected override void Disable() => End();
+
+    protected override void Close() => Choose(Outcome.Closed);
+
+    protected override void TellEnd() => Ended(_outcome ??= Outcome.Closed);
 
     SceneObject Shelf()
     {
@@ -133,17 +127,5 @@ sealed class Checkout : Component, IBackReceiver
         Resolver.Find<IAudioSystem>()?.PlaySFX(SoundNumber.Upgrade);
         yield return Wait.RealSeconds(Farewell);
         End();
-    }
-
-    void End()
-    {
-        if (_isOver) return;
-        _isOver = true;
-        BackKey.Remove(this);
-        Resolver.Find<ITimeScale>()?.Remove(this);
-        if (Object.Active) _group.Fade(visible: false).Then(Object.Destroy);
-        else Object.Destroy();
-        _group.BlocksTouches = false;
-        Ended(_outcome ??= Outcome.Closed);
     }
 }

@@ -36,15 +36,7 @@ sealed class HouseOrders
     {
         var orders = _orders.FindAll(other => other.id != id);
         if (order != null) orders.Add(order);
-        try
-        {
-            _storage.Write(FileName, RecordJson.Write(new Book { orders = orders }, indented: true));
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"{FileName} cannot be written: {e.Message}");
-            return false;
-        }
+        if (!_storage.TryWriteBook(FileName, new Book { orders = orders })) return false;
         _orders = orders;
         return true;
     }

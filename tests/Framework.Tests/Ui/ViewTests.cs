@@ -126,6 +126,18 @@ public sealed class ViewTests : IDisposable
     }
 
     [Fact]
+    public void Rows_of_plain_structs_are_watched_without_garbage()
+    {
+        List<Plain> items = [new() { Name = "a" }, new() { Name = "b" }];
+        var list = _game.Add(new Column().In(Box.FromTop()).Rows(items, row => new Label().In(Box.Across(50)).Shows(() => row.Item.Name)));
+        _game.Step(5);
+        Assert.Equal(0, Garbage.Of(() => _game.Step(5)));
+        items[1] = new() { Name = "c" };
+        _game.Step();
+        Assert.Equal(["a", "c"], list.AllBelow<Label>(inactive: false).Select(static label => label.Text));
+    }
+
+    [Fact]
     public void Rows_are_used_again_when_their_list_changes()
     {
         List<string> items = ["a", "b", "c"];
@@ -247,5 +259,10 @@ public sealed class ViewTests : IDisposable
             _isGerman = !_isGerman;
             LanguageChanged?.Invoke();
         }
+    }
+
+    struct Plain
+    {
+        public string Name;
     }
 }

@@ -15,8 +15,11 @@ public sealed class AdLocationTests
         var locations = Resolver.Need<AdLocationProvider>().Validators.Select(static validator => validator.Location).ToList();
         Assert.Equal(locations.Order(), AdAudience.Document.Data["validation"].GetKeys().Order());
         Assert.All(locations, static location => Assert.Equal((location, true), (Ad(location).Location, Ad(location).GetReady())));
-        Assert.All(typeof(AdPlacements).GetFields(BindingFlags.Public | BindingFlags.Static).Where(static name => name.IsLiteral), name =>
-            Assert.Contains((string?)name.GetValue(null), locations.Concat(Manager.InterstitialPlacements)));
+        var named = from type in typeof(AdPlacements).Assembly.GetTypes()
+                    from name in type.GetFields(BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static)
+                    where name.IsLiteral && (type == typeof(AdPlacements) || name.Name.EndsWith("AdPlacement", StringComparison.Ordinal))
+                    select (string?)name.GetValue(null);
+        Assert.All(named, place => Assert.Contains(place, locations.Concat(Manager.InterstitialPlacements)));
         Assert.Equal(Manager.InterstitialPlacements, Resolver.Need<InterstitialAdsManager>().AllInterstitialLocations.ToHashSet());
         Assert.All([null, "", "nowhere"], static (string? name) => Assert.Same(Ad("default"), Resolver.Need<IAdProvider>().GetAd(name)));
     }

@@ -50,6 +50,7 @@ public sealed class StartTests
 
     [Theory]
     [InlineData("WarmUp")]
+    [InlineData("Fetch")]
     [InlineData("Load")]
     [InlineData("CatchUp")]
     [InlineData("Complete")]
@@ -129,8 +130,8 @@ public sealed class StartTests
     {
         public static readonly string[] Moments =
         [
-            "Preload", "WarmUp", "Init", "LoadParameters", "AfterParameters", "LoadPlayer", "AfterPlayer", "Install", "Load", "AfterLoads",
-            "CatchUp", "Complete", "Lobby",
+            "Preload", "WarmUp", "Init", "LoadParameters", "AfterParameters", "LoadPlayer", "AfterPlayer", "Fetch", "Install", "Load",
+            "AfterLoads", "CatchUp", "Complete", "Lobby",
         ];
 
         public string? Fails, Hangs;
@@ -150,6 +151,8 @@ public sealed class StartTests
         public override IEnumerator LoadPlayer() => Later("LoadPlayer");
 
         public override void AfterPlayer() => Have("AfterPlayer");
+
+        public override IEnumerator Fetch() => Later("Fetch");
 
         public override void Install() => Have("Install");
 

@@ -164,6 +164,32 @@ public class CardOfferTests
     }
 
     [Fact]
+    public void Before_the_first_bonus_card_of_a_launch_tickets_are_offered_and_the_card_takes_the_gift()
+    {
+        using var level = new LevelPlay("Power", "Learning", "Saw");
+        while (Ads.AdAudience.Levels.GetUserLevel() < 4) AdsGame.WinLevel();
+        level.LevelUp();
+        level.Cards[0].PressButton();
+        level.AssertReleased();
+        level.Offers.ForceBonusCardNextTime();
+        level.LevelUp();
+
+        level.Press("Claim");
+        while (PopupManager.Instance!.IsPopupOpening) level.Step();
+        level.Play(1);
+        Assert.Equal((Icons.Skipit, false, false), (level.Button("Claim").Icon, level.Button("Claim").Interactable, level.IsAdShown));
+        Assert.IsType<Ads.RemoveAdsPopup>(PopupManager.Instance.ActivePopup).onCloseButton();
+        level.Play(1);
+        level.EndAd(isWatched: false);
+
+        level.Variables.SubtractCurrency(Ads.RemoveAdsHandler.Tickets, 1, save: false);
+        level.Play(0.1f);
+        Assert.Equal(Icons.Ad, level.Button("Claim").Icon);
+        level.Press("Claim");
+        Assert.True(level.IsAdShown);
+    }
+
+    [Fact]
     public void The_end_of_the_run_takes_the_offer_away()
     {
         using var level = new LevelPlay("Power");

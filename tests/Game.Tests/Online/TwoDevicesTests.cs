@@ -1,4 +1,6 @@
 using System.Text.Json.Nodes;
+using Spindrift.LiveOps;
+using Spindrift.Modes;
 using Spindrift.Outside;
 
 namespace Spindrift.Tests;
@@ -15,6 +17,10 @@ public sealed class TwoDevicesTests : SyncTest
         .SelectMany(static resource => resource.userData!.Fields.Where(static one => one.Name != "modified_at")
             .Select(one => $"{resource.Name} {one.Name} {((GEUDFieldNumeric)one).Value}"))
         .Concat(Enumerable.Range(0, 3).Select(static i => $"note{i} {Prefs.Get($"note{i}")}")));
+
+    static DungeonMapProgress Map => Resolver.Need<DungeonMapManager>().Progress;
+
+    static DailyQuestsManager Quests => Resolver.Need<DailyQuestsManager>();
 
     [Theory]
     [InlineData(1)]
@@ -171,6 +177,23 @@ public sealed class TwoDevicesTests : SyncTest
         using (Studio.Launch(Phone, Account)) Prefs.Set("note", "new");
         Visit(Phone);
         Visit(Tablet, static () => Assert.Equal("new", Prefs.Get("note")));
+    }
+
+    [Fact]
+    public void The_first_launch_of_a_day_does_not_write_yesterday_over_what_the_other_has_played_today()
+    {
+        Visit(Phone);
+        Visit(Tablet);
+        Visit(Phone, () => Skip(25 * 3600));
+        Visit(Phone, static () =>
+        {
+            Map.Data.runs = 5;
+            Map.Save();
+            Assert.True(Quests.ClaimDailyPickup(doubledByAd: false));
+        });
+        Skip(60);
+        foreach (var device in new[] { Tablet, Phone, new MemoryStorage() })
+            Visit(device, static () => Assert.Equal((5, false), (Map.Data.runs, Quests.IsDailyPickupAvailable)));
     }
 
     [Fact]

@@ -118,6 +118,22 @@ public sealed class PopupStackTests : PopupTest, IGameEventObserver
         AssertFree();
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_lock_also_covers_the_layer_of_tutorials_and_rewards(bool isInvisible)
+    {
+        var clicks = 0;
+        var claim = new PushButton("Claim", () => clicks++);
+        Resolver.Need<Meta.RewardController>().Object.Add(claim.In(Box.Of(400, 120)));
+        Manager.LockGui(isInvisible);
+        Tap(claim);
+        Assert.Equal(0, clicks);
+        Manager.UnlockGui(isInvisible);
+        Tap(claim);
+        Assert.Equal(1, clicks);
+    }
+
     [Fact]
     public void The_sign_of_being_busy_stands_in_front_of_the_dark()
     {

@@ -108,7 +108,9 @@ public sealed class OfferTests
         var ad = new TicketAd();
         TicketMode.Of(TicketShopKind.TimeAttack).Ad = ad;
         TicketShopPopup.Show(TicketShopKind.TimeAttack);
-        var offer = lobby.Await<TicketShopPopup>().Offers[0];
+        var (offer, asked) = (lobby.Await<TicketShopPopup>().Offers[0], ad.Asked);
+        for (var end = Time.UnscaledNow + 1; Time.UnscaledNow < end;) lobby.Shop.Step();
+        Assert.InRange(ad.Asked - asked, 1, 3);
         foreach (var isWatched in (bool[])[false, true])
         {
             Assert.True(offer.buyButton.Interactable);
@@ -195,7 +197,9 @@ public sealed class OfferTests
 
         public bool IsOffered { get; set; } = true;
 
-        public bool CanWatch => IsOffered;
+        public int Asked { get; private set; }
+
+        public bool CanWatch => ++Asked > 0 && IsOffered;
 
         public int Tickets => 2;
 

@@ -62,14 +62,23 @@ public sealed class UserProfileController : Singleton<UserProfileController>, IU
         _userProfile.UserProfileDataSaved += _ => Events.Tell(DataSaved, this);
         AddUserDataController(new UserProfileSessionInfoController());
         AddUserDataController(Services.Add(new UserProfileLevelInfoController()));
-        foreach (var type in AutoPluggableTypes()) AddUserDataController((BaseUserProfileInfoController)Activator.CreateInstance(type)!);
         AddUserDataController(_serverStatController);
+        AddAutoPluggables();
     }
 
-    /// <summary>Only where features come from, above the framework: a look at every type would load the web client too.</summary>
-    static IEnumerable<System.Type> AutoPluggableTypes() => Features.All.Select(static feature => feature.GetType().Assembly).Distinct()
-        .Where(static assembly => assembly != typeof(Feature).Assembly).SelectMany(static assembly => assembly.GetTypes())
-        .Where(static type => !type.IsAbstract && type.IsSubclassOf(typeof(AutoPluggableUserProfileInfoController)));
+    /// <summary>
+    /// Looks only where features come from, above the framework, or the web client would be loaded too. Even that loads thousands
+    /// of types, which the start does not wait for.
+    /// </summary>
+    void AddAutoPluggables()
+    {
+        var homes = Features.All.Select(static feature => feature.GetType().Assembly).Distinct()
+            .Where(static assembly => assembly != typeof(Feature).Assembly).ToList();
+        Game.MainThread.Work(
+            () => homes.SelectMany(static assembly => assembly.GetTypes())
+                .Where(static type => !type.IsAbstract && type.IsSubclassOf(typeof(AutoPluggableUserProfileInfoController))).ToList(),
+            types => types.ForEach(type => AddUserDataController((BaseUserProfileInfoController)Activator.CreateInstance(type)!)));
+    }
 
     void UserProfileLoadingComplete(AbstractUserProfileProvider provider)
     {

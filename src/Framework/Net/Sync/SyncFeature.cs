@@ -40,7 +40,7 @@ public sealed class SyncFeature : Feature
         _checker.LevelManager.LevelChangedEvent += TellRank;
     }
 
-    public override IEnumerator? CatchUp() => _session is null ? null : WaitForNews(_session);
+    public override IEnumerator? Fetch() => _session is null ? null : WaitForNews(_session);
 
     IEnumerator WaitForNews(IAuthorizationServerApi session)
     {
@@ -48,7 +48,7 @@ public sealed class SyncFeature : Feature
         var begun = network.Now;
         bool hasEnded = false, isWarned = false;
         player.ModificationsFromServerSynced += End;
-        if (session.CurrentSessionState == SessionState.Opened) Fetch();
+        if (session.CurrentSessionState == SessionState.Opened) BeginFetch();
         else session.LoginSuccessCompletedEvent += FetchLate;
 
         // The login has had its seconds already, and a server that has said no is not waited for again.
@@ -66,10 +66,10 @@ public sealed class SyncFeature : Feature
     void FetchLate(IAuthorizationServerApi session, JSONNode answer)
     {
         session.LoginSuccessCompletedEvent -= FetchLate;
-        Fetch();
+        BeginFetch();
     }
 
-    void Fetch()
+    void BeginFetch()
     {
         if (UserDataReloader.IsDue || _checker.ReadyToCheck && _checker.CheckProgressLoadNecessity()) new UserDataReloader().Reload();
         else Player.DoModificationsSyncFromServer(fullReload: false);

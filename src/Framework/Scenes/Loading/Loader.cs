@@ -16,6 +16,7 @@ public class Loader : Component, ISceneComponent
         Moment.Of(static feature => feature.AfterParameters()),
         Moment.Waiting(static feature => feature.LoadPlayer()),
         Moment.Of(static feature => feature.AfterPlayer()),
+        Moment.Waiting(static feature => feature.Fetch(), isNeeded: false),
         Moment.Of(static feature => feature.Install()),
         Moment.Waiting(static feature => feature.Load(), isNeeded: false),
         Moment.Of(static feature => feature.AfterLoads()),

@@ -11,6 +11,7 @@ public sealed class VornelRewardedManager(IAdProvider provider) : IRewardedManag
     {
         var place = PlaceOf(placement);
         if (place.IsReady) return true;
+        place.ForgetTheGone();
         if (ready != null && !place.Waiting.Contains(ready)) place.Waiting.Add(ready);
         return false;
     }
@@ -18,13 +19,19 @@ public sealed class VornelRewardedManager(IAdProvider provider) : IRewardedManag
     public void ShowRewarded(string placement, SceneObject? initiator, Action success, Action failure)
     {
         var place = PlaceOf(placement);
-        if (place.IsReady) CoroutineRunner.ImmortalInstance!.Run(Watch(place.Ad, initiator, success, failure));
-        else Events.Tell(failure);
+        if (!place.IsReady)
+        {
+            Events.Tell(failure);
+            return;
+        }
+        // It begins before the routine that waits for it, and so has its turn first: a ticket and its reward come in one frame.
+        var watch = place.Ad.Watch(addVisitModel: true, initiator);
+        watch.MoveNext();
+        CoroutineRunner.ImmortalInstance!.Run(Answer(place.Ad, watch, success, failure));
     }
 
-    static IEnumerator Watch(IAd ad, SceneObject? initiator, Action success, Action failure)
+    static IEnumerator Answer(IAd ad, CoroutineTask<AdShowResult> watch, Action success, Action failure)
     {
-        var watch = ad.Watch(addVisitModel: true, initiator);
         yield return watch;
         var isWatched = watch.Result is { IsFinished: true };
         if (isWatched && ad is not VipAd { LastWatchWasVip: true }) Resolver.Find<IEventBus>()?.Send(GameplayEvents.RewardedAdWatched);
@@ -47,8 +54,12 @@ public sealed class VornelRewardedManager(IAdProvider provider) : IRewardedManag
 
         internal bool IsReady => Ad.IsAvailable && Ad.GetReady();
 
+        /// <summary>Where no ad comes for long, each button that waited would keep its whole scene in memory.</summary>
+        internal void ForgetTheGone() => Waiting.RemoveAll(static ready => ready.Target is EngineObject { IsDestroyed: true });
+
         void Changed()
         {
+            ForgetTheGone();
             if (Waiting.Count == 0 || !IsReady) return;
             Action[] waiting = [.. Waiting];
             Waiting.Clear();

@@ -14,6 +14,7 @@ static class AdOfferScenes
         ("skip-buttons", Buttons),
         ("skip-revive", static () => WithTickets("revive")),
         ("skip-cards", static () => WithTickets("card-offer")),
+        ("skip-bonus", static () => WithTickets("tutorial-bonus")),
     ];
 
     static SceneObject AfterBreak(Action open)

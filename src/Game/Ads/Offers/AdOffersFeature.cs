@@ -6,7 +6,7 @@ namespace Spindrift.Ads;
 public sealed class AdOffersFeature : Feature
 {
     static readonly string[] s_takeTickets =
-        [AdPlacements.Revive, AdPlacements.RefreshCards, AdPlacements.TakeAllCards, AdPlacements.DoubleChests];
+        [AdPlacements.Revive, AdPlacements.RefreshCards, AdPlacements.TakeAllCards, AdPlacements.BonusCard, AdPlacements.DoubleChests];
 
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => AdOfferScenes.All;
 
@@ -20,9 +20,9 @@ public sealed class AdOffersFeature : Feature
     public override void Install()
     {
         if (Resolver.Find<AdLocationProvider>() is not { } locations) return;
-        Services.Add(new RemoveAdsHandler());
         Services.Add(new BuySkipitsPopupName());
-        Services.Add(new RemoveAdsOpenPopupAfterRewarded());
+        Services.Add<ISkipitBalanceGate>(
+            new SkipitBalanceGate(Services.Add(new RemoveAdsHandler()), Services.Add(new RemoveAdsOpenPopupAfterRewarded())));
         foreach (var location in s_takeTickets) locations.Add(new SkipItAbleAdRule { validator = locations.ValidatorOf(location) });
 
         var invoker = Services.Add(new InterstitialAdsSceneTransitionInvoker
@@ -46,10 +46,10 @@ public sealed class AdOffersFeature : Feature
     public override void AddTo(LobbyLayers lobby)
     {
         if (Resolver.Find<NoAdsDataManager>() is not { } noAds) return;
-        lobby.AddStep(new NoAdsLobbyScenarioItem());
-        lobby.AddStep(new AdLobbyScenarioItem(Resolver.Need<AdLocationProvider>().ValidatorOf(AdPlacements.LobbyReward)));
-        lobby.AddStep(new NoAdsOpenPopupScenario(noAds));
-        lobby.AddStep(new RemoveAdsOpenPopupAfterRewarded.Step(Resolver.Need<RemoveAdsOpenPopupAfterRewarded>()));
+        lobby.AddStep(new NoAdsLobbyScenarioItem(), LobbyTurn.Ads);
+        lobby.AddStep(new AdLobbyScenarioItem(Resolver.Need<AdLocationProvider>().ValidatorOf(AdPlacements.LobbyReward)), LobbyTurn.Ads);
+        lobby.AddStep(new NoAdsOpenPopupScenario(noAds), LobbyTurn.Ads);
+        lobby.AddStep(new RemoveAdsOpenPopupAfterRewarded.Step(Resolver.Need<RemoveAdsOpenPopupAfterRewarded>()), LobbyTurn.Ads);
     }
 
     static AdsAvailabilityValidator Transition(InterstitialType type) => new()

@@ -41,7 +41,7 @@ sealed class DailyQuestsFeature : Feature
         var factory = new DailyQuestsPopupFactory();
         lobby.Windows.Add(factory);
         DailyQuestsWidget.AddTo(lobby, manager);
-        lobby.AddStep(new DailyQuestsNotificationOpenScenario(manager, factory));
-        lobby.AddStep(new DailyQuestsUnlockedPopupScenario(manager, factory, lobby.Idle));
+        lobby.AddStep(new DailyQuestsNotificationOpenScenario(manager, factory), LobbyTurn.Return);
+        lobby.AddStep(new DailyQuestsUnlockedPopupScenario(manager, factory, lobby.Idle), LobbyTurn.News);
     }
 }

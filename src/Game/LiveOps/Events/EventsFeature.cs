@@ -16,8 +16,6 @@ sealed class EventsFeature : Feature
     public override void AddTo(LobbyLayers lobby)
     {
         if (Resolver.Find<SinglePlayerEventManager>() is not { } manager) return;
-        var activator = new SinglePlayerEventManagerActivator(manager);
-        lobby.Flow.Add(activator);
-        lobby.Idle.Items.Insert(0, activator);
+        lobby.AddStep(new SinglePlayerEventManagerActivator(manager), LobbyTurn.Setup);
     }
 }

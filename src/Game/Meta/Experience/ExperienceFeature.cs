@@ -10,7 +10,7 @@ public sealed class ExperienceFeature : Feature
     public override void Install() => Services.Add(
         new ExperienceController(Resolver.Need<AbstractGEManager>(), Resolver.Need<GameParameters>(), PersistentPrefsManager.Instance!));
 
-    public override void AddTo(LobbyLayers lobby) => lobby.AddStep(new ExperienceScenarioItem());
+    public override void AddTo(LobbyLayers lobby) => lobby.AddStep(new ExperienceScenarioItem(), LobbyTurn.Reward);
 
     /// <summary>One level is taken, and the next ones wait.</summary>
     static void Advance()

@@ -34,9 +34,9 @@ public sealed class EndRoundWindow : UIDisplayWindow
         var run = Resolver.Find<IActiveRingLevelOwnerProvider>()?.Current as LevelManager;
         ApplyTexts(run?.InfiniteSession?.GetExitTexts() ?? run?.DungeonSession?.GetExitTexts() ?? DefaultTexts);
         // How far the run has come: what would be left behind.
-        var share = (LevelProgressInfo.Instance?.CurrentProgress ?? 0) / 100f;
+        var (passed, all) = RunProgress.Rings();
         _dial.Object.CancelTweens();
-        _dial.Object.Count(0, share, 0.5f, reached => _dial.Share = reached).Ease(Ease.SineOut).Unscaled();
+        _dial.Object.Count(0, (float)passed / all, 0.5f, reached => _dial.Share = reached).Ease(Ease.SineOut).Unscaled();
     }
 
     protected override void Wake()

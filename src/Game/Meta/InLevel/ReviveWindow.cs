@@ -10,9 +10,6 @@ public sealed class ReviveWindow : UIDisplayWindow, IWindowBackHandler
 {
     const int RevivesOfRun = 3, PriceInGems = 10;
 
-    /// <summary>Blocks of the gauge where the run has no end.</summary>
-    const int EndlessBlocks = 18;
-
     public FeelParameters m_feel = new() { m_useVibro = true, m_vibrationPresetType = VibrationPresetType.LightImpact };
 
     readonly Label m_progressDescription = Type.BodyLight(46, Palette.Lamp).Tells(align: TextAlign.Centre).Shrinks(30),
@@ -42,8 +39,6 @@ public sealed class ReviveWindow : UIDisplayWindow, IWindowBackHandler
     public override bool UsesQueue => true;
 
     protected override bool PausesGame => true;
-
-    static int PercentDone => LevelProgressInfo.Instance?.CurrentProgress ?? 0;
 
     static UpgradeOfferManager? Counters => UpgradeOfferManager.Instance;
 
@@ -77,7 +72,7 @@ public sealed class ReviveWindow : UIDisplayWindow, IWindowBackHandler
         _isAnswered = LevelManager.Instance is { IsRunFinished: true };
         if (_isAnswered) HideWindow();          // it waited behind another window, and the run ended meanwhile
         FillWindow();
-        var (passed, all) = Progress();
+        var (passed, all) = RunProgress.Rings();
         _gauge.Count = all;
         _gauge.Object.CancelTweens();
         _gauge.Object.Count(0, passed, 0.7f, reached => _gauge.Lit = (int)MathF.Round(reached)).Ease(Ease.SineOut).Unscaled();
@@ -93,7 +88,7 @@ public sealed class ReviveWindow : UIDisplayWindow, IWindowBackHandler
     {
         var run = LevelManager.Instance;
         var left = Counters?.ReviveCount ?? 0;
-        var remains = 100 - PercentDone;
+        var remains = 100 - RunProgress.Percent;
         _title.Text = Loc.Get(remains > 50 ? "revive_title_early" : "revive_title");
         m_progressDescription.Text = run?.InfiniteSession?.GetReviveDescription() ?? run?.DungeonSession?.GetReviveDescription()
             ?? Loc.Format("revive_only_remains", remains);
@@ -140,13 +135,4 @@ public sealed class ReviveWindow : UIDisplayWindow, IWindowBackHandler
     }
 
     static bool CanPay() => Resolver.Need<IGlobalVariables>().GetCurrency(Currency.Gems) >= PriceInGems;
-
-    /// <summary>Rings behind the ball, and all of them.</summary>
-    static (int Passed, int All) Progress()
-    {
-        var run = LevelManager.Instance;
-        if (run is { IsInfinite: true }) return (Math.Min(run.RingsPassed, EndlessBlocks), EndlessBlocks);
-        var all = Math.Max(1, run?.Rings.Length ?? EndlessBlocks);
-        return (run?.RingsPassed ?? all * PercentDone / 100, all);
-    }
 }

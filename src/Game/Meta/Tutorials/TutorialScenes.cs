@@ -56,7 +56,6 @@ static class TutorialScenes
 
     static SceneObject Bonus()
     {
-        Resolver.D!.Register<ISkipitBalanceGate>(new Tickets());
         Variables.SetCommonWorldKeys("W1", "LVL1", 5, save: false);
         Preferences.Set(LegendaryBonusCardFtue.LossesKey, 3);
         return Level(static () =>
@@ -90,24 +89,6 @@ static class TutorialScenes
             if (presses == 0 || Find.First<TutorialCue>() is not { IsWaiting: true } cue) return;
             presses--;
             TutorialTargets.ButtonOf(cue.Target!)!.Click();
-        }
-    }
-
-    sealed class Tickets : ISkipitBalanceGate
-    {
-        public event Action Changed { add { } remove { } }
-
-        public bool HasTickets => true;
-
-        public bool Enabled => true;
-
-        public bool HasShownOfferThisCycle => true;
-
-        public bool ShouldShowStartupPrompt => false;
-
-        public IEnumerator OpenOfferPopup()
-        {
-            yield break;
         }
     }
 }

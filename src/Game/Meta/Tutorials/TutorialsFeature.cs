@@ -26,7 +26,7 @@ sealed class TutorialsFeature : Feature
     public override void AddTo(LobbyLayers lobby)
     {
         lobby.Guide.Add(new TutorialSystem(Resolver.Need<TutorialManager>()).Object);
-        if (AreShown) lobby.AddStep(new LobbyTurorialScenario());
+        if (AreShown) lobby.AddStep(new LobbyTurorialScenario(), LobbyTurn.Tutorial);
     }
 
     public override void AddTo(LevelLayers level)

@@ -32,6 +32,6 @@ sealed class DungeonFeature : Feature
     public override void AddTo(LobbyLayers lobby)
     {
         _manager.EndAbandonedRun();
-        lobby.AddStep(new DungeonLobbyScenario(_manager));
+        lobby.AddStep(new DungeonLobbyScenario(_manager), LobbyTurn.Return);
     }
 }

@@ -31,5 +31,5 @@ sealed class DungeonMapFeature : Feature
         TicketAccessPopup.AddDestination(TicketAccessPopup.Destination.Dungeon, tickets.IsVisible, DungeonMapWindow.Show);
     }
 
-    public override void AddTo(LobbyLayers lobby) => lobby.AddStep(new DungeonMapLobbyScenario(_manager));
+    public override void AddTo(LobbyLayers lobby) => lobby.AddStep(new DungeonMapLobbyScenario(_manager), LobbyTurn.Return);
 }

@@ -24,7 +24,7 @@ sealed class OfferChainsFeature : Feature
         {
             iconReference = new(Button), popupProvider = new() { popupVariants = [new(nameof(OfferPopup))] },
         };
-        lobby.AddStep(controller);
+        lobby.AddStep(controller, LobbyTurn.Offer);
         lobby.Start.Ready += () =>
         {
             TrySwitchMainOfferManager();

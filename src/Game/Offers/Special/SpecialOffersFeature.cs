@@ -33,7 +33,7 @@ sealed class SpecialOffersFeature : Feature
 
     public override void AddTo(LobbyLayers lobby)
     {
-        lobby.AddStep(new GenericSpecialOfferScenarioItem { OfferIconRef = new(Button) });
+        lobby.AddStep(new GenericSpecialOfferScenarioItem { OfferIconRef = new(Button) }, LobbyTurn.Offer);
         // Not among the start's items, of which only one is run: this one takes no time, and is to keep nobody from their turn.
         var start = new GenericSpecialOfferStartScenario { OfferIconRef = new(Button), activateByIcon = true };
         lobby.Flow.Add(start);

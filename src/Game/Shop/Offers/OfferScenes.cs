@@ -1,8 +1,9 @@
 using Spindrift.Lobby;
+using Spindrift.Modes;
 
 namespace Spindrift.Shop;
 
-/// <summary>Gallery: each offer over the lobby. The ticket windows get invented modes.</summary>
+/// <summary>Gallery: each offer over the lobby.</summary>
 static class OfferScenes
 {
     internal static IEnumerable<(string, Func<SceneObject>)> All =>
@@ -16,7 +17,11 @@ static class OfferScenes
         ("offer-upgrade", static () => InLobby(static () => S.DI<IWindowsManager>()!.ShowWindow(UpgradeOfferPopup.Link))),
         ("coin-info", static () => InLobby(static () => Find.First<CoinInfoBlob>()!.Toggle())),
         ("ticket-shop", static () => WithModes(static () => TicketShopPopup.Show(TicketShopKind.Infinite))),
-        ("ticket-shop-tomorrow", static () => WithModes(static () => TicketShopPopup.Show(TicketShopKind.Duel))),
+        ("ticket-shop-tomorrow", static () => WithModes(static () =>
+        {
+            Resolver.Need<TimeAttackManager>().Progress.MarkAdTicketTaken();
+            TicketShopPopup.Show(TicketShopKind.TimeAttack);
+        })),
         ("ticket-access", static () => WithModes(static () => TicketAccessPopup.Show(TicketShopKind.Dungeon))),
         ("shop-gems", static () => InLobby(static () => CurrencyPopupController.Instance!.OpenGoldsPopup())),
         ("shop-coins", static () => InLobby(static () => CurrencyPopupController.Instance!.OpenCoinsPopup())),
@@ -24,31 +29,13 @@ static class OfferScenes
 
     static SceneObject InLobby(Action open) => LobbyContext.Build().With(GalleryStage.Does(open, after: 0.5f));
 
+    /// <summary>The player has had enough runs for all of them.</summary>
+    internal static void OpenModes() => Resolver.Need<IGlobalVariables>().SetCommonWorldKeys("W1", "LVL6", 30, save: false);
+
     static SceneObject WithModes(Action open)
     {
         Resolver.Need<IGlobalVariables>().SetCurrency(Currency.Gems, 75);
-        TicketMode.Of(TicketShopKind.Infinite).Ad = new InventedAd(TicketShopKind.Infinite) { IsOffered = true };
-        TicketMode.Of(TicketShopKind.Duel).Ad = new InventedAd(TicketShopKind.Duel);
-        foreach (var destination in Enum.GetValues<TicketAccessPopup.Destination>())
-            TicketAccessPopup.AddDestination(destination, static () => true, static () => { });
+        OpenModes();
         return InLobby(open);
-    }
-
-    sealed class InventedAd(TicketShopKind kind) : ITicketAd
-    {
-        public bool IsOffered { get; set; }
-
-        public bool CanWatch => IsOffered;
-
-        public int Tickets => 1;
-
-        public TimeSpan TimeToReset => TimeSpan.FromDays(1) - DateTimeProvider.Now.TimeOfDay;
-
-        public void Watch(SceneObject initiator, Action<bool> done)
-        {
-            IsOffered = false;
-            Resolver.Need<IGlobalVariables>().AddCurrency(TicketMode.Of(kind).TicketKey, Tickets, save: true);
-            done(true);
-        }
     }
 }

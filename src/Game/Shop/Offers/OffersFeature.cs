@@ -22,5 +22,6 @@ sealed class OffersFeature : Feature
         Services.Add<ICoinPackOffer>(new CoinPackOffer());
     }
 
-    public override void AddTo(LobbyLayers lobby) => lobby.AddStep(new UpgradeOfferScenario(Resolver.Need<UpgradeOfferTracker>()));
+    public override void AddTo(LobbyLayers lobby) =>
+        lobby.AddStep(new UpgradeOfferScenario(Resolver.Need<UpgradeOfferTracker>()), LobbyTurn.Offer);
 }

@@ -13,7 +13,7 @@ sealed class VipFeature : Feature
         ("vip-month", static () => WithMonth(static () =>
         {
             Preferences.Set(VipTicketsInfo.SeenKey, 1);
-            OpenModes();
+            OfferScenes.OpenModes();
             Resolver.Need<PrivilegesManager>().Claim(PrivilegeOffer.Monthly, null);
             PrivilegesPopup.Show();
         })),
@@ -44,10 +44,5 @@ sealed class VipFeature : Feature
     {
         Resolver.Need<IGlobalVariables>().AddCurrency(PrivilegeProducts.MonthlyToken, 1, save: false);
         return InLobby(open);
-    }
-
-    static void OpenModes()
-    {
-        foreach (var kind in Enum.GetValues<TicketShopKind>()) TicketMode.Of(kind).IsVisible = static () => true;
     }
 }

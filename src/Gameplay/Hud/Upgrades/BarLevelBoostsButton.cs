@@ -103,7 +103,7 @@ public sealed partial class BarLevelBoostsButton : Component
         }
         _variables.SubtractCurrency(Currency.Cash, (long)_currentUpgradeCost, save: true);
         _variables.SetNextUpgradeParameter(m_upgradeDescription.upgradekey, save: true);
-        Upgraded("cash", _currentUpgradeCost);
+        Upgraded("buy", _currentUpgradeCost);
     }
 
     /// <summary>Adds free levels.</summary>
@@ -112,7 +112,7 @@ public sealed partial class BarLevelBoostsButton : Component
         if (_isMaxLevel) return;
         var level = _upgradeLevel + FreeLevels;
         _variables.SetUpgradeParameter(m_upgradeDescription.upgradekey, Math.Min(level, _maxTotalLevel - UpgradeLevel));
-        Upgraded("ad", cost: 0);
+        Upgraded("boost", cost: 0);
     }
 
     /// <summary>How many levels an ad brings now.</summary>

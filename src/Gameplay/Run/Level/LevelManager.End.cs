@@ -19,6 +19,7 @@ public sealed partial class LevelManager
     {
         if (!_active) return;
         StopPlay();
+        LogLoss(cause);
         if (TimeAttack is { } timed && !_exitRequestedFromMenu)
         {
             Guarded.On(timed, cause, static (timed, cause) => timed.OnDeath(cause));

@@ -63,6 +63,11 @@ public sealed partial class LevelManager
         if (run.IsKeyLimitReached) ShowKeyLimit(true);
     }
 
+    void LogLoss(string cause) =>
+        InfinitePlaytestLog.Event(_exitRequestedFromMenu ? "exit" : "death")?.Add("cause", cause).AddScore().Add("revives", _revives)
+            .Add("active_t", InfinitePlaytestLog.ActiveSince(_gameTimer)).Add("stagnation_t", _stagnationTimer)
+            .AddRing(HasCurrentRing ? m_rings[_currentRingID] : null).AddPlayerState().Write();
+
     static void LogPick(OfferCard? card) =>
         InfinitePlaytestLog.Event("card_pick")?.Add("card", card?.cardConfig.cardName).Add("level", card?.cardLevel ?? -1)
             .Add("rarity", card?.rarity.ToString()).Add("new", card is { isNew: true }).AddScore().Write();

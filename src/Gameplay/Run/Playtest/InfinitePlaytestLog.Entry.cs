@@ -30,6 +30,10 @@ public static partial class InfinitePlaytestLog
         /// <summary>The rings that the run has passed; -1 outside of a level.</summary>
         public Entry AddScore() => Add("score", LevelManager.Instance?.RingsPassed ?? -1);
 
+        public Entry AddRing(Ring? ring) => ring is null ? this
+            : Add("hp_max", ring.BakedHP).Add("hp_left", ring.HP).Add("scale", ring.Scale)
+                .Add("gate", ring.IsGate).Add("clock", ring.IsClock);
+
         public Entry AddPlayerState()
         {
             Add("dmg", GameManager.SDamage).Add("crit_chance", GameManager.SCritChance).Add("crit_factor", GameManager.SCritFactor)

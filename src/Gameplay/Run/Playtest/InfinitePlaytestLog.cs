@@ -54,13 +54,7 @@ public static partial class InfinitePlaytestLog
         var log = Now;
         line.Add("score", score).Add("rings_in_step", score - log.LastPassScore).Add("how", escaped ? "escape" : "kill")
             .Add("active_t", ActiveSince(activeTime)).Add("dt", activeTime - log.LastPassTime).Add("hits", hits - log.LastPassHits)
-            .Add("stagnated", stagnated);
-        if (ring != null)
-        {
-            line.Add("hp_max", ring.BakedHP).Add("hp_left", ring.HP).Add("scale", ring.Scale)
-                .Add("gate", ring.IsGate).Add("clock", ring.IsClock);
-        }
-        line.AddPlayerState().Write();
+            .Add("stagnated", stagnated).AddRing(ring).AddPlayerState().Write();
         (log.LastPassTime, log.LastPassHits, log.LastPassScore) = (activeTime, hits, score);
     }
 }

@@ -1,4 +1,5 @@
 using Spindrift.Ads;
+using Spindrift.Tools;
 using static Spindrift.Tests.AdsGame;
 
 namespace Spindrift.Tests;
@@ -13,6 +14,7 @@ public sealed class SkipTicketTests
     [InlineData("revive", 2, true, Icons.Skipit, 1, 0)]
     [InlineData("refresh_deck", 1, false, Icons.Skipit, 0, 0)]
     [InlineData("obtain_deck", 1, true, Icons.Skipit, 0, 0)]
+    [InlineData("legendary_bonus_card", 1, true, Icons.Skipit, 0, 0)]
     [InlineData("double_reward", 1, true, Icons.Skipit, 0, 0)]
     [InlineData("revive", 0, true, Icons.Ad, 0, 1)]
     [InlineData("store_gem", 2, true, Icons.Ad, 2, 1)]
@@ -28,6 +30,57 @@ public sealed class SkipTicketTests
         button.Click();
         ads.Game.Play(3);
         Assert.Equal((1, left, adsSeen), (paid, Tickets, History.Count));
+    }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void No_frame_ends_with_the_ticket_gone_and_its_reward_still_to_come(bool goesInFlight, int expected)
+    {
+        using var ads = Begin(1);
+        var paid = 0;
+        var button = Button(ads, AdPlacements.DoubleChests, () => paid++);
+        button.Click();
+        for (var frame = 0; frame < 180; frame++)
+        {
+            if (goesInFlight && frame == 10) button.Object.Destroy();
+            ads.Game.Step();
+            Assert.Equal(1, Tickets + paid);
+        }
+        Assert.Equal(expected, paid);
+    }
+
+    [Fact]
+    public void Nothing_else_can_be_chosen_while_a_ticket_flies()
+    {
+        using var ads = Begin(1);
+        var (presses, hand) = (0, new Hand(() => ads.Game.Step()));
+        var other = ads.Game.Add(new SceneObject("Window", Box.Fill())
+        {
+            new Canvas(), new PushButton { Clicked = () => presses++ }.In(Box.Of(300, 100)),
+        });
+        Button(ads, AdPlacements.RefreshCards, static () => { }).Click();
+        foreach (var expected in new[] { 0, 1 })
+        {
+            hand.Tap(other.Box!.OnScreen.Centre);
+            ads.Game.Play(2);
+            Assert.Equal(expected, presses);
+        }
+    }
+
+    [Fact]
+    public void A_button_that_is_gone_waits_for_no_ad_any_more()
+    {
+        using var ads = Begin(0);
+        ads.Provider.HasFill = false;
+        var gone = Button(ads, AdPlacements.StoreGems, static () => { });
+        gone.Object.Destroy();
+        var there = Button(ads, AdPlacements.StoreGems, static () => { });
+        ads.Game.Step(2);
+        ads.Provider.HasFill = true;
+        Manager.CheckReadiness();
+        ads.Game.Step(3);
+        Assert.Equal((Icons.Clock, Icons.Ad), (gone.Icon, there.Icon));
     }
 
     [Fact]

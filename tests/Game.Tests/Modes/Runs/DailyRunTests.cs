@@ -180,7 +180,7 @@ public class DailyRunTests
         var lines = log.ToString().Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
         Assert.EndsWith(""" "text":"\"a\"\n\u0001","x":1.235,"y":null}""".Trim(), lines[0]);
         Assert.Equal(
-            ["note", "session", "ring", "ring", "upgrade", "coins", "run_end", "log_closed"],
+            ["note", "session", "ring", "ring", "upgrade", "exit", "coins", "run_end", "log_closed"],
             lines.Select(static line => JsonDocument.Parse(line).RootElement.GetProperty("e").GetString()));
         Assert.Null(InfinitePlaytestLog.Event("late"));
     }

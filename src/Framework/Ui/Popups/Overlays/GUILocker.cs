@@ -5,6 +5,9 @@ public abstract class AbstractGUILocker : Component;
 /// <summary>An overlay that takes every touch while it is shown.</summary>
 public class GUILocker : AbstractGUILocker
 {
+    /// <summary>The locks lie above tutorials and rewards too, and below the curtain and whatever the outside shows.</summary>
+    const int LockOrder = 50;
+
     /// <summary>Its appearance, which is played backwards when it goes.</summary>
     public Tweener? _anim;
 
@@ -12,13 +15,13 @@ public class GUILocker : AbstractGUILocker
 
     public bool isShowed { get; private set; }
 
-    public static GUILocker Invisible(SceneObject parent) => new GUILocker().Hang(parent, "Lock", new Image { Color = Color.Clear });
+    public static GUILocker Invisible(SceneObject parent) => new GUILocker().Lock(parent, "Lock", new Image { Color = Color.Clear });
 
     /// <summary>Its sign comes late, so that a short wait does not flicker.</summary>
     public static GUILocker Busy(SceneObject parent)
     {
         var locker = new GUILocker { _anim = Fading(0.4f, Curve.Through((0, 0), (0.5f, 0), (1, 1))) };
-        return locker.Hang(parent, "Busy", new BusyFace { Color = Color.Clear, Radius = 64, Dims = 0.4f, TakesTouches = true });
+        return locker.Lock(parent, "Busy", new BusyFace { Color = Color.Clear, Radius = 64, Dims = 0.4f, TakesTouches = true });
     }
 
     public void Show()
@@ -63,6 +66,12 @@ public class GUILocker : AbstractGUILocker
     }
 
     protected override void Destroyed() => Events.Tell(DestroyedEvent, this);
+
+    GUILocker Lock(SceneObject parent, string name, Drawable face)
+    {
+        Hang(parent, name, face).Object.Add(new Canvas { Order = LockOrder });
+        return this;
+    }
 
     void Switch(bool isOn)
     {

@@ -60,8 +60,17 @@ public class RemoveAdsHandler : Component, IValueObservable<bool>, IValueObserva
         else _skipableAds.Remove(ad);
     }
 
-    /// <summary>Spends the tickets for one skip; false when that was refused.</summary>
-    public CoroutineTask<bool> TryRemoveAsync(IAd ad) => new(() => Spend(ad));
+    /// <summary>Spends the tickets for one skip, within the call; false when that was refused.</summary>
+    public bool TryRemove(IAd ad)
+    {
+        var isSpent = false;
+        Resolver.Need<ImmortalInAppProductController>().TryPurchaseProduct(GetProductModel(), isBought => isSpent = isBought);
+        Events.Tell(AdsSkipped, isSpent, ad);
+        return isSpent;
+    }
+
+    /// <summary>The same, when somebody first waits for it.</summary>
+    public CoroutineTask<bool> TryRemoveAsync(IAd ad) => new(() => CoroutineTask<bool>.FromResult(TryRemove(ad)));
 
     public ProductModel GetProductModel() => _priceProvider is null && Products.Named(ProductName) is { } product
         ? product
@@ -99,14 +108,6 @@ public class RemoveAdsHandler : Component, IValueObservable<bool>, IValueObserva
     {
         _ticketUserData?.ValueChangedEvent -= OnTicketsChanged;
         _priceProvider?.OnSkipitPriceChanged -= SetPrice;
-    }
-
-    IEnumerator Spend(IAd ad)
-    {
-        var purchase = Resolver.Need<ImmortalInAppProductController>().TryPurchaseProductWithResult(GetProductModel());
-        yield return purchase;
-        Events.Tell(AdsSkipped, purchase.Result, ad);
-        yield return CoroutineTask<bool>.FromResult(purchase.Result);
     }
 
     void OnTicketsChanged(long before, GEUDFieldNumeric.ValueChangeType how) => Recompute(Price);

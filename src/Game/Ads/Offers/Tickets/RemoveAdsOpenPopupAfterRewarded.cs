@@ -18,10 +18,12 @@ public sealed class RemoveAdsOpenPopupAfterRewarded : Component, IGameEventObser
     int _countInSession;
     bool _isWanted, _isGiftComing;
 
-    public bool IsDue => _isWanted && _tickets is { Value: <= 0 } && Offer is { } offer && _countInSession < MostInSession(offer)
-        && offer.userData.IsAvailable && Resolver.Find<IVipAutoRewards>() is not { Active: true };
+    public bool IsDue => _isWanted && _tickets is { Value: <= 0 } && MayOpen && Resolver.Find<IVipAutoRewards>() is not { Active: true };
 
-    SpecialOfferModel? Offer => Resolver.Find<SpecialOfferManager>()?.GetSpecialOffer(specialOfferName);
+    /// <summary>The offer is for this player, and has not been made too often since the launch.</summary>
+    public bool MayOpen => Offer is { } offer && _countInSession < MostInSession(offer) && offer.userData.IsAvailable;
+
+    internal SpecialOfferModel? Offer => Resolver.Find<SpecialOfferManager>()?.GetSpecialOffer(specialOfferName);
 
     public void OnNext(string eventId, GameEventsArgs gameEventArgs) => Want();
 

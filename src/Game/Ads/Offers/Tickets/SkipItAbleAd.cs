@@ -31,12 +31,12 @@ public sealed class SkipItAbleAd(
     public override string DebugLogValidation() => $"SkipItAbleAd. skipit.CanRemoveAds = {skipit.CanRemoveAds}"
         + $" provider ready = {manager.ActiveProvider.IsRewardedAdsReady(Location)}\n{base.DebugLogValidation()}";
 
+    /// <summary>The ticket is spent when it has landed, in the frame of the reward: a game that ends in between costs none.</summary>
     IEnumerator UseSkipits(bool addVisitModel, SceneObject? initiator)
     {
-        var spending = skipit.TryRemoveAsync(this);
-        yield return spending;
-        if (spending.Result && initiator.Live() is { } button) yield return TweenTicket(button);
-        var result = new AdShowResult(Location, spending.Result ? AdsResult.Finished : AdsResult.Failed);
+        if (initiator.Live() is { } button) yield return TweenTicket(button);
+        var isSpent = initiator is not { IsDestroyed: true } && skipit.TryRemove(this);
+        var result = new AdShowResult(Location, isSpent ? AdsResult.Finished : AdsResult.Failed);
         Events.Tell(watchCallback, result, addVisitModel);
         yield return CoroutineTask<AdShowResult>.FromResult(result);
     }
@@ -49,13 +49,23 @@ public sealed class SkipItAbleAd(
             : CoroutineTask<AdShowResult>.FromResult(AdShowResult.NotAvailable(Location));
     }
 
-    /// <summary>From the counter of the tickets to the button.</summary>
+    /// <summary>From the counter of the tickets to the button. Nothing can be pressed meanwhile, as during an ad.</summary>
     IEnumerator TweenTicket(SceneObject initiator)
     {
         var indicator = initiator.AllBelow<ResourceOnOffController>(false).FirstOrDefault(one => one.resourceName == skipit.ResourceName);
         var target = indicator?.Object ?? initiator.Get<ITransformProvider>()?.Transform ?? initiator;
         var preset = _flyingPresetName != "" ? _flyingPresetName : skipit.flyingPresetName;
-        return ToDestinationTweenProvider.GetTween(skipit.ResourceName, preset)
-            .SetStartPosition(FlightLayer.PlaceOf(target, FlightLayer.Object)).SetReverse(true).Run(unscaled: true, skipSetActive: false);
+        var flight = ToDestinationTweenProvider.GetTween(skipit.ResourceName, preset)
+            .SetStartPosition(FlightLayer.PlaceOf(target, FlightLayer.Object)).SetReverse(true);
+        var locker = Resolver.Find<IUILocker>();
+        locker?.LockGui(isInvisibleLocker: true);
+        try
+        {
+            yield return flight.Run(unscaled: true, skipSetActive: false);
+        }
+        finally
+        {
+            if (!Game.Current.IsQuitting) locker?.UnlockGui(isInvisibleLocker: true);
+        }
     }
 }

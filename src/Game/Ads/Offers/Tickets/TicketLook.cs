@@ -29,6 +29,9 @@ sealed class TicketLook
         }).Value(() => _tickets.CanRemoveAds);
     }
 
+    /// <summary>The counter hangs at the lower corner, for a button that has text right above it.</summary>
+    internal bool IsBelow { get; init; }
+
     bool Counts => _tickets != null && Resolver.Find<IAdProvider>() is { } ads && _tickets.IsSkipable(ads.GetAd(_placement));
 
     /// <summary>After the button has got the look of its ad. While it is used it stays as it is: the last ticket is still to fly.</summary>
@@ -44,9 +47,10 @@ sealed class TicketLook
         if (_view is { ActiveSelf: true }) _button.Icon = Icons.Skipit;
     }
 
-    static SceneObject View(string tickets)
+    SceneObject View(string tickets)
     {
-        var counter = new Row().In(Box.On(1, 1, 200, 68, x: -62, y: 4), LobbyFrame.Counter(tickets));
+        var corner = IsBelow ? Box.On(1, 0, 200, 68, x: -62, y: -4) : Box.On(1, 1, 200, 68, x: -62, y: 4);
+        var counter = new Row().In(corner, LobbyFrame.Counter(tickets));
         counter.Scale = new Vector3(CounterScale);
         return new SceneObject("Tickets", Box.Fill()) { new IdleSkipitView(), new CanvasGroup { BlocksTouches = false }, counter };
     }

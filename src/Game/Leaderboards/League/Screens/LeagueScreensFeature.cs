@@ -22,7 +22,7 @@ sealed class LeagueScreensFeature : Feature
         if (Resolver.Find<LeaderboardManager>() is not { IsLoaded: true } league) return;
         lobby.Windows.Add(new LeaderboardsPopupFactory());
         LeaderboardWidget.AddTo(lobby, league);
-        lobby.AddStep(new LeaderboardShowRewardIdleScenario(league, lobby.Idle));
+        lobby.AddStep(new LeaderboardShowRewardIdleScenario(league, lobby.Idle), LobbyTurn.Reward);
         lobby.Flow.Add(new LeaderboardNotificationController(league));
     }
 

@@ -67,7 +67,7 @@ public sealed class CircleBlackOutController : Component
         OnFinished();
         (callback, _spotlight.Object.ActiveSelf) = (done, true);
         FocusOnTarget(target);
-        Resolver.Find<SoundController>()?.Play(sound);
+        AudioManager.Instance?.SoundController.Play(sound);
         Run(steps);
     }
 

@@ -29,15 +29,15 @@ sealed class DailyScreensFeature : Feature
     {
         lobby.Windows.Add(new InfinitePopupFactory());
         if (Resolver.Find<InfiniteManager>() is { IsEnabled: true } infinite)
-            lobby.AddStep(new InfiniteLobbyScenario(infinite, lobby.Idle));
+            lobby.AddStep(new InfiniteLobbyScenario(infinite, lobby.Idle), LobbyTurn.Return);
         if (Resolver.Find<TimeAttackManager>() is { IsEnabled: true } timed)
         {
             lobby.Windows.Add(new TimeAttackPopupFactory());
-            lobby.AddStep(new TimeAttackLobbyScenario(timed, lobby.Idle));
+            lobby.AddStep(new TimeAttackLobbyScenario(timed, lobby.Idle), LobbyTurn.Return);
         }
         if (Resolver.Find<DuelTable>() is not { IsEnabled: true } duels) return;
         lobby.Windows.Add(new DuelTablePopupFactory());
-        lobby.AddStep(new DuelTableLobbyScenario(duels, lobby.Idle));
+        lobby.AddStep(new DuelTableLobbyScenario(duels, lobby.Idle), LobbyTurn.Return);
         if (duels.IsUnlocked) DuelLobbyView.AddTo(lobby);
     }
 }

@@ -1,6 +1,6 @@
 namespace Spindrift.Shop;
 
-/// <summary>A mode's daily tickets for an ad. The open shop asks in every frame, so the answers must be cheap.</summary>
+/// <summary>A mode's daily tickets for an ad. The open shop asks twice a second, but for the time in every frame.</summary>
 public interface ITicketAd
 {
     /// <summary>Today's have not been taken yet.</summary>

@@ -10,7 +10,7 @@ public enum TicketShopKind
 
 /// <summary>
 /// What the ticket shop knows of a mode. The mode adds its part when it has loaded:
-/// <c>TicketMode.Of(TicketShopKind.Duel).Ad = new DuelAdTicket()</c>.
+/// <c>TicketMode.Of(TicketShopKind.Dungeon).Ad = tickets</c>.
 /// </summary>
 public sealed class TicketMode
 {

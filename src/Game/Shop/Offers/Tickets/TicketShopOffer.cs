@@ -3,6 +3,9 @@ namespace Spindrift.Shop;
 /// <summary>A line of the ticket shop: a pack, or the tickets for an ad. A tap anywhere on it is one on its button.</summary>
 public sealed class TicketShopOffer : Component
 {
+    /// <summary>Real seconds. Asking whether an ad is ready is not free.</summary>
+    const float RefreshInterval = 0.5f;
+
     static readonly Tones s_insufficient = Tones.Neutral with { Text = Color.Hex("#F17070") };
 
     public readonly PushButton buyButton = new() { TextSize = 52 };
@@ -66,14 +69,15 @@ public sealed class TicketShopOffer : Component
         tile.Add([daily, timer]);
         button.Object.Key("free").Add(notice.OnCorner());
         (button.TextSize, button.Clicked) = (44, () => offer.Watch(ad));
-        offer._view = offer.Follow(Show).Value(() => (ad.IsOffered, ad.CanWatch, offer._isBusy));
+        offer._view = offer.Follow(Show).Value(() => ((long)(Time.UnscaledNow / RefreshInterval), offer._isBusy));
         return offer;
 
         void Show()
         {
-            (daily.ActiveSelf, timer.ActiveSelf) = (ad.IsOffered, !ad.IsOffered);
-            button.ShowAd(ad.CanWatch, VipAd.Active);
-            button.Interactable = ad.CanWatch && !offer._isBusy && !offer.IsLocked;
+            var (isOffered, canWatch) = (ad.IsOffered, ad.CanWatch);
+            (daily.ActiveSelf, timer.ActiveSelf) = (isOffered, !isOffered);
+            button.ShowAd(canWatch, VipAd.Active);
+            button.Interactable = canWatch && !offer._isBusy && !offer.IsLocked;
             notice.Text = button.Interactable ? "!" : "";
         }
 

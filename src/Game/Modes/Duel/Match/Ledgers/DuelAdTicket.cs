@@ -11,15 +11,9 @@ public sealed class DuelAdTicket : ITicketAd
     const string DayKey = "duel_ad_ticket_day";
 
     readonly AdForReward _ad = new(AdPlacement);
-    (bool IsOffered, bool CanWatch) _answers;
-    double _answersEnd;
     Action? _changed;
 
-    public DuelAdTicket() => _ad.Changed = () =>
-    {
-        _answersEnd = 0;
-        Events.Tell(_changed);
-    };
+    public DuelAdTicket() => _ad.Changed = () => Events.Tell(_changed);
 
     /// <summary>Its ad has become ready, begun or ended.</summary>
     public static event Action Changed
@@ -41,9 +35,9 @@ public sealed class DuelAdTicket : ITicketAd
 
     int ITicketAd.Tickets => AdTickets;
 
-    bool ITicketAd.IsOffered => Answers().IsOffered;
+    bool ITicketAd.IsOffered => IsOffered;
 
-    bool ITicketAd.CanWatch => Answers().CanWatch;
+    bool ITicketAd.CanWatch => CanWatch;
 
     TimeSpan ITicketAd.TimeToReset => TimeToReset;
 
@@ -63,12 +57,5 @@ public sealed class DuelAdTicket : ITicketAd
     {
         Resolver.Need<IGlobalVariables>().AddCurrency(DuelEconomy.TicketKey, AdTickets, save: true);
         Resolver.Need<IPrefs>().SetString(DayKey, TodayKey);
-    }
-
-    /// <summary>The shop asks in every frame; they are worked out once a second.</summary>
-    (bool IsOffered, bool CanWatch) Answers()
-    {
-        if (Time.UnscaledNow >= _answersEnd) (_answers, _answersEnd) = ((IsOffered, CanWatch), Time.UnscaledNow + 1);
-        return _answers;
     }
 }

@@ -5,7 +5,7 @@ namespace Spindrift.Meta;
 
 /// <summary>
 /// One card of an offer: a new ability, or an upgrade of one that the ball carries. Pressed, it applies itself to the running level.
-/// A bonus card is claimed with an ad first.
+/// A bonus card is claimed with an ad or a ticket first.
 /// </summary>
 public sealed partial class UpgradeOfferCard : Component
 {
@@ -32,7 +32,8 @@ public sealed partial class UpgradeOfferCard : Component
     IUpgradeOffersHost? _uow;
     OfferCard? _offerCard;
     LegendaryCardFtueOverlay? _tooltip;
-    bool _isBonusCard, _isLocked;
+    TicketLook? _ticket;
+    bool _isBonusCard, _isLocked, _isClaiming;
     int _id;
 
     public bool HasOffer => _offerCard != null;
@@ -56,7 +57,7 @@ public sealed partial class UpgradeOfferCard : Component
     public void SetView(int maxCardCount, OfferCard offerCard)
     {
         _offerCard = offerCard;
-        _isLocked = false;
+        _isLocked = _isClaiming = false;
         _isBonusCard = offerCard.bonusCard;
         (offerCard.topTier, offerCard.bonusCard) = (false, false);
         _offeredUpgradeIndices = [];
@@ -123,8 +124,13 @@ public sealed partial class UpgradeOfferCard : Component
             return;
         }
         if (!m_claimButton.Interactable) return;
-        m_claimButton.Interactable = false;
-        _uow.ClaimBonusCard(Take, ShowClaim);
+        _tooltip.Live()?.Object.Destroy();       // it would lie above the offer of tickets
+        (_isClaiming, m_claimButton.Interactable) = (true, false);
+        _uow.ClaimBonusCard(Take, () =>
+        {
+            _isClaiming = false;
+            ShowClaim();
+        });
     }
 
     protected override void Wake()
@@ -143,7 +149,7 @@ public sealed partial class UpgradeOfferCard : Component
         _uow.CloseWindow();
     }
 
-    /// <summary>As long as the card waits to be claimed; told again when an ad becomes ready.</summary>
+    /// <summary>As long as the card waits to be claimed; told again when an ad becomes ready, or a ticket comes.</summary>
     void ShowClaim()
     {
         m_claimButton.Object.ActiveSelf = _isBonusCard;
@@ -151,7 +157,9 @@ public sealed partial class UpgradeOfferCard : Component
         if (!_isBonusCard || _isLocked || _offerCard is null) return;
         var isLimited = RewardedManager.IsVipLimited(AdPlacements.BonusCard);
         m_claimButton.ShowAd(isLimited || _uow!.IsBonusCardClaimReady(ShowClaim), Resolver.Find<IVipAutoRewards>()?.Active ?? false);
-        if (isLimited) m_claimButton.Interactable = false;
+        if (isLimited || _isClaiming) m_claimButton.Interactable = false;
+        _ticket ??= new TicketLook(m_claimButton, AdPlacements.BonusCard, ShowClaim) { IsBelow = true };
+        _ticket.Show(!isLimited, isWatching: false);
     }
 
     /// <summary>Turns over while it slides to its place. It can be pressed once it is there.</summary>

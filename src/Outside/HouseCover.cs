@@ -1,0 +1,46 @@
+using Spindrift.Engine;
+using Spindrift.Gameplay;
+using Spindrift.Kit;
+
+namespace Spindrift.Outside;
+
+/// <summary>What a stand-in lays over the game, which stands still meanwhile. It takes the back key, and ends once.</summary>
+public abstract class HouseCover : Component, IBackReceiver
+{
+    readonly CanvasGroup _group = new() { Alpha = 0 };
+
+    protected bool IsOver { get; private set; }
+
+    /// <summary>The game goes on at once, while it fades away.</summary>
+    public void End()
+    {
+        if (IsOver) return;
+        IsOver = true;
+        BackKey.Remove(this);
+        Resolver.Find<ITimeScale>()?.Remove(this);
+        if (Object.Active) _group.Fade(visible: false).Then(Object.Destroy);
+        else Object.Destroy();
+        _group.BlocksTouches = false;
+        TellEnd();
+    }
+
+    bool IBackReceiver.Back()
+    {
+        Close();
+        return true;
+    }
+
+    /// <summary>The player wants to leave.</summary>
+    protected abstract void Close();
+
+    protected abstract void TellEnd();
+
+    protected override void Wake() => Object.Add(_group);
+
+    protected override void Enable()
+    {
+        BackKey.Add(this);
+        Resolver.Find<ITimeScale>()?.Set(this, 0);
+        _group.Fade(visible: true);
+    }
+}
