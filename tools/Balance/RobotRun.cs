@@ -10,11 +10,17 @@ static class RobotRun
 {
     const int Found = 1, WrongUse = 2;
 
-    /// <summary>The players of a month: one in each test cohort, and one against the server.</summary>
-    static readonly (int? Cohort, bool IsOnline)[] s_players = [(null, false), (2, false), (3, false), (null, true)];
+    /// <summary>The players of a month, by their seeds: one in each test cohort, and one against the server.</summary>
+    static readonly Func<int, Playthrough>[] s_players =
+    [
+        // Never pays, never signs in, and is hard to please.
+        static seed => new(seed) { Shuns = ["Checkout", "SignInPanel", "Star4", "Star5", "NeverAsk"] },
 
-    /// <summary>The first of them never pays and never signs in, or nobody would see what is shown to such players.</summary>
-    static readonly string[] s_wary = ["Checkout", "SignInPanel"];
+        // Runs the first race in one night, and leaves its prize lying.
+        static seed => new(seed) { Cohort = 2, LongEvening = 4, Shuns = ["SkyRaceMainPopup", "GameExitPopup"] },
+        static seed => new(seed) { Cohort = 3 },
+        static seed => new(seed) { IsOnline = true },
+    ];
 
     /// <returns>The status of the program.</returns>
     public static int Run(string[] options)
@@ -48,13 +54,8 @@ static class RobotRun
 
     static int PlayMonth(int days, int seed, int only)
     {
-        var players = s_players.Index().Where(player => only == 0 || player.Index + 1 == only).Select(player => (
-            Number: player.Index + 1,
-            Playthrough: new Playthrough(seed * s_players.Length + player.Index)
-            {
-                Cohort = player.Item.Cohort, IsOnline = player.Item.IsOnline, Shuns = player.Index == 0 ? s_wary : [],
-            }))
-            .ToList();
+        var players = s_players.Index().Where(player => only == 0 || player.Index + 1 == only)
+            .Select(player => (Number: player.Index + 1, Playthrough: player.Item(seed * s_players.Length + player.Index))).ToList();
         var outcomes = players.ConvertAll(player => Task.Factory.StartNew(
             () => Play(
                 $"player {player.Number}", player.Playthrough, () => player.Playthrough.PlayDays(days),
@@ -73,7 +74,6 @@ static class RobotRun
         var watch = Stopwatch.StartNew();
         var (finding, diary) = (play(), playthrough.Diary);
         if (finding != null) Console.Error.WriteLine($"{finding}\nAgain: ./balance --robot {again}");
-        if (Environment.GetEnvironmentVariable("DBG") != null) File.WriteAllLines($"/tmp/reach/pressed-{who[^1]}.txt", diary.Pressed.OrderByDescending(p => p.Value).Select(p => $"{p.Value} {p.Key}").Concat(Screens.All.Except(diary.Reached).Select(n => "MISS " + n))); // DBG
         foreach (var flaw in diary.Flaws) Console.WriteLine($"{who} read: {flaw}");
         Console.WriteLine(string.Create(
             CultureInfo.InvariantCulture,

@@ -12,12 +12,16 @@ sealed class Curiosity
     /// <summary>The share of its presses that still counts at the next launch: behind a known control something else may be by then.</summary>
     const double Remembered = 0.8;
 
+    /// <summary>So much more appeal has a control that begins a run: most of the game lies behind those.</summary>
+    const double Thrill = 12;
+
     const int Depth = 4;
 
     sealed class Known
     {
         public readonly HashSet<Known> LeadsTo = [];
         public double Presses, Appeal = 1;
+        public bool BeginsRun;
 
         /// <summary>Presses in this mood: a door that it has just been through is less promising.</summary>
         public int Lately;
@@ -43,6 +47,8 @@ sealed class Curiosity
         _pressed.LeadsTo.Clear();
     }
 
+    public void SeeRunBegin() => _pressed?.BeginsRun = true;
+
     public double Appeal(Target target) => Weigh(Of(target));
 
     /// <summary>With each new mood.</summary>
@@ -64,7 +70,8 @@ sealed class Curiosity
     {
         var behind = 0.0;
         foreach (var next in control.LeadsTo) behind = Math.Max(behind, next.Appeal);
-        return control.Appeal = Math.Max(Math.Pow(1 + control.Presses, -2), PassedOn * behind / (1 + control.Lately));
+        var own = (control.BeginsRun ? Thrill : 1) * Math.Pow(1 + control.Presses, -2);
+        return control.Appeal = Math.Max(own, PassedOn * behind / (1 + control.Lately));
     }
 
     Known Of(Target target) => _controls.TryGetValue(target.Path, out var known) ? known : _controls[target.Path] = new Known();

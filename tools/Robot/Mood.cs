@@ -71,8 +71,8 @@ sealed class Mood
         {
             Temper.Wayward => Whim(target.Path),
             _ when isBuying && !target.IsLit => 0,
-            Temper.Curious => curiosity.Appeal(target) + (target.IsLit ? Weary : 0),
-            _ => target.IsLit ? 1 : 0.03 + curiosity.Appeal(target) / 4,
+            Temper.Curious => target.IsLit ? 2 * curiosity.Appeal(target) + Weary : curiosity.Appeal(target),
+            _ => target.IsLit ? 1 + 2 * curiosity.Appeal(target) : 0.03 + curiosity.Appeal(target) / 4,
         };
     }
 

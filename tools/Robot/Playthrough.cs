@@ -47,6 +47,9 @@ public sealed class Playthrough(int seed)
     /// <inheritdoc cref="Robot.Shuns"/>
     public IReadOnlyList<string> Shuns { get; init; } = [];
 
+    /// <summary>The day, from 0, on which it plays on into the night.</summary>
+    public int? LongEvening { get; init; }
+
     public Diary Diary { get; } = new();
 
     /// <summary>With the stand-ins for what lives outside.</summary>
@@ -74,7 +77,7 @@ public sealed class Playthrough(int seed)
     }
 
     /// <summary>Comes three times a day, or until it finds something.</summary>
-    public Finding? PlayDays(int days) => Play(Visit.OfDays(days, _clock.Begin, _random), double.PositiveInfinity);
+    public Finding? PlayDays(int days) => Play(Visit.OfDays(days, _clock.Begin, _random, LongEvening), double.PositiveInfinity);
 
     Finding? Play(IEnumerable<Visit> visits, double end)
     {
@@ -139,11 +142,10 @@ public sealed class Playthrough(int seed)
                 var (isLoaded, presses) = (app.Loading.IsFinished, Diary.Presses);
                 if (isLoaded) TakeStock(isNew);
                 isNew &= !isLoaded;
-                _files.IsFull = visit.FillsDisk && Diary.Seconds - came is > 60 and < 120;
+                _files.IsFull = visit.FillsDisk && isLoaded && Diary.Seconds - came is > 60 and < 120;
                 robot.Act();
                 hasPlayed |= isLoaded && Diary.Presses > presses;
             }
-            if (Environment.GetEnvironmentVariable("DBG") != null && Diary.Launches % 15 == 0) Console.WriteLine($"AT {seed} launch {Diary.Launches} runs {Diary.Runs} campaign {Resolver.Find<IGlobalVariables>()?.GetCampaignRunsCount()} won {D.I<IUserProfileController>()?.UserProfile?.MaximalWonLevel}"); // DBG
             var isKilled = visit.EndsByKill && !robot.IsOver;
             Diary.Note(robot.IsOver ? "sees the game quit" : isKilled ? "kills the game" : "closes the game");
             if (isKilled) _files = _files.Copy();

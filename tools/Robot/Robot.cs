@@ -45,7 +45,7 @@ public sealed class Robot
     /// <summary>Now and then it leaves the open game alone, for up to three days.</summary>
     public bool Wanders { get; init; } = true;
 
-    /// <summary>Names of <see cref="Screens"/> in which it touches nothing, and which it leaves by the back key.</summary>
+    /// <summary>Names of <see cref="Screens"/> or of controls that it never touches.</summary>
     public IReadOnlyList<string> Shuns { get; init; } = [];
 
     /// <summary>The game has ended by itself.</summary>
@@ -60,6 +60,7 @@ public sealed class Robot
         // A run that has just begun mostly makes it want to see the end.
         var isRunNew = _runs != _diary.Runs;
         _runs = _diary.Runs;
+        if (isRunNew) _diary.Curiosity.SeeRunBegin();
         if (isRunNew || Time.UnscaledNow - _moodBegan > _mood.Lasts)
         {
             (_mood, _moodBegan) = (new Mood(_random, isKeen: isRunNew && _random.Next(4) > 0), Time.UnscaledNow);
@@ -67,6 +68,7 @@ public sealed class Robot
         }
         var targets = Look();
         if (IsOver) return;
+        targets.RemoveAll(target => IsShunned(target.Object));
         _diary.Curiosity.See(targets);
         switch (_random.Next(200))
         {
@@ -122,11 +124,12 @@ public sealed class Robot
 
     void Tap(string what, Vector2 at)
     {
-        if (Shuns.Count > 0 && IsShunned(Pointers.Receiver<IClickHandler>(at))) Do($"backs away from {what}", () => _hand.Press(Key.Escape));
+        if (Shuns.Count > 0 && IsShunned(Pointers.Receiver<IClickHandler>(at))) Frame();
         else Do($"taps {what} at {at.X:0}, {at.Y:0}", () => _hand.Tap(at, _random.Next(4)));
     }
 
-    bool IsShunned(SceneObject? o) => o != null && (o.Components.Any(c => Shuns.Contains(c.GetType().Name)) || IsShunned(o.Parent));
+    bool IsShunned(SceneObject? o) =>
+        o != null && Shuns.Count > 0 && (Shuns.Contains(o.Name) || o.Components.Any(c => Shuns.Contains(c.GetType().Name)) || IsShunned(o.Parent));
 
     void Write()
     {

@@ -4,8 +4,8 @@ using Spindrift.Lobby;
 namespace Spindrift.Tools;
 
 /// <summary>
-/// All that a player can come to see, each by the component that shows it or by the name under which it opens. Not listed is what
-/// only the gallery opens (splash, start video, currency shops, tournaments, host rewards, the plain questions, two special offers).
+/// All that a player can come to see, each by the component that shows it or by the name under which it opens. Not listed is what no
+/// code, document or build setting opens for a player, such as the splash, the currency shops and the ad break: see the gallery.
 /// </summary>
 public static class Screens
 {
@@ -25,7 +25,7 @@ public static class Screens
 
         // What is sold
         "CoinPackPopup", "CoinInfoBlob", "UpgradeOfferPopup", "VipLobbyIcon", "PrivilegesPopup", "VipTicketsInfo", "TicketShopPopup",
-        "TicketAccessPopup", "NoAdsLobbyIcon", "AdLobbyIcon", "NoAdsPopup", "RemoveAdsPopup", "ADWatchPopup", "AdBreakPopup",
+        "TicketAccessPopup", "NoAdsLobbyIcon", "AdLobbyIcon", "NoAdsPopup", "RemoveAdsPopup", "ADWatchPopup",
         "PlinthUIOfferButton", "OfferPopup", "OneShotSpecialOfferPopup", "SpecialOfferPopupPlinthUI",
 
         // A run
@@ -73,7 +73,6 @@ public static class Screens
         {
             if (!All.Contains(name) || reached.Contains(name)) return;
             if (FaceOf(c) is { } face && Eyes.SeesAnyOf(face)) reached.Add(name);
-            if (reached.Contains(name) && Environment.GetEnvironmentVariable("DBG") != null) Console.WriteLine($"SEEN {name} [{c.Object.Name}] {string.Join("|", c.Object.AllBelow<Label>(false).Select(l => l.Text.ReplaceLineEndings(" ")).Take(3))}"); // DBG
         }
     }
 

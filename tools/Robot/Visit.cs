@@ -20,7 +20,8 @@ public sealed record Visit(double Seconds)
     /// Three visits of ten minutes a day, with a holiday after the twelfth. Some end by a kill, some are without internet, at some
     /// the disk runs full, and at some the clock is hours or days wrong.
     /// </summary>
-    public static IEnumerable<Visit> OfDays(int days, DateTimeOffset first, Random random)
+    /// <param name="longEvening">The day, from 0, whose last visit goes on for hours.</param>
+    public static IEnumerable<Visit> OfDays(int days, DateTimeOffset first, Random random, int? longEvening = null)
     {
         const int Holiday = 12, DaysAway = 4;
         int[] hours = [9, 14, 20], errors = [-49, -24, -3, 3, 24];
@@ -28,12 +29,14 @@ public sealed record Visit(double Seconds)
         {
             foreach (var hour in hours)
             {
-                var error = day > 0 && random.Next(10) == 0 ? Mood.Any(random, errors) : 0;
+                var isLong = day == longEvening && hour == hours[^1];
+                var error = day > 0 && !isLong && random.Next(10) == 0 ? Mood.Any(random, errors) : 0;
                 var at = new DateTimeOffset(first.Date, first.Offset).AddDays(day < Holiday ? day : day + DaysAway)
                     .AddHours(hour + error + random.NextDouble());
-                yield return new Visit(600)
+                yield return new Visit(isLong ? 3 * 3600 : 600)
                 {
-                    At = at, EndsByKill = random.Next(4) == 0, IsCutOff = random.Next(8) == 0, FillsDisk = random.Next(12) == 0,
+                    At = at, EndsByKill = random.Next(4) == 0, IsCutOff = !isLong && random.Next(8) == 0,
+                    FillsDisk = random.Next(12) == 0,
                 };
             }
         }
