@@ -31,7 +31,7 @@ sealed record Options
     /// <summary>Plays against the studio's server, which lets so many KB of downloads through a second; 0: any number.</summary>
     public int? Server { get; private set; }
 
-    /// <summary>The link that has opened the game.</summary>
+    /// <summary>The link that has opened the game. A damaged one leads nowhere, and the game starts all the same.</summary>
     public string? Link { get; private set; }
 
     /// <summary>The reminder whose tap has opened the game.</summary>
@@ -84,8 +84,7 @@ sealed record Options
                 return Server != null ? "" : $"--server takes a whole number of KB a second, not \"{value}\"";
             case "--link":
                 Link = value;
-                var isLink = Uri.IsWellFormedUriString(value, UriKind.Absolute);
-                return isLink ? "" : $"--link needs a whole address, such as spindrift://shop, not \"{value}\"";
+                return value != "" ? "" : "--link needs an address, such as spindrift://shop";
             case "--notification":
                 Notification = value;
                 return value != "" ? "" : "--notification needs the name of a reminder, such as daily_progress";

@@ -1,4 +1,5 @@
 using Spindrift.Engine;
+using Spindrift.Gameplay;
 using Spindrift.Modes;
 
 namespace Spindrift.Tools;
@@ -6,17 +7,18 @@ namespace Spindrift.Tools;
 /// <summary>How many duels in a row a player wins, by how quickly they buy upgrades and how far they have come.</summary>
 public static class Duels
 {
-    const int InARow = 40;
+    const int InARow = 40, AmongEquals = 100;
 
     /// <summary>Purchases a second of an average player, who is to win about half.</summary>
     const float Average = 1.7f;
 
-    static readonly float[] s_paces = [3, Average, 1];
+    /// <summary>The swing brings nearly any player to a half. Only the row without it shows whether the rival itself plays fair.</summary>
+    static readonly (float Pace, bool Swings)[] s_rows = [(3, true), (Average, true), (1, true), (Average, false)];
 
     /// <param name="lastDay">Later ones are left out: all days before them have to be played first.</param>
     public static int Print(int lastDay)
     {
-        Console.WriteLine($"{InARow} duels in a row\n");
+        Console.WriteLine($"{InARow} duels in a row; \"off\": {AmongEquals} without the swing, against rivals of equal levels\n");
         Console.WriteLine($"{"day",4} {"buys/s",7} {"won",5} {"rating",7} {"swing",6} {"seconds",8} {"coins",6}");
         var (files, isFair) = (new MemoryStorage(), true);
         var day = 0;
@@ -26,9 +28,9 @@ public static class Duels
             {
                 while (day < next) Calendar.PlayDay(career, ++day);
             }
-            foreach (var pace in s_paces)
+            foreach (var (pace, swings) in s_rows)
             {
-                var won = Play(day, pace, files.Copy());
+                var won = Play(day, pace, swings, files.Copy());
                 isFair &= pace != Average || won is >= 0.4 and <= 0.6;
             }
         }
@@ -36,12 +38,16 @@ public static class Duels
         return isFair ? 0 : 1;
     }
 
-    static double Play(int day, float pace, MemoryStorage files)
+    static double Play(int day, float pace, bool swings, MemoryStorage files)
     {
         using var career = new Career(Player.WithLobby, seed: day, files);
-        var duels = Enumerable.Range(0, InARow).Select(_ => career.Duel(pace)).ToList();
+        var duels = Enumerable.Range(0, swings ? InARow : AmongEquals).Select(_ =>
+        {
+            if (!swings) Resolver.Need<IPrefs>().SetInt(DuelBotSwing.OffsetPrefsKey, 0);
+            return career.Duel(pace);
+        }).ToList();
         var won = duels.Average(static duel => duel.Result.PlayerWon ? 1.0 : 0);
-        Console.WriteLine($"{day,4} {pace,7:0.#} {won,5:0%} {DuelRating.Current,7} {DuelBotSwing.Offset,6} "
+        Console.WriteLine($"{day,4} {pace,7:0.#} {won,5:0%} {DuelRating.Current,7} {(swings ? $"{DuelBotSwing.Offset}" : "off"),6} "
             + $"{duels.Average(static duel => duel.Seconds),8:0} {duels.Average(static duel => duel.Result.RewardCoins),6:0}");
         return won;
     }

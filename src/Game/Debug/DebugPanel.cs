@@ -57,7 +57,7 @@ static class DebugPanel
 
         // The counters stay in sight above it.
         var sheet = new PanelFace { TakesTouches = true }.At(20, 136, Width + 56, 1764,
-            Type.Display(72, Palette.White).Lifted().Says("Отладка", TextAlign.Left).At(36, 20, 600, 96),
+            Type.Display(72, Palette.White).Lifted().Says("Отладка").At(260, 20, 520, 96),      // clear of the SDK's button
             new PushButton { Tones = Tones.Neutral, Icon = Icons.Close, Clicked = manager.Hide }.At(924, 24, 88, 88).Named("Close"),
             tabs, pages);
         return new SceneObject(nameof(DebugPanel), Box.Fill())

@@ -15,6 +15,7 @@ sealed class GalleryFeature : Feature
         ("generated", GeneratedLevels.Build),
         ("panels", PanelScenes.Tiles),
         ("lobby-edges", EdgesScene.Build),
+        ("lobby-full", FullLobbyScene.Build),
         ("kit", KitScenes.Kit),
         ("rings", FieldScenes.Rings),
         ("shapes", Shapes.Build),

@@ -41,7 +41,7 @@ static class TimedOfferScenes
 
     static void ShowChain(string name) => OfferManager.Current!.ShowOfferPopup(Due(name), nameof(OfferPopup), null, null, null);
 
-    static void ShowButtons()
+    internal static void ShowButtons()
     {
         var offer = Due("lantern_sale");
         OfferManager.Current!.OnOfferBecameActive(offer, TimeUtils.GetUnixTimeStamp());

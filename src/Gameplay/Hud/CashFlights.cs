@@ -26,12 +26,12 @@ public sealed class CashFlights : Component
 
     void Earned(string key, long before, long now)
     {
-        if (key != Currency.Cash || LevelManager.Instance is not { IsActive: true } run) return;
+        if (key != Currency.Cash || Resolver.Find<IActiveRingLevelOwnerProvider>()?.Current?.BallInPlay is not { } ball) return;
         _earned += now - before;
         if (_earned <= 0 || Time.Now < _next) return;
         var notes = (int)Math.Clamp(_earned / MathF.Max(1, GameManager.SIncomeCash), 1, MostNotes);
         (_next, _earned) = (Time.Now + Pause, 0);
-        Guarded.On(Resolver.Find<IVFXSystem>(), (run.m_player.Position, notes), static (effects, earned) =>
+        Guarded.On(Resolver.Find<IVFXSystem>(), (ball.Position, notes), static (effects, earned) =>
         {
             var from = effects.ConvertCoordinatesWorldToScreenPoint(earned.Position);
             effects.PlayFromScreenPosition(VFXSystemSpaceMode.SCREEN, Currency.Cash, from, earned.notes, Flight, Step);

@@ -34,7 +34,8 @@ public static class RunScene
         Label title = Kit.Type.Label(34).Lifted().Says(), value = Kit.Type.Number(54).Lifted().Says();
         return
         [
-            progress.At(190, 118, 700, 200).With(new LevelProgressInfo { m_levelCounter = progress }),
+            // A dungeon's title is long, and must stay clear of the counters at the left.
+            progress.Shrinks(60).At(310, 118, 460, 260).With(new LevelProgressInfo { m_levelCounter = progress }),
             new LevelInfoController { m_title = title, m_textValue = value }
                 .At(190, 296, 700, 64, title.In(Box.Fit()), value.In(Box.Fit())).With(new Row { Spacing = 16 }),
         ];

@@ -170,6 +170,27 @@ public sealed class CollectorTests : IDisposable
         Assert.Equal((8, "17"), (storage.StoredEventsCount, storage.GetEvents(1)[0].name));
     }
 
+    [Fact]
+    public void The_collector_hears_where_the_player_came_from_and_how_long_a_scene_took_to_load()
+    {
+        using var game = _studio.Start();
+        Launch(game, new SpindriftApp());
+        Resolver.Need<UniversalAnalyticsModule>().GetTracker(Analytics.Analytics.AppsFlyer)!.Track(
+            AppsFlyerAnalyticsTracker.RawAttributionEvent,
+            new() { ["data"] = """{"af_status":"Non-organic","af_adset":"","adset":"spring","adset_id":"7"}""" }, 0);
+        Assert.Null(BaseAnalyticsTracker.GetLevelAttempt());
+        Home.Play(game);
+        _studio.Play(game, 0.5f);
+        Assert.Equal(1, BaseAnalyticsTracker.GetLevelAttempt());
+        Resolver.Need<IUniversalAnalytics>().TrackPurchase([], validated: true);
+        _studio.Until(game, () => Names.Contains("purchase"));
+
+        var origin = Assert.Single(Collected, static e => (string?)e["name"] == AppsFlyerAnalyticsTracker.AttributionEvent)["args"]!;
+        Assert.Equal(("Non-organic", "spring", null), ((string?)origin["tracker_name"], (string?)origin["adgroup"], origin["creative"]));
+        var loaded = Collected.Last(static e => (string?)e["name"] == SceneLoaderManager.LoadedEvent)["args"]!;
+        Assert.Matches(@"^\d+\.\d{7}$", (string?)loaded["time"]);
+    }
+
     static Event Named(string name) => new(name, new Dictionary<string, string> { ["text"] = "ä\n" }, 1);
 
     EventSender Sender(BaseEventStorage storage, int packet = 500) => new(_studio.Server.Addresses.serverUrl + Route, storage, 5, packet);

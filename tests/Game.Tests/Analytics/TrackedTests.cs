@@ -57,6 +57,37 @@ public sealed class TrackedTests
         Assert.Single(lines, static line => line.Contains("""resource {"flow":"Sink","currency":"HAR1","amount":3,"""));
     }
 
+    [Theory]
+    [InlineData("spindrift://gift?id=SECRET&utm_source=mail", true)]
+    [InlineData("spindrift://open?deep_link_value=gift*id*SECRET&utm_source=mail", true)]
+    [InlineData("gift ?id=SECRET|%", false)]
+    public void A_link_is_reported_with_its_campaign_and_its_code_reaches_no_file_and_no_log(string link, bool isWhole)
+    {
+        using var game = TestGame.Start();
+        CustomBuildSettings.Instance.DebugModelSettings = DebugModel.Settings.debug;
+        CustomBuildSettings.Instance.writeInDebug = true;
+        Assert.True(Connected(new SpindriftApp()).Connect<IAppLinks>(new OpeningLink(link)).BeginAndLoad());
+        game.Play(2);
+
+        var lines = Lines();
+        Assert.Equal(isWhole, lines.Any(static line => line.Contains("\"deep_link_value\":\"gift\"") && line.Contains("\"mail\"")));
+        Assert.Equal(isWhole, game.Log.Any(static line => line.Text.Contains("Deep link data activated")));
+        Assert.DoesNotContain(lines.Concat(game.Log.Select(static line => line.Text)), static line => line.Contains("SECRET"));
+    }
+
+    [Theory]
+    [InlineData("Ads.Rewarded.Opened", "", "ad_rewarded_start")]
+    [InlineData("Ads.Rewarded.Shown", "Skipped", "ad_rewarded_complete")]
+    [InlineData("Ads.Interstitial.Shown", "Failed", "ad_interstitial_fail")]
+    public void An_ad_is_reported_by_how_it_has_ended(string heard, string result, string told)
+    {
+        using var game = TestGame.Start();
+        Assert.True(Connected(new SpindriftApp()).BeginAndLoad());
+        Notify(heard, new() { ["location"] = "revive", ["result"] = result });
+        game.Play(1);
+        Assert.Single(Lines(), $$"""AppMetrica {{told}} {"placement":"revive","CompletedLevels":"0"}""");
+    }
+
     [Fact]
     public void Trackers_that_count_revenue_by_themselves_round_to_cents_and_keep_receipt_and_keys_to_themselves()
     {
@@ -164,6 +195,9 @@ public sealed class TrackedTests
 
     static SpindriftApp Connected(SpindriftApp app) =>
         app.Connect<IEventCollector>(new EventsFile()).Connect<IAttribution>(new HouseAttribution());
+
+    static void Notify(string name, Dictionary<string, string> values) =>
+        Resolver.Need<IGameEventObserverble>().Notify(name, new GameEventsArgs(name, values));
 
     static string[] Lines()
     {

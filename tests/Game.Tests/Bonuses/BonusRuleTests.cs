@@ -47,6 +47,23 @@ public sealed class BonusRuleTests
     }
 
     [Fact]
+    public void Who_changes_cohorts_loses_the_old_kind_with_its_button_and_gets_the_new_one()
+    {
+        using var play = new BonusPlay(Calendar);
+        WindTo(1, 12);
+        play.Await<DailyBonusPopup>().ClosePopup();
+        play.Settle();
+        Assert.True(Find.First<DailyBonusButton>() is { IsOn: true });
+
+        Resolver.Need<Engagement.FocusGroupController>().SwitchFocusGroup($"{Weeks}");
+        play.Await<WeeklyDailyBonusPopup>().ClosePopup();
+        play.Settle();
+        play.NothingOpens();
+        Assert.Null(Manager.GetBonusModel(DailyBonusModel.Kind));
+        Assert.False(Find.First<DailyBonusButton>() is { IsOn: true });
+    }
+
+    [Fact]
     public void Rows_are_drawn_by_weight_and_level_and_no_day_repeats_itself()
     {
         using var play = new BonusPlay(level: 1);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Spindrift.Lobby;
 using Spindrift.Level;
 using Spindrift.Meta;
@@ -128,10 +129,43 @@ public sealed class KeyChestTests
         Assert.Equal((true, 2), (chest.IsOpened, Keys));
     }
 
+    [Fact]
+    public void Keys_from_the_store_fly_once_and_only_when_the_player_is_back()
+    {
+        using var shop = new TestShop();
+        var flights = new Flights();
+        Resolver.D!.Register<IVFXSystem>(flights);
+        var (controller, before) = (Find.First<StoreKeysFlight>()!.Object.Get<RealCurrencyProductController>()!, Keys);
+        shop.Until(controller.IsPurchaseAvailable);
+        controller.TryPurchseProduct();
+        shop.Game.Game.SetFocus(false);
+        shop.Press("Paid");
+        shop.Until(() => Keys > before);
+        shop.Play(1);
+        Assert.Empty(flights);
+        shop.Game.Game.SetFocus(true);
+        shop.Play(1);
+        Assert.Equal([Currency.Keys], flights);
+    }
+
     static KeyChestsPopup Open(LobbyShop lobby, int keys)
     {
         Give(Currency.Keys, keys - Keys);
         KeyChestsPopup.Show();
         return lobby.Await<KeyChestsPopup>();
+    }
+
+    sealed class Flights : List<string>, IVFXSystem
+    {
+        public Vector2 ConvertCoordinatesWorldToScreenPoint(Vector3 world) => default;
+
+        public void PlayFromScreenPosition(VFXSystemSpaceMode space, string key, Vector2 start, int count, float flight, float step) =>
+            Add(key);
+
+        public void SetGameCamera(Camera camera) { }
+
+        public void NotifyCollectableArrivalTiming(string key, float seconds) { }
+
+        public void HoldCollectable(string key, float longest) { }
     }
 }

@@ -225,6 +225,9 @@ public sealed class DebugToolTests : IDisposable
         _dev.Game.Step(1, 0.08f);
         _dev.Game.Step();
         Assert.Equal("12", meter.fpsText.Text);
+        Time.TargetFrameRate = -1;
+        _dev.Game.Step(20, 0.021f);
+        Assert.Equal("47", meter.fpsText.Text);
         var group = new SoundGroup { shortName = "Group", innerSounds = [new Hum(), new Hum()] };
         _dev.Game.Add(new SceneObject("Sounds") { group, group.innerSounds[0], group.innerSounds[1] });
         AudioManager.Instance!.SoundController.RegisterSound(group);

@@ -134,13 +134,19 @@ public sealed class ReminderTests
     }
 
     [Theory]
-    [InlineData(2, 0)]
-    [InlineData(4, 500)]
-    [InlineData(20, 1500)]
-    public void A_player_who_is_back_gets_the_largest_award_once(int days, long coins)
+    [InlineData(2, 0, false)]
+    [InlineData(4, 500, false)]
+    [InlineData(4, 500, true)]
+    [InlineData(20, 1500, false)]
+    public void A_player_who_is_back_gets_the_largest_award_once(int days, long coins, bool leavesBefore)
     {
         var files = new MemoryStorage();
         new TestReminders(files: files).Dispose();
+        if (leavesBefore)
+        {
+            using var brief = new TestReminders(hour: 11 + 24 * days, files);
+            Assert.Equal(0, TestShop.Has(Currency.Coins));
+        }
         for (var launch = 0; launch < 2; launch++)
         {
             using var test = new TestReminders(hour: 12 + 24 * days, files);

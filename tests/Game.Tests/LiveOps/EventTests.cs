@@ -50,6 +50,21 @@ public sealed class EventTests
     }
 
     [Fact]
+    public void Reminders_count_from_the_next_start_or_back_from_a_day_after_it()
+    {
+        using var shop = Open(with: "NotificationsFeature");
+        var soon = new Quiet { PushNotifications = [Reminder("begun", 600, periodic: true), Reminder("ending", -3600, periodic: false)] };
+        Manage(shop, """ "zeroDay": "2026-01-05 00:00:00", "weeksInterval": 1, "events": [{ "name": "soon", "start": "2 14:00:00" }] """,
+            Group(shop, ("soon", soon)));
+        var (begun, ending, start) = (soon.PushNotifications[0], soon.PushNotifications[1], DateTimeProvider.Now.Date.AddHours(62));
+        Assert.InRange(begun.TimeOut - (start - DateTimeProvider.Now).TotalSeconds, 600, 610);
+        Assert.Equal((23 * 3600 - 600, 0), (ending.Delay - begun.Delay, ending.TimeOut));
+
+        static Engagement.NotificationsCollection.SerializedPushNotification Reminder(string name, int delay, bool periodic) =>
+            new() { Name = name, Title = "race_title", Message = "race_title", Delay = delay, Periodic = periodic };
+    }
+
+    [Fact]
     public void A_chain_rests_between_its_steps_also_over_a_restart_and_begins_again()
     {
         const string Chain = """

@@ -52,7 +52,7 @@ public abstract class LaunchedTest : IDisposable
     }
 
     /// <summary>For whoever reads the parameters from now on, they hold this block and no other.</summary>
-    protected static void Studio(string block, string json)
+    protected internal static void Studio(string block, string json)
     {
         var settings = new ServerJsonParametersManagerSettings
         {

@@ -1,3 +1,4 @@
+using Spindrift.Ads;
 using Spindrift.App;
 using Spindrift.Lobby;
 using Spindrift.Tools;
@@ -13,7 +14,8 @@ public sealed class SideColumnTests
     {
         using var game = TestGame.Start(new Devices { Window = new QuietWindow { Width = width, Height = height } });
         Playthrough.Connected(new SpindriftApp { Scene = "lobby-full" }).BeginAndLoad();
-        game.Play(1.5f);
+        for (var frame = 0; frame < 120; frame++) game.Finish();
+        Assert.Superset(new HashSet<string> { "Pass", "Race", "Offer", "Special", "No ads", "Coins" }, Captions());
         TurnThrough(game);
         Assert.Equal(0, Garbage.Of(() => game.Step(3)));
     }
@@ -30,17 +32,23 @@ public sealed class SideColumnTests
         }
         clock.Begin = new(2026, 4, 4, 12, 0, 0, TimeSpan.Zero);
         using var game = TestGame.Start(new Devices { WallClock = clock, Storage = files });
-        Playthrough.Connected(new SpindriftApp()).BeginAndLoad();
+        Playthrough.Connected(new SpindriftApp { Loaded = SeeBreak }).BeginAndLoad();
         for (var second = 0; second < 25; second++)
         {
             game.Finish();
             game.Step(20, 0.05f);
             if (OpenPopups.Current.IsAnyOpen) BackKey.Press();
         }
-        Assert.Superset(new HashSet<string> { "League", "Quests", "Chests", "Duel", "VIP", "Pass", "Race" },
-            Find.All<SideButton>().Select(static button => button.Text).ToHashSet());
+        Assert.Superset(new HashSet<string> { "League", "Quests", "Chests", "Duel", "VIP", "Pass", "Race", "No ads", "Coins" },
+            Captions());
         TurnThrough(game);
+
+        // The buttons for ads wait for the player's first one.
+        static void SeeBreak() =>
+            AdAudience.Profile.AdvertisementModels.Add(AdAudience.NewRecord(AdPlacements.ShortBreak, AdAudience.Session));
     }
+
+    static HashSet<string> Captions() => [.. Find.All<SideButton>().Select(static button => button.Text)];
 
     static void TurnThrough(TestGame game)
     {

@@ -10,6 +10,8 @@ sealed class RingShelf : Component, IRingLevelOwner
 
     public SceneObject Root => Object;
 
+    public PlayerController? BallInPlay => null;
+
     public bool GrantsCoinIncome => false;
 
     public void SetRings(Ring[] rings) => Rings = rings;

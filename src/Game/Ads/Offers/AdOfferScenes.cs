@@ -17,14 +17,14 @@ static class AdOfferScenes
         ("skip-bonus", static () => WithTickets("tutorial-bonus")),
     ];
 
-    static SceneObject AfterBreak(Action open)
+    internal static SceneObject AfterBreak(Action open)
     {
         AdAudience.Profile.AdvertisementModels.Add(AdAudience.NewRecord(AdPlacements.ShortBreak, AdAudience.Session));
         return LobbyContext.Build().With(GalleryStage.Does(open, after: 0.1f));
     }
 
     /// <summary>The queue does not run in the gallery.</summary>
-    static void PlaceIcons()
+    internal static void PlaceIcons()
     {
         Find.First<NoAdsLobbyScenarioItem>()!.Execute();
         Find.First<AdLobbyScenarioItem>()!.Execute();

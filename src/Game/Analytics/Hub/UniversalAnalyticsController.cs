@@ -1,4 +1,5 @@
 using System.Globalization;
+using Spindrift.PublisherSdk;
 using Spindrift.Shop;
 using Paid = Spindrift.Shop.BillingManager.Events.SuccessPurchasing;
 
@@ -44,7 +45,7 @@ public sealed class UniversalAnalyticsController : IGameEventObserver
         foreach (var (key, value) in eventArgs.args) values[key] = Text(value);
 
         // The query of a link may hold the code of a gift.
-        if (values.TryGetValue("deepLink", out var link)) values["deepLink"] = Engagement.DeepLinkSettings.ForLog(link);
+        if (values.TryGetValue("deepLink", out var link)) values["deepLink"] = LinkPrivacy.ForLog(link);
         analytics.TrackEvent(eventId, values);
     }
 

@@ -14,7 +14,7 @@ public sealed class DebugToolShowFPS : BaseDebugComponent
     protected override void LateUpdate()
     {
         if (!IsReady) return;
-        var target = Time.TargetFrameRate < 1 ? 30 : Time.TargetFrameRate;
+        var target = Time.TargetFrameRate < 1 ? Game.Devices.Window.RefreshRate : Time.TargetFrameRate;
         var rate = Time.UnscaledDelta > 0 ? (int)Math.Min(1 / Time.UnscaledDelta, target - 1) : 0;
         _currentLowestFpsTime += Time.UnscaledDelta;
         if (rate >= _currentLowestFps && _currentLowestFpsTime < lowestFpsTime) return;

@@ -15,7 +15,8 @@ public abstract class IdentifierTool : BaseDebugComponent
 
 public sealed class DebugToolBuildInfo : IdentifierTool
 {
-    protected override void Init() => deviceIdLabel.Text = CustomBuildSettings.Instance.buildIdentifier;
+    protected override void Init() =>
+        deviceIdLabel.Text = CustomBuildSettings.Instance.buildIdentifier is { Length: > 0 } build ? build : ApplicationHelper.Version;
 }
 
 public sealed class DebugToolDeviceId : IdentifierTool

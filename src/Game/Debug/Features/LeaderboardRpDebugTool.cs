@@ -11,6 +11,8 @@ public sealed class LeaderboardRpDebugTool : BaseDebugComponent
 
     void OnAddRp()
     {
-        if (Number(amountInput) is { } amount and not 0) Resolver.Find<LeaderboardManager>()?.DebugAddRp(amount);
+        if (Number(amountInput) is not ({ } amount and not 0) || Resolver.Find<LeaderboardManager>() is not { } league) return;
+        if (league.GetPlayerEntry() is null) Say("Сначала вступите в лигу");
+        else league.DebugAddRp(amount);
     }
 }

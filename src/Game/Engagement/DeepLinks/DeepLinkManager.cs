@@ -1,3 +1,5 @@
+using Spindrift.PublisherSdk;
+
 namespace Spindrift.Engagement;
 
 /// <summary>
@@ -65,7 +67,7 @@ public sealed class DeepLinkManager
     {
         if (string.IsNullOrEmpty(fullLink) || receiver.ParseFullLink(fullLink) is not { } link) return;
         _received[fullLink] = link;
-        Log.Info($"DeeplinkManager OnNewDeepLinkReceived {DeepLinkSettings.ForLog(link.TypeOfDeeplink)} fullLink: {link}");
+        Log.Info($"DeeplinkManager OnNewDeepLinkReceived {LinkPrivacy.ForLog(link.TypeOfDeeplink)} fullLink: {link}");
         Events.Tell(NewDeepLinkReceivedEvent, link);
     }
 }

@@ -1,10 +1,10 @@
+using Spindrift.PublisherSdk;
+
 namespace Spindrift.Engagement;
 
 /// <summary>A link as a parser has read it. It comes from outside: whoever acts on a parameter checks it, and logs none.</summary>
 public sealed class DeepLinkSettings(string fullLink, string typeOfDeeplink, Dictionary<string, object?> parameters)
 {
-    const int LongestLogged = 120;
-
     /// <summary>As it was received. Two links are the same when this is.</summary>
     public string FullLink => fullLink;
 
@@ -23,9 +23,5 @@ public sealed class DeepLinkSettings(string fullLink, string typeOfDeeplink, Dic
             ? Convert.ToString(value, StringTools.culture)
             : null;
 
-    public override string ToString() => ForLog(FullLink);
-
-    /// <summary>Its plain beginning, which ends before the parameters in whatever form they come.</summary>
-    internal static string ForLog(string? link) =>
-        string.Concat((link ?? "").TakeWhile(static c => char.IsAsciiLetterOrDigit(c) || ":/.-_".Contains(c)).Take(LongestLogged));
+    public override string ToString() => LinkPrivacy.ForLog(FullLink);
 }

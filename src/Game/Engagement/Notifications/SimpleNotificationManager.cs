@@ -29,6 +29,9 @@ public sealed class SimpleNotificationManager(LocalNotificationController contro
     /// <summary>Of the dialogues. A change of one sends the reminders of the start again.</summary>
     public string[] interestingVariables = [];
 
+    /// <summary>Ids of reminders that have arrived, and whose action is not done yet.</summary>
+    readonly HashSet<int> _acting = [];
+
     Action? _whenInitialized;
     double _lastCheckTime, lastRescheduleTime, lastImminentRescheduleTime = double.MinValue;
     bool _isAway;
@@ -69,11 +72,14 @@ public sealed class SimpleNotificationManager(LocalNotificationController contro
 
     public IPushNotification? GetNotification(string name) => controller.GetNotification(name);
 
-    /// <summary>Before it is initialised the send waits, and the answer is false.</summary>
+    /// <summary>
+    /// Before it is initialised the send waits, and the answer is false. One whose award is still to be given stays as it has arrived:
+    /// should the player leave before, the next start finds it again.
+    /// </summary>
     public bool SendNotification(int id)
     {
-        if (Initialized) return controller.SendNotification(id);
-        WhenInitialized(() => controller.SendNotification(id));
+        if (Initialized) return !_acting.Contains(id) && controller.SendNotification(id);
+        WhenInitialized(() => SendNotification(id));
         return false;
     }
 
@@ -199,7 +205,12 @@ public sealed class SimpleNotificationManager(LocalNotificationController contro
         void Do(NotificationExpiredAction action)
         {
             if (action.Object is null) Object.Add(action);
-            action.DoAction(() => RePushNotification(action.id));
+            _acting.Add(action.id);
+            action.DoAction(() =>
+            {
+                _acting.Remove(action.id);
+                RePushNotification(action.id);
+            });
         }
     }
 

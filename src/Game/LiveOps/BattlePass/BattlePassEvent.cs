@@ -95,6 +95,7 @@ public sealed partial class BattlePassEvent : SimpleSinglePlayerEvent
         base.Init();
         BuyTicketPopupName = GetParameters().GetString("buyTicketPopup", BuyTicketPopupName);
         Resource(TicketResource)?.ValueChangedEvent += (_, _) => Run(RedeemTicketSoon());
+        geManager.getUserDataManager().ModificationsFromServerSynced += _ => JoinOtherDevice();
         Services.Add(this);
     }
 
@@ -219,6 +220,24 @@ public sealed partial class BattlePassEvent : SimpleSinglePlayerEvent
         (progress["stage"], progress["attempt"]) = ($"{CurrentStageIndex}", $"{attemptNumber}");
         (progress["completed"], progress["goldcompleted"]) = ($"{ReceivedRewardBitmap}", $"{GoldReceivedRewardBitmap}");
         base.SaveEventProgress();
+    }
+
+    /// <summary>
+    /// The record of another device may arrive while the season runs. What either has reached, bought or taken counts: else the next
+    /// save would undo the other's stages and ticket, and its rewards could be taken again.
+    /// </summary>
+    void JoinOtherDevice()
+    {
+        if (!Timer.IsActive || IsOnTimeoutAlreadyCalled) return;
+        var other = StrictJson.ReadObject(prefsManager.Get(ProgressUDKey, "{}") ?? "{}") ?? [];
+        if (!other.ContainsKey(EndKey) || other[EndKey].AsDateTime != endDateTime) return;
+        IsGoldStatus |= other[GoldenTicketKey].AsBool;
+        ReceivedRewardBitmap |= other["completed"].AsUInt;
+        GoldReceivedRewardBitmap |= other["goldcompleted"].AsUInt;
+        CurrentStageIndex = Math.Max(CurrentStageIndex, other.GetInt("stage", 0));
+        SaveEventProgress();
+        LoadEventProgress();
+        SomethingChangedInvoke();
     }
 
     /// <summary>Null unless it is a list of whole numbers above 0.</summary>

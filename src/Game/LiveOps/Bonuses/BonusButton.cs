@@ -48,7 +48,8 @@ public class BonusButton : BaseLobbyIcon
     /// <summary>Whether it shows.</summary>
     protected virtual bool UpdateButtonState()
     {
-        var waits = bonusManager.BonusesEnabled && bonusUserData is { IsAvailable: true, IsUnlocked: true };
+        var waits = bonusManager.BonusesEnabled
+            && bonusManager.GetBonusModel(bonusName)?.userData is { IsAvailable: true, IsUnlocked: true };
         if (waits) Show();
         else Hide();
         return waits;

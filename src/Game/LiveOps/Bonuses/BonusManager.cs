@@ -21,7 +21,7 @@ public sealed class BonusManager : Component
     readonly Dictionary<string, BonusModel> bonusModels = [];
 
     /// <summary>Those that have a model, in the order of the document.</summary>
-    readonly List<BonusController> bonusControllers = [];
+    List<BonusController> bonusControllers = [];
 
     readonly HashSet<object> modelsUpdateLockObjects = [];
 
@@ -91,7 +91,8 @@ public sealed class BonusManager : Component
 
         void Open(Action done)
         {
-            if (BonusesEnabled && model.userData.IsAvailable) OpenBonusPopup(bonusName, opened, _ => Finish(closed), _ => Finish(null));
+            var waits = BonusesEnabled && GetBonusModel(bonusName) is { userData.IsAvailable: true };
+            if (waits) OpenBonusPopup(bonusName, opened, _ => Finish(closed), _ => Finish(null));
             else Finish(null);
 
             void Finish(Action? then)
@@ -123,11 +124,13 @@ public sealed class BonusManager : Component
         bonusesEnabled = isEnabled ? BonusesEnabledState.enabled : BonusesEnabledState.disabled;
         prefs?.SetInt(EnabledKey, isEnabled ? 1 : 0);
         foreach (var controller in controllers)
-            if (controller.IsControllerAvailable) controller.SetBonusState(isEnabled, hideWhenNotAvailable);
+            controller.SetBonusState(isEnabled && bonusControllers.Contains(controller), hideWhenNotAvailable);
     }
 
+    /// <summary>The kinds that it brings take the place of all others, or a player who changes cohorts would have two a day.</summary>
     internal void ChangeModels(GameParametersCollection entries)
     {
+        List<BonusController> brought = [];
         for (var i = 0; i < entries.Count; i++)
         {
             foreach (var controller in controllers)
@@ -135,12 +138,15 @@ public sealed class BonusManager : Component
                 if (controller.TypeName != entries[i].GetString("type", "")) continue;
                 var model = controller.GetModel(entries[i]["parameters"]);
                 if (!controller.IsControllerAvailable || !model.IsModelAvailable) continue;
-                if (!bonusControllers.Contains(controller)) bonusControllers.Add(controller);
+                brought.Add(controller);
                 var previous = GetBonusModel(model.Name);
                 bonusModels[model.Name] = model;
                 Events.Each(BonusModelChanged, listener => listener(model, previous));
             }
         }
+        if (brought.Count == 0) return;
+        foreach (var gone in bonusControllers.Except(brought)) bonusModels.Remove(gone.TypeName);
+        bonusControllers = [.. brought.Distinct()];
     }
 
     protected override void Start()

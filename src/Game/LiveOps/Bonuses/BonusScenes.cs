@@ -70,7 +70,8 @@ static class BonusScenes
     /// <summary>As a cohort has it, last claimed yesterday or just now.</summary>
     static BonusModel Model(string? cohort, string kind, bool waits)
     {
-        if (cohort != null) Manager.ChangeModels(Resolver.Need<GameParameters>().Data["overrides"][cohort]["bonuses#bonusModels"]);
+        var document = Resolver.Need<GameParameters>().Data;
+        Manager.ChangeModels(cohort is null ? document["bonuses"]["bonusModels"] : document["overrides"][cohort]["bonuses#bonusModels"]);
         var model = Manager.GetBonusModel(kind)!;
         model.userData.LastTimeStamp = TimeUtils.GetUnixTimeStamp() - (waits ? TimeUtils.DAY_SECONDS : 0);
         return model;

@@ -61,10 +61,7 @@ public partial class BaseSkyRaceController
         opponentsProfiles.Init(prefsManager, GetAmountOfBots());        // a race may end without having run in this launch
         opponentsProfiles.CleanUp();
 
-        StopRacing();
-        _finishing?.Stop();
-        curWinners.Clear();
-        CurPlayersData = SortedCurPlayersData = [];
+        DropRacers();
     }
 
     void OnDeactivate(BaseSinglePlayerEvent ended) => FinishEvent();

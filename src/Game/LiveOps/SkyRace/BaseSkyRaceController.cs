@@ -130,6 +130,7 @@ public partial class BaseSkyRaceController : Component, IGameEventObserver
         skyRaceEvent.RaceActivatedEvent += Init;
         skyRaceEvent.OnDeactivate += OnDeactivate;
         skyRaceEvent.SettlingEvent += QueueUnpaidReward;
+        skyRaceEvent.SyncedEvent += FollowOtherDevice;
     }
 
     protected override void Destroyed()
@@ -138,6 +139,7 @@ public partial class BaseSkyRaceController : Component, IGameEventObserver
         skyRaceEvent.RaceActivatedEvent -= Init;
         skyRaceEvent.OnDeactivate -= OnDeactivate;
         skyRaceEvent.SettlingEvent -= QueueUnpaidReward;
+        skyRaceEvent.SyncedEvent -= FollowOtherDevice;
     }
 
     static string[] Stored(string key, char separator) =>
@@ -160,6 +162,14 @@ public partial class BaseSkyRaceController : Component, IGameEventObserver
         else CheckBotsWinners();
     }
 
+    /// <summary>There the race may have been begun, or ended and paid: a place that is only remembered would pay again.</summary>
+    void FollowOtherDevice()
+    {
+        DropRacers();
+        Init();
+        skyRaceEvent.NotifySomethingHappened();
+    }
+
     void OnBotScoreAdded(SkyRaceTimerBot bot, int score)
     {
         var isHeld = UserLevelProgress == BotPauseLvlsProgress && bot.playerData.playerScore == BotPauseLvlsProgress;
@@ -175,6 +185,14 @@ public partial class BaseSkyRaceController : Component, IGameEventObserver
         SortedCurPlayersData =
             [.. CurPlayersData.OrderDescending().OrderBy(racer => WinnerNamed(racer.PlayerName)?.playerPlace ?? Winners)];
         for (var place = 0; place < SortedCurPlayersData.Length; place++) SortedCurPlayersData[place].PlayerPlace = place;
+    }
+
+    void DropRacers()
+    {
+        StopRacing();
+        _finishing?.Stop();
+        curWinners.Clear();
+        CurPlayersData = SortedCurPlayersData = [];
     }
 
     void StopRacing()

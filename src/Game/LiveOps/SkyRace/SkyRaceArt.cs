@@ -13,8 +13,6 @@ static class SkyRaceArt
 
     internal static string PlaceKey(int place) => $"race_place_{place + 1}";
 
-    internal static void Play(int sound) => Resolver.Find<IAudioSystem>()?.PlaySFX(sound);
-
     /// <summary>It stands with the middle of its envelope on its parent's. The player's is larger, and glows.</summary>
     internal static SceneObject Balloon(bool isOwn, params SceneObject[] load)
     {

@@ -14,6 +14,9 @@ public sealed class SkyRaceEvent : SimpleSinglePlayerEvent
     /// <summary>The moment to queue what an ended race still owes: the lobby has opened, or a run has ended.</summary>
     public event Action? SettlingEvent;
 
+    /// <summary>While it runs, what another device has stored may have arrived.</summary>
+    public event Action? SyncedEvent;
+
     /// <summary>The rules come with the first tap on its icon, in place of the invitation.</summary>
     public bool ShowTutor { get; private set; }
 
@@ -38,6 +41,7 @@ public sealed class SkyRaceEvent : SimpleSinglePlayerEvent
     {
         base.Init();
         ShowTutor = GetParameters().GetBool("showTutor", false);
+        geManager.getUserDataManager().ModificationsFromServerSynced += _ => Events.Tell(Timer.IsActive ? SyncedEvent : null);
     }
 
     public void Setup(int max) => MaxProgress = max;

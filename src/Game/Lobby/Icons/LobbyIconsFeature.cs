@@ -9,7 +9,7 @@ sealed class LobbyIconsFeature : Feature
     const int Capacity = 8;
 
     public override IEnumerable<(string, Func<SceneObject>)> Gallery =>
-        [("lobby-icons", LobbyIconsScene.Build), ("lobby-full", LobbyIconsScene.Full), ("lobby-elements", ElementsScene.Build)];
+        [("lobby-icons", LobbyIconsScene.Build), ("lobby-elements", ElementsScene.Build)];
 
     public override void AddTo(LobbyLayers lobby) => lobby.Flow.Add(Furnish(lobby.Side(LobbySide.Left), lobby.Side(LobbySide.Right)));
 

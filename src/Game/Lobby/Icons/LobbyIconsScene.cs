@@ -16,25 +16,6 @@ static class LobbyIconsScene
         return GalleryStage.Opening(stage.With(LobbyIconsFeature.Furnish(left, right)), Fill);
     }
 
-    /// <summary>The lobby itself, with as many buttons as a busy weekend brings. Those that come and go are invented.</summary>
-    internal static SceneObject Full()
-    {
-        var variables = Resolver.Need<IGlobalVariables>();
-        variables.SetCommonWorldKeys("W1", "LVL6", 120, save: false);
-        variables.SetCurrency(Currency.Keys, 24);
-        return LobbyContext.Build().With(GalleryStage.Does(static () =>
-        {
-            Add("Pass", Icons.Pass, 5 * Day + 4 * Hour, 0);
-            Add("Race", Icons.Race, 23 * Hour, 0);
-            Add("Offer", Icons.Offer, Hour + 12 * Minute, 0);
-            Add("Sale", Icons.Offer, 2 * Day, 0);
-            Add("Bonus", Icons.Star, 9 * Hour, 1);
-            Add("Gift", Icons.Gift, Day, 1);
-            Add("Ad", Icons.Ad, Hour, 0);
-            Add("No ads", Icons.NoAds, 3 * Day + 8 * Hour, 0);
-        }));
-    }
-
     static SceneObject Side(float x) => new Column { Pack = Pack.Start }.At(x, 300, 200, 1100);
 
     static void Fill()

@@ -27,6 +27,9 @@ public sealed partial class DungeonManager
 
     public static void NotifyLaunchFailed() => Pending.NotifyLaunchFailed();
 
+    /// <summary>For the gallery: the scene of the levels that is built next plays this stage.</summary>
+    internal static void Await(IDungeonStageSession session, LevelRingsModel firstStage) => Pending.Await(new Launch(session, firstStage));
+
     /// <summary>Cards come between the stages of a dungeon, never by experience.</summary>
     internal static void PauseExperience(bool paused) => ExperianceController.Instance?.SetPausedForDungeon(paused);
 

@@ -86,7 +86,7 @@ public sealed partial class DungeonManager : IDungeonLauncher
     internal DungeonRunSession Stage(int difficulty)
     {
         var run = CreateRun(difficulty, ignoreEntryCost: true);
-        Pending.Await(new Launch(run, run.BuildFirstStage()));
+        Await(run, run.BuildFirstStage());
         return run;
     }
 

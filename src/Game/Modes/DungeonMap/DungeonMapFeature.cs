@@ -7,7 +7,7 @@ sealed class DungeonMapFeature : Feature
 {
     DungeonMapManager _manager = null!;
 
-    public override IEnumerable<(string, Func<SceneObject>)> Gallery => DungeonMapScenes.All;
+    public override IEnumerable<(string, Func<SceneObject>)> Gallery => [.. DungeonMapScenes.All, .. DungeonWidgetScenes.All];
 
     public override void Declare(Scenes scenes)
     {

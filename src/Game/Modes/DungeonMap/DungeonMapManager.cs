@@ -19,6 +19,9 @@ public sealed partial class DungeonMapManager
     readonly PendingFlag _returnToWindow = new(), _unseenVictory = new();
     DateTime _checkedDay;
 
+    /// <summary>The last run that the player has begun or taken up in this launch.</summary>
+    DungeonMapRun? _playedHere;
+
     public DungeonMapManager(
         ServerJsonParametersManager parameters, ILevelManager? levels, PersistentPrefsManager? prefs, IDungeonPerkCatalog catalog)
     {
@@ -81,7 +84,9 @@ public sealed partial class DungeonMapManager
         ReadParameters();
         Progress = new DungeonMapProgress(_prefs);
         (IsEnabled, IsLoaded) = (Config.Enabled, true);
-        if (IsEnabled) RestoreRun();
+        if (!IsEnabled) yield break;
+        Progress.Replaced += TakeOverRecord;
+        RestoreRun();
     }
 
     /// <summary>Costs next to nothing while the day stays the same.</summary>
@@ -117,7 +122,7 @@ public sealed partial class DungeonMapManager
             startDayKey = data.dayKey, startedUtc = TimeAttackClock.UtcNow.ToString("o", CultureInfo.InvariantCulture),
         };
         Progress.Save();
-        DungeonMapAnalytics.RunStart(CreateRun(data.run));
+        DungeonMapAnalytics.RunStart(_playedHere = CreateRun(data.run));
         Changed();
         return true;
     }
@@ -145,6 +150,9 @@ public sealed partial class DungeonMapManager
         DungeonMapAnalytics.StageChoice(run, choiceSeconds);
         return run.ContinueInPlace();
     }
+
+    /// <summary>The player looks at the run that there is, so it stays theirs whatever another device has stored.</summary>
+    public void TakeUpRun() => _playedHere = CurrentRun;
 
     public void MarkRulesShown()
     {
@@ -204,6 +212,16 @@ public sealed partial class DungeonMapManager
             Progress.Data.interruptedRunId = state.runId;
             run.FailInterrupted();
         }
+    }
+
+    /// <summary>Or what another device has spent and won could be had again here. But a run that is being played stays.</summary>
+    void TakeOverRecord()
+    {
+        if (HasRun && CurrentRun == _playedHere) return;
+        Progress.Load();
+        (CurrentRun, _checkedDay) = (null, default);
+        RestoreRun();
+        Changed();
     }
 
     void HandleRunFinished(DungeonMapRun run)

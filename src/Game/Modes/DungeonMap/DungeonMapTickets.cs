@@ -6,7 +6,7 @@ namespace Spindrift.Modes;
 /// <summary>What a run costs: a free entry of the day while there is one, else a ticket. One a day is to be had for an ad.</summary>
 public sealed class DungeonMapTickets : ITicketAd
 {
-    public const string TicketKey = "dungeonTicket", AdPlacement = "dungeon_ticket";
+    public const string TicketKey = ModeTickets.Dungeon, AdPlacement = "dungeon_ticket";
     public const int AdTickets = 1;
 
     readonly DungeonMapManager _manager;

@@ -15,6 +15,9 @@ public interface IRingLevelOwner
     /// <summary>Whether hits, destroyed rings and escapes pay coins.</summary>
     bool GrantsCoinIncome { get; }
 
+    /// <summary>The player's ball; null before the level begins and once it is over.</summary>
+    PlayerController? BallInPlay { get; }
+
     /// <summary>All rings, for reading every frame; the other ways to get at them make new lists.</summary>
     Ring[] Rings { get; }
 

@@ -85,6 +85,9 @@ public sealed class GameSkinViewController : Component
 
     static void Put(OfferCard card, GameSkinView[] row, ref int owned)
     {
-        if (owned < row.Length) row[owned++].SetView(card);
+        if (owned >= row.Length) return;
+        // A run over the dungeon's map has slots of its own, also those that the workshop has yet to give.
+        if (LevelManager.Instance is { DungeonSession: IDungeonMapStage }) row[owned].Activate(true);
+        row[owned++].SetView(card);
     }
 }

@@ -8,6 +8,8 @@ public sealed partial class LevelManager
 {
     public SceneObject Root => Object;
 
+    public PlayerController? BallInPlay => IsActive ? m_player : null;
+
     public bool GrantsCoinIncome => !IsInfinite && DungeonMap is null;
 
     /// <summary>What this run has paid.</summary>

@@ -6,6 +6,6 @@ public sealed class DeepLinkReports(IAnalytics analytics) : IDeepLinkAnalytics
     public void SendDeepLinkReceived(string sourceServiceName, IReadOnlyDictionary<string, object> deepLink)
     {
         if ("appsflyer".Equals(sourceServiceName, StringComparison.OrdinalIgnoreCase))
-            analytics.SendEvent("appsflyer_deeplink_received", deepLink);
+            analytics.SendEvent("appsflyer_deeplink_received", LinkPrivacy.Masked(deepLink!));
     }
 }

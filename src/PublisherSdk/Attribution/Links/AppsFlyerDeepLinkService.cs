@@ -126,7 +126,7 @@ public sealed class AppsFlyerDeepLinkService : IDeepLinkService
         if (text == Preferences.GetText(InstallKey)) return;
         Preferences.Set(InstallKey, text);
         Preferences.Save();
-        Note(() => "Install deep link data cached: " + text);
+        Note(() => $"Install deep link data cached: {_install}");
     }
 
     void Report(AppsFlyerDeepLinkData record)

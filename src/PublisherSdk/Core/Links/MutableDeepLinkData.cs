@@ -67,5 +67,6 @@ public class MutableDeepLinkData(DeepLinkType type) : IDeepLinkData, IDisposable
         GC.SuppressFinalize(this);
     }
 
-    public override string ToString() => $"[DeepLinkData: Type: {Type}, IsActivated: {IsActivated}, Data: {JsonUtility.Serialize(_data)}]";
+    public override string ToString() =>
+        $"[DeepLinkData: Type: {Type}, IsActivated: {IsActivated}, Data: {JsonUtility.Serialize(LinkPrivacy.Masked(_data))}]";
 }

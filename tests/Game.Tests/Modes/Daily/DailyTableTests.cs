@@ -139,11 +139,16 @@ public sealed class DailyTableTests
     {
         using var game = TestLeague.SignedIn(new MemoryStorage());
         var tables = Mode(Infinite).Leaderboards;
+        game.Until(() => tables.GetTable(Day).IsOnline && !tables.IsRefreshing);
         foreach (var (hoursLeft, fetches) in ((int, bool)[])[(3, false), (1, true)])
         {
             var then = DateTimeProvider.UtcNow = InfiniteClock.NextDayResetUtc(InfiniteClock.UtcNow).AddHours(-hoursLeft);
-            game.Game.Step(frames: 320, seconds: 2);
-            Assert.Equal(fetches, tables.GetTable(Day).UpdatedUtc > then);
+            for (var passed = 0; passed < 640; passed += 2)
+            {
+                game.Game.Game.MainThread.AwaitWorkers(TimeSpan.FromMinutes(1));
+                game.Game.Step(seconds: 2);
+            }
+            Assert.Equal((true, fetches), (tables.GetTable(Day).IsOnline, tables.GetTable(Day).UpdatedUtc > then));
         }
     }
 

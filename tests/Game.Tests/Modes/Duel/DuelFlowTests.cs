@@ -1,7 +1,10 @@
+using System.Numerics;
+using Spindrift.Ads;
 using Spindrift.App;
 using Spindrift.Leaderboards;
 using Spindrift.Meta;
 using Spindrift.Modes;
+using Spindrift.Outside;
 using Spindrift.Shop;
 using Spindrift.Tools;
 using static Spindrift.Tests.Duelist;
@@ -132,6 +135,60 @@ public sealed class DuelFlowTests
     }
 
     [Fact]
+    public void Where_last_hits_count_the_rings_decide_and_not_the_damage()
+    {
+        using var player = new Duelist();
+        LaunchedTest.Studio("duel", """{ "scoring": "last_hit" }""");
+        var duel = player.Enter();
+        var rings = duel.Rings.Length;
+        Break(rings - 2);
+        duel.AddDuelDamage(isBot: true, 1e12f);
+        Break(2, byBot: true);
+        var result = player.UntilResult().Result;
+        Assert.Equal((true, rings - 2f, 2f), (result.PlayerWon, result.PlayerScore, result.BotScore));
+    }
+
+    [Fact]
+    public void The_question_whether_to_leave_shows_how_many_rings_are_gone()
+    {
+        using var player = new Duelist();
+        var duel = player.Enter();
+        Break(4);
+        BehaviourMenuWindows.Show<EndRoundWindow>();
+        player.Game.Play(1);
+        Assert.Equal(4f / duel.Rings.Length, Find.First<EndRoundWindow>()!.Object.AllBelow<DialFace>(inactive: false)[0].Share, 3);
+    }
+
+    [Fact]
+    public void Cash_flies_from_the_players_ball()
+    {
+        using var player = new Duelist();
+        var duel = player.Begin();
+        var flights = new Flights();
+        Resolver.D!.Register<IVFXSystem>(flights);
+        duel.CurrentRing!.Hit(0, default, default, player: true, crit: false, false, duel.m_player);
+        Assert.Equal([(Currency.Cash, duel.PlayerPosition.X)], flights);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_ad_comes_before_the_result_only_after_a_win(bool wins)
+    {
+        using var player = new Duelist(withAds: true);
+        AdsGame.Wind(30 * 24 * 3600);
+        for (var i = 0; i < 12; i++) AdsGame.WinLevel();
+        var ads = (HouseAds)Resolver.Need<IAdNetwork>();
+        player.Begin();
+        player.Until(static () => Resolver.Need<InterstitialAdsManager>().IsInterstitialAvailable && AdsGame.Manager.IsAdReady("duel_win"));
+        Break(int.MaxValue, byBot: !wins);
+        player.Until(() => ads.IsShowing || Result != null);
+        Assert.Equal((wins, wins), (ads.IsShowing, Result is null));
+        if (wins) ads.Hide(AdFormat.Interstitial);
+        Assert.Equal(wins, player.UntilResult().Result.PlayerWon);
+    }
+
+    [Fact]
     public void What_the_rival_does_is_not_told_as_the_players()
     {
         using var player = new Duelist();
@@ -217,6 +274,20 @@ public sealed class DuelFlowTests
     sealed class Heard : List<string>, IGameEventObserver
     {
         public void OnNext(string eventId, GameEventsArgs gameEventArgs) => Add(eventId);
+    }
+
+    sealed class Flights : List<(string Key, float X)>, IVFXSystem
+    {
+        public Vector2 ConvertCoordinatesWorldToScreenPoint(Vector3 world) => world.AsVector2();
+
+        public void PlayFromScreenPosition(VFXSystemSpaceMode space, string key, Vector2 start, int count, float flight, float step) =>
+            Add((key, start.X));
+
+        public void SetGameCamera(Camera camera) { }
+
+        public void NotifyCollectableArrivalTiming(string key, float seconds) { }
+
+        public void HoldCollectable(string key, float longest) { }
     }
 
     sealed class Watched : IRewardedManager

@@ -7,7 +7,7 @@ using Spindrift.Tools;
 namespace Spindrift.Tests;
 
 /// <summary>A player in the lobby for whom the dungeon map is open, and whose ads all end well unless the test says otherwise.</summary>
-sealed class Delver : IDisposable, IRewardedManager
+sealed class Delver : IDisposable, IRewardedManager, IEventCollector
 {
     public static readonly string[] RedWay = ["start", "1B", "2C", "3B", "4C", "5B", "boss"];
 
@@ -19,7 +19,7 @@ sealed class Delver : IDisposable, IRewardedManager
         // Without the first steps of a newcomer, which would hold the lobby.
         var features = FeatureList.All().Where(static feature => feature.GetType().Name != "TutorialsFeature");
         var app = new SpindriftApp(features) { ShowsTutorials = isGuided, Loaded = () => Unlock(isGuided) };
-        Assert.True(app.Connect<IRewardedManager>(this).BeginAndLoad());
+        Assert.True(app.Connect<IRewardedManager>(this).Connect<IEventCollector>(this).BeginAndLoad());
         Until(static () => IsInLobby);
     }
 
@@ -35,6 +35,9 @@ sealed class Delver : IDisposable, IRewardedManager
         Enumerable.Range(0, CardsManager.Instance!.configCards.Length).Sum(id => CardsManager.Instance.Standing(id).Copies);
 
     public TestGame Game { get; }
+
+    /// <summary>Those of the map, without their prefix.</summary>
+    public List<(string Name, Dictionary<string, object> Values)> Reports { get; } = [];
 
     public bool SkipsAds { get; set; }
 
@@ -107,6 +110,13 @@ sealed class Delver : IDisposable, IRewardedManager
 
     void IRewardedManager.ShowRewarded(string placement, SceneObject? initiator, Action success, Action failure) =>
         (SkipsAds ? failure : success)();
+
+    void IEventCollector.Collect(string service, string name, IReadOnlyDictionary<string, object>? parameters)
+    {
+        if (name.Split("dungeon_map_") is ["", var rest]) Reports.Add((rest, new(parameters!)));
+    }
+
+    void IEventCollector.Flush() { }
 
     static void Unlock(bool isGuided)
     {

@@ -27,6 +27,7 @@ public sealed class DungeonMapPlayTests
             if (LevelManager.Instance is { IsActive: true } level)
             {
                 Assert.All(State.perks, perk => Assert.Equal(perk.upgradeBase, level.GetGrantedCardData(perk.cardId)!.cardUpgradeBase));
+                Assert.Equal(State.perks.Count, Find.All<GameSkinView>().Count(static s => s is { IsOn: true, m_frame.IsFull: true }));
                 Assert.False(ExperianceController.Instance!.AcceptsExperiance());
                 level.AddExpEarned(60);
                 BreakRings();

@@ -123,6 +123,49 @@ public sealed class DungeonMapRecordTests
         Assert.Equal(cleared == "boss", Map.LastGrant != null);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_record_of_another_device_counts_here_unless_a_run_is_being_played(bool isPlaying)
+    {
+        using var player = new Delver();
+        if (isPlaying) Assert.True(Map.StartAttempt());
+        var theirs = new DungeonMapSave
+        {
+            dayKey = TimeAttackClock.LocalDayKey(TimeAttackClock.UtcNow), freeUsed = 1, winsToday = 1, tutorialDone = true,
+            run = new() { active = true, runId = "theirs", completed = ["start"], shopsOpened = 1 },
+        };
+        PersistentPrefsManager.Instance!.Set(DungeonMapProgress.PrefsKey, RecordJson.Write(theirs));
+        Assert.Equal((!isPlaying, 0), (State.runId == "theirs", Map.Tickets.FreeLeft));
+        Assert.Equal(isPlaying ? "Epic" : "Common", Map.Rewards.NextChest);
+        Assert.True(Map.Select(isPlaying ? "start" : "1B"));
+        Assert.Equal(State.selected, new DungeonMapProgress(PersistentPrefsManager.Instance).Run.selected);
+    }
+
+    [Fact]
+    public void A_run_is_reported_from_its_start_to_its_chest_with_the_mana_that_each_step_has_moved()
+    {
+        using var player = new Delver();
+        Assert.True(Map.StartAttempt());
+        Clear("start", mana: 100);
+        var (id, offer) = (State.runId, State.shop.offers[0]);
+        Assert.True(Map.Buy(0));
+        foreach (var stage in RedWay[1..]) Clear(stage, mana: 10);
+        player.Until(() => player.Reports.Exists(static report => report.Name == "reward"));
+
+        Assert.Equal(["run_start", "stage_start", "stage_end", "shop_open", "shop_buy", "shop_close", "run_end", "reward"],
+            player.Reports.Select(static report => report.Name).Distinct());
+        Assert.All(player.Reports, report => Assert.Equal(id, report.Values["run_id"]));
+        Assert.Equal($"{offer.cardName} 100 {100 - offer.price}", Told("shop_buy", "card", "mana_before", "mana_after"));
+        Assert.Equal("start win 100", Told("stage_end", "stage", "result", "mana"));
+        Assert.Equal($"True start>1B>2C>3B>4C>5B>boss 6 160 {offer.cardName}:1 5",
+            Told("run_end", "won", "route", "shops", "mana_earned", "perks", "red"));
+        Assert.Equal("Epic 8 5", Told("reward", "chest", "bonus_copies", "red_copies"));
+
+        string Told(string name, params string[] keys) =>
+            string.Join(' ', keys.Select(key => player.Reports.First(report => report.Name == name).Values[key]));
+    }
+
     [Fact]
     public void A_damaged_record_gives_a_fresh_one()
     {

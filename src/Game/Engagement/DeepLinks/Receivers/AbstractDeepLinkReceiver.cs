@@ -1,3 +1,5 @@
+using Spindrift.PublisherSdk;
+
 namespace Spindrift.Engagement;
 
 /// <summary>Watches one place where links arrive, and knows in which forms they come. One without parsers rejects them all.</summary>
@@ -19,7 +21,7 @@ public abstract class AbstractDeepLinkReceiver
 
     public void OnNewDeepLinkReceived(string? fullLink)
     {
-        DebugConsole.Log($"DeepLink received from {Name}: {DeepLinkSettings.ForLog(fullLink)}");
+        DebugConsole.Log($"DeepLink received from {Name}: {LinkPrivacy.ForLog(fullLink)}");
         Events.Each(DeepLinkActivated, listener => listener(this, fullLink));
     }
 
@@ -37,10 +39,10 @@ public abstract class AbstractDeepLinkReceiver
             catch (Exception e)
             {
                 // Only its kind: the message may quote the link.
-                Log.Error($"{Name}. An exception happened during parsing {DeepLinkSettings.ForLog(fullLink)}: {e.GetType().Name}");
+                Log.Error($"{Name}. An exception happened during parsing {LinkPrivacy.ForLog(fullLink)}: {e.GetType().Name}");
             }
         }
-        DebugConsole.Log($"Deeplink Reciever {Name} can't parse string {DeepLinkSettings.ForLog(fullLink)}");
+        DebugConsole.Log($"Deeplink Reciever {Name} can't parse string {LinkPrivacy.ForLog(fullLink)}");
         return null;
     }
 

@@ -114,8 +114,6 @@ public sealed class BattlePassEventMainPopup : SinglePlayerEventMainPopup
 
     static float MiddleOf(int row) => Top + Step * row + BattlePassPopupRewardView.Height / 2;
 
-    static void Play(int sound) => Resolver.Find<IAudioSystem>()?.PlaySFX(sound);
-
     SceneObject[] Heading()
     {
         var getGold = new PushButton
@@ -128,10 +126,8 @@ public sealed class BattlePassEventMainPopup : SinglePlayerEventMainPopup
         (goldTicketObjects.onObjects, goldTicketObjects.offObjects) = ([gold], [getGold]);
         return
         [
-            Type.Display(104, Palette.White).Lifted().Says().Shrinks(56).At(160, 28, 760, 112).Key("bp_title"),
+            .. TitleBar("bp_title"),
             TimerPill(Box.At(396, 148, 288, 58)),
-            new PushButton { Tones = Tones.Neutral, Icon = Icons.Info, Clicked = OnInfoButtonClick }.At(30, 22, 100, 96).Named("Info"),
-            new PushButton { Tones = Tones.Neutral, Icon = Icons.Close, Clicked = onCloseButton }.At(950, 22, 100, 96).Named("Close"),
             _shield = BattlePassArt.Shield().At(28, 206, 188, 188, currentStage.In(Box.Fill(54, 0, 54, 22))),
             _bar.At(226, 258, 814, 72,
                 new Row { Spacing = 8 }.In(Box.Fill(), point = BattlePassArt.Point().In(Box.Of(68, 68)), _points.In(Box.Fit()))),
@@ -184,7 +180,7 @@ public sealed class BattlePassEventMainPopup : SinglePlayerEventMainPopup
             Pass.CompleteStage();
             ShowPoints(0);
             Swell.Play(_shield, power: 2);
-            Play(SoundNumber.LevelUp);
+            EventArt.Play(SoundNumber.LevelUp);
             yield return Object.Count(_spine.Ball, BallPlace(), time / 2, MoveBall).Ease(Ease.SineOut).Unscaled();
         }
     }

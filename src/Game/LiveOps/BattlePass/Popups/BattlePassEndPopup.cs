@@ -23,6 +23,6 @@ public sealed class BattlePassEndPopup : SinglePlayerEventStartPopup
     protected override SceneObject Layout() => OfferArt.Window("bp_title", onCloseButton,
         BattlePassArt.Poster(OfferArt.Azure, BattlePassArt.Shield(), _words,
             _stage.In(Box.On(0.5f, 1, 200, 140, y: -160)), TimerPill(Box.At(26, 22, 264, 58))),
-        BattlePassArt.Line(new Icon(Icons.Refresh), "bp_next_season"),
+        EventArt.Line(new Icon(Icons.Refresh), "bp_next_season"),
         new PushButton { IsDisplay = true, TextSize = 80, Clicked = onCloseButton }.In(Box.Of(520, 150)).Named("Ok").Key("ok"));
 }

@@ -47,8 +47,8 @@ public sealed class BattlePassEventBuyTicketPopup : SinglePlayerEventStartPopup
                 new PushButton { Tones = Tones.Neutral, Icon = Icons.Info, Clicked = OnInfoButtonClick }
                     .At(Panels.Inner - 102, 20, 80, 76).Named("Info")),
             new WellFace().In(Box.Across(136), _total),
-            BattlePassArt.Line(new Icon(Icons.ChestEpic), "bp_ticket_past"),
-            BattlePassArt.Line(new Icon(Icons.Crown), "bp_ticket_perks"),
+            EventArt.Line(new Icon(Icons.ChestEpic), "bp_ticket_past"),
+            EventArt.Line(new Icon(Icons.Crown), "bp_ticket_perks"),
             new PushButton { TextSize = 76, Breathes = true }.In(Box.Of(520, 150)).Named("Buy").With(_sale));
     }
 

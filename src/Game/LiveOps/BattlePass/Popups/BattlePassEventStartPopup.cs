@@ -45,8 +45,8 @@ public sealed class BattlePassEventStartPopup : SinglePlayerEventStartPopup, ILo
         _go.Clicked = AcceptEvent;
         return OfferArt.Window("bp_title", onCloseButton,
             BattlePassArt.Poster(OfferArt.Azure, new Icon(Icons.Pass), _words, TimerPill(Box.At(26, 22, 264, 58))),
-            BattlePassArt.Line(BattlePassArt.Point(), "bp_rule_win"),
-            BattlePassArt.Line(new Icon(Icons.ChestRare), "bp_rule_stages"),
+            EventArt.Line(BattlePassArt.Point(), "bp_rule_win"),
+            EventArt.Line(new Icon(Icons.ChestRare), "bp_rule_stages"),
             _go.In(Box.Of(520, 150)).Named("Go"));
     }
 }

@@ -9,10 +9,10 @@ public sealed class BattlePassPointsInfoPopup : SinglePlayerEventMainPopup
 
     protected override SceneObject Layout() => Panels.Of(new Insets(Panels.Margin, 50, Panels.Margin, 60), spacing: 22,
         Panels.Title().In(Box.Across(120)).Key("bp_how"),
-        BattlePassArt.Line(BattlePassArt.Point(), "bp_rule_points", Resolver.Find<BattlePassEvent>()?.RewardForAttempt(0) ?? 0),
-        BattlePassArt.Line(BattlePassArt.Shield(), "bp_rule_stages"),
-        BattlePassArt.Line(new Icon(BattlePassArt.Ticket), "bp_rule_gold"),
-        BattlePassArt.Line(new Icon(Icons.Clock), "bp_rule_end"),
+        EventArt.Line(BattlePassArt.Point(), "bp_rule_points", Resolver.Find<BattlePassEvent>()?.RewardForAttempt(0) ?? 0),
+        EventArt.Line(BattlePassArt.Shield(), "bp_rule_stages"),
+        EventArt.Line(new Icon(BattlePassArt.Ticket), "bp_rule_gold"),
+        EventArt.Line(new Icon(Icons.Clock), "bp_rule_end"),
         new SceneObject("Foot", Box.Across(170))
         {
             new PushButton { IsDisplay = true, TextSize = 84, Breathes = true, Clicked = OnPlayButtonClick }

@@ -144,6 +144,7 @@ public sealed class SinglePlayerEventManager : Component
             foreach (var notification in each.PushNotifications)
             {
                 notification.Delay += (long)((notification.Delay < 0 ? next.AddDays(1) : next) - DateTimeProvider.Now).TotalSeconds;
+                if (notification.Periodic) notification.TimeOut = notification.Delay + 1;
                 if (each.IsReadyToActivate && notification.Delay > 0) reminders.SendNotification(notification.Id);
                 else reminders.CancelNotification(notification.Id);
             }

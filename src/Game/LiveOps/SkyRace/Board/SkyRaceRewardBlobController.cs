@@ -1,7 +1,7 @@
 namespace Spindrift.LiveOps;
 
 /// <summary>A chest of the board. A tap shows what it holds.</summary>
-public sealed class SkyRaceRewardBlobController(BattlePassMainPopupBlob bubble) : Component
+public sealed class SkyRaceRewardBlobController(RewardBubble bubble) : Component
 {
     ProductModel? _productModel;
 

@@ -49,7 +49,7 @@ public sealed class SkyRaceTrack(int places)
     /// <summary>The top of what stands on a place.</summary>
     public static float GroundOf(float place) => Along(s_starts, place) - 170;
 
-    internal SceneObject Build(BattlePassMainPopupBlob bubble)
+    internal SceneObject Build(RewardBubble bubble)
     {
         var flag = new Icon(Icons.Race).In(Box.On(0.5f, 1, 112, 112, -28, 46));
         flag.Scale = new(-1, 1, 1);
@@ -67,7 +67,7 @@ public sealed class SkyRaceTrack(int places)
 
     float MiddleOf(float place) => FirstEdge - xPosViewsDif * (place + 0.5f) + Gap * Math.Clamp(Arrived - place, 0, 1);
 
-    SceneObject Pillar(int place, BattlePassMainPopupBlob bubble)
+    SceneObject Pillar(int place, RewardBubble bubble)
     {
         var (height, wins) = (Along(s_pillars, place), place < BaseSkyRaceController.Winners);
         var color = wins ? Places.ColorOf(place + 1) : Palette.Mist;

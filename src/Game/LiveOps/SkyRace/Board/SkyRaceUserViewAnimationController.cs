@@ -58,7 +58,7 @@ public sealed class SkyRaceUserViewAnimationController(SkyRaceTrack track) : Com
         if (isUserUnderWay)
         {
             yield return DoDestTween(user.ArtContainer);
-            SkyRaceArt.Play(SoundNumber.Upgrade);
+            EventArt.Play(SoundNumber.Upgrade);
             rising.Add(user.Run(user.Rise()));
             yield return user.ArtContainer.ScaleTo(scaleTo, scaleTime).Ease(Ease.BackOut).Unscaled();
             yield return Overtake(views);
@@ -87,7 +87,7 @@ public sealed class SkyRaceUserViewAnimationController(SkyRaceTrack track) : Com
         foreach (var view in views.Reverse().Where(static view => view.ShownPlace != view.CurPlace))
             last = view.Slide(moveTime).After(delay += moveTweensDelay);
         if (last is null) yield break;
-        SkyRaceArt.Play(SoundNumber.CardTaken);
+        EventArt.Play(SoundNumber.CardTaken);
         yield return last;
     }
 }

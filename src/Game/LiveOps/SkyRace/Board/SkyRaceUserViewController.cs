@@ -71,7 +71,7 @@ public sealed class SkyRaceUserViewController(SkyRaceTrack track, bool isOwn) : 
         if (!isNews) return;
         finishRewardView.Object.PopIn();
         _confetti!.Play();
-        SkyRaceArt.Play(SoundNumber.LevelUp);
+        EventArt.Play(SoundNumber.LevelUp);
     }
 
     internal SceneObject Build()

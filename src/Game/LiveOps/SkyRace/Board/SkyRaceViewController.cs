@@ -30,7 +30,7 @@ public sealed class SkyRaceViewController : SkyRaceBaseViewController<SkyRaceUse
     }
 
     /// <param name="box">As large as the track.</param>
-    internal SceneObject Build(Box box, BattlePassMainPopupBlob bubble)
+    internal SceneObject Build(Box box, RewardBubble bubble)
     {
         var balloon = SkyRaceArt.Balloon(isOwn: true, new AvatarView().Portrait(Box.Of(118, 118), Palette.Lamp)).With(new Bobbing());
         defaultView = new SceneObject("Waiting", Box.On(0.5f, 0.5f, 0, 0, -35, 230))

@@ -11,7 +11,7 @@ public sealed class SkyRaceLostPopup : SkyRaceStartPopup
 
     protected override SceneObject Layout() => OfferArt.Window("race_over", onCloseButton,
         SkyRaceArt.Poster(isAhead: false, SkyRaceArt.PosterWords().Key("race_lost")),
-        BattlePassArt.Line(new Icon(Icons.Race), "race_reached", Math.Max(0, race.skyRaceEvent.LastLevelsProgress), race.MaxLvlsProgress),
-        BattlePassArt.Line(new Icon(Icons.Clock), race.IsActive ? "race_next_now" : "race_next_later"),
+        EventArt.Line(new Icon(Icons.Race), "race_reached", Math.Max(0, race.skyRaceEvent.LastLevelsProgress), race.MaxLvlsProgress),
+        EventArt.Line(new Icon(Icons.Clock), race.IsActive ? "race_next_now" : "race_next_later"),
         StartButton());
 }

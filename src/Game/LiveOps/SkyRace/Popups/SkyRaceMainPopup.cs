@@ -27,7 +27,7 @@ public sealed class SkyRaceMainPopup : SinglePlayerEventMainPopup
 
     protected override SceneObject Layout()
     {
-        var (bubble, screen) = (new BattlePassMainPopupBlob(), new SceneObject("Race", Box.Fill()));
+        var (bubble, screen) = (new RewardBubble(), new SceneObject("Race", Box.Fill()));
         var finishRewardsProvider = new SkyRaceFinishRewardsProvider { description = completedDescription, covered = screen };
         finishRewardsProvider.RewardActionStartedEvent += OnRewardActionStarted;
         finishRewardsProvider.RewardActionFinishedEvent += OnRewardActionFinished;
@@ -53,9 +53,7 @@ public sealed class SkyRaceMainPopup : SinglePlayerEventMainPopup
         screen.Add(new Button(bubble.Hide).In(Edges.Upper(),
         [
             new GlowFace { Color = Palette.SeaCentre.Fade(0.5f), Blur = 300 }.At(240, 400, 600, 900),
-            Type.Display(104, Palette.White).Lifted().Says().Shrinks(56).At(160, 28, 760, 112).Key("race_title"),
-            new PushButton { Tones = Tones.Neutral, Icon = Icons.Info, Clicked = OnInfoButtonClick }.At(30, 22, 100, 96).Named("Info"),
-            new PushButton { Tones = Tones.Neutral, Icon = Icons.Close, Clicked = onCloseButton }.At(950, 22, 100, 96).Named("Close"),
+            .. TitleBar("race_title"),
             .. racing, .. arrived,
             Board.Build(Box.At(40, 344, SkyRaceTrack.Width, SkyRaceTrack.Height), bubble),
             bubble.Build(),

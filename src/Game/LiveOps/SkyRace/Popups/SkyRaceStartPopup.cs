@@ -16,8 +16,8 @@ public class SkyRaceStartPopup : SinglePlayerEventStartPopup
     protected override SceneObject Layout() => OfferArt.Window("race_title", onCloseButton,
         SkyRaceArt.Poster(isAhead: true, SkyRaceArt.PosterWords().Key("race_goal", race.MaxLvlsProgress),
             TimerPill(Box.At(26, 22, 264, 58))),
-        BattlePassArt.Line(new Icon(Icons.Race), "race_rule_win"),
-        BattlePassArt.Line(new Icon(Icons.ChestEpic), "race_rule_chests"),
+        EventArt.Line(new Icon(Icons.Race), "race_rule_win"),
+        EventArt.Line(new Icon(Icons.ChestEpic), "race_rule_chests"),
         StartButton());
 
     protected SceneObject StartButton()

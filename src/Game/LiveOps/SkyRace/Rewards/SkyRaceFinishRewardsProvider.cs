@@ -72,7 +72,7 @@ public sealed class SkyRaceFinishRewardsProvider : Component
         _ceremony.Alpha = 0;
         _ceremony.Fade(visible: true);
         aboveChestsPlaceText.PopIn();
-        SkyRaceArt.Play(SoundNumber.LevelUp);
+        EventArt.Play(SoundNumber.LevelUp);
     }
 
     void OfferChest()
@@ -95,7 +95,7 @@ public sealed class SkyRaceFinishRewardsProvider : Component
         Chest.Object.CancelTweens();
         (Chest.Object.Angle, Chest.Object.Box!.Place, Chest.Object.Get<Icon>()!.Name) = (0, new(0, 25), SkyRaceArt.OpenChests[_place]);
         Chest.Object.ScaleTo(1.8f, Motion.PopTime).From(1.2f).Ease(Ease.BackOut).Unscaled();
-        SkyRaceArt.Play(SoundNumber.Chest);
+        EventArt.Play(SoundNumber.Chest);
         Object.Later(delayBeforeFakePopup, ShowReward).Unscaled();
     }
 

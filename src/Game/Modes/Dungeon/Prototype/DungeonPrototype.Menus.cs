@@ -33,7 +33,7 @@ public sealed partial class DungeonPrototype
     void ShowMain() => Show("Main", DungeonScreen.BossLight(new(540, 700)), Back(ShowGameModes),
         TopRight(Pill("Coins", Icons.Coin, Coins), Pill("Gems", Icons.Gem, Gems), Pill("Tickets", Icons.TicketDungeon, Tickets)),
         Title("Подземелье"), new Icon(DungeonIcons.Boss).At(380, 540, 320, 320), new PanelFace().At(60, 1050, 960, 380),
-        new Icon(DungeonChest.Closed("gold")).At(430, 1080, 220, 220),
+        new Icon(DailyArt.Chest("gold")).At(430, 1080, 220, 220),
         Text("RewardCopies", $"{Copies(config.baseCopies)} одной открытой карты", 1310),
         Press("StartButton", Tickets > 0 ? "Начать" : "Получить тикеты", 1540, PressStart, icon: Tickets > 0 ? Icons.TicketDungeon : ""),
         FreeTicketTimer("Бесплатный тикет через ", 1710));
@@ -100,7 +100,7 @@ public sealed partial class DungeonPrototype
         Show("Victory", Title("Победа!", 300, Palette.Saffron),
             Text("Route", $"Маршрут: {stages} {Plural(stages, "этап", "этапа", "этапов")}"
                 + $" · {hard} {Plural(hard, "красный", "красных", "красных")}", 490),
-            new Icon(DungeonChest.Closed("gold")).At(360, 640, 360, 360), Text("Copies", $"Копии карты: +{config.baseCopies}", 1080, 54),
+            new Icon(DailyArt.Chest("gold")).At(360, 640, 360, 360), Text("Copies", $"Копии карты: +{config.baseCopies}", 1080, 54),
             Text("HardCopies", HardCopies > 0 ? $"За сложные этапы: +{HardCopies}" : "", 1170, 54, DungeonPalette.HardText),
             Press("OpenChestButton", "Открыть сундук", 1400, ShowChest));
     }

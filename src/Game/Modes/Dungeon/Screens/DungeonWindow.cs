@@ -95,7 +95,7 @@ public sealed class DungeonWindow : UIDisplayWindow
         {
             choice.Button.Object.ActiveSelf = index < config.Difficulties.Count;
             choice.Button.Tones = index == Difficulty ? Tones.Buy : Tones.Neutral;
-            (choice.Chest.Name, choice.Name.Color) = (DungeonChest.Closed(ChestOf(index)), choice.Button.Tones.Text);
+            (choice.Chest.Name, choice.Name.Color) = (DailyArt.Chest(ChestOf(index)), choice.Button.Tones.Text);
         }
         _body.Text = DungeonText.Get("dng_window_body", config.StageCount, InfiniteText.Get("inf_chest_" + ChestOf(Difficulty)),
             _manager.Progress.WeekPoints, entries.Tickets);

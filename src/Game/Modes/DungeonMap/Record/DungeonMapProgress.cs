@@ -1,21 +1,43 @@
 namespace Spindrift.Modes;
 
 /// <summary>The record of the map, which travels with the player. Others change it in place and call <see cref="Save"/>.</summary>
-public sealed class DungeonMapProgress(PersistentPrefsManager? prefs)
+public sealed class DungeonMapProgress
 {
     public const string PrefsKey = "dngmap_state";
 
+    readonly PrefsStateStorage<DungeonMapSave>? _storage;
+
+    /// <param name="prefs">Without them nothing is kept.</param>
+    public DungeonMapProgress(PersistentPrefsManager? prefs)
+    {
+        if (prefs is null) return;
+        _storage = new PrefsStateStorage<DungeonMapSave>(prefs, PrefsKey);
+        _storage.Replaced += () => Events.Tell(Replaced);
+        Load();
+    }
+
     public event Action? OnStateChanged;
 
-    public DungeonMapSave Data { get; } = Read(prefs?.Get(PrefsKey));
+    /// <summary>The record of another device has arrived. Unless somebody calls <see cref="Load"/>, the next save overwrites it.</summary>
+    public event Action? Replaced;
+
+    public DungeonMapSave Data { get; private set; } = new();
 
     public bool HasRun => Run.active;
 
     public DungeonMapRunState Run => Data.run;
 
+    /// <summary>A damaged text costs the mode's progress, never the start.</summary>
+    public void Load()
+    {
+        Data = _storage?.Load() ?? Data;
+        Data.run ??= new DungeonMapRunState();
+        Data.run.shop ??= new DungeonMapShopState();
+    }
+
     public void Save()
     {
-        prefs?.Set(PrefsKey, RecordJson.Write(Data));
+        _storage?.Save(Data);
         Saving.Soon();
         Events.Tell(OnStateChanged);
     }
@@ -26,22 +48,5 @@ public sealed class DungeonMapProgress(PersistentPrefsManager? prefs)
         if (!DailyCounters.TurnDay(ref Data.dayKey, dayKey)) return;
         Data.freeUsed = Data.adTicketsUsed = Data.gemPurchases = Data.winsToday = Data.attemptsToday = 0;
         Save();
-    }
-
-    /// <summary>A damaged text costs the mode's progress, never the start.</summary>
-    static DungeonMapSave Read(string? text)
-    {
-        try
-        {
-            if (string.IsNullOrEmpty(text) || RecordJson.Read<DungeonMapSave>(text) is not { } save) return new DungeonMapSave();
-            save.run ??= new DungeonMapRunState();
-            save.run.shop ??= new DungeonMapShopState();
-            return save;
-        }
-        catch (FormatException e)
-        {
-            Log.Exception(e);
-            return new DungeonMapSave();
-        }
     }
 }

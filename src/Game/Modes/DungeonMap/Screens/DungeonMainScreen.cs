@@ -85,7 +85,7 @@ sealed class DungeonMainScreen(DungeonMapWindow window, DungeonMapManager manage
     {
         var (run, isGuided) = (Manager.CurrentRun?.State, Manager.NeedsTutorial);
         var chest = run?.rewardChest ?? (isGuided ? Manager.Config.Tutorial.Chest : Manager.Rewards.NextChest);
-        _chest.Name = DungeonChest.Closed(DungeonMapRewards.ViewOf(chest));
+        _chest.Name = DailyArt.Chest(DungeonMapRewards.ViewOf(chest));
         _reward.Text = run?.tutorial ?? isGuided
             ? DungeonMapText.ChestName(chest)
             : DungeonMapText.Get("dngm_reward_line", DungeonMapText.ChestName(chest), Manager.Config.Rewards.BaseCopies);

@@ -1,5 +1,7 @@
 using Spindrift.Ads;
 using Spindrift.Gallery;
+using Spindrift.Level;
+using Spindrift.Meta;
 using Shows = Spindrift.Modes.DungeonMapWindow.Screen;
 
 namespace Spindrift.Modes;
@@ -13,6 +15,9 @@ static class DungeonMapScenes
     [
         ("dungeon", static () => Stage(static _ => DungeonMapWindow.Show())),
         ("dungeon-guided", static () => Stage(static manager => Walk(manager, 0, Shows.Map), isGuided: true)),
+        ("dungeon-guided-shop", static () => Stage(static manager => Walk(manager, 1, Shows.Shop), isGuided: true)),
+        ("dungeon-guided-slots", static () => Stage(static manager => Walk(manager, 2, Shows.Shop), isGuided: true)),
+        ("dungeon-stage", InStage),
         ("dungeon-map", static () => Stage(static manager => Walk(manager, 4, Shows.Map, next: "4C"))),
         ("dungeon-map-choice", static () => Stage(static manager => Walk(manager, 6, Shows.Map))),
         ("perk-shop", static () => Stage(static manager => Walk(manager, 4, Shows.Shop))),
@@ -23,27 +28,49 @@ static class DungeonMapScenes
         ("dungeon-defeat", static () => Stage(Lose)),
         ("dungeon-choice", static () => Stage(static _ => DungeonMapWindow.ShowTutorialRetry())),
         ("dungeon-rules", static () => Stage(static _ => ListRules())),
-        ("dungeon-buttons", Buttons),
     ];
 
     static SceneObject Stage(Action<DungeonMapManager> open, bool isGuided = false, Action? then = null)
     {
-        var scene = GalleryStage.Opening(FieldScenes.Field(), () =>
-        {
-            var manager = Resolver.Need<DungeonMapManager>();
-            var variables = Resolver.Need<IGlobalVariables>();
-            if (!manager.IsUnlocked) variables.SetCommonWorldKeys("W1", "LVL4", manager.Config.UnlockRuns, save: false);
-            if (manager.CurrentRun is { } left) left.Finish(won: false, DungeonMapLossReason.Exit);
-            (manager.Today.tutorialDone, manager.Today.freeUsed) = (!isGuided, 0);
-            open(manager);
-        });
+        var scene = GalleryStage.Opening(FieldScenes.Field(), () => open(AtTheGate(isGuided)));
         scene.Add(AdsFeature.Managers());
         if (then != null) scene.Add(GalleryStage.Does(then, after: 0.8f));
         return scene;
     }
 
-    /// <summary>Clears so many stages, and spends the mana after each.</summary>
+    /// <summary>The fifth stage of a run, in its level.</summary>
+    static SceneObject InStage()
+    {
+        var (scene, manager) = (InGameContext.Build(), AtTheGate(isGuided: false));
+        RunScenes.ComeALittleWay();
+        Clear(manager, 4);
+        manager.CloseShop();
+        if (manager.Select("4C")) DungeonManager.Await(manager.CurrentRun!, manager.CurrentRun!.PrepareLaunch()!);
+        return scene;
+    }
+
+    static DungeonMapManager AtTheGate(bool isGuided)
+    {
+        var manager = Resolver.Need<DungeonMapManager>();
+        Resolver.Need<IPrefs>().SetInt(ModeUnlock.UnlockedKeyPrefix + DungeonMapConfig.BlockKey, 1);
+        if (manager.CurrentRun is { } left) left.Finish(won: false, DungeonMapLossReason.Exit);
+        (manager.Today.tutorialDone, manager.Today.freeUsed) = (!isGuided, 0);
+        if (!isGuided) return manager;
+        TutorialsFeature.AreShown = true;
+        DungeonScreen.ForgetHints();
+        return manager;
+    }
+
     static void Walk(DungeonMapManager manager, int stages, Shows screen, string next = "")
+    {
+        Clear(manager, stages);
+        if (screen != Shows.Shop) manager.CloseShop();
+        manager.Select(next);
+        DungeonMapWindow.Open(screen, inGame: screen == Shows.Shop);
+    }
+
+    /// <summary>Begins a run and clears so many stages, spending the mana between them.</summary>
+    static void Clear(DungeonMapManager manager, int stages)
     {
         if (!manager.StartAttempt()) return;
         var run = manager.CurrentRun!;
@@ -58,9 +85,6 @@ static class DungeonMapScenes
             ((IDungeonStageSession)run).OnStageCleared(default);
             manager.OpenShop();
         }
-        if (screen != Shows.Shop) manager.CloseShop();
-        manager.Select(next);
-        DungeonMapWindow.Open(screen, inGame: screen == Shows.Shop);
     }
 
     static void Lose(DungeonMapManager manager)
@@ -91,13 +115,4 @@ static class DungeonMapScenes
         new(DungeonIcons.Mana, Loc.Get("dngm_tut_bubble_mana")), new(Icons.TabCards, Loc.Get("dngm_tut_carry_body")),
         new(DungeonIcons.Boss, Loc.Get("dngm_tut_step_boss"), iconSize: 76),
     ], Loc.Get("dngm_ok"));
-
-    /// <summary>Every kind in every state, in the game's look and in the plain one.</summary>
-    static SceneObject Buttons() => GalleryStage.Showing([
-        .. from isPlain in (bool[])[false, true]
-           from kind in Enum.GetValues<DungeonButtonView.Kind>()
-           from state in Enum.GetValues<DungeonButtonView.State>()
-           select new DungeonButtonView(new PushButton($"{kind}")) { gameSkin = !isPlain, ButtonKind = kind, ButtonState = state }
-               .At(30 + 208 * (int)state, 200 + 150 * (int)kind + (isPlain ? 820 : 0), 188, 100),
-    ]);
 }

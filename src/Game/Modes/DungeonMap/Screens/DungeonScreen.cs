@@ -25,6 +25,8 @@ abstract class DungeonScreen(DungeonMapWindow window, DungeonMapManager manager)
         new SceneObject("Column", Box.Of(Screen.CanvasWidth, Screen.CanvasHeight)) { Layout() },
     };
 
+    internal static void ForgetHints() => Game.Shared<GivenHints>().Clear();
+
     /// <summary>On the reference canvas.</summary>
     protected abstract SceneObject[] Layout();
 

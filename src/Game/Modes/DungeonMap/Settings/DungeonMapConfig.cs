@@ -31,18 +31,8 @@ public sealed class DungeonMapConfig(GameParametersCollection block)
     public IReadOnlyDictionary<string, int> Rings { get; } = DungeonMapGraph.Regular.Nodes.ToDictionary(
         static node => node.Id, node => Math.Max(1, block["rings"].GetInt(node.Id, node.DefaultRings)));
 
-    public static DungeonMapConfig FromParameters(GameParametersCollection? parameters)
-    {
-        try
-        {
-            if (parameters != null) return new DungeonMapConfig(parameters[BlockKey]);
-        }
-        catch (Exception e)
-        {
-            Log.Exception(e);
-        }
-        return new DungeonMapConfig(GameParametersCollection.empty);
-    }
+    public static DungeonMapConfig FromParameters(GameParametersCollection? parameters) =>
+        DailyConfig.Read(parameters, BlockKey, static block => new DungeonMapConfig(block));
 
     public int RingsOf(DungeonMapNode node) => Rings.GetValueOrDefault(node.Id, node.DefaultRings);
 

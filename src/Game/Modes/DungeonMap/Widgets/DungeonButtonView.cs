@@ -11,6 +11,11 @@ public sealed class DungeonButtonView : Component
     /// <summary>Off, it is flat and black.</summary>
     public bool gameSkin = true;
 
+    /// <summary>In the game's skin: green whatever its kind, and grey once it has been bought.</summary>
+    public bool purchaseSkin;
+
+    static readonly Tones s_bought = Flat(DungeonPalette.Hex("616161"), DungeonPalette.White);
+
     public DungeonButtonView(PushButton button) => Button = button;
 
     public PushButton Button { get; }
@@ -45,13 +50,17 @@ public sealed class DungeonButtonView : Component
             Kind.Success => (DungeonPalette.Black, DungeonPalette.Black, DungeonPalette.Success),
             _ => (DungeonPalette.Black, DungeonPalette.Pressed, DungeonPalette.White),
         };
-        if (isPressed) fill = pressed;
-        return new Tones(fill, fill, fill, line, line) { Edge = line };
+        return Flat(isPressed ? pressed : fill, line);
     }
+
+    static Tones Flat(Color fill, Color line) => new(fill, fill, fill, line, line) { Edge = line };
 
     void Apply(Kind kind, State state)
     {
-        Button.Tones = gameSkin ? GameTones(kind) : PlainTones(kind, state == State.Pressed);
+        Button.Tones = !gameSkin ? PlainTones(kind, state == State.Pressed)
+            : !purchaseSkin ? GameTones(kind)
+            : kind == Kind.Success ? s_bought
+            : Tones.Buy;
         Button.Interactable = state is State.Normal or State.Pressed;
         Button.IsBusy = state == State.Processing;
     }

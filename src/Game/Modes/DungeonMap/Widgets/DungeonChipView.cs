@@ -1,25 +1,28 @@
 namespace Spindrift.Modes;
 
 /// <summary>A word in a coloured line: the kind of a stage. It is as wide as its word.</summary>
-public sealed class DungeonChipView : Component
+/// <param name="gameSkin">Off, it is black, and all but a simple one glow.</param>
+public sealed class DungeonChipView(bool gameSkin = true) : Component
 {
     public enum Kind { Simple, Hard, Start, Boss }
 
-    const float Height = 54;
+    const float Height = 54, PlainGlow = 0.22f;
 
-    readonly WellFace _border = new() { Radius = 1000, Darkness = 0.35f, LineWidth = 4 };
+    readonly Drawable _border =
+        gameSkin ? new WellFace { Radius = 1000, Darkness = 0.35f, LineWidth = 4 } : new PlainFace { Radius = 1000 };
 
     public Label Label { get; } = Type.Label(34).Says();
 
     public Kind ChipKind
     {
         get;
-        set => (_border.Line, Label.Color) = (field = value) switch
+        set
         {
-            Kind.Simple => (Palette.Foam, Palette.Lamp),
-            Kind.Start => (Palette.Saffron, Palette.SaffronHi),
-            _ => (Palette.Coral, Palette.CoralHi),
-        };
+            field = value;
+            if (_border is WellFace well) (well.Line, Label.Color) = GameColors(value);
+            if (_border is not PlainFace plain) return;
+            ((plain.Line, Label.Color), plain.GlowAlpha) = (PlainColors(value), value == Kind.Simple ? 0 : PlainGlow);
+        }
     }
 
     public static DungeonChipView Of(DungeonMapNodeKind kind, string text)
@@ -41,4 +44,19 @@ public sealed class DungeonChipView : Component
     /// <summary>In the middle of its parent or cell.</summary>
     public SceneObject Build() => _border.In(new Box { FitsWidth = true, SizeDelta = new(0, Height) }, Label.In(Box.Fit()))
         .With(new Row { Padding = new Insets(22, 0) }).With(this);
+
+    static (Color Line, Color Text) GameColors(Kind kind) => kind switch
+    {
+        Kind.Simple => (Palette.Foam, Palette.Lamp),
+        Kind.Start => (Palette.Saffron, Palette.SaffronHi),
+        _ => (Palette.Coral, Palette.CoralHi),
+    };
+
+    static (Color Line, Color Text) PlainColors(Kind kind) => kind switch
+    {
+        Kind.Simple => (DungeonPalette.White, DungeonPalette.White),
+        Kind.Hard => (DungeonPalette.Hard, DungeonPalette.HardText),
+        Kind.Start => (DungeonPalette.Start, DungeonPalette.Start),
+        _ => (DungeonPalette.Boss, DungeonPalette.BossText),
+    };
 }

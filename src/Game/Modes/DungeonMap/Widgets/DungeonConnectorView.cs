@@ -3,18 +3,28 @@ using System.Numerics;
 namespace Spindrift.Modes;
 
 /// <summary>The way between two hexes: a disc with an arrow above them, and a plank below.</summary>
-public sealed class DungeonConnectorView : Drawable
+/// <param name="gameSkin">Off, it is black and white.</param>
+public sealed class DungeonConnectorView(bool gameSkin = true) : Drawable
 {
     public enum State { Available, Passed, MutedForward, MutedSide }
 
-    static readonly Color s_muted = Color.Hex("#174553"), s_mutedSign = Color.Hex("#5F97A3");
+    static readonly Color s_muted = Color.Hex("#174553"), s_mutedSign = Color.Hex("#5F97A3"),
+        s_plainMuted = DungeonPalette.Hex("333333"), s_plainMutedSign = DungeonPalette.Hex("555555");
 
     public State ConnectorState { get; set; }
 
     /// <summary>Of the arrow: degrees, anticlockwise from the right.</summary>
     public float Angle { get; set; }
 
-    Color Color => ConnectorState switch { State.Available => Palette.Lamp, State.Passed => Palette.Saffron, _ => s_muted };
+    (Color Fill, Color Ring, Color Sign) Colors => (ConnectorState, gameSkin) switch
+    {
+        (State.Available, true) => (Palette.Lamp, Palette.Abyss0, Palette.Ink),
+        (State.Passed, true) => (Palette.Saffron, Palette.Abyss0, Palette.Ink),
+        (_, true) => (s_muted, Palette.Abyss0, s_mutedSign),
+        (State.Available, _) => (DungeonPalette.White, DungeonPalette.Black, DungeonPalette.Black),
+        (State.Passed, _) => (DungeonPalette.Black, DungeonPalette.White, DungeonPalette.White),
+        _ => (DungeonPalette.Black, s_plainMuted, s_plainMutedSign),
+    };
 
     /// <summary>For a layer below the hexes, at the same place as the disc.</summary>
     public Drawable Plank(float length) => new PlankFace(this, length);
@@ -22,20 +32,19 @@ public sealed class DungeonConnectorView : Drawable
     protected override void Draw(Painter painter)
     {
         var isOpen = ConnectorState == State.Available;
-        var radius = isOpen ? 33 : 24;
-        if (isOpen) painter.Glow(default, 90, Paint.Light(Palette.Lamp, 0.3f));
-        painter.Circle(default, radius + 5, Palette.Abyss0);
-        painter.Circle(default, radius, new Paint(Color, Color.Shade(0.88f)));
+        var (radius, (fill, ring, sign)) = (isOpen ? 33 : 24, Colors);
+        if (isOpen) painter.Glow(default, 90, Paint.Light(fill, 0.3f));
+        painter.Circle(default, radius + 5, ring);
+        painter.Circle(default, radius, new Paint(fill, fill.Shade(0.88f)));
         var nudge = isOpen ? 3 * MathF.Sin((float)(Time.UnscaledNow % 1.2) / 1.2f * MathF.Tau) : 0;
         Turn(painter, Matrix3x2.CreateScale(radius / 33f) * Matrix3x2.CreateTranslation(nudge, 0));
         if (ConnectorState == State.MutedSide)
         {
-            painter.Polygon([new(22, 0), new(7, 10), new(7, -10)], s_mutedSign);
-            painter.Polygon([new(-22, 0), new(-7, 10), new(-7, -10)], s_mutedSign);
+            painter.Polygon([new(22, 0), new(7, 10), new(7, -10)], sign);
+            painter.Polygon([new(-22, 0), new(-7, 10), new(-7, -10)], sign);
             return;
         }
-        painter.Polygon([new(20, 0), new(0, 18), new(0, 7), new(-17, 7), new(-17, -7), new(0, -7), new(0, -18)],
-            ConnectorState == State.MutedForward ? s_mutedSign : Palette.Ink);
+        painter.Polygon([new(20, 0), new(0, 18), new(0, 7), new(-17, 7), new(-17, -7), new(0, -7), new(0, -18)], sign);
     }
 
     void Turn(Painter painter, Matrix3x2 first) =>
@@ -47,8 +56,8 @@ public sealed class DungeonConnectorView : Drawable
         {
             way.Turn(painter, Matrix3x2.Identity);
             var end = new Vector2(length / 2, 0);
-            painter.Line(-end, end, 28, Palette.Abyss0);
-            painter.Line(-end, end, 18, way.Color);
+            painter.Line(-end, end, 28, way.Colors.Ring);
+            painter.Line(-end, end, 18, way.Colors.Fill);
         }
     }
 }

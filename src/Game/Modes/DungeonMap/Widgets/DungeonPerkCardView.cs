@@ -3,14 +3,15 @@ using System.Numerics;
 namespace Spindrift.Modes;
 
 /// <summary>An offer of the perk shop, with its price on it.</summary>
-public sealed class DungeonPerkCardView : Component
+/// <param name="gameLayout">Off, it is plain: the ribbon's word heads it, and the rarity stands below the icon.</param>
+public sealed class DungeonPerkCardView(bool gameLayout = true) : Component
 {
     public const float Width = 328, Height = 742;
     const float BoughtAlpha = 0.46f, EffectWidth = 288, EffectSize = 31, SmallestEffectSize = 22, DealTime = 0.35f;
 
     static readonly Tones s_new = Ribbon(Color.Hex("#FFD900")), s_upgrade = Ribbon(Palette.Azure);
 
-    readonly DungeonRarityFrameView _frame = new();
+    readonly DungeonRarityFrameView _frame = new(gameLayout);
     readonly CanvasGroup _whole = new(), _card = new();
     readonly PlateFace _ribbon = new() { Radius = 12 };
     readonly GlowFace _flash = new() { Radius = 38, Blur = 50, Color = Color.Clear };
@@ -22,15 +23,19 @@ public sealed class DungeonPerkCardView : Component
     readonly SceneObject _bought = new Row { Spacing = 12 }.At(20, 612, 288, 100,
         new Icon(Icons.Check).In(Box.Of(56, 56)), Type.Action(40, Palette.MintHi).Lifted().Says().In(Box.Fit()).Key("dngm_bought"));
 
-    public DungeonButtonView PriceButton { get; } = new(new PushButton { Icon = DungeonIcons.Mana, TextSize = 66, IconSize = 64 });
+    public DungeonButtonView PriceButton { get; } =
+        new(new PushButton { Icon = DungeonIcons.Mana, TextSize = 66, IconSize = 64 }) { gameSkin = gameLayout };
 
     public SceneObject At(float x, float y)
     {
         _effect.Anchor = TextAnchor.Middle;
-        var ribbon = _ribbon.In(Box.From(-12, 116, 48), _header.In(Box.Fit())).With(new Row { Padding = new Insets(16, 0) });
+        var header = gameLayout
+            ? _ribbon.In(Box.From(-12, 116, 48), _header.In(Box.Fit())).With(new Row { Padding = new Insets(16, 0) })
+            : _header.At(14, 28, 300, 46);
+        var icon = gameLayout ? _icon.At(112, 155, 104, 104) : _icon.At(89, 90, 150, 150);
         return this.At(x, y, Width, Height,
             _card.In(Box.Fill(),
-                _frame.Build(), _icon.At(112, 155, 104, 104), ribbon, _title.At(26, 303, 276, 56), _rank.At(16, 354, 296, 46),
+                _frame.Build(), icon, header, _title.At(26, 303, 276, 56), _rank.At(16, 354, 296, 46),
                 _effect.At(20, 404, EffectWidth, 158)),
             _status.At(16, 560, 296, 40), PriceButton.At(20, 612, 288, 100).Named("PriceButton"),
             _bought, _flash.In(Box.Fill())).With(_whole);
@@ -40,6 +45,7 @@ public sealed class DungeonPerkCardView : Component
     {
         (_title.Text, _icon.Name, _frame.FrameRarity, _rank.Text) = (name, icon, rarity, rankText);
         (_header.Text, _ribbon.Tones) = isUpgrade ? (Loc.Get("dngm_upgrade"), s_upgrade) : (Loc.Get("dngm_new"), s_new);
+        if (!gameLayout) _header.Color = isUpgrade ? DungeonPalette.Mana : DungeonPalette.Start;
         SetEffect(effectText);
     }
 

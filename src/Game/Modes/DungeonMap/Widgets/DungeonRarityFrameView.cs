@@ -1,11 +1,13 @@
 namespace Spindrift.Modes;
 
 /// <summary>The ground of a perk card, which tells its rarity as an offer's card does: by word, pips, crest and colour.</summary>
-public sealed class DungeonRarityFrameView : Component
+/// <param name="gameSkin">Off, it is black within a coloured line, and its word is English in every language.</param>
+public sealed class DungeonRarityFrameView(bool gameSkin = true) : Component
 {
     public enum Rarity { Common, Uncommon, Rare, Epic, Legendary }
 
     readonly TileFace _frame = new() { Radius = 38, Outline = 6, Foot = 16 };
+    readonly PlainFace? _plain = gameSkin ? null : new() { Radius = 38 };
     readonly Label _caption = Type.Label(34).Says().Shrinks();
     readonly PipsFace _pips = new();
     readonly MedallionFace _medallion = new();
@@ -17,6 +19,12 @@ public sealed class DungeonRarityFrameView : Component
         set
         {
             var look = LookOf(field = value);
+            if (_plain != null)
+            {
+                (_plain.Line, _plain.GlowAlpha) = (PlainColorOf(value), GlowAlpha(value));
+                (_caption.Text, _caption.Color) = ($"{value}", _plain.Line);
+                return;
+            }
             (_frame.Frame, _frame.Paint, _frame.Glow) = (look.Frame, look.Paint, look.Frame.Fade(GlowAlpha(value)));
             (_caption.Text, _caption.Color) = (Loc.Get($"rarity_{look.Name.ToLowerInvariant()}"), look.Text);
             (_pips.Lit, _pips.Color, _medallion.Color, _crest.Crest, _crest.Color) =
@@ -27,10 +35,19 @@ public sealed class DungeonRarityFrameView : Component
 
     public static Color ColorOf(Rarity rarity) => LookOf(rarity).Frame;
 
+    public static Color PlainColorOf(Rarity rarity) => DungeonPalette.Hex(rarity switch
+    {
+        Rarity.Uncommon => "3DFF6E",
+        Rarity.Rare => "4DA3FF",
+        Rarity.Epic => "C77DFF",
+        Rarity.Legendary => "FFB800",
+        _ => "FFFFFF",
+    });
+
     public static float GlowAlpha(Rarity rarity) => rarity switch { Rarity.Common => 0.07f, Rarity.Uncommon => 0.22f, _ => 0.32f };
 
-    public SceneObject Build() => _frame.In(Box.Fill(),
-        _caption.At(14, 28, 300, 46), _pips.At(24, 76, 280, 23), _medallion.At(70, 113, 188, 188), _crest.At(0, 0, 0, 0)).With(this);
+    public SceneObject Build() => (_plain?.In(Box.Fill(), _caption.At(14, 256, 300, 46)) ?? _frame.In(Box.Fill(),
+        _caption.At(14, 28, 300, 46), _pips.At(24, 76, 280, 23), _medallion.At(70, 113, 188, 188), _crest.At(0, 0, 0, 0))).With(this);
 
     static Kit.Rarity LookOf(Rarity rarity) => rarity switch
     {

@@ -1,7 +1,8 @@
 namespace Spindrift.Modes;
 
 /// <summary>A place for a perk, as the run's HUD has them.</summary>
-public sealed class DungeonSlotView(UpgradeOfferCardSlot slot) : Component
+/// <param name="gameSkin">Off, it is a white line around black.</param>
+public sealed class DungeonSlotView(UpgradeOfferCardSlot slot, bool gameSkin = true) : Component
 {
     readonly SlotFace _face = new()
     {
@@ -20,7 +21,7 @@ public sealed class DungeonSlotView(UpgradeOfferCardSlot slot) : Component
 
     public bool Occupied => _face.IsFull;
 
-    public SceneObject Build(float size) => _face.In(Box.Of(size, size),
+    public SceneObject Build(float size) => (gameSkin ? _face : (Drawable)new PlainFace()).In(Box.Of(size, size),
         _icon.In(Box.Of(size * 0.7f, size * 0.7f)), _badge.In(Box.On(1, 0, 46, 46, x: -6, y: 6), _rank.In(Box.Fill()))).With(this);
 
     /// <param name="perk">Null leaves it empty.</param>

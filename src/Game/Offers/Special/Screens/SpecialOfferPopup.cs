@@ -7,7 +7,7 @@ public interface ISpecialOfferPopup
 }
 
 /// <summary>What the popups of special offers share. One closes when its time is over, but never under a purchase.</summary>
-public abstract class SpecialOfferPopup : TimedOfferPopup, ISpecialOfferPopup
+public abstract class SpecialOfferPopup : TimedOfferPopup, ISpecialOfferPopup, IProviderOf<SpecialOfferModel?>
 {
     protected readonly List<SpecialOfferProductViewPlinthUI> productViews = [];
 
@@ -24,6 +24,8 @@ public abstract class SpecialOfferPopup : TimedOfferPopup, ISpecialOfferPopup
         offer.userData.SetLastOpenTime();
         Fill(offer);
     }
+
+    SpecialOfferModel? IProviderOf<SpecialOfferModel?>.Get() => offerModel;
 
     /// <summary>Once. It ends with <see cref="Present(SpecialOfferModel, IEnumerable{SceneObject})"/>.</summary>
     protected abstract void Fill(SpecialOfferModel offer);

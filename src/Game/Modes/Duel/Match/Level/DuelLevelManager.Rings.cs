@@ -9,6 +9,8 @@ public sealed partial class DuelLevelManager
 
     public SceneObject Root => Object;
 
+    public PlayerController? BallInPlay => IsActive ? m_player : null;
+
     public bool GrantsCoinIncome => false;
 
     public Ring[] Rings { get; private set; } = [];

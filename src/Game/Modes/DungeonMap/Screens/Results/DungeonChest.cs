@@ -15,13 +15,11 @@ sealed class DungeonChest : Component
     readonly ChestLight _light = new();
     readonly SceneObject _sparks = new("Sparks", Box.Fill(), active: false);
 
-    /// <param name="view">"bronze", "silver" or "gold".</param>
-    public static string Closed(string view) => "chest" + MetalOf(view);
-
     /// <summary>Around a point of its parent.</summary>
     public SceneObject Around(Vector2 centre, string view)
     {
-        SceneObject closed = new Icon(Closed(view)).In(Box.Fill()), open = new Icon("open" + MetalOf(view)).In(Box.Fill()),
+        SceneObject closed = new Icon(DailyArt.Chest(view)).In(Box.Fill()),
+            open = new Icon(DailyArt.Chest(view, isOpen: true)).In(Box.Fill()),
             body = new("Body", OnItsFoot()) { closed, open };
         _animation.Tracks.AddRange(
         [
@@ -58,8 +56,6 @@ sealed class DungeonChest : Component
             _light.Play(Object.Box!.OnScreen.Centre, seconds: 2);
         }).Unscaled();
     }
-
-    static string MetalOf(string view) => view switch { "gold" => "Gold", "silver" => "Silver", _ => "Bronze" };
 
     /// <summary>It grows about a point near its base.</summary>
     static Box OnItsFoot() => new() { AnchorMin = default, AnchorMax = Vector2.One, SizeDelta = default, Pivot = new(0.5f, PivotY) };

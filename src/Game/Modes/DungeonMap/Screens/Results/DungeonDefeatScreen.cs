@@ -21,7 +21,7 @@ sealed class DungeonDefeatScreen(DungeonMapWindow window, DungeonMapManager mana
                 Type.Display(64, Palette.White).Lifted().Says(DungeonMapText.Get("dngm_loss_" + reason)).Shrinks(30).At(40, 40, 860, 90),
                 Type.BodyLight(38).Tells(align: TextAlign.Centre).Shrinks(26).At(60, 150, 820, 150).Key("dngm_defeat_info"),
                 WellFace.Locked().At(60, 310, 820, 110,
-                    new Icon(DungeonChest.Closed(DungeonMapRewards.ViewOf(run?.State.rewardChest ?? ""))) { Grey = 0.9f }
+                    new Icon(DailyArt.Chest(DungeonMapRewards.ViewOf(run?.State.rewardChest ?? ""))) { Grey = 0.9f }
                         .In(Box.On(0, 0.5f, 76, 76, x: 64)),
                     Panels.Word(end: 30).Key("dngm_no_reward"))),
             ResultButtons(),

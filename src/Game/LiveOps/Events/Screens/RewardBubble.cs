@@ -1,0 +1,70 @@
+using Spindrift.Shop;
+
+namespace Spindrift.LiveOps;
+
+/// <summary>The one bubble of a screen of rewards: a few words or what a chest holds, and perhaps a button.</summary>
+public class RewardBubble : Component
+{
+    const float Width = 640, Margin = 24, Gap = 16;
+
+    readonly BubbleFace _face = new() { Radius = 34, TakesTouches = true };
+    readonly Label blobText = new() { Style = Type.Body(38, Palette.Ink), Wraps = true };
+    readonly PushButton previewButton = new() { Tones = Tones.Neutral, TextSize = 36 };
+    readonly SceneObject _goods = new Row { Spacing = 10 }.In(Box.Fit());
+
+    AbstractResourceView[] _chips = [];
+
+    /// <summary>The cell that it speaks of; null while it is hidden.</summary>
+    public SceneObject? Target { get; private set; }
+
+    /// <summary>A second tap on the same cell hides it.</summary>
+    public void Toggle(SceneObject cell, string text, ProductModel? contents, string blobButtonText, Action? buttonShowCallback)
+    {
+        var wasThere = Target == cell;
+        Hide();
+        if (wasThere) return;
+
+        (Target, Object.ActiveSelf, Object.SiblingIndex) = (cell, true, int.MaxValue);
+        (blobText.Text, blobText.Object.ActiveSelf, _goods.ActiveSelf) = (text, text != "", contents != null);
+        _chips = [.. ResourceViews.Chips().BuildProductRewardView(contents, _goods)];
+        _goods.Scale = new(Math.Min(1, (Width - 40) / Math.Max(1, _goods.Box!.Size.X)));
+        (previewButton.Text, previewButton.Object.ActiveSelf) = (blobButtonText, buttonShowCallback != null);
+        previewButton.Clicked = Hide + buttonShowCallback;
+        PointAt(cell);
+        Object.PopIn();
+    }
+
+    public void Hide()
+    {
+        if (Target is null) return;
+        foreach (var chip in _chips)
+        {
+            chip.Object.ActiveSelf = false;     // it must not count for the width of those that come next
+            chip.Object.Destroy();
+        }
+        (Target, _chips, Object.ActiveSelf) = (null, [], false);
+    }
+
+    internal SceneObject Build()
+    {
+        var box = Box.On(0, 1, Width, 0);
+        box.FitsHeight = true;
+        var bubble = this.In(box, blobText.In(Box.Across()), _goods, previewButton.In(Box.Of(300, 84)).Named("More"))
+            .With(_face).With(new Column { Spacing = 18, Padding = new Insets(30, 26, 30, 32) });
+        bubble.ActiveSelf = false;
+        return bubble;
+    }
+
+    /// <summary>From above, unless the head would cut it.</summary>
+    void PointAt(SceneObject cell)
+    {
+        var (box, there, list) = (Object.Box!, cell.Box!.OnScreen, Object.Parent!.Box!.OnScreen);
+        var middle = (there.Centre.X - list.X) / Screen.Scale;
+        var left = Math.Clamp(middle - Width / 2, Margin, Screen.CanvasWidth - Margin - Width);
+        var room = (Object.Parent.Parent!.Box!.OnScreen.Top - there.Top) / Screen.Scale;
+
+        (_face.IsBelow, _face.Tail) = (room < box.Size.Y + Gap + Margin, (middle - left) / Width);
+        box.Pivot = new(_face.Tail, _face.IsBelow ? 1 : 0);
+        box.Place = new(middle, ((_face.IsBelow ? there.Y : there.Top) - list.Top) / Screen.Scale + (_face.IsBelow ? -Gap : Gap));
+    }
+}
