@@ -8,7 +8,12 @@ public class EndedGameTests
     public void A_payload_that_all_games_share_does_not_keep_the_events_of_an_ended_one_alive()
     {
         var bus = Played();
-        GC.Collect();
+        // A weak table lets go in its finalizer, which takes more than one round.
+        for (var i = 0; i < 5 && bus.IsAlive; i++)
+        {
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+        }
         Assert.False(bus.IsAlive);
 
         static WeakReference Played()
