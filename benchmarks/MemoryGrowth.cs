@@ -74,7 +74,8 @@ sealed class MemoryGrowth() : Figure("memory.growth", "ratio", rounds: 1)
     /// <summary>Whatever opens is closed again, ads too.</summary>
     void PlayFrame()
     {
-        if (OpenPopups.Current.IsAnyOpen || Find.First<Outside.HouseAd>() != null) ((ScriptedInput)Game.Current.Devices.Input).Press(Key.Escape);
+        var isCovered = OpenPopups.Current.IsAnyOpen || Find.First<Outside.HouseAd>() != null;
+        if (isCovered) ((ScriptedInput)Game.Current.Devices.Input).Press(Key.Escape);
         Game.Current.Step(Frame);
         Game.Current.EndFrame(isSeen: false);
         Game.Current.MainThread.Finish();

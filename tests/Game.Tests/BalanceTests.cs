@@ -24,7 +24,9 @@ public class BalanceTests
         var day = Assert.Single(Calendar.Play(days: 1, seed: 1));
         Assert.Null(day.Fault);
         Assert.InRange(day.Prizes, 5, 9);
-        Assert.InRange(day.CardLevels, 15, 40);
+        Assert.InRange(day.CardLevels, 15, 45);
+        Assert.All([Source.Runs, Source.Chests, Source.Quests, Source.Calendar, Source.Pickup, Source.Pass, Source.Infinite],
+            source => Assert.True(day.Income[source, Currency.Coins] > 0, $"{source}"));
     }
 
     [Fact]
@@ -48,4 +50,10 @@ public class BalanceTests
     public void A_day_fails_without_a_purchase_in_the_first_week_or_with_coins_that_a_capped_workshop_does_not_take(
         int number, int bought, bool isCapped, bool fails) =>
         Assert.Equal(fails, new Day { Number = number, Bought = bought, IsCapped = isCapped, Coins = 90 }.Fault != null);
+
+    [Theory]
+    [InlineData(30, true)]
+    [InlineData(31, false)]
+    public void The_last_prize_of_the_workshop_may_not_fall_within_a_month(int number, bool fails) =>
+        Assert.Equal(fails, new Day { Number = number, HasAllPrizes = true }.Fault != null);
 }

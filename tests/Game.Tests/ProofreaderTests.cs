@@ -14,7 +14,8 @@ public class ProofreaderTests
         ["overlap"] = static () => [Text("Workshop", 0), Text("Store", 100)],
         ["covered"] = static () => [Text("Workshop", 0), new SceneObject("Dim", Box.Fill()) { new DimFace() }, Text("Store", 100)],
         ["button"] = static () => [new SceneObject("Button", Box.Of(100, 100)) { new ButtonFace(), Text("Workshop", 0) }],
-        ["cramped"] = static () => [new SceneObject("Text", Box.Of(60, 60)) { new Label { Text = "Workshop", Size = 60, SmallestSize = 50 } }],
+        ["cramped"] = static () =>
+            [new SceneObject("Text", Box.Of(60, 60)) { new Label { Text = "Workshop", Size = 60, SmallestSize = 50 } }],
     };
 
     [Theory]

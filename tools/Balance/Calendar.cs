@@ -1,41 +1,121 @@
+using Spindrift.Engine;
 using Spindrift.Framework;
 using Spindrift.Gameplay;
 using Spindrift.Meta;
+using Spindrift.Modes;
 
 namespace Spindrift.Tools;
 
-/// <summary>The days of a sensible player who comes three times a day for ten minutes, and neither watches ads nor pays.</summary>
-public static class Calendar
+/// <summary>
+/// The days of a sensible player who comes three times a day for ten minutes of the campaign, and takes whatever is free. On top of that
+/// they play the modes each evening, as often as they may. They neither watch ads nor pay, and save their gems.
+/// </summary>
+public sealed class Calendar
 {
-    const int Visits = 3, SecondsOfVisit = 600;
+    const int SecondsOfVisit = 600;
+
+    static readonly int[] s_hours = [9, 14, 19];
+
+    readonly MemoryStorage _files = new();
+    readonly Random _seeds;
+    DateTimeOffset _now = new QuietClock().Begin;
+
+    Calendar(int seed) => _seeds = new Random(seed);
 
     public static List<Day> Play(int days, int seed)
     {
-        using var career = new Career(Player.WithLobby, seed);
-        return [.. Enumerable.Range(1, days).Select(number => PlayDay(career, number))];
+        var (calendar, played) = (new Calendar(seed), new List<Day>());
+        while (played.Count < days) played.Add(calendar.DayAfter(played.LastOrDefault() ?? new Day { Number = 0 }));
+        return played;
     }
 
-    internal static Day PlayDay(Career career, int number)
+    /// <summary>A day of the campaign alone, in a game that stays open.</summary>
+    internal static void PlayCampaign(Career career)
     {
-        var (errands, workshop, variables) = (career.Errands!, Resolver.Need<WorkshopProgress>(), Resolver.Need<IGlobalVariables>());
-        var (chestCoins, bought) = (errands.ChestCoins, errands.CardLevels + workshop.TotalLevel);
-        var runs = new List<RunRecord>();
-        for (var visit = 0; visit < Visits; visit++)
+        for (var left = career.Errands!.Seconds + s_hours.Length * SecondsOfVisit; career.Errands.Seconds < left;)
+            left -= (career.Play() ?? throw new TimeoutException("A run has no end")).Seconds;
+    }
+
+    Day DayAfter(Day yesterday)
+    {
+        var (midnight, day) = (new DateTimeOffset(_now.Date, _now.Offset).AddDays(Math.Min(1, yesterday.Number)), yesterday);
+        var (income, runs, cardLevels) = (new Ledger(), new List<RunRecord>(), 0);
+        foreach (var hour in s_hours)
         {
-            for (var end = Played() + SecondsOfVisit; Played() < end;)
-                runs.Add(career.Play() ?? throw new TimeoutException($"A run of day {number} has no end"));
+            _now = midnight.AddHours(hour);
+            Launch(income, career =>
+            {
+                Visit(career, income, runs);
+                cardLevels += career.Errands!.CardLevels;
+                day = TakeStock();
+            });
         }
-        var cards = CardsManager.Instance!;
+        PlayModes(income);
+        return day with
+        {
+            Number = yesterday.Number + 1, Runs = runs, Income = income, CardLevels = yesterday.CardLevels + cardLevels,
+            Bought = cardLevels + day.WorkshopLevels - yesterday.WorkshopLevels,
+        };
+    }
+
+    static void Visit(Career career, Ledger income, List<RunRecord> runs)
+    {
+        Claims.OnArrival(career, income);
+        for (var played = 0f; played + career.Errands!.Seconds < SecondsOfVisit; played += runs[^1].Seconds)
+        {
+            runs.Add(career.Play() ?? throw new TimeoutException("A run has no end"));
+            income.Add(Source.Runs, Currency.Coins, (long)runs[^1].Coins);
+            income.Add(Source.Runs, Currency.Keys, (long)runs[^1].Keys);
+            Claims.AfterRun(career, income);
+        }
+    }
+
+    static Day TakeStock()
+    {
+        var (workshop, variables, cards) = (Resolver.Need<WorkshopProgress>(), Resolver.Need<IGlobalVariables>(), CardsManager.Instance!);
         return new Day
         {
-            Number = number, Runs = runs, ChestCoins = errands.ChestCoins - chestCoins,
-            Bought = errands.CardLevels + workshop.TotalLevel - bought,
-            WorkshopLevels = workshop.TotalLevel, Prizes = workshop.PrizesReached, Rank = workshop.Rank,
+            Number = 0, WorkshopLevels = workshop.TotalLevel, Prizes = workshop.PrizesReached, Rank = workshop.Rank,
+            HasAllPrizes = workshop.NextPrize is null,
             IsCapped = workshop.IsLimited(RunUpgrades.WorkshopDamage) && workshop.IsLimited(RunUpgrades.WorkshopIncome),
-            CardLevels = errands.CardLevels, Cards = Enumerable.Range(0, cards.configCards.Length).Count(cards.CardOpened),
+            Cards = Enumerable.Range(0, cards.configCards.Length).Count(cards.CardOpened),
             Coins = variables.GetCurrency(Currency.Coins), Gems = variables.GetCurrency(Currency.Gems),
         };
+    }
 
-        float Played() => errands.Seconds + runs.Sum(static run => run.Seconds);
+    void PlayModes(Ledger income)
+    {
+        AsOftenAsAllowed(Source.Duel, Duel);
+        AsOftenAsAllowed(Source.Infinite, static career => Daily(career, Resolver.Need<InfiniteManager>()));
+        AsOftenAsAllowed(Source.TimeAttack, static career => Daily(career, Resolver.Need<TimeAttackManager>()));
+        AsOftenAsAllowed(Source.Dungeon, static career =>
+            Resolver.Need<DungeonMapManager>().IsUnlocked && DungeonMapTrials.TryPlay(career, new Tally(), isGuided: false));
+
+        // A launch for each run spares the way back through its results.
+        void AsOftenAsAllowed(Source mode, Func<Career, bool> play)
+        {
+            for (var hasPlayed = true; hasPlayed;) Launch(income, career => income.Book(mode, () => hasPlayed = play(career)));
+        }
+    }
+
+    static bool Daily(Career career, IDailyRunMode mode) =>
+        mode is { IsUnlocked: true, Attempts.RunsLeft: > 0 } && mode.StartRun(ignoreAttemptLimit: false) && career.PlayOut();
+
+    static bool Duel(Career career)
+    {
+        if (Resolver.Need<DuelBridge>() is not { IsUnlocked: true, CanAfford: true } bridge) return false;
+        Resolver.Need<IGlobalVariables>().SubtractCurrency(DuelEconomy.TicketKey, bridge.EntryTickets, save: true);
+        career.Duel(Duels.Average);
+        return true;
+    }
+
+    void Launch(Ledger income, Action<Career> visit)
+    {
+        using var career = new Career(Player.WithLobby, _seeds.Next(), _files, at: _now);
+        career.Errands!.Income = income;
+        career.Wait(static () => Resolver.Need<IInGameEntry>().CanEnterInGame);
+        visit(career);
+        _now = Game.Current.Devices.WallClock.GetUtcNow();
+        Saving.Now();
     }
 }

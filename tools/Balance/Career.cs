@@ -31,12 +31,14 @@ public sealed class Career : IDisposable
     /// <param name="cards">The only cards that the player owns; null leaves those of a new player.</param>
     /// <param name="daysOfAds">Null: there are no ads. Else the days since the first launch.</param>
     /// <param name="ads">Those that the player watches for a revive or for more time.</param>
+    /// <param name="at">What the clock says at the launch.</param>
     public Career(
-        Player player, int seed, MemoryStorage? files = null, string[]? cards = null, int? daysOfAds = null, IRewardedManager? ads = null)
+        Player player, int seed, MemoryStorage? files = null, string[]? cards = null, int? daysOfAds = null, IRewardedManager? ads = null,
+        DateTimeOffset? at = null)
     {
         (_player, _seed, _random) = (player, seed, new Random(seed));
         var clock = new QuietClock();
-        clock.Begin = clock.Begin.AddDays(daysOfAds ?? 0);
+        clock.Begin = at ?? clock.Begin.AddDays(daysOfAds ?? 0);
         _game = new Game(new Devices { Storage = files ?? new MemoryStorage(), WallClock = clock }, seed);
         _faults = new FaultWatch();
         Errands = player.UsesLobby ? new Errands() : null;
@@ -208,6 +210,17 @@ public sealed class Career : IDisposable
         RunEnd.Pass(Step);
         Wait(static () => BarWindowController.Instance != null && Resolver.Need<IInGameEntry>().CanEnterInGame);
         Errands?.VisitLobby();
+    }
+
+    /// <summary>Until the lobby has been calm for a second.</summary>
+    public void CloseWhatOpens()
+    {
+        var calm = 0f;
+        Wait(() =>
+        {
+            OpenPopups.Current.CloseAll();
+            return (calm = Resolver.Need<LobbyIdleScenario>().IsCalm ? calm + Frame : 0) > 1;
+        });
     }
 
     public void Wait(Func<bool> until)

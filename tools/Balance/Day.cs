@@ -3,14 +3,14 @@ namespace Spindrift.Tools;
 /// <summary>What a player has done on one day, and what they have at its end.</summary>
 public sealed record Day
 {
-    public const int Week = 7;
+    public const int Week = 7, Month = 30;
 
     /// <summary>From 1.</summary>
     public required int Number { get; init; }
 
     public List<RunRecord> Runs { get; init; } = [];
 
-    public long ChestCoins { get; init; }
+    public Ledger Income { get; init; } = new();
 
     /// <summary>Levels of the workshop and of cards that were bought on this day.</summary>
     public int Bought { get; init; }
@@ -18,6 +18,8 @@ public sealed record Day
     public int WorkshopLevels { get; init; }
 
     public int Prizes { get; init; }
+
+    public bool HasAllPrizes { get; init; }
 
     public int Rank { get; init; }
 
@@ -36,5 +38,6 @@ public sealed record Day
     public string? Fault =>
         IsCapped && Coins > 0 ? $"Day {Number}: the workshop is capped at {WorkshopLevels} levels, and {Coins} coins are left"
         : Number <= Week && Bought == 0 ? $"Day {Number}: there was nothing to buy"
+        : Number <= Month && HasAllPrizes ? $"Day {Number}: the workshop has no prize left to want"
         : null;
 }

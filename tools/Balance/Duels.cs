@@ -10,7 +10,7 @@ public static class Duels
     const int InARow = 40, AmongEquals = 100;
 
     /// <summary>Purchases a second of an average player, who is to win about half.</summary>
-    const float Average = 1.7f;
+    internal const float Average = 1.7f;
 
     /// <summary>The swing brings nearly any player to a half. Only the row without it shows whether the rival itself plays fair.</summary>
     static readonly (float Pace, bool Swings)[] s_rows = [(3, true), (Average, true), (1, true), (Average, false)];
@@ -26,7 +26,7 @@ public static class Duels
         {
             using (var career = new Career(Player.WithLobby, seed: next, files))
             {
-                while (day < next) Calendar.PlayDay(career, ++day);
+                for (; day < next; day++) Calendar.PlayCampaign(career);
             }
             foreach (var (pace, swings) in s_rows)
             {

@@ -29,9 +29,15 @@ static class DungeonMapTrials
 
     static void Play(Career career, Tally tally, bool isGuided)
     {
+        if (!TryPlay(career, tally, isGuided)) throw new InvalidOperationException("The day's free run cannot be started");
+    }
+
+    /// <summary>False without a free run or a ticket.</summary>
+    internal static bool TryPlay(Career career, Tally tally, bool isGuided)
+    {
         var map = Resolver.Need<DungeonMapManager>();
         map.Progress.Data.tutorialDone = !isGuided;
-        if (!map.StartAttempt() || !map.LaunchSelected()) throw new InvalidOperationException("The day's free run cannot be started");
+        if (!map.StartAttempt() || !map.LaunchSelected()) return false;
         var run = map.CurrentRun!;
         for (var tries = 0; ;)
         {
@@ -47,6 +53,7 @@ static class DungeonMapTrials
         tally.Note("stages cleared", run.State.completed.Count);
         tally.Note("seconds", run.State.activeSeconds);
         tally.Note("keys", run.EscapeKeysCollected);
+        return true;
     }
 
     static void GoOn(DungeonMapManager map, DungeonMapWindow shop, Tally tally)

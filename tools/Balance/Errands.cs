@@ -14,7 +14,7 @@ public sealed class Errands
 
     public int CardLevels { get; private set; }
 
-    public long ChestCoins { get; private set; }
+    public Ledger Income { get; set; } = new();
 
     static WorkshopProgress Workshop => Resolver.Need<WorkshopProgress>();
 
@@ -25,8 +25,7 @@ public sealed class Errands
         var group = ChestGroups.For(Resolver.Need<IGlobalVariables>().GetCampaignRunsCount());
         foreach (var chest in group.OrderBy(static chest => !chest.IsFree).ThenByDescending(static chest => chest.Cost))
             if (haul.Open(chest) != null) Seconds += Chest;
-        ChestCoins += haul.Coins;
-        haul.Pay();
+        Income.Book(Source.Chests, haul.Pay);
     }
 
     public void VisitLobby()
@@ -63,7 +62,7 @@ public sealed class Errands
         while (upgrades.OrderBy(Workshop.Cost).Any(Workshop.Buy))
         {
             Seconds += WorkshopLevel;
-            while (Workshop.Claim() != null) Seconds += Prize;
+            for (; Workshop.IsPrizeDue; Seconds += Prize) Income.Book(Source.Workshop, static () => Workshop.Claim());
         }
     }
 }

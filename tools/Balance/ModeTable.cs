@@ -61,13 +61,15 @@ public static class ModeTable
     ];
 
     /// <summary>1 when a mode is out of balance.</summary>
-    public static int Print(int careers)
+    /// <param name="words">Only the rows whose names contain one of these; all without any.</param>
+    public static int Print(int careers, params string[] words)
     {
-        var tallies = s_trials.ToDictionary(static trial => trial, static _ => Array.ConvertAll(s_runs, static _ => new Tally()));
+        var trials = Array.FindAll(s_trials, trial => words.Length == 0 || words.Any(trial.Name.Contains));
+        var tallies = trials.ToDictionary(static trial => trial, static _ => Array.ConvertAll(s_runs, static _ => new Tally()));
         Parallel.For(1, careers + 1, new ParallelOptions { MaxDegreeOfParallelism = AtOnce }, seed =>
         {
             foreach (var (column, files) in Campaign(seed).Index())
-            foreach (var trial in s_trials)
+            foreach (var trial in trials)
             {
                 for (var day = 0; day < DaysEach; day++) Try(trial, files.Copy(), seed * DaysEach + day, tallies[trial][column]);
             }

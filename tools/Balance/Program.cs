@@ -8,7 +8,8 @@ if (args is ["--duel", var until] && int.TryParse(until, out var lastDay)) retur
 
 if (args is ["--modes"]) return ModeTable.Print(careers: 4);
 
-if (args is ["--modes", "--careers", var many] && int.TryParse(many, out var count) && count > 0) return ModeTable.Print(count);
+if (args is ["--modes", "--careers", var many, .. var rows] && int.TryParse(many, out var count) && count > 0)
+    return ModeTable.Print(count, rows);
 if (args is ["--quests"]) return QuestDays.Print();
 
 const int Failed = 1, WrongUse = 2;
@@ -27,6 +28,7 @@ if (days > 0)
 {
     var calendars = simulation.PlayDays(days);
     Tables.Days(calendars);
+    Tables.Sources(calendars);
     var faults = calendars.Select(static calendar => calendar.Find(static day => day.Fault != null)?.Fault).OfType<string>().ToList();
     faults.ForEach(Console.Error.WriteLine);
     return faults.Count > 0 ? Failed : 0;
@@ -44,6 +46,7 @@ return Failed;
 
 static int Refuse()
 {
-    Console.Error.WriteLine("Options: --levels N, --careers N, --days N; or --duel [LAST DAY], --league, --quests or --modes [--careers N]");
+    Console.Error.WriteLine(
+        "Options: --levels N, --careers N, --days N; or --duel [LAST DAY], --league, --quests or --modes [--careers N [WORD OF A ROW]...]");
     return WrongUse;
 }

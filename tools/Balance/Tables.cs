@@ -63,7 +63,8 @@ static class Tables
     /// <summary>Each day of the first week, then every fifth and the last, as the mean of all careers.</summary>
     public static void Days(List<Day>[] calendars)
     {
-        Console.WriteLine("Three visits of ten minutes a day; coins and keys of a run, the rest at the end of the day");
+        Console.WriteLine(
+            "Three visits of ten minutes a day, and the modes; coins and keys of a run, the rest at the end of the day");
         Row("", "runs", "won %", "level", "coins", "of chests", "keys", "workshop", "prizes", "rank", "cards", "card lvl", "gems");
         foreach (var day in calendars.SelectMany(static calendar => calendar).GroupBy(static day => day.Number))
         {
@@ -71,13 +72,31 @@ static class Tables
             var runs = day.SelectMany(static one => one.Runs).ToArray();
             Row($"day {day.Key}",
                 Of(static one => one.Runs.Count), $"{Won(runs):0}", Of(static one => one.Runs[^1].Level),
-                $"{runs.Average(static run => run.Coins):0}", $"{day.Sum(static one => one.ChestCoins) / runs.Length}",
+                $"{runs.Average(static run => run.Coins):0}",
+                $"{day.Sum(static one => one.Income[Source.Chests, Currency.Coins]) / runs.Length}",
                 $"{runs.Average(static run => run.Keys):0.0}",
                 Of(static one => one.WorkshopLevels), Of(static one => one.Prizes), Of(static one => one.Rank + 1),
                 Of(static one => one.Cards), Of(static one => one.CardLevels), Of(static one => one.Gems));
 
             string Of(Func<Day, double> figure) => $"{day.Average(figure):0}";
         }
+    }
+
+    public static void Sources(List<Day>[] calendars)
+    {
+        Console.WriteLine($"\nWhat came in {calendars[0].Count} days, by its source");
+        Row("", "coins", "%", "keys", "%", "gems", "%");
+        var all = Enum.GetValues<Source>();
+        foreach (var source in all) Line($"{source}", source);
+        Line("all", all);
+
+        void Line(string name, params Source[] sources) => Row(name, [
+            .. Ledger.Goods.SelectMany(currency => (string[])
+                [$"{Sum(sources, currency):0}", $"{100 * Sum(sources, currency) / Math.Max(1, Sum(all, currency)):0}"]),
+        ]);
+
+        double Sum(Source[] sources, string currency) =>
+            calendars.Average(days => days.Sum(day => sources.Sum(source => day.Income[source, currency])));
     }
 
     /// <summary>The careers above adapt to their player. Here all play the same levels.</summary>

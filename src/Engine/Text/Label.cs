@@ -171,7 +171,8 @@ public sealed partial class Label : Drawable, IColored, IContent, IText
         _isInked = false;
     }
 
-    bool Fits => _paragraph.Width <= _area.Width + 0.01f && (!Wraps || (_paragraph.Height <= _area.Height + 0.01f && !_paragraph.BreaksWords));
+    bool Fits =>
+        _paragraph.Width <= _area.Width + 0.01f && (!Wraps || (_paragraph.Height <= _area.Height + 0.01f && !_paragraph.BreaksWords));
 
     /// <summary>Finds the largest size that fits, to half a unit.</summary>
     void Shrink(float width)

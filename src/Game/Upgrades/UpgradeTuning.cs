@@ -10,8 +10,8 @@ public sealed class UpgradeTuning
     public UpgradeCurve startCash = new() { levels = 2, value = 50, valueGrowth = 1, cost = 0, costGrowth = 1 };
 
     /// <summary>What the workshop asks for, in coins.</summary>
-    public UpgradeCurve workshopDamage = new() { levels = 51, cost = 120, costGrowth = 1.135f },
-        workshopIncome = new() { levels = 51, value = 5, cost = 120, costGrowth = 1.135f };
+    public UpgradeCurve workshopDamage = new() { levels = 51, cost = 120, costGrowth = 1.175f },
+        workshopIncome = new() { levels = 51, value = 5, cost = 120, costGrowth = 1.175f };
 
     /// <summary>By how much damage and income grow at each tenth level, one factor for each ten levels.</summary>
     [AtLeast(1)] public float[] milestoneFactors = [.. Enumerable.Repeat(2f, 20)];

@@ -8,9 +8,11 @@ sealed class FpsCounter : Component
     readonly float[] _frames = new float[5];
     int _count, _shown;
 
-    protected override void Update()
+    protected override void Enable() => Run(DrawnFrames.Each(Count));
+
+    void Count(float frame)
     {
-        _frames[_count++ % _frames.Length] = Time.UnscaledDelta;
+        _frames[_count++ % _frames.Length] = frame;
         if (_count % UpdateEvery != 0 || _frames.Sum() is not (> 0 and var seconds)) return;
         var rate = (int)MathF.Round(Math.Min(_count, _frames.Length) / seconds);
         if (rate != _shown) Object.Get<Label>()!.Text = $"{_shown = rate}";

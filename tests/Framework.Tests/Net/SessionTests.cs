@@ -40,6 +40,18 @@ public sealed class SessionTests : OnlineTest
     }
 
     [Fact]
+    public void No_character_that_a_link_brings_can_spoil_the_login()
+    {
+        const string Tags = "a\u0001\"b\"\u001b";
+        var heard = Listen();
+        Session.AddLoginArgument("fg_tags", Tags);
+        Session.Login(automatic: false);
+        Play(2);
+        Assert.Equal(["in"], heard);
+        Assert.Equal(Tags, (string?)Assert.Single(Studio.Calls(Auth)).Data["fg_tags"]);
+    }
+
+    [Fact]
     public void The_log_file_tells_of_the_session_but_not_its_token()
     {
         DebugModel.Init(DebugModel.Settings.debug);

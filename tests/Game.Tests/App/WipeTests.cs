@@ -1,3 +1,5 @@
+using Spindrift.App;
+using Spindrift.Engagement;
 using Spindrift.Lobby;
 
 namespace Spindrift.Tests;
@@ -20,6 +22,24 @@ public sealed class WipeTests : IDatabases, IDatabaseConnection
         game.Finish();
         Assert.EndsWith(DBFileNames.Gems, _path);
         Assert.Empty(Directory.GetFiles(machine.WritableFolder, "*.sqlite*"));
+    }
+
+    [Fact]
+    public void The_next_player_gets_neither_the_reminders_nor_the_products_of_the_last()
+    {
+        var files = new MemoryStorage();
+        using (var last = new TestReminders(files: files))
+        {
+            last.House.Schedule(new(777, LocalNotification.CHANNEL_NAME, "Chest", "It waits", last.Clock.GetUtcNow().AddDays(3)));
+            Saving.Now();
+            files.Write(RelevantNotificationsStorage.FileName, "[]");
+            var products = FileUtils.GetSandBoxPathToFile("focus_group_products.json");
+            FileUtils.Instance.WriteAllText(products, "{}");
+            ClearProgressAction.Execute();
+            Assert.False(files.Exists(RelevantNotificationsStorage.FileName) || FileUtils.Instance.FileExists(products));
+        }
+        using var next = new TestReminders(files: files);
+        Assert.DoesNotContain(next.House.Scheduled, static reminder => reminder.Id == 777);
     }
 
     IDatabaseConnection IDatabases.Open(string path)

@@ -122,6 +122,7 @@ public sealed class QuestScreenTests
             using var game = TestGame.Start(new Devices { Storage = files });
             Assert.True(new App.SpindriftApp { ShowsTutorials = true }.BeginAndLoad());
             RewardRig.Until(game, static () => BarWindowController.Instance != null);
+            Resolver.Need<LobbyIdleScenario>().Ration = null;       // after a week others would take this lobby's turns
             for (var frame = 0; frame < 150; frame++)
             {
                 game.Finish();

@@ -73,6 +73,16 @@ public class LevelWindowTests
         Assert.Single(level.Offers.GetOwnedCards());
     }
 
+    [Fact]
+    public void The_playtest_log_tells_level_and_rarity_of_each_card_offered()
+    {
+        using var level = new LevelPlay("Power", "Income");
+        var log = new StringWriter();
+        InfinitePlaytestLog.Open(log);
+        level.LevelUp();
+        Assert.Matches(@"""cards"":""(Power|Income):0:[A-Z]+:new\|(Power|Income):0:[A-Z]+:new""", log.ToString());
+    }
+
     [Theory]
     [InlineData("Yes", true)]
     [InlineData("No", false)]

@@ -29,7 +29,7 @@ public sealed class LeagueTests
                     Assert.Equal(31, table.DistinctBy(static row => row.displayName).Count());
                     met.UnionWith(table.Select(static row => row.botId));
                     League.OnLeaderboardOpened("test");
-                    Run(48 * runsADay);
+                    for (var run = 0; run < runsADay; run++) Run(48);
                 }
                 Assert.Equal(DayOfWeek.Thursday, DateTimeProvider.Now.DayOfWeek);
                 Assert.Equal(places[^1] <= 21, League.TryClaimReward(id, out _));
@@ -46,6 +46,7 @@ public sealed class LeagueTests
     [Theory]
     [InlineData(1, 22, 31)]
     [InlineData(6, 5, 12)]
+    [InlineData(12, 5, 7)]
     [InlineData(30, 1, 1)]
     public void Who_plays_more_ends_the_week_higher(int runsADay, int best, int worst) =>
         Assert.All(Ladder.Play(runsADay, weeks: 2, signedIn: false), week => Assert.InRange(week.Place, best, worst));
@@ -111,7 +112,7 @@ public sealed class LeagueTests
         foreach (var name in (string[])["player_level_up", "run_started", "player_level_up", "player_level_up"]) bus.Send(name);
         bus.Send("run_finished", new Dictionary<string, string> { ["ringsDestroyed"] = "30", ["stageReached"] = "99" });
         game.Step();
-        Assert.Equal((500 + 300 + 20, 1, before - 1), (League.PlayerRp, League.GetPlayerRank(), passed.Distinct().Count()));
+        Assert.Equal((500 + 300 + 20, 8, before - 8), (League.PlayerRp, League.GetPlayerRank(), passed.Distinct().Count()));
     }
 
     [Fact]

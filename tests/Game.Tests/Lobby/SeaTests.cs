@@ -191,7 +191,7 @@ public sealed class SeaTests : IDisposable
     public void Slow_frames_switch_all_effects_off_and_quick_ones_bring_the_water_back_first()
     {
         Find.First<FXDisabler>()!.goodFramesToEnable = 2;
-        _game.Step(300, 0.05f);
+        for (var i = 0; i < 300; i++) _game.Game.Advance(0.05);
         Assert.Equal([false, false, false, true], Shown());
         _game.Play(15);
         Assert.Equal([false, false, true, false], Shown());

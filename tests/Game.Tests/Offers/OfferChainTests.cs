@@ -20,7 +20,7 @@ public sealed class OfferChainTests
         RunEnd.Pass(shop.Step);
 
         var words = LobbyShop.Words(shop.Await<OfferPopup>().Object);
-        Assert.Superset(new HashSet<string> { "70%", "65%", "75%", "$9.99", "$2.99", "+3000" }, words.ToHashSet());
+        Assert.Superset(new HashSet<string> { "70%", "65%", "75%", "$9.99", "$2.99", "+9000" }, words.ToHashSet());
         Assert.Equal(("lantern_sale active", false), (Open, new OperationAllowanceContainer().IsServerSyncAllowed));
         shop.Close();
         shop.Until(static () => Uninvited.GiveWayTo<OfferPopup>(static () => !OpenPopups.Current.IsAnyOpen));
@@ -77,7 +77,7 @@ public sealed class OfferChainTests
         Assert.Equal("lantern_sale expired", Open);
         shop.Press("Paid");
         shop.Until(static () => Top is null);
-        Assert.Equal(("harbour_hoard soonToBeStarted", 3000), (Open, Has(Currency.Coins)));
+        Assert.Equal(("harbour_hoard soonToBeStarted", 9000), (Open, Has(Currency.Coins)));
     }
 
     [Fact]
@@ -122,7 +122,7 @@ public sealed class OfferChainTests
             using var shop = new TestShop(files);
             shop.Until(() => !shop.HasOpenOrder);
             var isPaid = files.Exists("house_store.json");
-            Assert.Equal(isPaid ? (200, 1) : (0, 0), ((int)Gems, Chains.GetOffer("lantern_sale")!.Data.TimesBought));
+            Assert.Equal(isPaid ? (600, 1) : (0, 0), ((int)Gems, Chains.GetOffer("lantern_sale")!.Data.TimesBought));
             Assert.StartsWith(isPaid ? "harbour_hoard" : "lantern_sale", Open);
         });
     }

@@ -51,7 +51,8 @@ public sealed class RemoteAndAttributionTests
             shop.Play(2);
         }
         var lines = File.ReadAllLines(Path.Combine(shop.Game.Game.Devices.Machine.WritableFolder, EventsFile.Name));
-        Assert.Contains(lines, static line => line.Contains("Startup") && line.Contains("letter"));
+        Assert.Contains(lines, static line => line.Contains("Startup") && line.Contains("shop"));
+        Assert.DoesNotContain(lines, static line => line.Contains("letter"));
         Assert.Contains(lines, static line => line.Contains("Organic"));
         Assert.Contains("af_revenue", Assert.Single(lines, static line => line.Contains("af_purchase")));
     }

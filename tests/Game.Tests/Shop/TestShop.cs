@@ -91,7 +91,8 @@ sealed class TestShop : IDisposable, IGameEventObserver
     {
         for (var frame = 0; !condition(); frame++)
         {
-            if (frame == 3600) Assert.Fail($"What the test waits for does not happen; on top: {OpenPopups.Current.TopWindow?.GetType().Name}");
+            if (frame == 3600)
+                Assert.Fail($"What the test waits for does not happen; on top: {OpenPopups.Current.TopWindow?.GetType().Name}");
             Step();
         }
     }

@@ -35,7 +35,7 @@ public sealed class WorkshopPageTests
         Page.IncomeButton.m_button.Click();
         play.Game.Step();
         Assert.Equal((1, 0), (Progress.TotalLevel, Coins));
-        Assert.Equal((false, true, "136", "Level 1"), (Damage.CanPay, Page.DamageButton.NotEnoughCurrency, Damage.Price, Damage.Level));
+        Assert.Equal((false, true, "141", "Level 1"), (Damage.CanPay, Page.DamageButton.NotEnoughCurrency, Damage.Price, Damage.Level));
     }
 
     [Fact]
@@ -77,7 +77,7 @@ public sealed class WorkshopPageTests
     [Fact]
     public void A_prize_that_the_bar_did_not_reach_before_the_tab_was_left_comes_when_it_opens_again()
     {
-        using var play = new WorkshopPlay(invent: Player(2, 0, coins: 155));
+        using var play = new WorkshopPlay(invent: Player(2, 0, coins: 166));
         play.Open();
         Damage.Click();
         play.Open(LobbyTab.Home);
@@ -92,7 +92,7 @@ public sealed class WorkshopPageTests
     [Fact]
     public void Killed_in_any_frame_a_level_is_paid_once_and_its_prize_comes_once()
     {
-        const int Purse = 500, Price = 199, Prize = 1000;
+        const int Purse = 500, Price = 229, Prize = 1000;
         var files = new MemoryStorage();
         new WorkshopPlay(files, Player(4, 4, Purse)).Dispose();
         var kills = new Kills(files);

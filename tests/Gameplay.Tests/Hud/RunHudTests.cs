@@ -92,6 +92,7 @@ public class RunHudTests
         using var game = new HudPlay { IncomeLevel = 4 };
         var flights = new Flights();
         game.World.Services.Register<IVFXSystem>(flights);
+        game.World.Services.Register<IActiveRingLevelOwnerProvider>(new Campaign());
         game.World.AddCurrency(Currency.Cash, 50, save: false);
         game.Start();
         for (var hit = 0; hit < 4; hit++) game.Play.Hit();
@@ -144,6 +145,11 @@ public class RunHudTests
         game.Damage.Click();
         game.Play.Game.Play(3);
         Assert.Equal(0, Garbage.Of(() => game.Play.Game.Step(100)));
+    }
+
+    sealed class Campaign : IActiveRingLevelOwnerProvider
+    {
+        public IRingLevelOwner? Current => LevelManager.Instance;
     }
 
     sealed class Flights : IVFXSystem

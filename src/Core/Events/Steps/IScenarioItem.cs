@@ -10,6 +10,9 @@ public interface IScenarioItem
     /// <summary>The queue drops it once it has run.</summary>
     bool IsRemovable { get; }
 
+    /// <summary>It shows a popup that the player has not asked for, and loses nothing by waiting for a later lobby.</summary>
+    bool IsPopupScenario => false;
+
     /// <summary>Whether it may run now.</summary>
     bool CheckCondition();
 
@@ -26,6 +29,8 @@ public abstract class AbstractScenarioItem : Component, IScenarioItem
     public event Action<IScenarioItem>? ExecutionFinished;
 
     public virtual bool IsRemovable => false;
+
+    public virtual bool IsPopupScenario => false;
 
     public abstract bool CheckCondition();
 
@@ -50,7 +55,6 @@ public class SimpleScenarioItem(Func<bool> checkCondition, Action executeAction,
 
     public bool IsRemovable { get; set; } = isRemovable;
 
-    /// <summary>It shows a popup.</summary>
     public bool IsPopupScenario { get; set; } = isPopupScenario;
 
     public bool CheckCondition() => checkCondition();

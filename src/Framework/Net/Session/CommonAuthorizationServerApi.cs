@@ -12,7 +12,7 @@ public class CommonAuthorizationServerApi(string deviceId, float pingPeriod, str
     const string Route = "/mobile/auth";
 
     protected override void SendLoginRequest(Action<string?> success, Action<NetworkResponse> fail, MergeDirection mergeDirection) =>
-        SendNetworkRequest(Route, RequestType.POST, LoginBody(mergeDirection).ToString(), success, fail);
+        SendNetworkRequest(Route, RequestType.POST, StrictJson.Write(LoginBody(mergeDirection)), success, fail);
 
     protected override void SendLogoutRequest(Action<string?> success, Action<NetworkResponse> fail)
     {

@@ -13,6 +13,8 @@ public class AsyncScenarioItem(Func<bool> checkCondition, Action<Action> execute
 
     public bool IsRemovable { get; private set; } = isRemovable;
 
+    public bool IsPopupScenario { get; init; }
+
     public bool CheckCondition()
     {
         try

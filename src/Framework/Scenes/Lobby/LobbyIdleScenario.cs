@@ -9,6 +9,9 @@ public sealed class LobbyIdleScenario(LobbyCycleController cycle) : Component, I
     /// <summary>The steps that the scene brings, first to last.</summary>
     public List<IScenarioItem> Items { get; } = [];
 
+    /// <summary>Without one every step that is due has its turn in this lobby.</summary>
+    public PopupRation? Ration { get; set; }
+
     readonly List<IScenarioItem> _queue = [];
     readonly List<(IScenarioItem Item, bool IsHighPriority)> _parked = [];
 
@@ -17,7 +20,7 @@ public sealed class LobbyIdleScenario(LobbyCycleController cycle) : Component, I
 
     SceneLoaderManager _scenes = null!;
     Routine? _running;
-    bool _isActivated, _looksAgain;
+    bool _isActivated, _looksAgain, _hasSeenWindow;
 
     /// <summary>The player is in the lobby, and nothing asks for their attention.</summary>
     public bool IsCalm =>
@@ -56,6 +59,7 @@ public sealed class LobbyIdleScenario(LobbyCycleController cycle) : Component, I
     {
         _scenes = Resolver.Need<SceneLoaderManager>();
         SceneComponentProvider.RegisterComponent(typeof(LobbyIdleScenario), this);
+        Ration?.EnterLobby();
     }
 
     protected override void Enable()
@@ -71,6 +75,7 @@ public sealed class LobbyIdleScenario(LobbyCycleController cycle) : Component, I
 
     protected override void Update()
     {
+        _hasSeenWindow |= OpenPopups.Current.IsAnyOpen;
         if (_queue.Count == 0 || _running is { IsDone: false }) return;
         if (!IsCalm)
         {
@@ -79,7 +84,7 @@ public sealed class LobbyIdleScenario(LobbyCycleController cycle) : Component, I
         else if (_looksAgain)
         {
             _looksAgain = false;
-            if (ScenarioSteps.FirstDue(_queue) is { } item) _running = Run(Execute(item));
+            if ((Ration is null ? ScenarioSteps.FirstDue(_queue) : Ration.FirstDue(_queue)) is { } item) _running = Run(Execute(item));
         }
     }
 
@@ -92,9 +97,10 @@ public sealed class LobbyIdleScenario(LobbyCycleController cycle) : Component, I
 
     IEnumerator Execute(IScenarioItem item)
     {
-        var hasFailed = false;
+        var hasFailed = _hasSeenWindow = false;
         cycle.KeepBusy();       // the step itself may add another
         yield return ScenarioSteps.Execute(item, () => hasFailed = true);
+        if (_hasSeenWindow || OpenPopups.Current.IsAnyOpen) Ration?.NoteWindowOf(item);
         if (hasFailed || !Life.Alive(item) || item.IsRemovable)
         {
             _queue.Remove(item);

@@ -3,13 +3,13 @@ namespace Spindrift.Framework;
 /// <summary>Asks and runs steps that may be anybody's: what they throw is logged, and holds nothing up.</summary>
 static class ScenarioSteps
 {
-    internal static IScenarioItem? FirstDue(List<IScenarioItem> items)
+    internal static IScenarioItem? FirstDue(List<IScenarioItem> items, Predicate<IScenarioItem>? among = null)
     {
         for (var i = 0; i < items.Count; i++)
         {
             try
             {
-                if (Life.Alive(items[i]) && items[i].CheckCondition()) return items[i];
+                if (Life.Alive(items[i]) && among?.Invoke(items[i]) != false && items[i].CheckCondition()) return items[i];
             }
             catch (Exception e)
             {

@@ -132,7 +132,8 @@ public sealed class RewardOfferView : Component
         {
             _doubling.SecondsLeft = BonusTime;
             Resolver.Find<IEventBus>()?.Send(
-                "coin_multiplier_activated", new Dictionary<string, string> { ["multiplier"] = $"{Factor}", ["source"] = "run" });
+                GameplayEvents.CoinMultiplierActivated,
+                new Dictionary<string, string> { ["multiplier"] = $"{Factor}", ["source"] = "run" });
             if (!isThere) return;
             Show(isBonus: true);
             _bonus.PopIn();

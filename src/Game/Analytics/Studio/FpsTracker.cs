@@ -32,11 +32,13 @@ public sealed class FpsTracker : Component, IGameEventProcessor
 
     protected override void Wake() => (_lastUpdateAvg, _nextRecount) = (Time.Real, Time.Now + RecountEvery);
 
-    protected override void Update()
+    protected override void Enable() => Run(DrawnFrames.Each(Count));
+
+    void Count(float frame)
     {
         _frameCountAvg++;
         _framesSinceSceneStart++;
-        _timeSinceSceneStart += Time.UnscaledDelta;
+        _timeSinceSceneStart += frame;
         if (Time.Now < _nextRecount) return;
         _nextRecount = Time.Now + RecountEvery;
         var elapsed = Time.Real - _lastUpdateAvg;

@@ -1,3 +1,4 @@
+using Spindrift.Engagement;
 using Spindrift.Lobby;
 
 namespace Spindrift.App;
@@ -54,7 +55,7 @@ public sealed class StartCommandsLoadingStage : LoadingStage
     }
 }
 
-/// <summary>Wipes the player's files and every preference.</summary>
+/// <summary>Wipes the player's files, every preference, and the reminders that the device still holds for them.</summary>
 public static class ClearProgressAction
 {
     public const string Name = "clear_progress";
@@ -62,6 +63,7 @@ public static class ClearProgressAction
     public static void Execute()
     {
         ClearProgress.DeleteProgressFilesAcrossPaths();
+        LocalNotification.ClearNotifications();
         Preferences.DeleteAll();
         Saving.Now();
     }

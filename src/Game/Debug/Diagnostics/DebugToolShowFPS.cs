@@ -11,12 +11,14 @@ public sealed class DebugToolShowFPS : BaseDebugComponent
 
     protected override SceneObject[] Layout() => [fpsText.In(Box.Across(68))];
 
-    protected override void LateUpdate()
+    protected override void Enable() => Run(DrawnFrames.Each(Count));
+
+    void Count(float frame)
     {
         if (!IsReady) return;
         var target = Time.TargetFrameRate < 1 ? Game.Devices.Window.RefreshRate : Time.TargetFrameRate;
-        var rate = Time.UnscaledDelta > 0 ? (int)Math.Min(1 / Time.UnscaledDelta, target - 1) : 0;
-        _currentLowestFpsTime += Time.UnscaledDelta;
+        var rate = frame > 0 ? (int)Math.Min(1 / frame, target - 1) : 0;
+        _currentLowestFpsTime += frame;
         if (rate >= _currentLowestFps && _currentLowestFpsTime < lowestFpsTime) return;
         (_currentLowestFpsTime, _currentLowestFps) = (0, rate);
         var share = (float)rate / target;

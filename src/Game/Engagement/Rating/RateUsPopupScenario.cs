@@ -39,6 +39,8 @@ public sealed class RateUsPopupScenario : AbstractScenarioItem, ISceneComponent
         Resolver.Need<GameParameters>().GetString(SUPPORT_EMAIL_KEY, CustomBuildSettings.Instance.supportEmail),
         "Feedback", $"{text}\n\nRating: {stars}", "");
 
+    public override bool IsPopupScenario => true;
+
     public override bool CheckCondition()
     {
         if (!hasPlayer || _settings is not { Enabled: true } || Runs < _settings.MinAttempt || !Record.MayBeAsked) return false;

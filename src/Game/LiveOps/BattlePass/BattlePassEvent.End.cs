@@ -45,6 +45,8 @@ public sealed partial class BattlePassEvent
         foreach (var (index, isGold) in IsEventAccepted ? Waiting(start) : []) ReceiveReward(index, isGold, isSilent: true);
     }
 
+    protected override bool ComesAgain(string? popupName) => popupName != loseEventPopupName;
+
     protected override void OnReallyActivated()
     {
         RegistrateDecorator();

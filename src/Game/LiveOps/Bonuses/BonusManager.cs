@@ -87,7 +87,7 @@ public sealed class BonusManager : Component
         if (GetBonusModel(bonusName) is not { needToShowPopup: true } model || !TutorialsFeature.AreShown) return;
         if (Resolver.Find<LobbyIdleScenario>() is not { } queue || _queued.GetValueOrDefault(bonusName) == queue) return;
         _queued[bonusName] = queue;
-        queue.AddIdle(new AsyncScenarioItem(Open), isHighPriority, model.PopupName);
+        queue.AddIdle(new AsyncScenarioItem(Open) { IsPopupScenario = true }, isHighPriority, model.PopupName);
 
         void Open(Action done)
         {

@@ -60,7 +60,10 @@ public abstract partial class BaseSinglePlayerEvent
         if (queue != _queue) _queued.Clear();
         _queue = queue;
 
-        var item = new AsyncScenarioItem(condition, scenario, AsyncScenarioItem.alwaysFalse, isOneShot);
+        var item = new AsyncScenarioItem(condition, scenario, AsyncScenarioItem.alwaysFalse, isOneShot)
+        {
+            IsPopupScenario = ComesAgain(popupName),
+        };
         if (popupName != null && isOneShot)
         {
             if (!_queued.Add(popupName)) return true;
@@ -79,6 +82,9 @@ public abstract partial class BaseSinglePlayerEvent
 
     /// <summary>A step of the lobby's queue, which goes on when it calls back.</summary>
     protected abstract void ShowProgress(Action callback);
+
+    /// <summary>Whether the next lobby would queue the step of this name anew, so that this one may leave it out.</summary>
+    protected virtual bool ComesAgain(string? popupName) => true;
 
     protected static void OpenPopup(string popupName, object?[] args, Action? callback, bool hidePreviousPopup = true)
     {

@@ -25,6 +25,8 @@ public sealed class RatingFeedbackScenario : AbstractScenarioItem
 
     public bool ShouldBeShowed => !IsPopupShowed && _isFeedbackRequired && (IsRequiredQuest || IsRequiredLvl);
 
+    public override bool IsPopupScenario => true;
+
     public override bool CheckCondition() => true;
 
     public override void Execute()

@@ -10,6 +10,8 @@ public sealed class ExperienceScenarioItem : AbstractScenarioItem
 
     public override bool IsRemovable => isRemovable;
 
+    public override bool IsPopupScenario => true;
+
     public override bool CheckCondition() =>
         controller != null && Resolver.Need<AbstractGEManager>().getLevelManager().GetUserLevel() >= controller.ShowPopupFrom;
 

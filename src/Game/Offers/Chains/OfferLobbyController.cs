@@ -41,6 +41,8 @@ public sealed class OfferLobbyController : AbstractScenarioItem, IOfferControlle
     public static bool PricesLoaded(OfferModel offer) => offer.CurrentOfferProducts is { } current
         && Array.TrueForAll(current.products, static sold => sold.productModel.HasPrice() && sold.fullPriceProductModel.HasPrice());
 
+    public override bool IsPopupScenario => true;
+
     /// <summary>Where no offer may come in this visit it runs once, to leave the queue.</summary>
     public override bool CheckCondition()
     {

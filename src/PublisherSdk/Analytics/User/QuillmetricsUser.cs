@@ -73,8 +73,8 @@ sealed class QuillmetricsUser : IUserAnalytics, IUserIdAnalytics, IConversionAna
             Preferences.Delete(key);
             return;
         }
+        if (!SaveUtility.IsNews(key, id)) return;
         var hadOne = SaveUtility.HashExists(key);
-        if (hadOne && SaveUtility.GetHash(key) == SaveUtility.HashOf(id)) return;
         SaveUtility.SaveHash(key, id);
         _analytics.SendEvent(hadOne ? name + "_changed" : name, new Dictionary<string, object> { [parameter] = id }, force: true);
     }

@@ -51,8 +51,8 @@ public sealed class NoAdsTests
     }
 
     [Theory]
-    [InlineData(3, true, 9, true)]
-    [InlineData(3, true, 10, false)]
+    [InlineData(3, true, 1, true)]
+    [InlineData(3, true, 2, false)]
     [InlineData(3, false, -1, false)]
     [InlineData(2, true, -1, false)]
     public void A_later_launch_makes_the_offer_to_who_still_gets_breaks(int level, bool hasSeen, int offers, bool expected)

@@ -35,7 +35,7 @@ public class NoAdsDataManager : Component
 
     /// <summary>Without asking whether a break could come now: right after one, none can.</summary>
     public bool CanShowPopupAfterBreak =>
-        !_isShowedInSession && HasSomethingToRemove && AllProductsExists && NoAdsSessions < NoAdsParams.MaxSessions;
+        !_isShowedInSession && NoAdsSessions < NoAdsParams.MaxSessions && HasSomethingToRemove && AllProductsExists;
 
     public virtual bool CheckCanShowInterstitial => interstitialAdsSceneTransitionInvoker?.CanShowInterstitial ?? false;
 

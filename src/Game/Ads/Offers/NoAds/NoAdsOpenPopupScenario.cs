@@ -9,6 +9,8 @@ public sealed class NoAdsOpenPopupScenario(NoAdsDataManager dataManager) : Abstr
 
     public void Inject(IHoldProvider holdProvider) => _holdProvider = holdProvider;
 
+    public override bool IsPopupScenario => true;
+
     public override bool CheckCondition() => _holdProvider is not { IsBusy: true }
         && (Resolver.Find<NoAdsOpenPopupAfterInsterstitial>() is { IsDue: true } || dataManager.CanShowPopup);
 

@@ -89,6 +89,8 @@ public sealed class RemoveAdsOpenPopupAfterRewarded : Component, IGameEventObser
     /// <summary>Its turn in the queue of one lobby.</summary>
     internal sealed class Step(RemoveAdsOpenPopupAfterRewarded offer) : AbstractScenarioItem
     {
+        public override bool IsPopupScenario => true;
+
         public override bool CheckCondition() => offer.IsDue;
 
         public override void Execute() => offer.Open(FinishExecute);

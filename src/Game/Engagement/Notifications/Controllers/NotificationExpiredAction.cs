@@ -12,11 +12,9 @@ public abstract class NotificationExpiredAction : Component
     public abstract void DoAction(Action done);
 }
 
-/// <summary>Opens a popup with an award once the lobby has been calm for a moment.</summary>
+/// <summary>Opens a popup with an award as a step of the lobby's queue.</summary>
 public sealed class NotificationExpiredAwardAction : NotificationExpiredAction
 {
-    const int CalmFrames = 10;
-
     public string newAwardPopupName = NewAwardPopup.PopupName;
     public int awardCount = 500;
 
@@ -24,11 +22,25 @@ public sealed class NotificationExpiredAwardAction : NotificationExpiredAction
 
     IEnumerator Show(Action done)
     {
-        for (var calm = 0; calm < CalmFrames; calm = S.DI<LobbyIdleScenario>() is { IsCalm: true } ? calm + 1 : 0) yield return null;
-        Resolver.Need<IPopupManager>().OpenPopup(newAwardPopupName, popup =>
+        // What is queued goes with its lobby, so each is asked until one has had room.
+        var hadTurn = false;
+        for (LobbyIdleScenario? asked = null; !hadTurn;)
+        {
+            if (S.DI<LobbyIdleScenario>() is { } queue && queue != asked)
+                (asked = queue).AddIdle(new AsyncScenarioItem(Open) { IsPopupScenario = true }, isHighPriority: true);
+            yield return null;
+        }
+
+        void Open(Action closed)
+        {
+            hadTurn = true;
+            Resolver.Need<IPopupManager>().OpenPopup(newAwardPopupName, Award, _ => closed());
+        }
+
+        void Award(Popup popup)
         {
             popup.ObjectiveInit(NotificationsCollection.Digits(awardCount));
             done();
-        });
+        }
     }
 }

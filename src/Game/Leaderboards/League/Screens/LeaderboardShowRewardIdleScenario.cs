@@ -5,6 +5,8 @@ sealed class LeaderboardShowRewardIdleScenario(LeaderboardManager league, LobbyI
 {
     string? _shownCycleId;
 
+    public override bool IsPopupScenario => true;
+
     public override bool CheckCondition() => league.GetUnclaimedReward() is { } reward && reward.cycleId != _shownCycleId;
 
     public override void Execute() => Run(Show(league.GetUnclaimedReward()!));

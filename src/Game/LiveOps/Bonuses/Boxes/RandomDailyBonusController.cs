@@ -24,7 +24,8 @@ public sealed class RandomDailyBonusController : BonusController
         else if (IsBonusAvailable) AddOpenScenario();
     }
 
-    public void AddOpenScenario() => Manager.QueuePopup(TypeName, isHighPriority: false, closed: AfterClose);
+    /// <summary>Before those that can wait until tomorrow.</summary>
+    public void AddOpenScenario() => Manager.QueuePopup(TypeName, isHighPriority: true, closed: AfterClose);
 
     /// <summary>Opens it as the queue does, without waiting for it.</summary>
     public void ScenarioAction(Action? callback) => Manager.OpenBonusPopup(TypeName, onCloseAction: popup =>

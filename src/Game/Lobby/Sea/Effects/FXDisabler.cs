@@ -20,7 +20,7 @@ public sealed class FXDisabler : Component
 
     IPopupManager? _popups;
     IDialoguesModule? _dialogues;
-    float _seconds;
+    double _since;
     int _frames, _goodWindows;
     bool _counts;
 
@@ -100,22 +100,30 @@ public sealed class FXDisabler : Component
         (_popups, _dialogues) = (Resolver.Find<IPopupManager>(), Resolver.Find<IDialoguesModule>());
         if (!Preferences.Has(Estimated)) Estimate();
         Run(ApplyingStored());
+        Run(Watching());
     }
 
-    protected override void LateUpdate()
+    protected override void Paused(bool paused) => (_frames, _since, _counts) = (0, Time.UnscaledNow, !paused);
+
+    /// <summary>Counts what is drawn: a slow frame is played as several, so updates never come too seldom.</summary>
+    IEnumerator Watching()
     {
-        if (_popups?.IsPopupOpenedOrOpening == true || _dialogues?.IsConversationActive == true)
+        _since = Time.UnscaledNow;
+        while (true)
         {
-            _counts = false;
-            return;
+            yield return Wait.FrameEnd;
+            if (_popups?.IsPopupOpenedOrOpening == true || _dialogues?.IsConversationActive == true)
+            {
+                (_frames, _since, _counts) = (0, Time.UnscaledNow, false);
+                continue;
+            }
+            _frames++;
+            var seconds = (float)(Time.UnscaledNow - _since);
+            if (seconds <= timeToCheckFrames) continue;
+            if (_counts) CheckFrames(_frames / seconds);
+            (_frames, _since, _counts) = (0, Time.UnscaledNow, true);
         }
-        _frames++;
-        if ((_seconds += Time.UnscaledDelta) <= timeToCheckFrames) return;
-        if (_counts) CheckFrames(_frames / _seconds);
-        (_frames, _seconds, _counts) = (0, 0, true);
     }
-
-    protected override void Paused(bool paused) => (_frames, _seconds, _counts) = (0, 0, !paused);
 
     static void Estimate()
     {

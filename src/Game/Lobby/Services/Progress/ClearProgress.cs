@@ -1,4 +1,5 @@
 using Spindrift.App;
+using Spindrift.Engagement;
 
 namespace Spindrift.Lobby;
 
@@ -8,7 +9,7 @@ public sealed class ClearProgress : Component
     public static readonly IReadOnlyList<string> ProgressFileNames =
     [
         "ud.json", "ud.json.tmp", "userprofile.json", "userprofile.json.tmp", "events.txt", "unsynced.json", "levels.json",
-        "gems.sqlite", "events.sqlite", "unsynced.sqlite",
+        "gems.sqlite", "events.sqlite", "unsynced.sqlite", RelevantNotificationsStorage.FileName, KeptProducts.FileName,
     ];
 
     public static readonly IReadOnlyList<string> ProgressFolderNames = ["levels"];

@@ -122,7 +122,7 @@ public partial class UpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHost, 
     {
         var cards = Draw(useTopTier, out _bonusCardIndex);
         InfinitePlaytestLog.Event("offer")?.Add("refresh", useTopTier)
-            .Add("cards", string.Join(',', cards.Select(static card => card.cardConfig.cardName)))
+            .Add("cards", string.Join('|', cards.Select(LogText)))
             .Add("bonus_index", _bonusCardIndex).AddScore().Write();
         UpdateButton();
         for (var i = 0; i < m_upgradeOfferCards.Length; i++)
@@ -134,6 +134,9 @@ public partial class UpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHost, 
         Log.Error("There are no offers to show. Closing window.", this);
         CloseWindow();
     }
+
+    static string LogText(OfferCard card) =>
+        FormattableString.Invariant($"{card.cardConfig.cardName}:{card.cardLevel}:{card.rarity}{(card.isNew ? ":new" : "")}");
 
     IEnumerator Close()
     {

@@ -10,9 +10,14 @@ public abstract class DailyLobbyScenario(DailyMode mode, DailyLook look, LobbyId
     protected bool ExecutedOnce { get; private set; }
 
     /// <summary>Something besides a summary.</summary>
-    protected abstract bool IsDue { get; }
+    protected virtual bool IsDue => IsAskedFor;
+
+    /// <summary>The player comes from the mode, and expects its window or another run.</summary>
+    protected abstract bool IsAskedFor { get; }
 
     protected abstract bool IsWindowOpen { get; }
+
+    public override bool IsPopupScenario => !IsAskedFor;
 
     public override bool CheckCondition()
     {

@@ -6,8 +6,9 @@ public abstract class DailyRunLobbyScenario(IDailyRunMode mode, DailyLook look, 
 {
     bool? _unlockAllowed;
 
-    protected override bool IsDue =>
-        !ExecutedOnce && (UnlockAllowed || mode.LaunchFailedPending) || mode.ReturnToWindowPending || mode.PlayAgainPending;
+    protected override bool IsDue => !ExecutedOnce && UnlockAllowed || IsAskedFor;
+
+    protected override bool IsAskedFor => !ExecutedOnce && mode.LaunchFailedPending || mode.ReturnToWindowPending || mode.PlayAgainPending;
 
     /// <summary>Decided once for a visit.</summary>
     bool UnlockAllowed => _unlockAllowed ??= !mode.Progress.UnlockPopupShown && !DefersUnlock();

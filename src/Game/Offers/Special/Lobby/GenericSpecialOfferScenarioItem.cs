@@ -15,6 +15,8 @@ public class GenericSpecialOfferScenarioItem : SpecialOfferLobbyItem, ITagNamePr
         _ => !offer.IsPopupOpened,
     };
 
+    public override bool IsPopupScenario => OfferModel is { } offer && CheckIfPopupScenario(offer);
+
     /// <summary>Without an offer it runs once, to leave the queue. For the store's prices it waits.</summary>
     public override bool CheckCondition() => (offerModel = OfferModel) is not { } offer
         || (MayShow(offer) && offer.AreAllPricesLoaded

@@ -7,6 +7,8 @@ sealed class UpgradeOfferScenario(UpgradeOfferTracker tracker) : AbstractScenari
 
     public override bool IsRemovable => true;
 
+    public override bool IsPopupScenario => true;
+
     public override bool CheckCondition() => tracker.ShouldShow;
 
     public override void Execute() => Run(Show());

@@ -19,6 +19,8 @@ public sealed class DailyQuestsUnlockedPopupScenario(DailyQuestsManager dqm, Dai
         && !dqm.TutorialShownNewCyclePopup
         && TutorialsFeature.AreShown && Resolver.Find<TutorialManager>() is not { TutorialsCompleted.Value: false };
 
+    public override bool IsPopupScenario => true;
+
     public override bool CheckCondition() => NeedToShow;
 
     public override void Execute() => Run(Show());

@@ -4,7 +4,7 @@ public sealed class DuelTableLobbyScenario(DuelTable table, LobbyIdleScenario qu
 {
     readonly DuelTable _table = table;
 
-    protected override bool IsDue => _table.ReturnToWindowPending;
+    protected override bool IsAskedFor => _table.ReturnToWindowPending;
 
     protected override bool IsWindowOpen => DuelWindow.Current != null;
 

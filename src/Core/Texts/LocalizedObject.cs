@@ -1,0 +1,10 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Core;
+
+/// <summary>An object that is meant for the speakers of one language.</summary>
+public sealed class LocalizedObject
+{
+    public SystemLanguage Language;
+    public SceneObject? SceneNode;
+}
