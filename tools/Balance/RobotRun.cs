@@ -38,7 +38,8 @@ static class RobotRun
                 "--scene" => (scene = value ?? "") != "",
                 _ => false,
             };
-            if (!isRead) return Refuse($"Options of --robot: --seed N, and --days N, --player 1..{s_players.Length} or --hours N, --scene NAME");
+            if (!isRead)
+                return Refuse($"Options of --robot: --seed N, and --days N, --player 1..{s_players.Length} or --hours N, --scene NAME");
         }
         if (hours == 0 && scene is null) return PlayMonth(days, seed, only);
         var (usual, scenes) = Usual(static app => (app.Scene, Game.Current.Scenes.Names.Order().ToList()));

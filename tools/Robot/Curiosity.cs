@@ -9,7 +9,7 @@ sealed class Curiosity
     /// <summary>The share of its appeal that a control passes on to the one that leads to it.</summary>
     const double PassedOn = 0.5;
 
-    /// <summary>The share of its presses that still counts at the next launch: behind a known control something else may be by then.</summary>
+    /// <summary>The share of its presses that still counts at the next launch: by then something else may lie behind it.</summary>
     const double Remembered = 0.8;
 
     /// <summary>So much more appeal has a control that begins a run: most of the game lies behind those.</summary>

@@ -26,7 +26,7 @@ public sealed class Playthrough(int seed)
     readonly QuietClock _clock = new();
     readonly Sheet _sheet = new();
 
-    /// <summary>What the player owned in the last moments of the visit before: the next launch may not have less than all of them.</summary>
+    /// <summary>What the player owned in the last moments of a visit: the next launch may not have less than all of them.</summary>
     readonly Queue<(double When, Belongings Owned)> _lately = [];
 
     MemoryStorage _files = new();

@@ -129,7 +129,8 @@ public sealed class Robot
     }
 
     bool IsShunned(SceneObject? o) =>
-        o != null && Shuns.Count > 0 && (Shuns.Contains(o.Name) || o.Components.Any(c => Shuns.Contains(c.GetType().Name)) || IsShunned(o.Parent));
+        o != null && Shuns.Count > 0
+        && (Shuns.Contains(o.Name) || o.Components.Any(c => Shuns.Contains(c.GetType().Name)) || IsShunned(o.Parent));
 
     void Write()
     {
