@@ -18,7 +18,9 @@ static class RobotRun
 
         // Runs the first race in one night, and leaves its prize lying.
         static seed => new(seed) { Cohort = 2, LongEvening = 4, Shuns = ["SkyRaceMainPopup", "GameExitPopup"] },
-        static seed => new(seed) { Cohort = 3 },
+
+        // Is easy to please.
+        static seed => new(seed) { Cohort = 3, Shuns = ["Star1", "Star2", "Star3", "NeverAsk"] },
         static seed => new(seed) { IsOnline = true },
     ];
 

@@ -33,7 +33,7 @@ public sealed record Visit(double Seconds)
                 var error = day > 0 && !isLong && random.Next(10) == 0 ? Mood.Any(random, errors) : 0;
                 var at = new DateTimeOffset(first.Date, first.Offset).AddDays(day < Holiday ? day : day + DaysAway)
                     .AddHours(hour + error + random.NextDouble());
-                yield return new Visit(isLong ? 3 * 3600 : 600)
+                yield return new Visit(isLong ? 6 * 3600 : 600)
                 {
                     At = at, EndsByKill = random.Next(4) == 0, IsCutOff = !isLong && random.Next(8) == 0,
                     FillsDisk = random.Next(12) == 0,
