@@ -15,8 +15,8 @@ sealed class WatchedStorage(MemoryStorage? files = null) : IStorage
     /// <summary>Called after each of them, before the next one.</summary>
     public Action? After { get; set; }
 
-    /// <summary>Writes are refused as the system does it.</summary>
-    public bool IsFull { get; set; }
+    /// <inheritdoc cref="MemoryStorage.IsFull"/>
+    public bool IsFull { get => Files.IsFull; set => Files.IsFull = value; }
 
     public bool Exists(string name) => Files.Exists(name);
 
@@ -26,7 +26,6 @@ sealed class WatchedStorage(MemoryStorage? files = null) : IStorage
 
     public void Write(string name, ReadOnlySpan<byte> content)
     {
-        if (IsFull) throw new IOException("No space left on device", OperatingSystem.IsWindows() ? unchecked((int)0x80070070) : 28);
         var bytes = content.ToArray();
         Change(name, () => Files.Write(name, bytes));
     }

@@ -10,8 +10,19 @@ static class RobotRun
 {
     const int Found = 1, WrongUse = 2;
 
-    /// <summary>The players of a month: one in each test cohort, and one against the server.</summary>
-    static readonly (int? Cohort, bool IsOnline)[] s_players = [(null, false), (2, false), (3, false), (null, true)];
+    /// <summary>The players of a month, by their seeds: one in each test cohort, and one against the server.</summary>
+    static readonly Func<int, Playthrough>[] s_players =
+    [
+        // Never pays, never signs in, and is hard to please.
+        static seed => new(seed) { Shuns = ["Checkout", "SignInPanel", "Star4", "Star5", "NeverAsk"] },
+
+        // Runs the first race in one night, and leaves its prize lying.
+        static seed => new(seed) { Cohort = 2, LongEvening = 4, Shuns = ["SkyRaceMainPopup", "GameExitPopup"] },
+
+        // Is easy to please.
+        static seed => new(seed) { Cohort = 3, Shuns = ["Star1", "Star2", "Star3", "NeverAsk"] },
+        static seed => new(seed) { IsOnline = true },
+    ];
 
     /// <returns>The status of the program.</returns>
     public static int Run(string[] options)
@@ -29,7 +40,8 @@ static class RobotRun
                 "--scene" => (scene = value ?? "") != "",
                 _ => false,
             };
-            if (!isRead) return Refuse($"Options of --robot: --seed N, and --days N, --player 1..{s_players.Length} or --hours N, --scene NAME");
+            if (!isRead)
+                return Refuse($"Options of --robot: --seed N, and --days N, --player 1..{s_players.Length} or --hours N, --scene NAME");
         }
         if (hours == 0 && scene is null) return PlayMonth(days, seed, only);
         var (usual, scenes) = Usual(static app => (app.Scene, Game.Current.Scenes.Names.Order().ToList()));
@@ -45,10 +57,8 @@ static class RobotRun
 
     static int PlayMonth(int days, int seed, int only)
     {
-        var players = s_players.Index().Where(player => only == 0 || player.Index + 1 == only).Select(player => (
-            Number: player.Index + 1,
-            Playthrough: new Playthrough(seed * s_players.Length + player.Index) { Cohort = player.Item.Cohort, IsOnline = player.Item.IsOnline }))
-            .ToList();
+        var players = s_players.Index().Where(player => only == 0 || player.Index + 1 == only)
+            .Select(player => (Number: player.Index + 1, Playthrough: player.Item(seed * s_players.Length + player.Index))).ToList();
         var outcomes = players.ConvertAll(player => Task.Factory.StartNew(
             () => Play(
                 $"player {player.Number}", player.Playthrough, () => player.Playthrough.PlayDays(days),

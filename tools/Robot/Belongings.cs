@@ -29,11 +29,14 @@ public sealed class Belongings
     /// <summary>Null when no balance is below 0.</summary>
     public string? Debt => _amounts.Where(static has => has.Value < 0).Select(static has => $"{has.Key} is {has.Value}").FirstOrDefault();
 
-    /// <summary>Names something of which there is less now than at every one of those moments; null when nothing is gone.</summary>
+    /// <summary>
+    /// Names something of which there is less now than at every one of those moments; null when nothing is gone. Lives do not count:
+    /// the gold ticket lends some until its season ends.
+    /// </summary>
     public string? Loss(IReadOnlyCollection<Belongings> before) =>
         (from name in before.SelectMany(static then => then._amounts.Keys).Distinct()
          let least = before.Min(then => then._amounts.GetValueOrDefault(name))
          let now = _amounts.GetValueOrDefault(name)
-         where now < least && !(name == Currency.Coins && before.Any(static then => then.IsInRun))
+         where now < least && name != "life" && !(name == Currency.Coins && before.Any(static then => then.IsInRun))
          select $"{name} was {least} and is {now}").FirstOrDefault();
 }

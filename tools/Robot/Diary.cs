@@ -33,6 +33,8 @@ public sealed class Diary
 
     public IReadOnlyCollection<string> LastDeeds => _lastDeeds;
 
+    internal Curiosity Curiosity { get; } = new();
+
     internal string Time => FormattableString.Invariant($"{(int)(Seconds / 3600)}:{(int)(Seconds / 60) % 60:00}:{Seconds % 60:00.00}");
 
     internal void Note(string deed)

@@ -30,30 +30,69 @@ public static class Eyes
     /// <summary>All that is written and not faded out.</summary>
     public static IEnumerable<string> Texts() => Find.All<Label>().Where(IsSeen).Select(static label => label.Text);
 
+    /// <summary>Something of it is drawn in the window, and not faded out.</summary>
+    public static bool SeesAnyOf(SceneObject o) => o.AllBelow<Drawable>(inactive: false)
+        .Exists(static part => IsSeen(part) && (part.Object.Box is null || Area(part.Object) is { Width: > 0, Height: > 0 }));
+
+    static Rect Window => new(0, 0, Screen.Width, Screen.Height);
+
     static Vector2? Reach(Component handler)
     {
-        foreach (var at in Spots(handler.Object))
+        var o = handler.Object;
+        if (o.Box is null)
         {
-            var receiver = handler switch
-            {
-                IDragHandler => Pointers.Receiver<IDragHandler>(at),
-                IClickHandler => Pointers.Receiver<IClickHandler>(at),
-                _ => Pointers.Receiver<IPressHandler>(at),
-            };
-            if (receiver == handler.Object) return at;
+            return o.AllBelow<Collider>(inactive: false).SelectMany(InWorld).Where(at => Window.Contains(at) && Gets(handler, at))
+                .Cast<Vector2?>().FirstOrDefault();
+        }
+        if (Reach(handler, o, out var cover) is { } own) return own;
+        // What lies below a handler takes touches for it, also outside of its own box.
+        foreach (var part in o.AllBelow<Drawable>(inactive: false))
+        {
+            if (!part.TakesTouches || part.Object == o || Holds(cover, Area(part.Object))) continue;
+            if (Reach(handler, part.Object, out _) is { } at) return at;
         }
         return null;
     }
 
-    static IEnumerable<Vector2> Spots(SceneObject o)
+    /// <param name="cover">The area of what was found lying over the whole part: no other spot in it need be tried.</param>
+    static Vector2? Reach(Component handler, SceneObject part, out Rect cover)
     {
-        var screen = new Rect(0, 0, Screen.Width, Screen.Height);
-        if (o.Box is null) return o.AllBelow<Collider>(inactive: false).SelectMany(InWorld).Where(screen.Contains);
-        // What lies below a handler takes touches for it, also outside of its own box.
-        var solids = o.AllBelow<Drawable>(inactive: false).Where(static part => part.TakesTouches).Select(static part => part.Object);
-        return solids.Prepend(o).Distinct().Select(part => part.Box?.OnScreen.Cut(screen) ?? default)
-            .Where(static area => area.Width > 0 && area.Height > 0)
-            .SelectMany(static area => s_spots.Select(spot => area.Min + area.Size * spot));
+        cover = default;
+        if (Area(part) is not { Width: > 0, Height: > 0 } area) return null;
+        if (Pointers.Receiver<Component>(area.Centre) is { } top && IsCover(top, handler.Object) && Holds(Area(top), area))
+        {
+            cover = Area(top);
+            return null;
+        }
+        foreach (var spot in s_spots)
+            if (area.Min + area.Size * spot is var at && Gets(handler, at)) return at;
+        return null;
+    }
+
+    static bool Gets(Component handler, Vector2 at) => handler.Object == handler switch
+    {
+        IDragHandler => Pointers.Receiver<IDragHandler>(at),
+        IClickHandler => Pointers.Receiver<IClickHandler>(at),
+        _ => Pointers.Receiver<IPressHandler>(at),
+    };
+
+    /// <summary>It is a stranger to the handler and has no hole.</summary>
+    static bool IsCover(SceneObject top, SceneObject handler)
+    {
+        for (var o = top; o != null; o = o.Parent)
+            if (o == handler || o.Get<ITouchFilter>() != null) return false;
+        return true;
+    }
+
+    static bool Holds(Rect outer, Rect inner) => outer.Grown(1).Contains(inner.Min) && outer.Grown(1).Contains(inner.Max);
+
+    /// <summary>What the window and the masks leave of its box.</summary>
+    static Rect Area(SceneObject part)
+    {
+        var area = part.Box?.OnScreen.Cut(Window) ?? default;
+        for (var o = part; o != null && o.Get<Canvas>() is not { IsOn: true }; o = o.Parent)
+            if (o.Get<Mask>() is { IsOn: true } && o.Box is { } box) area = area.Cut(box.OnScreen);
+        return area;
     }
 
     static IEnumerable<Vector2> InWorld(Collider collider)
@@ -62,10 +101,10 @@ public static class Eyes
         return Camera.All.Select(camera => camera.WorldToScreen(middle)).Select(static at => new Vector2(at.X, at.Y));
     }
 
-    static bool IsSeen(Label label)
+    static bool IsSeen(Drawable part)
     {
-        for (var o = label.Object; o != null; o = o.Parent)
+        for (var o = part.Object; o != null; o = o.Parent)
             if (o.Get<CanvasGroup>() is { Enabled: true, Alpha: <= 0 }) return false;
-        return label.IsOn;
+        return part.IsOn;
     }
 }

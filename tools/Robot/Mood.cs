@@ -8,6 +8,12 @@ sealed class Mood
 {
     const string Back = "the back key";
 
+    /// <summary>Seconds that a window takes to open: the curious wait to see what a press has led to.</summary>
+    const float Settling = 0.5f;
+
+    /// <summary>The liking for what is only there to get on.</summary>
+    const double Weary = 0.01;
+
     static readonly float[] s_frames = [1 / 60f, 1 / 60f, 1 / 50f, 1 / 30f, Game.LongestFrame], s_pauses = [0.2f, 1, 1, 3, 12];
     static readonly int[] s_likings = [0, 0, 0, 1, 8];
 
@@ -16,12 +22,12 @@ sealed class Mood
     readonly Temper _temper;
     readonly float _longestPause;
 
-    public Mood(Random random)
+    public Mood(Random random, bool isKeen = false)
     {
         _random = random;
-        _temper = Any(random, Enum.GetValues<Temper>());
-        _longestPause = _temper == Temper.Wayward ? Any(random, s_pauses) : 1.2f;
-        Lasts = (10 + 80 * random.NextSingle()) * (_temper == Temper.Keen ? 3 : 1);
+        _temper = isKeen ? Temper.Keen : Any(random, Enum.GetValues<Temper>());
+        _longestPause = _temper == Temper.Wayward ? Any(random, s_pauses) : 1.5f;
+        Lasts = (10 + 80 * random.NextSingle()) * (_temper == Temper.Wayward ? 1 : 3);
         Frame = Any(random, s_frames);
     }
 
@@ -30,7 +36,7 @@ sealed class Mood
         /// <summary>Leaves some controls alone and dotes on others.</summary>
         Wayward,
 
-        /// <summary>Goes for what it has pressed least.</summary>
+        /// <summary>Goes for what it has pressed least, and for what leads there.</summary>
         Curious,
 
         /// <summary>Goes for what is lit, and plays a run to its end.</summary>
@@ -44,14 +50,20 @@ sealed class Mood
     public float Frame { get; }
 
     /// <summary>Seconds until the next deed. Now and then there are none.</summary>
-    public float Pause() => _random.Next(6) == 0 ? 0 : _longestPause * _random.NextSingle();
+    public float Pause() => _temper == Temper.Curious ? Settling + _longestPause * _random.NextSingle() / 2
+        : _random.Next(6) == 0 ? 0
+        : _longestPause * _random.NextSingle();
+
+    /// <summary>Where there is only a way out, as in a search or before a countdown, it mostly waits for what comes.</summary>
+    public bool Bides(List<Target> targets) =>
+        _temper != Temper.Wayward && targets is [{ IsLit: false }] && _random.Next(3) > 0;
 
     /// <summary>One of the targets, or their count for the back key; -1 when it likes none.</summary>
-    public int Choose(List<Target> targets, Diary diary)
+    public int Choose(List<Target> targets, Curiosity curiosity)
     {
         var isInRun = Game.Current.Scenes.Active == Level.InGameContext.Name;
         var isBuying = isInRun && targets.Exists(static target => target.IsUpgrade);
-        List<double> likings = [.. targets.Select(Liking), _temper == Temper.Wayward ? Whim(Back) : isBuying ? 0 : Novelty(20)];
+        List<double> likings = [.. targets.Select(Liking), _temper == Temper.Wayward ? Whim(Back) : isBuying ? 0 : Weary];
         var left = _random.NextDouble() * likings.Sum();
         return likings.FindIndex(liking => (left -= liking) < 0);
 
@@ -59,14 +71,12 @@ sealed class Mood
         {
             Temper.Wayward => Whim(target.Path),
             _ when isBuying && !target.IsLit => 0,
-            Temper.Curious => Novelty(diary.Pressed.GetValueOrDefault(target.Path)),
-            _ => target.IsLit ? 1 : 0.03,
+            Temper.Curious => target.IsLit ? 2 * curiosity.Appeal(target) + Weary : curiosity.Appeal(target),
+            _ => target.IsLit ? 1 + 2 * curiosity.Appeal(target) : 0.03 + curiosity.Appeal(target) / 4,
         };
     }
 
     internal static T Any<T>(Random random, IReadOnlyList<T> things) => things[random.Next(things.Count)];
-
-    static double Novelty(int presses) => Math.Pow(1 + presses, -1.5);
 
     int Whim(string name) => _likings.TryGetValue(name, out var liking) ? liking : _likings[name] = Any(_random, s_likings);
 }

@@ -26,7 +26,7 @@ public sealed class Playthrough(int seed)
     readonly QuietClock _clock = new();
     readonly Sheet _sheet = new();
 
-    /// <summary>What the player owned in the last moments of the visit before: the next launch may not have less than all of them.</summary>
+    /// <summary>What the player owned in the last moments of a visit: the next launch may not have less than all of them.</summary>
     readonly Queue<(double When, Belongings Owned)> _lately = [];
 
     MemoryStorage _files = new();
@@ -43,6 +43,12 @@ public sealed class Playthrough(int seed)
 
     /// <summary>Against the studio's server on this machine. Such a playthrough does not play the same again.</summary>
     public bool IsOnline { get; init; }
+
+    /// <inheritdoc cref="Robot.Shuns"/>
+    public IReadOnlyList<string> Shuns { get; init; } = [];
+
+    /// <summary>The day, from 0, on which it plays on into the night.</summary>
+    public int? LongEvening { get; init; }
 
     public Diary Diary { get; } = new();
 
@@ -71,7 +77,7 @@ public sealed class Playthrough(int seed)
     }
 
     /// <summary>Comes three times a day, or until it finds something.</summary>
-    public Finding? PlayDays(int days) => Play(Visit.OfDays(days, _clock.Begin, _random), double.PositiveInfinity);
+    public Finding? PlayDays(int days) => Play(Visit.OfDays(days, _clock.Begin, _random, LongEvening), double.PositiveInfinity);
 
     Finding? Play(IEnumerable<Visit> visits, double end)
     {
@@ -101,17 +107,20 @@ public sealed class Playthrough(int seed)
     }
 
     /// <summary>Whether the robot got to press anything behind the loading screen.</summary>
-    bool Launch(Visit visit, IMachine machine, LocalStudio? studio, double end)
+    bool Launch(Visit visit, PlainMachine machine, LocalStudio? studio, double end)
     {
         var (width, height) = Mood.Any(_random, s_windows);
         _clock.Begin = visit.At ?? _clock.Begin;
+        machine.IsOnline = !visit.IsCutOff;
         var devices = new Devices
         {
             Window = new QuietWindow { Width = width, Height = height },
-            Storage = _files, Machine = machine, WallClock = _clock, Sheet = _sheet, Network = studio?.Network ?? new NoNetwork(),
+            Storage = _files, Machine = machine, WallClock = _clock, Sheet = _sheet,
+            Network = studio is null || visit.IsCutOff ? new NoNetwork() : studio.Network,
         };
         Diary.Launches++;
         Diary.Note(FormattableString.Invariant($"launches the game at {width} x {height}, on {_clock.Begin:ddd yyyy-MM-dd HH:mm}"));
+        if (visit.IsCutOff) Diary.Note("has no internet");
         FaultWatch faults;
         var (hasPlayed, isNew) = (false, true);
         using (new Game(devices, _random.Next()))
@@ -123,15 +132,17 @@ public sealed class Playthrough(int seed)
             studio?.Join();
             LevelManager.OnLevelConstructionAction += () => Diary.Runs++;
             var app = App();
-            var robot = new Robot(_random, faults, Diary) { Wanders = visit.At is null };
+            var robot = new Robot(_random, faults, Diary) { Wanders = visit.At is null, Shuns = Shuns };
             // The loading screen is played like any other.
             app.Begin();
-            var leaves = Diary.Seconds + visit.Seconds;
+            var (came, leaves) = (Diary.Seconds, Diary.Seconds + visit.Seconds);
+            if (visit.FillsDisk) faults.Allow("No space left");
             while (!robot.IsOver && Diary.Seconds < end && (Diary.Seconds < leaves || robot.HasDoubts))
             {
                 var (isLoaded, presses) = (app.Loading.IsFinished, Diary.Presses);
                 if (isLoaded) TakeStock(isNew);
                 isNew &= !isLoaded;
+                _files.IsFull = visit.FillsDisk && isLoaded && Diary.Seconds - came is > 60 and < 120;
                 robot.Act();
                 hasPlayed |= isLoaded && Diary.Presses > presses;
             }
@@ -142,6 +153,9 @@ public sealed class Playthrough(int seed)
             if (!isNew) TakeStock(isNewLaunch: false);
             _clock.Begin = _clock.GetUtcNow().AddSeconds(Robot.TimeAway(_random));
         }
+        // Whoever leaves while the disk is full has been told that nothing is kept.
+        if (_files.IsFull) _lately.Clear();
+        _files.IsFull = false;
         faults.Check();
         return hasPlayed;
     }

@@ -64,7 +64,7 @@ public sealed partial class Proofreader
         if (label.IsCramped && label.HasTags) return "is too long for its box";
         if (!text.Bounds.Grown(slack).Contains(text.Area.Min) || !text.Bounds.Grown(slack).Contains(text.Area.Max)) return "is cut off";
         var ground = parts[..text.Index].FindLast(part => part.IsGround && part.Area.Contains(text.Area.Centre) && part.Carries(text));
-        var sticksOut = ground != null && (text.Area.X < ground.Area.X - slack || text.Area.Right > ground.Area.Right + slack);
+        var sticksOut = ground != null && (text.Seen.X < ground.Area.X - slack || text.Seen.Right > ground.Area.Right + slack);
         return sticksOut ? $"is wider than {ground!.Drawable.Object.Name}" : null;
     }
 
@@ -120,6 +120,6 @@ public sealed partial class Proofreader
         }
 
         public override string ToString() =>
-            $"\"{((Label)Drawable).Text.ReplaceLineEndings(" ")}\" ({Drawable.Object.Parent?.Name}/{Drawable.Object.Name})";
+            $"\"{((Label)Drawable).Text.ReplaceLineEndings(" ")}\" ({Target.PathOf(Drawable.Object)})";
     }
 }

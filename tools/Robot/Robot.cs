@@ -9,7 +9,10 @@ namespace Spindrift.Tools;
 public sealed class Robot
 {
     /// <summary>Seconds: between two looks while it waits, between two drawn frames, and the longest time away.</summary>
-    const float LooksEvery = 0.5f, DrawsEvery = 1, LongestAway = 3 * 24 * 3600;
+    const float LooksEvery = 0.7f, DrawsEvery = 2, LongestAway = 3 * 24 * 3600;
+
+    /// <summary>Seconds for which it lets a screen go on by itself.</summary>
+    const float Patience = 4;
 
     /// <summary>Frames that pass no quicker than life before a dead end counts: a thread may just not have had its turn.</summary>
     const int FramesOfGrace = 100;
@@ -29,16 +32,21 @@ public sealed class Robot
     readonly Hand _hand;
     Mood _mood;
     double _moodBegan, _drawn;
+    int _runs;
 
     public Robot(Random random, FaultWatch faults, Diary diary)
     {
-        (_random, _faults, _diary) = (random, faults, diary);
+        (_random, _faults, _diary, _runs) = (random, faults, diary, diary.Runs);
         _mood = new Mood(random);
         _hand = new Hand(Frame);
+        diary.Curiosity.Forget();
     }
 
     /// <summary>Now and then it leaves the open game alone, for up to three days.</summary>
     public bool Wanders { get; init; } = true;
+
+    /// <summary>Names of <see cref="Screens"/> or of controls that it never touches.</summary>
+    public IReadOnlyList<string> Shuns { get; init; } = [];
 
     /// <summary>The game has ended by itself.</summary>
     public bool IsOver => _game.IsQuitting || _game.Devices.Window is QuietWindow { IsClosed: true };
@@ -49,9 +57,19 @@ public sealed class Robot
     /// <summary>Looks, does one thing, and waits a little.</summary>
     public void Act()
     {
-        if (Time.UnscaledNow - _moodBegan > _mood.Lasts) (_mood, _moodBegan) = (new Mood(_random), Time.UnscaledNow);
+        // A run that has just begun mostly makes it want to see the end.
+        var isRunNew = _runs != _diary.Runs;
+        _runs = _diary.Runs;
+        if (isRunNew) _diary.Curiosity.SeeRunBegin();
+        if (isRunNew || Time.UnscaledNow - _moodBegan > _mood.Lasts)
+        {
+            (_mood, _moodBegan) = (new Mood(_random, isKeen: isRunNew && _random.Next(4) > 0), Time.UnscaledNow);
+            _diary.Curiosity.Reconsider();
+        }
         var targets = Look();
         if (IsOver) return;
+        targets.RemoveAll(target => IsShunned(target.Object));
+        _diary.Curiosity.See(targets);
         switch (_random.Next(200))
         {
             case 0 when Wanders:
@@ -59,6 +77,9 @@ public sealed class Robot
                 break;
             case < 5:
                 Tap("anywhere", Anywhere());
+                break;
+            case var _ when _mood.Bides(targets):
+                Wait(Patience);
                 break;
             default:
                 UseOne(targets);
@@ -72,9 +93,10 @@ public sealed class Robot
 
     void UseOne(List<Target> targets)
     {
-        var chosen = _mood.Choose(targets, _diary);
+        var chosen = _mood.Choose(targets, _diary.Curiosity);
         // What it does not care for it still presses when the game seems to wait for that.
         if (chosen < 0 && (Time.Scale == 0 || HasDoubts || _random.Next(30) == 0)) chosen = _random.Next(targets.Count + 1);
+        if (chosen >= 0) _diary.Curiosity.Press(targets.ElementAtOrDefault(chosen));
         if (chosen < 0) Frame();
         else if (chosen < targets.Count) Use(targets[chosen]);
         else Do("presses the back key", () => _hand.Press(Key.Escape));
@@ -100,7 +122,15 @@ public sealed class Robot
         }
     }
 
-    void Tap(string what, Vector2 at) => Do($"taps {what} at {at.X:0}, {at.Y:0}", () => _hand.Tap(at, _random.Next(4)));
+    void Tap(string what, Vector2 at)
+    {
+        if (Shuns.Count > 0 && IsShunned(Pointers.Receiver<IClickHandler>(at))) Frame();
+        else Do($"taps {what} at {at.X:0}, {at.Y:0}", () => _hand.Tap(at, _random.Next(4)));
+    }
+
+    bool IsShunned(SceneObject? o) =>
+        o != null && Shuns.Count > 0
+        && (Shuns.Contains(o.Name) || o.Components.Any(c => Shuns.Contains(c.GetType().Name)) || IsShunned(o.Parent));
 
     void Write()
     {
@@ -137,7 +167,7 @@ public sealed class Robot
             if (waited - looked >= LooksEvery)
             {
                 looked = waited;
-                Look();
+                Glance();
             }
             Frame();
         }
@@ -160,13 +190,18 @@ public sealed class Robot
     List<Target> See()
     {
         var (targets, scene) = (Eyes.Targets(), _game.Scenes.Active);
-        _diary.Scenes.Add(scene);
-        if (OpenPopups.Current.TopWindow is { } window) _diary.Windows.Add(window.GetType().Name);
-        Screens.Note(_diary.Reached);
+        Glance();
         // A scene of the gallery is there to be looked at.
         if (_gallery.Contains(scene)) _deadEnds.Excuse();
         else _deadEnds.Look(targets);
         return targets;
+    }
+
+    void Glance()
+    {
+        _diary.Scenes.Add(_game.Scenes.Active);
+        if (OpenPopups.Current.TopWindow is { } window) _diary.Windows.Add(window.GetType().Name);
+        Screens.Note(_diary.Reached);
     }
 
     void Frame() => Frame(_mood.Frame);
@@ -182,6 +217,7 @@ public sealed class Robot
         {
             Thread.Sleep(1);
             _game.Advance(0, isSeen: false);
+            if (!IsOver) Glance();
         }
         if (!IsOver && Time.UnscaledNow - _drawn >= DrawsEvery)
         {

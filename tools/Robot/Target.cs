@@ -20,7 +20,7 @@ public sealed record Target(SceneObject Object, Vector2 At, bool IsDragged)
         return $"{Path} \"{string.Join(' ', words).ReplaceLineEndings(" ")}\"";
     }
 
-    static string PathOf(SceneObject o)
+    internal static string PathOf(SceneObject o)
     {
         if (o.Parent is not { Parent: not null } parent) return o.Name;
         var namesakesBefore = parent.Children.TakeWhile(other => other != o).Count(other => other.Name == o.Name);

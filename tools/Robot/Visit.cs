@@ -10,17 +10,34 @@ public sealed record Visit(double Seconds)
     /// <summary>The program is given no time to save.</summary>
     public bool EndsByKill { get; init; }
 
-    /// <summary>Three visits of ten minutes a day. Some end by a kill, and at some the clock is hours or days wrong.</summary>
-    public static IEnumerable<Visit> OfDays(int days, DateTimeOffset first, Random random)
+    /// <summary>The machine has no internet.</summary>
+    public bool IsCutOff { get; init; }
+
+    /// <summary>In its second minute nothing can be written.</summary>
+    public bool FillsDisk { get; init; }
+
+    /// <summary>
+    /// Three visits of ten minutes a day, with a holiday after the twelfth. Some end by a kill, some are without internet, at some
+    /// the disk runs full, and at some the clock is hours or days wrong.
+    /// </summary>
+    /// <param name="longEvening">The day, from 0, whose last visit goes on for hours.</param>
+    public static IEnumerable<Visit> OfDays(int days, DateTimeOffset first, Random random, int? longEvening = null)
     {
+        const int Holiday = 12, DaysAway = 4;
         int[] hours = [9, 14, 20], errors = [-49, -24, -3, 3, 24];
         for (var day = 0; day < days; day++)
         {
             foreach (var hour in hours)
             {
-                var error = day > 0 && random.Next(10) == 0 ? Mood.Any(random, errors) : 0;
-                var at = new DateTimeOffset(first.Date, first.Offset).AddDays(day).AddHours(hour + error + random.NextDouble());
-                yield return new Visit(600) { At = at, EndsByKill = random.Next(4) == 0 };
+                var isLong = day == longEvening && hour == hours[^1];
+                var error = day > 0 && !isLong && random.Next(10) == 0 ? Mood.Any(random, errors) : 0;
+                var at = new DateTimeOffset(first.Date, first.Offset).AddDays(day < Holiday ? day : day + DaysAway)
+                    .AddHours(hour + error + random.NextDouble());
+                yield return new Visit(isLong ? 6 * 3600 : 600)
+                {
+                    At = at, EndsByKill = random.Next(4) == 0, IsCutOff = !isLong && random.Next(8) == 0,
+                    FillsDisk = random.Next(12) == 0,
+                };
             }
         }
     }

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Spindrift.Framework;
 
 /// <summary>Makes game events of what a run tells.</summary>
-public sealed class VornelEventBus(IGameEventObserverble events) : IEventBus
+public sealed class VornelEventBus(IGameEventObserverble events) : Component, IEventBus
 {
     /// <summary>A run sends the same payloads again and again, such as each time an ability fires.</summary>
     readonly ConditionalWeakTable<object, GameEventsArgs> _made = [];
@@ -16,6 +16,9 @@ public sealed class VornelEventBus(IGameEventObserverble events) : IEventBus
         events.Notify(name, payload is null ? null : ArgsOf(payload));
         Events.Tell(Sent, name, payload);
     }
+
+    /// <summary>What is kept knows this bus, and some payloads are static: they would hold on to the whole game for good.</summary>
+    protected override void Destroyed() => _made.Clear();
 
     GameEventsArgs ArgsOf(IReadOnlyDictionary<string, string> payload)
     {

@@ -73,7 +73,7 @@ public static partial class HudScene
 
     /// <summary>Over the lower edge of a card's slot.</summary>
     static SceneObject LevelPlate(Label level) =>
-        new WellFace { Radius = 14, Darkness = 0.9f, Line = Color.Clear }.In(Box.On(0.5f, 0, 66, 36), level.In(Box.Fill()));
+        new WellFace { Radius = 14, Darkness = 0.9f, Line = Color.Clear }.In(Box.On(0.5f, 0, 66, 36), level.Shrinks(20).In(Box.Fill(2, 0, 2, 0)));
 
     static PushButton Offer() => new() { Tones = Tones.Ad, Icon = Icons.Ad, TextSize = 44, NoteSize = 30, Breathes = true };
 

@@ -23,7 +23,7 @@ sealed class SignInPanel() : Overlay(order: 100)
 
     protected override SceneObject Layout()
     {
-        var (typed, hint) = (Type.Body(52, Palette.White).Says(), _offered.In(Box.Fill(28, 0, 28)));
+        var (typed, hint) = (Type.Body(52, Palette.White).Says().Shrinks(28), _offered.In(Box.Fill(28, 0, 28)));
         _name = new InputField { Label = typed, Hint = hint, Limit = LongestName };
         return Panels.Of(new Insets(Panels.Margin, 34, Panels.Margin, 50), spacing: 34,
             new Row { Spacing = 20 }.In(Box.Across(96), new Icon(Icons.Crown).In(Box.Of(84, 84)),

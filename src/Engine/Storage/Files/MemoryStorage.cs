@@ -5,6 +5,9 @@ public sealed class MemoryStorage : IStorage
 {
     readonly Dictionary<string, byte[]> _files = [];
 
+    /// <summary>Writes are refused as the system does it.</summary>
+    public bool IsFull { get; set; }
+
     /// <summary>A file as a text.</summary>
     public string this[string name]
     {
@@ -33,6 +36,7 @@ public sealed class MemoryStorage : IStorage
 
     public void Write(string name, ReadOnlySpan<byte> content)
     {
+        if (IsFull) throw new IOException("No space left on device", OperatingSystem.IsWindows() ? unchecked((int)0x80070070) : 28);
         lock (_files) _files[Storage.Checked(name)] = content.ToArray();
     }
 
