@@ -53,7 +53,13 @@ public static class Resources
             same.Add(entry);
         }
 
-        public Entry? Find(string name, Type type) => _entries.GetValueOrDefault(name)?.Find(e => type.IsAssignableFrom(e.Type));
+        public Entry? Find(string name, Type type)
+        {
+            if (!_entries.TryGetValue(name, out var entries)) return null;
+            foreach (var entry in entries)
+                if (type.IsAssignableFrom(entry.Type)) return entry;
+            return null;
+        }
     }
 
     sealed class Entry(Type type, object? asset, Func<object>? make)
