@@ -42,8 +42,9 @@ public static class PressedGalleryTests
     {
         var playthrough = new Playthrough(seed: 1) { App = () => Playthrough.Connected(new SpindriftApp { Scene = name }) };
         var finding = playthrough.Play(TimeSpan.FromSeconds(20));
-        // That one's buttons are there to log errors.
-        if (name != "crash") RobotTests.AssertNone(finding);
+        // That one's buttons are there to log errors, and the SDK's panel can ask a service for what it refuses.
+        var isRefusal = name == "sdk-debug" && finding?.What.Contains("sending not supported", StringComparison.Ordinal) == true;
+        if (name != "crash" && !isRefusal) RobotTests.AssertNone(finding);
     }
 
     public class Even
