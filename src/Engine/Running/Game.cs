@@ -79,10 +79,10 @@ public sealed partial class Game : IDisposable
         SetPaused(true);
         IsQuitting = true;
         Tell(static c => c.Quitting());
-        MainThread.Finish();
+        MainThread.FinishWhatIsVital();
         Saver.SaveNow();
         Root.End();
-        MainThread.Finish();
+        MainThread.FinishWhatIsVital();
         MainThread.Close();
         Saver.SaveNow();
         s_flow.Value = before == this ? null : before;

@@ -11,7 +11,7 @@ public sealed class MainThread
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(3);
 
     readonly ConcurrentQueue<Action> _posted = new();
-    int _thread = Environment.CurrentManagedThreadId, _working;
+    int _thread = Environment.CurrentManagedThreadId, _working, _vital;
     volatile bool _isOver;
 
     public bool IsHere => Environment.CurrentManagedThreadId == _thread;
@@ -46,9 +46,11 @@ public sealed class MainThread
     }
 
     /// <summary>Runs work on a pool thread and hands the result over on the main thread, never inside this call.</summary>
-    public void Work<T>(Func<T> work, Action<T> done)
+    /// <param name="isVital">False: it leaves nothing behind, so a game that ends does not wait for it.</param>
+    public void Work<T>(Func<T> work, Action<T> done, bool isVital = true)
     {
         Interlocked.Increment(ref _working);
+        if (isVital) Interlocked.Increment(ref _vital);
         Task.Run(() =>
         {
             try
@@ -62,6 +64,7 @@ public sealed class MainThread
             }
             finally
             {
+                if (isVital) Interlocked.Decrement(ref _vital);
                 Interlocked.Decrement(ref _working);
             }
         });
@@ -95,13 +98,17 @@ public sealed class MainThread
     }
 
     /// <summary>Lets the workers finish what they have begun, such as a file half written.</summary>
-    public void Finish()
+    public void Finish() => Finish(ref _working);
+
+    internal void FinishWhatIsVital() => Finish(ref _vital);
+
+    void Finish(ref int busy)
     {
         var begun = Environment.TickCount64;
-        while (IsAwaited && Environment.TickCount64 - begun < s_patience.TotalMilliseconds)
+        while ((Volatile.Read(ref busy) > 0 || !_posted.IsEmpty) && Environment.TickCount64 - begun < s_patience.TotalMilliseconds)
         {
             Deliver();
-            if (Volatile.Read(ref _working) > 0) Thread.Sleep(1);
+            if (Volatile.Read(ref busy) > 0) Thread.Sleep(1);
         }
     }
 
