@@ -77,6 +77,16 @@ public class GameTests
         Assert.True(saved);
     }
 
+    [Fact]
+    public void Work_that_is_not_vital_is_left_behind()
+    {
+        var (released, done) = (new TaskCompletionSource(), false);
+        using (var game = TestGame.Start())
+            game.Game.MainThread.Work(() => released.Task.Wait(TimeSpan.FromSeconds(2)), _ => done = true, isVital: false);
+        released.SetResult();
+        Assert.False(done);
+    }
+
     sealed class Tally
     {
         public int Count;

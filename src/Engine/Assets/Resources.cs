@@ -36,7 +36,8 @@ public static class Resources
             {
                 load.Asset = (T?)entry.Keep(made);
                 load.IsDone = true;
-            });
+            },
+            isVital: false);
         return load;
     }
 
