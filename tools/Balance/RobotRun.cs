@@ -10,7 +10,10 @@ static class RobotRun
 {
     const int Found = 1, WrongUse = 2;
 
-    /// <summary>The players of a month, by their seeds: one in each test cohort, and one against the server.</summary>
+    /// <summary>Not the number of players: one more must leave the others' months as they are.</summary>
+    const int SeedsApart = 4;
+
+    /// <summary>The players of a month, by their seeds: in each test cohort, and one against the server.</summary>
     static readonly Func<int, Playthrough>[] s_players =
     [
         // Never pays, never signs in, and is hard to please.
@@ -22,6 +25,9 @@ static class RobotRun
         // Is easy to please.
         static seed => new(seed) { Cohort = 3, Shuns = ["Star1", "Star2", "Star3", "NeverAsk"] },
         static seed => new(seed) { IsOnline = true },
+
+        // Takes no second chance, and so sees how things are lost.
+        static seed => new(seed) { Shuns = ["ReviveWindow", "RewardedButton"] },
     ];
 
     /// <returns>The status of the program.</returns>
@@ -58,7 +64,7 @@ static class RobotRun
     static int PlayMonth(int days, int seed, int only)
     {
         var players = s_players.Index().Where(player => only == 0 || player.Index + 1 == only)
-            .Select(player => (Number: player.Index + 1, Playthrough: player.Item(seed * s_players.Length + player.Index))).ToList();
+            .Select(player => (Number: player.Index + 1, Playthrough: player.Item(seed * SeedsApart + player.Index))).ToList();
         var outcomes = players.ConvertAll(player => Task.Factory.StartNew(
             () => Play(
                 $"player {player.Number}", player.Playthrough, () => player.Playthrough.PlayDays(days),
