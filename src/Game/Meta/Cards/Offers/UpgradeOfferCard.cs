@@ -84,6 +84,7 @@ public sealed partial class UpgradeOfferCard : Component
         _offerCard = null;
         _selfCG.Alpha = 0;
         _selfCG.BlocksTouches = false;
+        _tooltip.Live()?.Object.Destroy();
     }
 
     /// <summary>Until it shows another offer, also if it is still on its way or its ad ends later.</summary>
