@@ -164,7 +164,7 @@ public sealed class PushButton : Button, INoted
         _face.Tones = Tones;
         var tones = _isOff ? Tones.Off : Tones;
         _label!.Color = tones.Text;
-        _note!.Color = tones.Text == Palette.Ink ? Palette.Ink2 : tones.Text.Fade(0.8f);
+        _note!.Color = tones == Tones.Second ? Palette.Ink2 : tones.Text.Fade(tones.Text == Palette.Ink ? 1 : 0.8f);
         _icon!.Color = IsSign(Icon) && tones.Text == Palette.Ink ? Palette.Ink : Color.White.Fade(_isOff ? 0.75f : 1);
         _icon.Grey = _isOff ? 0.6f : 0;
     }

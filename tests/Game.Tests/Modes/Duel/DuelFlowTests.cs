@@ -31,6 +31,8 @@ public sealed class DuelFlowTests
         Assert.True(Resolver.Need<LeaderboardManager>().PlayerRp > points);
 
         points = Resolver.Need<LeaderboardManager>().PlayerRp;
+        var flights = new Flights();
+        Resolver.D!.Register<IVFXSystem>(flights);
         Result!.Rematch();
         var again = player.UntilDuel().CurrentOpponent!.Value;
         Assert.Equal((0, rival, 3), (Tickets, again.DisplayName, again.BotDamageLevel + again.BotIncomeLevel));
@@ -41,9 +43,11 @@ public sealed class DuelFlowTests
 
         Result!.Rematch();
         player.Until(static () => Find.First<TicketShopPopup>() is { isVisible: true });
+        Assert.DoesNotContain(flights, static flight => flight.Key == Currency.Coins);
         Result!.Claim();
         player.UntilInLobby();
         Assert.Equal((level, 9, 1f), (Resolver.Need<IInGameEntry>().CurrentLevelNumber, Variables.GetCampaignRunsCount(), Time.Scale));
+        player.Until(() => flights.Exists(static flight => flight.Key == Currency.Coins));
     }
 
     [Fact]

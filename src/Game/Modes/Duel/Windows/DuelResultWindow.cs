@@ -44,6 +44,7 @@ public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
         if (launcher.CanAfford)
         {
             _isAnswered = true;
+            DuelSpoils.FlyInLobby(_result);
             Resolver.Find<DuelTable>()?.ReturnToWindowPending = false;
             HideWindow();
             Resolver.Need<IGlobalStatesController>().ShowBehaviourElements(BehaviourElements.StartAgain);

@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>The HUD of a duel has no counters for what it pays, so that flies when the lobby is there.</summary>
+/// <summary>The HUD of a duel has no counters for what it pays, so that flies when the lobby is there, also after a rematch.</summary>
 static class DuelSpoils
 {
     /// <summary>Seconds that the loading screen takes to go.</summary>
@@ -14,6 +14,7 @@ static class DuelSpoils
 
         void Fly()
         {
+            if (scenes.ActiveSceneType != SceneType.Lobby) return;
             scenes.SceneReadyToShow -= Fly;
             FlightLayer.Object.Later(Uncovered, () =>
                 Goods.Fly(FlightLayer.Object, (Currency.Coins, result.RewardCoins), (Currency.Keys, result.KeysCollectedThisRun)));

@@ -134,7 +134,7 @@ public sealed class DuelUpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHos
         _closing = null;
     }
 
-    static PushButton Button(string icon) => new() { Tones = Tones.Second, Icon = icon, IconSize = 54, TextSize = 46, NoteSize = 26 };
+    static PushButton Button(string icon) => new() { Tones = Tones.Buy, Icon = icon, IconSize = 54, TextSize = 46, NoteSize = 26 };
 
     static bool TryPay(int price)
     {
