@@ -6,6 +6,9 @@ public abstract class GameSettings : Component
     const string Music = "music", Sound = "sound", Vibration = "vibro", Volume = "musicVolume", FakeLogin = "fbFakeLogin",
         Notifications = "NotificationsOn", Provider = "NotificationsProvider";
 
+    /// <summary>A switch has been turned. With the key under which it is stored, and "on" or "off".</summary>
+    public const string ClickEvent = "settings_click";
+
     public event Action? musicChangeEventHandler, soundChangeEventHandler, vibrationChangeEventHandler, musicVolumeChangeEventHandler;
 
     public event Action? notificationChangeEventHandler, fbFakeLoginChangedEvent;
@@ -76,7 +79,10 @@ public abstract class GameSettings : Component
     static void Switch(string key, bool wasOn, bool on, Action? listeners)
     {
         Store(key, on ? 1 : 0);
-        if (on != wasOn) Events.Tell(listeners);
+        if (on == wasOn) return;
+        Events.Tell(listeners);
+        Dictionary<string, string> turned = new() { ["setting_type"] = key, ["on_off"] = on ? "on" : "off" };
+        D.I<IGameEventObserverble>()?.Notify(ClickEvent, new GameEventsArgs(null, turned));
     }
 
     static void Store(string key, int value)

@@ -41,6 +41,17 @@ public sealed class ReportedTests : IEventCollector, IVipAutoRewards
             Assert.Single(_lines, static line => line.Contains("rw_")));
     }
 
+    [Fact]
+    public void A_switch_of_the_settings_is_reported_when_it_turns()
+    {
+        using var shop = new TestShop(prepare: (_, app) => app.Connect<IEventCollector>(this));
+        var settings = Resolver.Need<GameSettings>();
+        (settings.music, settings.sound) = (false, true);
+        shop.Until(() => _lines.Exists(static line => line.Contains("settings_click")));
+        Assert.Contains(
+            """{"setting_type":"music","on_off":"off",""", Assert.Single(_lines, static line => line.Contains("settings_click")));
+    }
+
     [Theory]
     [InlineData("Paid", "iap_buy_ok", "\"tr_id\":")]
     [InlineData("Close", "iap_buy_error", "\"error_text\":\"user cancelled\"")]

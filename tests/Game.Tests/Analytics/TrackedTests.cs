@@ -47,6 +47,8 @@ public sealed class TrackedTests
         Assert.Contains(
             $$"""{"name":"HAR1","placement":"gold_pack_1","current_value":0,"scene":"","value":{{TestShop.Gems}},""",
             Assert.Single(lines, static line => line.StartsWith("Quillmetrics virtual_currency_earn")));
+        Assert.EndsWith(
+            "\"item_id\":\"gold_pack_1\"}", Assert.Single(lines, static line => line.StartsWith("GameAnalytics resource")));
         Assert.DoesNotContain(lines, static line => line.Contains("house-receipt"));
 
         shop.Play(BaseResourceTracker.PURCHASE_GAP);

@@ -1,16 +1,11 @@
 namespace Spindrift.DebugTools;
 
-/// <summary>A switch for an experiment to read.</summary>
+/// <summary>Switches the numbers of plain hits on and off; critical ones always have theirs.</summary>
 public sealed class DamageToggle : Component
 {
-    sealed class Shared
-    {
-        public bool IsOn;
-    }
-
     public required Toggle toggle;
 
-    public static bool ShowDamage { get => Game.Shared<Shared>().IsOn; set => Game.Shared<Shared>().IsOn = value; }
+    public static bool ShowDamage { get => RunHud.ShowDamage; set => RunHud.ShowDamage = value; }
 
     protected override void Start()
     {

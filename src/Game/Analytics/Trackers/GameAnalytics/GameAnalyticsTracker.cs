@@ -15,7 +15,7 @@ public sealed class GameAnalyticsTracker : BaseAnalyticsTracker
     public override Analytics TypeAnalytics => Analytics.GameAnalytics;
 
     public override bool Takes(string eventName) =>
-        eventName is PurchaseEvents.SuccessPurchasing.name or QuestStateEvent.name || StatusOf(eventName) != null;
+        eventName == QuestStateEvent.name || StatusOf(eventName) != null;
 
     /// <summary>A phone's question about tracking has been answered by now: the publisher's SDK asks it while the game loads.</summary>
     public override void Initialize()
@@ -27,9 +27,6 @@ public sealed class GameAnalyticsTracker : BaseAnalyticsTracker
 
     public override void Track(string eventName, Dictionary<string, string> paramObjects, int optionalValue)
     {
-        if (eventName == PurchaseEvents.SuccessPurchasing.name
-            && paramObjects.TryGetValue(PurchaseEvents.Args.productName, out var product))
-            foreach (var tracker in _resourceTrackers) tracker.NotifyOfPurchase(product);
         if (StatusOf(eventName) is { } status && TryGetValidValues(paramObjects, out var level, out var isMainSeason) && isMainSeason)
             Send("progression", new() { ["status"] = status, ["progression01"] = $"level{level}" });
         if (eventName == QuestStateEvent.name && paramObjects.TryGetValue(QuestStateEvent.questState, out var state)
@@ -48,6 +45,12 @@ public sealed class GameAnalyticsTracker : BaseAnalyticsTracker
             ["currency"] = Param(parameters, Paid.Args.realPriceCurrency), ["amount"] = (int)Math.Round(price * 100.0),
             ["item_type"] = PURCHASE_ITEM_TYPE, ["item_id"] = Param(parameters, Paid.Args.productId), ["cart_type"] = PURCHASE_CART_TYPE,
         });
+    }
+
+    /// <summary>The news of a purchase would be too late: they come after its goods.</summary>
+    public override void HintResourceChange(string reason, float timeout)
+    {
+        foreach (var tracker in _resourceTrackers) tracker.NotifyOfPurchase(reason);
     }
 
     internal static void Send(string kind, Dictionary<string, object> values) => Collector?.Collect(Service, kind, values);

@@ -18,7 +18,7 @@ public static class QuillmetricsEvents
         or "collection_shop_get"
         or "meta_do_task" or "meta_get_prize" or "meta_close_old_project" or "meta_skip_animation" or "meta_new_project"
         or "money_box_1st" or "money_box_2nd" or "money_box_3rd" or "money_box_show" or "money_box_click"
-        or "settings_click" or "settings_agreement_click" or "settings_agreement" or "settings_language"
+        or GameSettings.ClickEvent or "settings_agreement_click" or "settings_agreement" or "settings_language"
         or "friend_invited" or "friend_request" or "friend_accept" or "friend_break";
 
     /// <summary>Without what others have added on the way.</summary>

@@ -1,6 +1,6 @@
 namespace Spindrift.Analytics;
 
-/// <summary>The only reason that it knows is a product that was just bought.</summary>
+/// <summary>The only reason that it knows is what was announced just before, such as a product that is being bought.</summary>
 public sealed class GameAnalyticsResourceTracker(ResourceModel resource) : ResourceWatch(resource)
 {
     string _lastProduct = "";
