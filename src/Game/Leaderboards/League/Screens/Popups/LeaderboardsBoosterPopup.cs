@@ -56,8 +56,8 @@ public sealed class LeaderboardsBoosterPopup : UIDisplayWindow
     void Refresh()
     {
         var isReady = !_isWatching && _ad is { IsAvailable: true } && _ad.GetReady();
-        _adButton.ShowAd(isReady, isVip: isReady && VipAd.Active);
-        (_adButton.IsBusy, _sale.IsOffered) = (_isWatching, !_isWatching);
+        _adButton.ShowAd(isReady, VipAd.Active);
+        (_adButton.Interactable, _adButton.IsBusy, _sale.IsOffered) = (isReady, _isWatching, !_isWatching);
     }
 
     void Watch()
