@@ -11,10 +11,12 @@ public sealed class LeaderboardsBoosterPopup : UIDisplayWindow
 
     internal const string Picture = "bolt";
 
+    static readonly Tones s_insufficient = Tones.Neutral with { Text = Color.Hex("#FF5A5A") };
+
     readonly LeaderboardManager _league = Resolver.Need<LeaderboardManager>();
     readonly IAd? _ad = VipAd.Wrap(Resolver.Find<IAdProvider>()?.GetAd(AdPlacement), AdPlacement);
     readonly PushButton _adButton = new() { TextSize = 52 }, _gemButton = new() { TextSize = 64 };
-    readonly PurchaseButton _sale = new() { ProductName = ShopProducts.LeagueBooster, FliesGoods = false };
+    readonly PurchaseButton _sale = new() { ProductName = ShopProducts.LeagueBooster, FliesGoods = false, TooDear = s_insufficient };
     readonly SimpleMessageBlob _notEnoughGemsBlob = new();
     Follower _view = null!;
     bool _isWatching;
