@@ -2,6 +2,7 @@ using Spindrift.Ads;
 using Spindrift.Engagement;
 using Spindrift.Leaderboards;
 using Spindrift.Outside;
+using Spindrift.Shop;
 using static Spindrift.Leaderboards.LeaderboardNotificationController;
 using static Spindrift.Tests.LobbyShop;
 using static Spindrift.Tests.TestLeague;
@@ -99,6 +100,18 @@ public sealed class LeagueScreenTests
         Button(lobby.Await<LeaderboardsBoosterPopup>(), "Ad").Click();
         lobby.Shop.Play(0.6f);
         Assert.Equal((isGiven, !isGiven), (League.IsBoosterActive, IsOpen<LeaderboardsBoosterPopup>()));
+    }
+
+    [Fact]
+    public void A_VIP_without_payouts_left_sees_a_grey_crown_on_the_booster()
+    {
+        using var lobby = new LobbyShop();
+        TestShop.Give(PrivilegeProducts.MonthlyToken, 1);
+        lobby.Shop.Step();
+        while (VipRewardLimits.CanUse(LeaderboardsBoosterPopup.AdPlacement)) VipRewardLimits.Register(LeaderboardsBoosterPopup.AdPlacement);
+        LeaderboardsPopupFactory.Show(LeaderboardsPopups.Booster);
+        var button = Button(lobby.Await<LeaderboardsBoosterPopup>(), "Ad");
+        Assert.Equal((Icons.Vip, false), (button.Icon, button.Interactable));
     }
 
     [Fact]

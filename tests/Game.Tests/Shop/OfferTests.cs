@@ -121,7 +121,7 @@ public sealed class OfferTests
             ad.Done!(isWatched);
             lobby.Shop.Step();
         }
-        Assert.Contains("Again in 2:00:05", Words(offer.Object));
+        Assert.Contains("Again in 02:00:05", Words(offer.Object));
         lobby.Shop.Until(static () => !IsOpen<TicketShopPopup>());
     }
 

@@ -11,10 +11,12 @@ public sealed class LeaderboardsBoosterPopup : UIDisplayWindow
 
     internal const string Picture = "bolt";
 
+    static readonly Tones s_insufficient = Tones.Neutral with { Text = Color.Hex("#FF5A5A") };
+
     readonly LeaderboardManager _league = Resolver.Need<LeaderboardManager>();
     readonly IAd? _ad = VipAd.Wrap(Resolver.Find<IAdProvider>()?.GetAd(AdPlacement), AdPlacement);
     readonly PushButton _adButton = new() { TextSize = 52 }, _gemButton = new() { TextSize = 64 };
-    readonly PurchaseButton _sale = new() { ProductName = ShopProducts.LeagueBooster, FliesGoods = false };
+    readonly PurchaseButton _sale = new() { ProductName = ShopProducts.LeagueBooster, FliesGoods = false, TooDear = s_insufficient };
     readonly SimpleMessageBlob _notEnoughGemsBlob = new();
     Follower _view = null!;
     bool _isWatching;
@@ -56,8 +58,8 @@ public sealed class LeaderboardsBoosterPopup : UIDisplayWindow
     void Refresh()
     {
         var isReady = !_isWatching && _ad is { IsAvailable: true } && _ad.GetReady();
-        _adButton.ShowAd(isReady, isVip: isReady && VipAd.Active);
-        (_adButton.IsBusy, _sale.IsOffered) = (_isWatching, !_isWatching);
+        _adButton.ShowAd(isReady, VipAd.Active);
+        (_adButton.Interactable, _adButton.IsBusy, _sale.IsOffered) = (isReady, _isWatching, !_isWatching);
     }
 
     void Watch()
