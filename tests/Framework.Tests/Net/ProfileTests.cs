@@ -133,4 +133,12 @@ public sealed class ProfileTests
         Assert.Equal(sessions, Profile.SessionModels.DistinctBy(static session => session.LocalID).Count());
         Assert.Equal(recorder.CurrentSessionID, Profile.CurrentSession.LocalID);
     }
+
+    [Fact]
+    public void The_oldest_sessions_make_room_for_new_ones()
+    {
+        using var game = Launch();
+        foreach (var id in Enumerable.Range(1, 300)) Profile.AddSession(new UserSessionModel { LocalID = id });
+        Assert.Equal(Enumerable.Range(101, 200), Profile.SessionModels.Select(static session => session.LocalID));
+    }
 }

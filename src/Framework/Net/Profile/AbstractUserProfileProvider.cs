@@ -7,6 +7,9 @@ public abstract partial class AbstractUserProfileProvider
 {
     public const int ADVERTISEMENT_MODELS_KEEP_DAYS = 30;
 
+    /// <summary>Older ones go: whoever counts sessions only asks whether there were at least a few.</summary>
+    public const int MAX_STORED_SESSIONS = 200;
+
     readonly Queue<Action> _deferred = [];
 
     public event Action? LevelDataAdded;
@@ -98,6 +101,7 @@ public abstract partial class AbstractUserProfileProvider
     public void AddSession(UserSessionModel sessionModel) => ChangeModel(() =>
     {
         SessionModels.Add(sessionModel);
+        SessionModels.RemoveRange(0, Math.Max(0, SessionModels.Count - MAX_STORED_SESSIONS));
         WinLevelModelsInCurrentSession = [];
     });
 
