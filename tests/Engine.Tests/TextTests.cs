@@ -65,6 +65,7 @@ public class TextTests
     }
 
     [Theory]
+    [InlineData("aa bb !", 50, "aa|bb\u00A0!")]
     [InlineData("aa bb cc", 50, "aa bb|cc")]
     [InlineData("aa bb  cc", 50, "aa bb|cc")]
     [InlineData("aa\r\n\r\nbb", 50, "aa||bb")]

@@ -60,6 +60,9 @@ sealed class Paragraph
             ref var letter = ref Next();
             letter = Make(rune.Value == '\t' ? ' ' : rune.Value, markup.Look);
             letter.Source = source;
+            // French puts a space before these marks, and no line may end there.
+            if (letter.Code is '!' or '?' or ':' or ';' or '»' && _count > 1 && _letters[_count - 2].Code == ' ')
+                _letters[_count - 2].Code = '\u00A0';
         }
     }
 
