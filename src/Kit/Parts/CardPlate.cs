@@ -88,7 +88,7 @@ public sealed class CardPlate : Button, INoted
         for (var i = 0; i < Changes.Count; i++)
         {
             var (name, before, after) = Changes[i];
-            var y = 415 + 92 * i;
+            var y = 415 + 84 * i;
             yield return Type.Body(34, Palette.Foam).Says(name).Shrinks().At(16, y, 296, 40);
             var change = $"{before}<color=#7FA9B2> › </color><color=#39FF00>{after}</color>";
             yield return Type.Number(50, Palette.White).Says(change).Shrinks().At(24, y + 36, 280, 52);
