@@ -65,6 +65,7 @@ public class TextTests
     }
 
     [Theory]
+    [InlineData("aa bb !", 50, "aa|bb\u00A0!")]
     [InlineData("aa bb cc", 50, "aa bb|cc")]
     [InlineData("aa bb  cc", 50, "aa bb|cc")]
     [InlineData("aa\r\n\r\nbb", 50, "aa||bb")]
@@ -72,6 +73,10 @@ public class TextTests
     [InlineData("aaaaaaaa", 50, "aaaaa|aaa")]
     [InlineData("a-bb-cc", 50, "a-bb-|cc")]
     [InlineData("a b\u00A0c d", 30, "a|b\u00A0c|d")]
+    [InlineData("aa bb cc dd", 80, "aa bb|cc dd")]
+    [InlineData("aa bb cc d-e", 100, "aa bb|cc d-e")]
+    [InlineData("aa bb ccccc ddd", 110, "aa bb|ccccc ddd")]
+    [InlineData("aa bb ccccc dddddd", 110, "aa bb ccccc|dddddd")]
     public void Lines_break_between_words_and_only_then_inside_them(string text, float width, string lines)
     {
         using var game = TestGame.Start(Typewriter.Devices());

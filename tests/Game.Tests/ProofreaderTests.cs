@@ -16,6 +16,7 @@ public class ProofreaderTests
         ["button"] = static () => [new SceneObject("Button", Box.Of(100, 100)) { new ButtonFace(), Text("Workshop", 0) }],
         ["cramped"] = static () =>
             [new SceneObject("Text", Box.Of(60, 60)) { new Label { Text = "Workshop", Size = 60, SmallestSize = 50 } }],
+        ["small"] = static () => [new SceneObject("Text", Box.Of(400, 80)) { new Label { Text = "Workshop", Size = 20 } }],
     };
 
     [Theory]
@@ -28,6 +29,7 @@ public class ProofreaderTests
     [InlineData("overlap", "lies under \"Store\"")]
     [InlineData("button", "is wider than Button")]
     [InlineData("cramped", "is too long for its box")]
+    [InlineData("small", "is too small to read")]
     public void A_flaw_is_named_at_the_second_look(string screen, string? flaw)
     {
         using var game = TestGame.Start(new Devices { Sheet = GalleryTests.Sheet });

@@ -15,6 +15,9 @@ public sealed partial class Proofreader
     /// <summary>What is fainter is on its way in or out.</summary>
     const float Faint = 0.3f;
 
+    /// <summary>Nothing is set below 24; a text that shrinks may end just under it.</summary>
+    const float Smallest = 23.5f;
+
     const float Endless = 1e6f;
 
     readonly Painter _painter = new();
@@ -62,6 +65,8 @@ public sealed partial class Proofreader
     {
         var label = (Label)text.Drawable;
         if (label.IsCramped && label.HasTags) return "is too long for its box";
+        var scale = text.Area.Height / (label.Bounds.Height * Screen.Scale);
+        if (label.UsedSize * scale < Smallest && label.HasTags) return "is too small to read";
         if (!text.Bounds.Grown(slack).Contains(text.Area.Min) || !text.Bounds.Grown(slack).Contains(text.Area.Max)) return "is cut off";
         var ground = parts[..text.Index].FindLast(part => part.IsGround && part.Area.Contains(text.Area.Centre) && part.Carries(text));
         var sticksOut = ground != null && (text.Seen.X < ground.Area.X - slack || text.Seen.Right > ground.Area.Right + slack);

@@ -14,6 +14,7 @@ sealed class Paragraph
     Letter[] _letters = [];
     Line[] _lines = new Line[1];
     int _count, _lineCount;
+    bool _hasTags;
     Letter _dots;
     TextSettings _settings = null!;
     Font _font = null!;
@@ -39,6 +40,7 @@ sealed class Paragraph
         _settings = TextSettings.Current;
         _font = _settings.FontOf(style.Font);
         _style = style;
+        _hasTags = hasTags;
         _count = 0;
         if (_letters.Length < text.Length && text.Length < 16) _letters = new Letter[(text.Length + 3) / 4 * 4];
         var markup = new Markup(_settings, size);
@@ -58,6 +60,9 @@ sealed class Paragraph
             ref var letter = ref Next();
             letter = Make(rune.Value == '\t' ? ' ' : rune.Value, markup.Look);
             letter.Source = source;
+            // French puts a space before these marks, and no line may end there.
+            if (letter.Code is '!' or '?' or ':' or ';' or '»' && _count > 1 && _letters[_count - 2].Code == ' ')
+                _letters[_count - 2].Code = '\u00A0';
         }
     }
 
@@ -142,7 +147,7 @@ sealed class Paragraph
             if (at > first && used + advance - _style.Tracking > width + Slack && !Letter.IsSpace(letter.Code))
             {
                 BreaksWords |= afterWord < 0;
-                var end = afterWord < 0 ? at : afterWord;
+                var end = afterWord < 0 ? at : WithCompany(first, afterWord, size, width);
                 AddLine(first, end, size);
                 return end;
             }
@@ -151,6 +156,37 @@ sealed class Paragraph
         }
         AddLine(first, _count, size);
         return _count;
+    }
+
+    /// <summary>Ends a line a word earlier if else a word would stand alone in the last one. What players type stays as it fell.</summary>
+    int WithCompany(int first, int end, float size, float width)
+    {
+        if (!_hasTags) return end;
+        var (from, stop) = (end, end);
+        while (stop < _count && _letters[stop].Code != Letter.Break) stop++;
+        while (!HasGap(from, stop))
+        {
+            from = WordBefore(from, first);
+            if (WordBefore(from, first) == first) return end;
+        }
+        var used = -_style.Tracking;
+        for (var i = from; i < stop; i++) used += _letters[i].Advance(size, _style.Tracking);
+        return used > width + Slack ? end : from;
+    }
+
+    bool IsGap(int at) => _letters[at].EndsWord && Letter.IsSpace(_letters[at].Code);
+
+    bool HasGap(int from, int stop)
+    {
+        while (from < stop && !IsGap(from)) from++;
+        return from < stop;
+    }
+
+    int WordBefore(int at, int first)
+    {
+        while (at > first && IsGap(at - 1)) at--;
+        while (at > first && !IsGap(at - 1)) at--;
+        return at;
     }
 
     void AddLine(int first, int end, float size)

@@ -56,7 +56,7 @@ public sealed class CardPlate : Button, INoted
             new MedallionFace { Color = isNew ? Palette.Lamp : Rarity.Frame }.At(70, 113, 188, 188),
             new Icon(Icon).At(112, 155, 104, 104),
             Type.Action(46, Palette.White).Says(Name).Shrinks().At(26, 311, 276, 60),
-            (isNew ? Type.Label(27, Palette.Mist) : Type.Label(28, Palette.Foam)).Says(Line).Shrinks().At(16, isNew ? 70 : 365, 296, 40),
+            Type.Action(34, isNew ? Palette.Mist : Palette.Foam).Says(Line).Shrinks(24).At(12, isNew ? 70 : 362, 304, 40),
             Words(),
             new CrestFace { Crest = Rarity.Crest, Color = Rarity.Frame }.At(99, Rarity.Crest == Crest.Crown ? -84 : -65, 130, 130),
         };
@@ -81,17 +81,17 @@ public sealed class CardPlate : Button, INoted
     {
         if (Changes.Count == 0)
         {
-            var text = Type.BodyLight(30, Palette.Lamp).Tells(Text, TextAlign.Centre).Shrinks();
+            var text = Type.BodyLight(34, Palette.Lamp).Tells(Text, TextAlign.Centre).Shrinks();
             text.Anchor = TextAnchor.Middle;
             yield return text.At(20, 405, 288, 210);
         }
         for (var i = 0; i < Changes.Count; i++)
         {
             var (name, before, after) = Changes[i];
-            var y = 415 + 92 * i;
-            yield return Type.Body(30, Palette.Foam).Says(name).Shrinks().At(16, y, 296, 40);
+            var y = 405 + 94 * i;
+            yield return Type.Body(34, Palette.Foam).Says(name).Shrinks().At(16, y, 296, 40);
             var change = $"{before}<color=#7FA9B2> › </color><color=#39FF00>{after}</color>";
-            yield return Type.Number(50, Palette.White).Says(change).Shrinks().At(24, y + 36, 280, 52);
+            yield return Type.Number(50, Palette.White).Says(change).Shrinks().At(24, y + 39, 280, 52);
         }
     }
 

@@ -13,7 +13,13 @@ public static class Panels
         new PanelFace().In(new Box { SizeDelta = new(Width, 0), FitsHeight = true }, lines)
             .With(new Column { Padding = padding, Spacing = spacing });
 
-    public static Label Title() => Type.Display(92, Palette.White).Lifted().Says().Shrinks(44);
+    /// <summary>Keeps clear of the button in the corner.</summary>
+    public static Label Title(float size = 92, Color? color = null)
+    {
+        var title = Type.Display(size, color ?? Palette.White).Lifted().Says().Shrinks(44);
+        title.Margins = new Insets(56, 0);
+        return title;
+    }
 
     /// <summary>Adds the button that overhangs the upper right corner.</summary>
     public static SceneObject Closable(this SceneObject panel, Action close)

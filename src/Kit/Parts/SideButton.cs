@@ -33,11 +33,11 @@ public sealed class SideButton : Component, INoted
         if (_button is null)
         {
             _button = new PushButton("", Click) { Tones = Tones.Neutral, IconSize = 82, Lip = 9, Radius = 34 };
-            _label = Type.Action(26).Lifted().Says().Shrinks(16);
+            _label = Type.Action(26).Lifted().Says().Shrinks(24);
             _timer = Type.Number(27, Palette.SaffronHi).Lifted().Says();
             _badge = new Badge("");
             Object.Add(_button.At(0, 0, 120, 112));
-            Object.Add(_label.At(-22, 116, 164, 38));
+            Object.Add(_label.At(-36, 116, 192, 38));
             Object.Add(_timer.At(-30, 149, 180, 38));
             Object.Add(_badge.At(83, -10, 46, 46));
         }

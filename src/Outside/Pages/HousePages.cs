@@ -9,8 +9,8 @@ public sealed class HousePages : IPageViewer
     {
         var page = address switch
         {
-            StudioPages.Privacy => new PageWindow("privacy_policy", "page_privacy"),
-            StudioPages.Terms => new PageWindow("privacy_terms", "page_terms"),
+            StudioPages.Privacy => new PageWindow("privacy_policy", "page_privacy", height: 1270),
+            StudioPages.Terms => new PageWindow("privacy_terms", "page_terms", height: 1000),
             _ => null,
         };
         if (page is null)

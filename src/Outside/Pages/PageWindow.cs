@@ -6,16 +6,17 @@ namespace Spindrift.Outside;
 
 /// <summary>A page to read. It scrolls where its language needs more room.</summary>
 /// <param name="sections">What the keys of its headings begin with; a number follows, and for the words below "_text".</param>
-public sealed class PageWindow(string title, string sections) : Overlay(order: 120)
+/// <param name="height">Of the part that is read.</param>
+public sealed class PageWindow(string title, string sections, float height) : Overlay(order: 120)
 {
     const int Sections = 4;
 
-    protected override SceneObject Layout() => new PanelFace().In(Box.Of(1000, 1660),
+    protected override SceneObject Layout() => new PanelFace().In(Box.Of(1000, height + 390),
         Panels.Title().At(60, 36, 880, 114).Key(title),
-        new WellFace().At(40, 176, 920, 1270,
+        new WellFace().At(40, 176, 920, height,
             new Column { Spacing = 40, Padding = new Insets(40, 30) }
                 .In(Box.FromTop(), [.. Enumerable.Range(1, Sections).Select(Section)]).Scrolls(Box.Fill(top: 4, bottom: 4))),
-        new PushButton { Tones = Tones.Second, Clicked = Dismiss }.At(270, 1484, 460, 120).Key("page_close"));
+        new PushButton { Tones = Tones.Second, Clicked = Dismiss }.At(270, height + 214, 460, 120).Key("page_close"));
 
     SceneObject Section(int number) => new Column { Spacing = 8 }.In(Box.Across(),
         Type.Label(44).Tells().In(Box.Across()).Key($"{sections}_{number}"),

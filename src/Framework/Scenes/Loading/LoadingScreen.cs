@@ -66,9 +66,9 @@ public sealed class LoadingScreen : Component
         {
             new Icon(isOffline ? "wifiOff" : Icons.Close).At(430, 730, 220, 220),
             new PanelFace().At(90, 1330, 900, 430,
-                Type.Display(84, Palette.White).Lifted().Says(title).Shrinks(50).At(40, 36, 820, 100),
-                Sentence(Say(isOffline ? "loading_offline" : cause, "The game could not load.")).At(90, 142, 720, 108),
-                again.At(180, 262, 540, 136)),
+                Type.Display(84, Palette.White).Lifted().Says(title).Shrinks(50).At(40, 24, 820, 100),
+                Sentence(Say(isOffline ? "loading_offline" : cause, "The game could not load.")).At(90, 124, 720, 108),
+                again.At(180, 254, 540, 132)),
         };
     }
 

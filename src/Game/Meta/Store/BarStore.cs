@@ -64,6 +64,14 @@ public sealed class BarStore(ChestGroupPrizeView prizeView) : Component, IStoreS
             if (tile.Object.Box!.OnScreen.Top > 0) tile.Object.PopIn(PopStep * shown++).From(0.92f);
     }
 
+    /// <summary>The words of all sections are of one size.</summary>
+    protected override void LateUpdate()
+    {
+        var fit = 1f;
+        foreach (var section in _sections) fit = MathF.Min(fit, section.Button.Fit);
+        foreach (var section in _sections) section.Button.LargestFit = fit;
+    }
+
     static SceneObject Heading(string key, string noteKey = "", params SceneObject[] beside) =>
         new("Heading", Box.Across(noteKey == "" ? 84 : 124))
         {

@@ -30,7 +30,7 @@ public sealed class BarCoreUpgradeStatsButton(WorkshopProgress progress) : Compo
         m_button.Level = Loc.Format("level_n", CurrentLevel);
         m_button.Value = PrizeLook.Number(progress.Value(m_upgrade));
         m_button.PriceIcon = isLimited ? "" : Icons.Coin;
-        m_button.Price = isLimited ? $"<size=78%>{Loc.Get("rank_limit")}</size>" : PrizeLook.Number(progress.Cost(m_upgrade));
+        m_button.Price = isLimited ? $"<size=70%>{Loc.Get("rank_limit")}</size>" : PrizeLook.Number(progress.Cost(m_upgrade));
         m_button.Interactable = !isLimited;
         CheckCurrencyEnought();
     }

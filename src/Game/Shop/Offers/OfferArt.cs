@@ -47,7 +47,7 @@ static class OfferArt
 
     internal static SceneObject Window(float width, string titleKey, Action close, SceneObject[] lines)
     {
-        var title = Type.Display(116, Palette.Saffron).Lifted().Says().Shrinks(56).In(Box.Fill(left: 44, right: 44)).Key(titleKey);
+        var title = Panels.Title(116, Palette.Saffron).In(Box.Fill()).Key(titleKey);
         var panel = Panels.Of(new Insets(Panels.Margin, 56, Panels.Margin, 60), spacing: 30,
             [new SceneObject("Title", Box.Across(140)) { title }, .. lines]).Closable(close);
         panel.Box!.SizeDelta = new(width, 0);

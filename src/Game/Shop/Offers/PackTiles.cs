@@ -24,7 +24,7 @@ static class PackTiles
         {
             if (Products.Named(packs[i])?.Amounts().FirstOrDefault() is not { Key: { } code, Value: var amount }) continue;
             var tile = new TileFace().In(Box.Fill(),
-                Heap(CurrencyIcons.Of(code), i + 1, 104, Box.On(0.5f, 1, 0, 0, y: -72)),
+                Heap(CurrencyIcons.Of(code), i + 1, 92, Box.On(0.5f, 1, 0, 0, y: -70)),
                 Type.Number(64, Palette.White).Lifted().Says($"{amount}").In(Box.Fill(top: 116, bottom: 110)),
                 new PushButton { TextSize = 46 }.In(Box.Fill(24, 192, 24, 22))
                     .With(new PurchaseButton { ProductName = packs[i], Placement = placement }));

@@ -16,8 +16,8 @@ public sealed class LeaderboardWidget : Component
     readonly SideButton _button;
     readonly Label _head = Digits(), _minutes = Digits(), _seconds = Digits(), _points = Type.Number(24).Says().Shrinks(16);
     readonly SceneObject _line, _plate, _loading = new BusyFace { Radius = 14 }.At(0, 149, 120, 38),
-        _gate = new PlateFace { Tones = Tones.Primary, Outline = 3 }.At(2, 154, 116, 32,
-            Type.Action(24, Palette.Ink).Says().Shrinks(16).In(Box.Fill(left: 8, right: 8)).Key("lb_join"));
+        _gate = new PlateFace { Tones = Tones.Primary, Outline = 3 }.At(-8, 152, 136, 36,
+            Type.Action(25, Palette.Ink).Says().Shrinks(24).In(Box.Fill(left: 6, right: 6)).Key("lb_join"));
 
     LeaderboardWidget(LeaderboardManager league)
     {

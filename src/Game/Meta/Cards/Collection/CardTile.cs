@@ -8,7 +8,7 @@ sealed class CardTile
 {
     readonly TileFace _face = new() { Radius = 28, Foot = 10, FrameWidth = 6 };
     readonly Icon _icon = new(), _kind = new();
-    readonly Label _name = Type.Action(31, Palette.White).Says().Shrinks(18), _count = Type.Number(31).Says().Shrinks(),
+    readonly Label _name = Type.Action(31, Palette.White).Says().Shrinks(24), _count = Type.Number(31).Says().Shrinks(),
         _level = Type.Number(38, Palette.SaffronHi).Lifted().Says(align: TextAlign.Left);
 
     readonly BarFace _bar = new() { Tones = Tones.Second, ShowsFull = true, HasLine = false, Inset = 0 };
@@ -18,9 +18,10 @@ sealed class CardTile
     {
         var grown = size.Y / 280;
         var width = size.X / grown;
+        _name.Wraps = true;
         var tile = _face.In(Box.Of(width, 280),
             _icon.At(width / 2 - 59, 36, 118, 118), _level.At(14, 10, 70, 46), _kind.At(width - 50, 14, 36, 36),
-            _name.At(12, 165, width - 24, 40), _count.At(12, 203, width - 24, 36), _bar.At(15, 242, width - 30, 17));
+            _name.At(8, 151, width - 16, 54), _count.At(12, 203, width - 24, 36), _bar.At(15, 242, width - 30, 17));
         tile.Scale = new Vector3(grown);
         return tile;
     }
@@ -29,8 +30,8 @@ sealed class CardTile
     {
         (_name.Align, _name.Size, _name.Wraps, _count.Align) = (TextAlign.Left, 27, true, TextAlign.Left);
         return _face.In(Box.Fill(),
-            _icon.At(22, 34, 82, 82), _level.At(13, 8, 60, 46), _name.At(112, 14, 118, 58), _count.At(112, 70, 112, 36),
-            _bar.At(112, 108, 110, 17));
+            _icon.At(16, 36, 80, 80), _level.At(13, 8, 60, 46), _name.At(102, 14, 130, 58), _count.At(102, 70, 122, 36),
+            _bar.At(102, 108, 120, 17));
     }
 
     internal void Show(CardStanding card)

@@ -26,14 +26,14 @@ public class DailyRewardsListView : Component
         readonly DailyRewardsListView _list;
         readonly Label _places = Type.Number(52).Lifted().Says(align: TextAlign.Left).Shrinks(30),
             _goods = Type.Number(44).Says(align: TextAlign.Left),
-            _words = Type.BodyLight(26).Says(align: TextAlign.Left).Shrinks(16);
+            _words = Type.BodyLight(26).Says(align: TextAlign.Left).Shrinks(24);
         readonly Icon _chest = new();
 
         internal Band(DailyRewardsListView list)
         {
             _list = list;
             new RowFace().In(Box.Across(112),
-                _places.At(26, 0, 150, 112), _goods.At(190, 10, 680, 56), _words.At(190, 66, 690, 36),
+                _places.At(26, 0, 150, 112), _goods.At(178, 10, 692, 56), _words.At(178, 66, 706, 36),
                 _chest.At(886, 8, 96, 96)).With(this);
         }
 
