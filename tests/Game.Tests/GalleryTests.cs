@@ -54,6 +54,7 @@ public static class GalleryTests
             for (var look = 0; look < 4; look++)
             {
                 game.Step(10, 0.05f);
+                game.Finish();      // a popup may wait for its bundle
                 flaws.AddRange(reader.Look());
                 game.Game.View.Fill(painter);
                 mostDrawn = Math.Max(mostDrawn, painter.Vertices.Length);

@@ -14,11 +14,11 @@ sealed class Paragraph
     Letter[] _letters = [];
     Line[] _lines = new Line[1];
     int _count, _lineCount;
-    bool _hasTags;
     Letter _dots;
     TextSettings _settings = null!;
     Font _font = null!;
     TextStyle _style = null!;
+    bool _isBalanced;
 
     internal ReadOnlySpan<Letter> Letters => _letters.AsSpan(0, _count);
 
@@ -40,7 +40,7 @@ sealed class Paragraph
         _settings = TextSettings.Current;
         _font = _settings.FontOf(style.Font);
         _style = style;
-        _hasTags = hasTags;
+        _isBalanced = hasTags;
         _count = 0;
         if (_letters.Length < text.Length && text.Length < 16) _letters = new Letter[(text.Length + 3) / 4 * 4];
         var markup = new Markup(_settings, size);
@@ -70,15 +70,20 @@ sealed class Paragraph
     internal void Break(float size, float width)
     {
         _lineCount = 0;
-        Width = Height = 0;
         BreaksWords = false;
         var first = 0;
         do
         {
-            first = NextLine(first, size, width);
+            first = NextLines(first, size, width);
         }
         while (first < _count);
         if (_count > 0 && _letters[_count - 1].Code == Letter.Break) AddLine(_count, _count, size);
+        Width = Height = 0;
+        foreach (ref readonly var line in Lines)
+        {
+            Width = Math.Max(Width, line.Width);
+            Height += line.Height;
+        }
     }
 
     /// <summary>Leaves out what does not fit and puts three dots in its place.</summary>
@@ -130,6 +135,41 @@ sealed class Paragraph
         line.Width = used - _style.Tracking;
     }
 
+    /// <summary>
+    /// All up to the next break in the text, at about one length, so that no word stands alone in the last.
+    /// What players type fills line after line.
+    /// </summary>
+    /// <returns>Where the line after them begins.</returns>
+    int NextLines(int first, float size, float width)
+    {
+        var before = _lineCount;
+        var next = Fill(first, size, width);
+        var count = _lineCount - before;
+        if (!_isBalanced || BreaksWords || count == 1) return next;
+        var (fits, fails) = (width, width / 2);
+        while (fits - fails > size / 4)
+        {
+            var middle = (fits + fails) / 2;
+            _lineCount = before;
+            Fill(first, size, middle);
+            if (BreaksWords || _lineCount - before > count) fails = middle;
+            else fits = middle;
+            BreaksWords = false;
+        }
+        _lineCount = before;
+        return Fill(first, size, fits);
+    }
+
+    int Fill(int first, float size, float width)
+    {
+        do
+        {
+            first = NextLine(first, size, width);
+        }
+        while (first < _count && _letters[first - 1].Code != Letter.Break);
+        return first;
+    }
+
     /// <returns>Where the line after it begins.</returns>
     int NextLine(int first, float size, float width)
     {
@@ -147,7 +187,7 @@ sealed class Paragraph
             if (at > first && used + advance - _style.Tracking > width + Slack && !Letter.IsSpace(letter.Code))
             {
                 BreaksWords |= afterWord < 0;
-                var end = afterWord < 0 ? at : WithCompany(first, afterWord, size, width);
+                var end = afterWord < 0 ? at : afterWord;
                 AddLine(first, end, size);
                 return end;
             }
@@ -156,37 +196,6 @@ sealed class Paragraph
         }
         AddLine(first, _count, size);
         return _count;
-    }
-
-    /// <summary>Ends a line a word earlier if else a word would stand alone in the last one. What players type stays as it fell.</summary>
-    int WithCompany(int first, int end, float size, float width)
-    {
-        if (!_hasTags) return end;
-        var (from, stop) = (end, end);
-        while (stop < _count && _letters[stop].Code != Letter.Break) stop++;
-        while (!HasGap(from, stop))
-        {
-            from = WordBefore(from, first);
-            if (WordBefore(from, first) == first) return end;
-        }
-        var used = -_style.Tracking;
-        for (var i = from; i < stop; i++) used += _letters[i].Advance(size, _style.Tracking);
-        return used > width + Slack ? end : from;
-    }
-
-    bool IsGap(int at) => _letters[at].EndsWord && Letter.IsSpace(_letters[at].Code);
-
-    bool HasGap(int from, int stop)
-    {
-        while (from < stop && !IsGap(from)) from++;
-        return from < stop;
-    }
-
-    int WordBefore(int at, int first)
-    {
-        while (at > first && IsGap(at - 1)) at--;
-        while (at > first && !IsGap(at - 1)) at--;
-        return at;
     }
 
     void AddLine(int first, int end, float size)
@@ -205,8 +214,6 @@ sealed class Paragraph
         if (_lineCount == _lines.Length) Array.Resize(ref _lines, _lineCount * 2);
         var height = _style.LineHeight * scale * size;
         _lines[_lineCount++] = new Line { First = first, End = end, Width = width, Height = height, Scale = scale };
-        Width = Math.Max(Width, width);
-        Height += height;
     }
 
     Letter Make(int code, in Look look)

@@ -43,7 +43,7 @@ public sealed class RatingFeedbackScreen : UIDisplayWindow
         (_input.Hint, _input.Changed, _send.Clicked) = (hint.In(Inside()).Key("feedback_hint"), _ => UpdateSendButton(), Send);
         return Panels.Of(new Insets(Panels.Margin, 52, Panels.Margin, 62), spacing: 34,
             Panels.Title().In(Box.Of(720, 114)).Key("feedback_title"),
-            Type.BodyLight(42).Tells(align: TextAlign.Centre).In(Box.Across()).With(_words).With(new BalancedLines(760)),
+            Type.BodyLight(42).Tells(align: TextAlign.Centre).In(Box.Across()).With(_words),
             new WellFace().In(Box.Across(400), _input.Hint, _input.Label.In(Inside())).With(_input).Named("Text"),
             new Row { Spacing = 30 }.In(Box.Across(144),
                 new PushButton { Tones = Tones.Neutral, TextSize = 52, Clicked = Close }

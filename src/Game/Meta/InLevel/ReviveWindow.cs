@@ -56,8 +56,8 @@ public sealed class ReviveWindow : UIDisplayWindow, IWindowBackHandler
     {
         Paper.Embers().At(540, 420, 0, 0),
         new PanelFace().At(70, 640, 940, 1010,
-            _title.At(40, 264, 860, 150),
-            m_progressDescription.At(30, 424, 880, 100),
+            _title.At(40, 246, 860, 150),
+            m_progressDescription.At(30, 404, 880, 108),
             m_reviveButton.At(60, 538, 820, 196).Key("revive_button"),
             m_reviveGemsButton.At(60, 538, 820, 196),
             new Row { Spacing = 12 }.At(60, 770, 820, 50, [

@@ -20,6 +20,6 @@ public class MessagePopup : PlinthUIPopup
 
     protected override SceneObject Layout() => Panels.Of(new Insets(50, 44, 50, 58), spacing: 14,
         _titleText.In(Box.Across(116)),
-        new Column { Padding = new Insets(0, 28, 0, 56) }.In(Box.Across(), _messageText.In(Box.Across()).With(new BalancedLines(800))),
+        new Column { Padding = new Insets(0, 28, 0, 56) }.In(Box.Across(), _messageText.In(Box.Across())),
         new PushButton { Tones = Tones.Second, TextSize = 52, Clicked = onCloseButton }.In(Box.Of(440, 136)).Key("ok"));
 }

@@ -14,6 +14,6 @@ public sealed class NoInternetPopup : PlinthUIPopup
     protected override SceneObject Layout() => Panels.Of(new Insets(50, 44, 50, 58), spacing: 14,
         new SceneObject("Picture", Box.Across(200)) { new Icon("wifiOff").In(Box.Of(200, 200)) },
         Panels.Title().In(Box.Across(116)).Key("loading_offline_title"),
-        new Column { Padding = new Insets(0, 0, 0, 36) }.In(Box.Across(), _message.In(Box.Across()).With(new BalancedLines(800))),
+        new Column { Padding = new Insets(0, 0, 0, 36) }.In(Box.Across(), _message.In(Box.Across())),
         new PushButton { Tones = Tones.Second, TextSize = 52, Clicked = onCloseButton }.In(Box.Of(440, 136)).Key("ok"));
 }

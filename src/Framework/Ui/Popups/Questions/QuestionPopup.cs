@@ -46,7 +46,7 @@ public class QuestionPopup : PlinthUIPopup, IQuestionPopup
     {
         _answers.Columns = _keys.Count == 2 ? 2 : 1;
         return Panels.Of(new Insets(50, 76, 50, 62), spacing: 72,
-            Type.Body(60).Tells(align: TextAlign.Centre).In(Box.Across()).With(_messageText).With(new BalancedLines(800)),
+            Type.Body(60).Tells(align: TextAlign.Centre).In(Box.Across()).With(_messageText),
             _answers.In(Box.Across()).Rows(_keys, AnswerButton));
     }
 

@@ -101,7 +101,7 @@ public sealed class CardInfoWindow : UIDisplayWindow
     {
         var panel = new PanelFace().In(new Box { SizeDelta = new(Width, 0), Place = new(0, -50), FitsHeight = true }, [
             _head.Layout(Width),
-            _description.In(Box.Across()).With(new BalancedLines(Inner)),
+            _description.In(Box.Across()),
             new WellFace().In(Box.Across(), [.. _figures.Select(static figure => figure.Object)])
                 .With(new Column { Padding = new Insets(0, 16, 0, 16) }),
             .. m_levelUnlocks.Select(static unlock => unlock.Object),

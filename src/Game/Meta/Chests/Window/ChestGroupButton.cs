@@ -63,7 +63,8 @@ public sealed class ChestGroupButton(ChestOffer offer) : Component
         Object.Add([
             _glow.In(Box.On(0.5f, 0.5f, 190, 190, y: 10)),
             _body,
-            plate.In(Box.On(0.5f, 0.5f, 180, 66, y: -98), m_keysCountText.In(Box.Fill(16, 0, 16, 0))).With(m_canvasGroup),
+            plate.In(Box.On(0.5f, 0.5f, offer.IsFree ? 204 : 180, 66, y: -98), m_keysCountText.In(Box.Fill(14, 0, 14, 0)))
+                .With(m_canvasGroup),
         ]);
     }
 

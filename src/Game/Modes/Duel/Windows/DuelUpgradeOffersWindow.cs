@@ -22,7 +22,7 @@ public sealed class DuelUpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHos
     const float CloseAfter = 0.15f;
 
     readonly UpgradeOfferCard[] m_upgradeOfferCards = [new(), new(), new()];
-    readonly PushButton m_refreshButton = Button(Icons.Refresh), m_obtainButton = Button(Icons.TakeAll);
+    readonly PushButton m_refreshButton = Button(Icons.Refresh), m_obtainButton = Button(Icons.Check);
     readonly SceneObject _tray = new("Tray", Edges.Lower());
     Routine? _closing;
     Vector3? _cameraRest;

@@ -76,7 +76,7 @@ public sealed class DungeonChoicePopup : UIDisplayWindow
     };
 
     static SceneObject Body(string text) =>
-        Type.BodyLight(40, Palette.Lamp).Tells(text, TextAlign.Centre).In(Box.Across()).With(new BalancedLines(Panels.Inner));
+        Type.BodyLight(40, Palette.Lamp).Tells(text, TextAlign.Centre).In(Box.Across());
 
     static SceneObject Rules(Request request)
     {

@@ -21,8 +21,10 @@ public sealed class InfiniteHud(InfiniteRunSession run) : DailyRunHud(run)
 
     protected override void Show(bool isStale)
     {
-        if (isStale)
-            Caption.Text = run.HasDayBest ? InfiniteText.Get("inf_day_best", run.Progress.DayBest) : InfiniteText.Get("inf_rings_label");
+        if (!isStale && run.Score == _shownScore) return;
+        Caption.Text = run.HasDayBest
+            ? InfiniteText.Get("inf_day_best", Math.Max(run.Progress.DayBest, run.Score))
+            : InfiniteText.Get("inf_rings_label");
         if (run.Score == _shownScore) return;
         if (_shownScore >= 0) Swell.Play(_score);
         _shownScore = run.Score;

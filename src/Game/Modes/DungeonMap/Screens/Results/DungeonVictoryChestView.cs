@@ -8,7 +8,7 @@ sealed class DungeonVictoryChestView : Component
 {
     public sealed record Reward(string icon, string count);
 
-    const int PerRow = 5;
+    const int MostPerRow = 5;
     const float CardsAt = 1.7f, Stagger = 0.3f, FlyTime = 0.35f, ShowTime = 1.6f, DropStagger = 0.06f, DropTime = 0.35f;
     const float ShowScale = 1.15f, RowScale = 0.9f, RowTopY = -130, SingleRowY = -205;
 
@@ -48,8 +48,8 @@ sealed class DungeonVictoryChestView : Component
         return tile;
     }
 
-    public static Vector2 RowPlace(int index, int count) => Grid(index, count, PerRow, s_rowStep,
-        count <= PerRow ? SingleRowY : RowTopY - (Rows(count, PerRow) - 1) * s_rowStep.Y / 2);
+    public static Vector2 RowPlace(int index, int count) => Grid(index, count, PerRow(count), s_rowStep,
+        count <= MostPerRow ? SingleRowY : RowTopY - (Rows(count, MostPerRow) - 1) * s_rowStep.Y / 2);
 
     public void Open(DungeonChest chest, IReadOnlyList<Reward> rewards, Action done)
     {
@@ -59,6 +59,9 @@ sealed class DungeonVictoryChestView : Component
     }
 
     static int Rows(int count, int perRow) => (count + perRow - 1) / perRow;
+
+    /// <summary>As many in each row, so that none is left alone in the last.</summary>
+    static int PerRow(int count) => count <= MostPerRow ? MostPerRow : Rows(count, Rows(count, MostPerRow));
 
     static void Fly(ChestGroupPrizeCard tile, Vector2 from, Vector2 to, float delay)
     {
@@ -84,7 +87,8 @@ sealed class DungeonVictoryChestView : Component
         yield return Wait.RealSeconds(CardsAt);
         var origin = TutorialTargets.RectIn(Object, chest.Object).Centre + new Vector2(0, 60);
         var tiles = rewards.Select(reward => Tile(Object, reward, origin)).ToList();
-        for (var i = 0; i < tiles.Count; i++) Fly(tiles[i], origin, Grid(i, tiles.Count, PerRow, s_showStep, origin.Y), Stagger * i);
+        for (var i = 0; i < tiles.Count; i++)
+            Fly(tiles[i], origin, Grid(i, tiles.Count, PerRow(tiles.Count), s_showStep, origin.Y), Stagger * i);
         yield return Wait.RealSeconds(Stagger * (tiles.Count - 1) + FlyTime + ShowTime);
         for (var i = 0; i < tiles.Count; i++) Drop(tiles[i], RowPlace(i, tiles.Count), DropStagger * i);
         yield return Wait.RealSeconds(DropStagger * (tiles.Count - 1) + DropTime);
