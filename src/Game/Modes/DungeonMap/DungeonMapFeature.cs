@@ -24,6 +24,7 @@ sealed class DungeonMapFeature : Feature
     public override void AfterLoads()
     {
         if (!_manager.IsEnabled) return;
+        _ = _manager.IsUnlocked;    // the first look decides whether the player's level opens it, so it must not wait for a later day
         var tickets = TicketMode.Of(TicketShopKind.Dungeon);
         tickets.IsVisible = () => _manager.IsUnlocked;
         tickets.Ad = _manager.Tickets;
