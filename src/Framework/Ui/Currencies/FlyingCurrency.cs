@@ -116,8 +116,8 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem, IHoldProvider
     }
 
     /// <summary>Where the ball is while it plays, in canvas units. Nothing may cover it.</summary>
-    Vector2? Ball() => LevelManager.Instance is { IsActive: true } run
-        ? Object.Box!.FromScreen(ConvertCoordinatesWorldToScreenPoint(run.m_player.Position))
+    Vector2? Ball() => Resolver.Find<IActiveRingLevelOwnerProvider>()?.Current?.BallInPlay is { } ball
+        ? Object.Box!.FromScreen(ConvertCoordinatesWorldToScreenPoint(ball.Position))
         : null;
 
     /// <summary>Out at once, slower and slower; then along a bow, faster and faster.</summary>
