@@ -6,24 +6,17 @@ namespace Spindrift.Core;
 /// <summary>Lends text builders to any thread.</summary>
 public static class StaticStringBuilderFactory
 {
-    sealed class Pool
+    sealed class Shared
     {
-        public readonly Stack<StringBuilder> Free = [];
+        public readonly SimplePool Pool = new(static () => new StringBuilder());
     }
 
-    static Stack<StringBuilder> Free => Game.Shared<Pool>().Free;
-
-    public static StringBuilder GetBuilder()
-    {
-        var free = Free;
-        lock (free) return free.TryPop(out var builder) ? builder : new StringBuilder();
-    }
+    public static StringBuilder GetBuilder() => (StringBuilder)Game.Shared<Shared>().Pool.GetObject()!;
 
     /// <summary>The builder must not be used after this.</summary>
     public static void ReleaseBuilder(StringBuilder builder)
     {
         builder.Clear();
-        var free = Free;
-        lock (free) free.Push(builder);
+        Game.Shared<Shared>().Pool.ReleaseObject(builder);
     }
 }

@@ -10,7 +10,7 @@ namespace Spindrift.Core;
 /// </summary>
 public sealed class Toast : Component
 {
-    const float Shortest = 0.5f, TextWidth = 840, Gap = 12, Bottom = 110;
+    const float Shortest = 0.5f, Usual = 10, TextWidth = 840, Gap = 12, Bottom = 110;
 
     /// <summary>Above every other canvas.</summary>
     const int OnTop = 1000;
@@ -36,7 +36,7 @@ public sealed class Toast : Component
     static State Shared => Game.Shared<State>();
 
     /// <summary>Shows a message from the next frame on, for half a second at least. With the answer it can be stopped.</summary>
-    public static int Log(string? message, LogLevel level, float duration)
+    public static int Log(string? message, LogLevel level, float duration = Usual)
     {
         var state = Shared;
         int id;
@@ -53,7 +53,7 @@ public sealed class Toast : Component
     }
 
     /// <summary>Writes it into the engine's log as well.</summary>
-    public static int LogWithConsole(string message, LogLevel level, float duration)
+    public static int LogWithConsole(string message, LogLevel level, float duration = Usual)
     {
         if (level == LogLevel.Error) Engine.Log.Error(message);
         else if (level == LogLevel.Warning) Engine.Log.Warning(message);

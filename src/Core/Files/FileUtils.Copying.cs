@@ -55,7 +55,7 @@ public partial class FileUtils
             catch (Exception e) when (attempt == COPY_ATTEMPTS)
             {
                 Log.Error($"{Path.GetFileName(destination)} could not be copied: {e.Message}");
-                Toast.Log(Localization.Get("error_db_copying") ?? "", Toast.LogLevel.Error, 10);
+                Toast.Log(Localization.Get("error_db_copying"), Toast.LogLevel.Error);
                 return false;
             }
             catch (Exception)

@@ -7,6 +7,14 @@ public partial class FileUtils
 
     public void SafeMove(string source, string destination) => Try(() => MoveFile(source, destination));
 
+    /// <summary>Null for a file that is missing or cannot be read.</summary>
+    public string? SafeReadAllText(string path)
+    {
+        string? text = null;
+        Try(() => text = FileExists(path) ? ReadAllText(path) : null);
+        return text;
+    }
+
     /// <summary>The old text stays when the new one cannot be written.</summary>
     public void SafeWriteAllText(string destination, string text) => Try(() => WriteAllText(destination, text));
 

@@ -43,8 +43,8 @@ public sealed class PackagedFile(string name, int version, string? versionKey = 
     /// </summary>
     public void Read(Action<string?> done)
     {
-        var isCurrent = IsCurrent;
-        Game.Current.MainThread.Work(() => (isCurrent ? TryRead(Path) : null) ?? TryRead(PackagedPath), done);
+        var (files, isCurrent) = (FileUtils.Instance, IsCurrent);
+        Game.Current.MainThread.Work(() => (isCurrent ? files.SafeReadAllText(Path) : null) ?? files.SafeReadAllText(PackagedPath), done);
     }
 
     /// <summary>The copy counts as being of this version from now on.</summary>
@@ -52,18 +52,6 @@ public sealed class PackagedFile(string name, int version, string? versionKey = 
 
     /// <summary>For a copy that has turned out damaged: the next <see cref="Update"/> replaces it.</summary>
     public void MarkOutdated() => Preferences.Delete(_versionKey);
-
-    static string? TryRead(string path)
-    {
-        try
-        {
-            return FileUtils.Instance.ReadAllText(path);
-        }
-        catch (Exception)
-        {
-            return null;
-        }
-    }
 
     Exception? Copy()
     {

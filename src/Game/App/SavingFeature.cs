@@ -3,8 +3,6 @@ namespace Spindrift.App;
 /// <summary>Tells the player what goes wrong with their progress.</summary>
 sealed class SavingFeature : Feature
 {
-    const float ToastSeconds = 10;
-
     public override void Preload()
     {
         // Several files or records may be damaged at once; the player needs to hear it only once.
@@ -12,7 +10,7 @@ sealed class SavingFeature : Feature
         Saving.Trouble += trouble =>
         {
             if (trouble.Kind is SaveTroubleKind.Restored or SaveTroubleKind.BegunAnew && !told.Add(trouble.Kind)) return;
-            Toast.Log(TextOf(trouble.Kind), Toast.LogLevel.Error, ToastSeconds);
+            Toast.Log(TextOf(trouble.Kind), Toast.LogLevel.Error);
         };
     }
 

@@ -1,4 +1,5 @@
 using System.Text;
+using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
@@ -22,16 +23,16 @@ public partial class JSONNode
     public void SaveToFile(string path)
     {
         if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
-        var fresh = path + ".tmp";
-        using (var file = File.Create(fresh)) SaveToStream(file);
-        File.Move(fresh, path, overwrite: true);
+        WholeFile.Write(path, ToBytes());
     }
 
-    public string SaveToBase64()
+    public string SaveToBase64() => Convert.ToBase64String(ToBytes());
+
+    ReadOnlySpan<byte> ToBytes()
     {
         using var stream = new MemoryStream();
         SaveToStream(stream);
-        return Convert.ToBase64String(stream.GetBuffer(), 0, (int)stream.Length);
+        return stream.GetBuffer().AsSpan(0, (int)stream.Length);
     }
 
     public static JSONNode LoadFromStream(Stream stream)

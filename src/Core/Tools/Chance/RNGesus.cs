@@ -20,9 +20,8 @@ public static class RNGesus
         var (drawn, sum) = (Dice.Range(0f, 1f), 0f);
         for (var i = 0; i < arrayOfRandom.Length - 1; i++)
         {
-            var next = sum + arrayOfRandom[i];
-            if (sum <= drawn && drawn < next) return i;
-            sum = next;
+            sum += arrayOfRandom[i];
+            if (drawn < sum) return i;
         }
         return arrayOfRandom.Length - 1;
     }

@@ -32,7 +32,7 @@ public static class CollectionUtils
 
     /// <summary>Only what is of that type.</summary>
     public static List<object?> ToList(IEnumerable sourceDataEnumerable, Type objectType) =>
-        [.. sourceDataEnumerable.Cast<object?>().Where(objectType.IsInstanceOfType)];
+        sourceDataEnumerable.CastTo(objectType)!;
 
     /// <summary>The elements of a sequence of values, such as numbers; null for everything else.</summary>
     public static List<object?>? ToList(object? sourceDataEnumerable) =>

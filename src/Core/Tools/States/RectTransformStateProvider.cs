@@ -16,10 +16,7 @@ public sealed class RectTransformStateProvider : InternalStateElementProvider<Sc
         box.AnchorMax = state.anchorMax;
         box.OffsetMin = state.offsetMin;
         box.OffsetMax = state.offsetMax;
-        element.Scale = state.scale;
-        element.Rotation = state.rotation;
-        element.Position = state.position;
-        element.ActiveSelf = state.enabled;
+        state.Place(element);
     }
 }
 

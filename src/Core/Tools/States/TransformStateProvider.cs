@@ -5,13 +5,7 @@ namespace Spindrift.Core;
 
 public sealed class TransformStateProvider : InternalStateElementProvider<SceneObject, TransformBaseState>
 {
-    protected override void Apply(SceneObject element, TransformBaseState state)
-    {
-        element.Position = state.position;
-        element.Rotation = state.rotation;
-        element.Scale = state.scale;
-        element.ActiveSelf = state.enabled;
-    }
+    protected override void Apply(SceneObject element, TransformBaseState state) => state.Place(element);
 }
 
 public class TransformBaseState : BaseState
@@ -20,4 +14,12 @@ public class TransformBaseState : BaseState
     public Quaternion rotation;
     public Vector3 scale;
     public bool enabled;
+
+    internal void Place(SceneObject element)
+    {
+        element.Position = position;
+        element.Rotation = rotation;
+        element.Scale = scale;
+        element.ActiveSelf = enabled;
+    }
 }

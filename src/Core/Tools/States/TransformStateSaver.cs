@@ -1,4 +1,3 @@
-using System.Numerics;
 using Spindrift.Engine;
 
 namespace Spindrift.Core;
@@ -18,14 +17,7 @@ public sealed class TransformStateSaver : RememberingStateSaver
     protected override void ApplyState(int index)
     {
         var places = states[index].states;
-        for (var i = 0; i < places.Count; i++)
-        {
-            var (item, place) = (items[i], places[i]);
-            item.Position = place.position;
-            item.Scale = place.scale;
-            item.Rotation = place.rotation;
-            item.ActiveSelf = place.enabled;
-        }
+        for (var i = 0; i < places.Count; i++) places[i].Place(items[i]);
     }
 
     public sealed class State
@@ -36,10 +28,5 @@ public sealed class TransformStateSaver : RememberingStateSaver
         public List<StateItem> states = [];
     }
 
-    public sealed class StateItem
-    {
-        public Vector3 position, scale;
-        public Quaternion rotation;
-        public bool enabled;
-    }
+    public sealed class StateItem : TransformBaseState;
 }

@@ -11,6 +11,12 @@ public sealed class OnOffObjects
 
     public SceneObject?[]? GetOffObjects() => offObjects;
 
+    public static void SetStatusForObjects(IEnumerable<SceneObject?>? objects, bool value)
+    {
+        foreach (var o in objects ?? [])
+            if (Life.Alive(o)) o.ActiveSelf = value;
+    }
+
     public void On() => SetStatus(true);
 
     public void Off() => SetStatus(false);
@@ -25,11 +31,5 @@ public sealed class OnOffObjects
     {
         SetStatusForObjects(onObjects, value);
         SetStatusForObjects(offObjects, value);
-    }
-
-    static void SetStatusForObjects(SceneObject?[]? objects, bool value)
-    {
-        foreach (var o in objects ?? [])
-            if (Life.Alive(o)) o.ActiveSelf = value;
     }
 }

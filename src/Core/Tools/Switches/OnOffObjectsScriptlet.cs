@@ -27,13 +27,7 @@ public sealed class OnOffObjectSwitcher : Component
 {
     public SceneObject?[] dependentObjects = [];
 
-    protected override void Enable() => Set(true);
+    protected override void Enable() => OnOffObjects.SetStatusForObjects(dependentObjects, true);
 
-    protected override void Disable() => Set(false);
-
-    void Set(bool isActive)
-    {
-        foreach (var o in dependentObjects)
-            if (Life.Alive(o)) o.ActiveSelf = isActive;
-    }
+    protected override void Disable() => OnOffObjects.SetStatusForObjects(dependentObjects, false);
 }

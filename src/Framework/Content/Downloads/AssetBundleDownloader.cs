@@ -99,7 +99,7 @@ public sealed partial class AssetBundleDownloader : Singleton<AssetBundleDownloa
     static bool IsMissing(string name) =>
         AssetBundleLocalStorage.IsKnownBundle(name) && !AssetBundleLocalStorage.ExistsDownloadedBundle(name);
 
-    int IndexOf(string name, int from) => Order.GetIndexInOrder(BundlesSources.Instance.GetPackageName(name) ?? name, from);
+    int IndexOf(string name, int from) => Order.GetIndexInOrder(BundlesSources.Instance.CarrierOf(name), from);
 
     void OnVariantChanged(string? before, string now) => Restart();
 }

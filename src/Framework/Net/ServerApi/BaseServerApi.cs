@@ -62,9 +62,7 @@ public class BaseServerApi(string hostUrl) : IServerApi
             new ServerApiRequestReceiver(callbacks, OnSuccessRequest, OnFailedRequest), "POST", false);
 
     /// <summary>One whole object or array, else null: the lenient reader would take half of one, or a web page, for an answer.</summary>
-    static JSONNode? Parse(string answer) => answer.AsSpan().TrimStart().StartsWith('[')
-        ? StrictJson.ReadObject($$"""{"list":{{answer}}}""")?.Member("list")
-        : StrictJson.ReadObject(answer);
+    static JSONNode? Parse(string answer) => StrictJson.Read(answer) is var read && read is JSONClass or JSONArray ? read : null;
 
     static ServerApiError ErrorOf(JSONNode error) => new(error.TextAt(ErrorTypeJsonField), error.TextAt(ErrorDescriptionJsonField));
 

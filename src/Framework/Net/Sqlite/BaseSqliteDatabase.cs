@@ -8,8 +8,6 @@ public partial class BaseSqliteDatabase(string dbName) : ISqliteDatabase
     /// <summary>Besides the first and the last one.</summary>
     public const int MAX_QUERY_ATTEMPTS = 10;
 
-    const float ToastSeconds = 10;
-
     readonly IDatabases _device = Game.Current.Devices.Databases;
     readonly MainThread _mainThread = Game.Current.MainThread;
     readonly string _path = FileUtils.GetSandBoxPathToFile(dbName), _packagedPath = FileUtils.GetBundlePathToFile(dbName);
@@ -74,7 +72,7 @@ public partial class BaseSqliteDatabase(string dbName) : ISqliteDatabase
         return key != null;
     }
 
-    static void ShowError(string key) => Toast.LogWithConsole(Localization.Get(key) ?? key, Toast.LogLevel.Error, ToastSeconds);
+    static void ShowError(string key) => Toast.LogWithConsole(Localization.Get(key) ?? key, Toast.LogLevel.Error);
 
     static void LogQuery(SqlStatement query) => Log.Info($"Query of length: {query.Text.Length}\n{query}");
 

@@ -48,14 +48,9 @@ public sealed partial class ModificationsSyncController : IModificationsSyncCont
         && (Parameters is not { } parameters || parameters.IsLoaded && parameters.GetBool("network", "enableSync", true));
 
     /// <summary>Seconds from one batch to the next.</summary>
-    float Interval
-    {
-        get
-        {
-            var slow = Seconds(INTERVAL_SYNC_MODE, TIMED_DISABLED_SYNC_INTERVAL);
-            return _isSlowedDown ? slow : Seconds(TIMED_SYNC_INTERVAL, ModificationsSyncConstants.TIMED_SYNC_INTERVAL);
-        }
-    }
+    float Interval => _isSlowedDown
+        ? Seconds(INTERVAL_SYNC_MODE, TIMED_DISABLED_SYNC_INTERVAL)
+        : Seconds(TIMED_SYNC_INTERVAL, ModificationsSyncConstants.TIMED_SYNC_INTERVAL);
 
     public void Start()
     {

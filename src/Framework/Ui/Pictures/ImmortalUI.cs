@@ -13,7 +13,7 @@ public sealed class ImmortalUI : Component
     WeakReference<Texture>? _lastTexture;
 
     public Sprite? DefaultSprite =>
-        defaultBackGroundLink.IsEmpty ? null : _cachedDefaultSprite = _cachedDefaultSprite.Live() ?? LoadDefault();
+        defaultBackGroundLink.IsEmpty ? null : _cachedDefaultSprite = _cachedDefaultSprite.Live() ?? ImageAssetReference.SpriteOf(defaultBackGroundLink.Asset);
 
     /// <summary>Only the processed picture is kept, so this is the same as <see cref="ModifiedBackground"/>.</summary>
     public Sprite? Background => _background ?? DefaultSprite;
@@ -46,6 +46,4 @@ public sealed class ImmortalUI : Component
     protected override void Wake() => ComponentProvider.RegisterComponent(typeof(ImmortalUI), this);
 
     protected override void Destroyed() => ResetBackGround();
-
-    Sprite? LoadDefault() => defaultBackGroundLink.Asset as Sprite ?? UITools.CreateSprite(defaultBackGroundLink.Asset as Texture);
 }

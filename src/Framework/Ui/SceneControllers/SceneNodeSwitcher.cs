@@ -7,13 +7,11 @@ public class SceneNodeSwitcher : Component
 
     public List<SceneObject?> TargetSceneNodes => _targetObjects;
 
-    public virtual void EnableTargets() => Switch(true);
+    public virtual void EnableTargets() => OnOffObjects.SetStatusForObjects(_targetObjects, true);
 
-    public virtual void DisableTargets() => Switch(false);
+    public virtual void DisableTargets() => OnOffObjects.SetStatusForObjects(_targetObjects, false);
 
     protected override void Enable() => EnableTargets();
 
     protected override void Disable() => DisableTargets();
-
-    void Switch(bool isOn) => _targetObjects.ForEach(target => target.Live()?.ActiveSelf = isOn);
 }

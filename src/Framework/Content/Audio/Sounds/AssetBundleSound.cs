@@ -13,8 +13,6 @@ public class AssetBundleSound : SourceSound
 
     MutableController? _controller;
 
-    public bool playOnAwake { get => source?.PlaysOnStart ?? false; set => source?.PlaysOnStart = value; }
-
     public override bool isLoaded => link.IsEmpty || (HasClip && !isLoading);
 
     public override void Play()

@@ -11,7 +11,7 @@ public sealed class RandomAssetBundleSound : AssetBundleSound
 
     public override void Play()
     {
-        if (links.Count > 0) Play(links[SoundDice.Below(links.Count)]);
+        if (links.Count > 0) Play(links[IdleDice.Below(links.Count)]);
     }
 
     /// <summary>This one of its links.</summary>

@@ -51,7 +51,7 @@ public sealed class SoundGroup : AbstractSound
 
     public override void Play()
     {
-        if (playMode == GroupPlayMode.random && innerSounds.Count > 0) innerSounds[SoundDice.Below(innerSounds.Count)].Play();
+        if (playMode == GroupPlayMode.random && innerSounds.Count > 0) innerSounds[IdleDice.Below(innerSounds.Count)].Play();
     }
 
     public override void Pause() => ForAllInnerSounds(static sound => sound.Pause());

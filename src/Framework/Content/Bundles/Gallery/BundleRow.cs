@@ -32,7 +32,7 @@ public sealed class BundleRow : Component
     protected override void Update()
     {
         var downloader = AssetBundleDownloader.HasInstance ? AssetBundleDownloader.Instance : null;
-        _bar.Enabled = downloader?.CurrentBundle == (BundlesSources.Instance.GetPackageName(Wanted) ?? Wanted);
+        _bar.Enabled = downloader?.CurrentBundle == BundlesSources.Instance.CarrierOf(Wanted);
         if (_bar.Enabled) _bar.Value = downloader!.CurrentOperationProgress / Math.Max(1, downloader.CurrentOperationTotal);
     }
 

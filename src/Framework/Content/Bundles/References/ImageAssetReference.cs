@@ -11,6 +11,5 @@ public sealed class ImageAssetReference : AssetReference, ISpriteSource
     public Sprite? Sprite => SpriteOf(Asset);
 
     /// <summary>A texture gives the same sprite each time; what is no picture gives none.</summary>
-    internal static Sprite? SpriteOf(object? asset) =>
-        asset as Sprite ?? SpriteUtils.CreateSprite(asset as Texture, int.MaxValue, int.MaxValue);
+    internal static Sprite? SpriteOf(object? asset) => asset as Sprite ?? UITools.CreateSprite(asset as Texture);
 }

@@ -33,14 +33,12 @@ public static partial class AssetBundleLocalStorage
 
     static bool ComesInPack(string name) => Sources.playAssetDelivery && !IncludedBundles.Contains(name);
 
-    static string NameInPack(string name) => Sources.GetPackageName(name) ?? name;
-
-    static string? PackOf(string name) => Sources.bundlesPacks.GetPackForBundle(NameInPack(name));
+    static string? PackOf(string name) => Sources.bundlesPacks.GetPackForBundle(Sources.CarrierOf(name));
 
     static bool IsInAvailablePack(string name)
     {
         if (PackOf(name) is { } pack) return GetPackRequest(pack, renewFailed: false).Status == AssetDeliveryStatus.Available;
-        DebugConsole.Log($"AssetBundleLocalStorage: unable to get pack for bundle {NameInPack(name)}");
+        DebugConsole.Log($"AssetBundleLocalStorage: unable to get pack for bundle {Sources.CarrierOf(name)}");
         return false;
     }
 
@@ -59,7 +57,7 @@ public static partial class AssetBundleLocalStorage
         var failed = atOnce ? $"sync loading of bundle {name} failed because" : $"Failed to load pack {pack}";
         if (request.Status != AssetDeliveryStatus.Available)
             return Fail($"{failed} {(atOnce ? $"pack status is {request.Status}" : request.Error)}");
-        if (request.GetAssetLocation(NameInPack(name)) is not { } place)
+        if (request.GetAssetLocation(Sources.CarrierOf(name)) is not { } place)
         {
             CoroutineRunner.ImmortalInstance?.Run(ReDownloadPack(pack));
             return Fail($"{failed} {NoLocation}");

@@ -126,7 +126,7 @@ public static partial class AssetBundleLocalStorage
         }
         WholeFile.Discard(GetDownloadedBundlePath(name));
         Known.Existing.Remove(name);
-        Known.Existing.Remove(Sources.GetPackageName(name) ?? name);
+        Known.Existing.Remove(Sources.CarrierOf(name));
         return null;
     }
 }

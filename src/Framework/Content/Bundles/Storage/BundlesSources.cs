@@ -57,6 +57,9 @@ public sealed class BundlesSources : SingletonDatasheet<BundlesSources>
         return _bundleToPackageCache[bundleName] = null;
     }
 
+    /// <summary>What is downloaded to have it: its package, or the bundle itself.</summary>
+    internal string CarrierOf(string bundleName) => GetPackageName(bundleName) ?? bundleName;
+
     internal AssetBundlesMap.BundleDescr Get(string bundleName) =>
         bundlesSources.GetFirst(bundleName) ?? throw new KeyNotFoundException($"No bundle descr for :: {bundleName}");
 

@@ -4,8 +4,6 @@ namespace Spindrift.Framework;
 [System.Diagnostics.CodeAnalysis.SuppressMessage("Design", "CA1001", Justification = "Cleanup closes the writer")]
 public sealed class DownloadHandlerFile(string path)
 {
-    const float ToastSeconds = 10;
-
     readonly string _tempPath = path + ".temp";
     readonly Lock _turn = new();
     DownloadHandlerFileWriter? _fileWriter;
@@ -69,6 +67,6 @@ public sealed class DownloadHandlerFile(string path)
             && (OperatingSystem.IsWindows() ? (e.HResult & 0xFFFF) == SharingViolation : e.HResult == WouldBlock);
         var key = Storage.IsDiskFull(e) ? "no_room_on_device" : isInUse ? "loading_error" : null;
         if (key is null) Log.Error($"Error: {e.Message}");
-        else Game.Current.MainThread.Post(() => Toast.LogWithConsole(Loc.Get(key), Toast.LogLevel.Error, ToastSeconds));
+        else Game.Current.MainThread.Post(() => Toast.LogWithConsole(Loc.Get(key), Toast.LogLevel.Error));
     }
 }

@@ -17,18 +17,7 @@ public sealed class GameParametersLoader(string fileName, string overridesKey, i
         if (_loads.Count == 1) Begin();
     }
 
-    /// <summary>Null for a file that is missing or cannot be read.</summary>
-    static string? TextOf(string path)
-    {
-        try
-        {
-            return FileUtils.Instance.FileExists(path) ? FileUtils.Instance.ReadAllText(path) : null;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            return null;
-        }
-    }
+    static string? TextOf(string path) => FileUtils.Instance.SafeReadAllText(path);
 
     static JSONClass? Parse(string name, string? text)
     {

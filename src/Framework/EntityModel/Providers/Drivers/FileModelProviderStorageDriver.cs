@@ -5,8 +5,6 @@ namespace Spindrift.Framework;
 /// <param name="skipBundledFile">There is no packaged one: the first save makes the file.</param>
 public class FileModelProviderStorageDriver(bool failOnAbsense = true, bool skipBundledFile = false) : AbstractModelProviderStorageDriver
 {
-    const float ToastSeconds = 10;
-
     readonly Queue<Action> _jobs = [];
     string _fileName = "";
     PackagedFile _file = null!;
@@ -96,7 +94,7 @@ public class FileModelProviderStorageDriver(bool failOnAbsense = true, bool skip
             if (fault != null && failOnAbsense)
             {
                 Log.Warning($"PrepareFile({_file.Path}): EXCEPTION:{fault.Message}");
-                if (Storage.IsDiskFull(fault)) Toast.Log(Localization.Get("no_room_on_device"), Toast.LogLevel.Error, ToastSeconds);
+                if (Storage.IsDiskFull(fault)) Toast.Log(Localization.Get("no_room_on_device"), Toast.LogLevel.Error);
             }
             OnRequestComplete();
         });

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Chance for what only decorates. How long somebody watches it must not change their next prize.</summary>
+/// <summary>Chance for what only decorates, be it seen or heard. How long somebody watches it must not change their next prize.</summary>
 public sealed class IdleDice
 {
     readonly SeededRandom _random = new(Time.Frame);

@@ -9,7 +9,7 @@ public sealed class VisibilityByScreenTypeObjects : Component
 
     UIScreenTypeManager? _manager;
 
-    public static void SetupObjects(SceneObject?[] objects, bool isActive) => new OnOffObjects { onObjects = objects }.SetStatus(isActive);
+    public static void SetupObjects(SceneObject?[] objects, bool isActive) => OnOffObjects.SetStatusForObjects(objects, isActive);
 
     public void Setup(ScreenType screenType)
     {

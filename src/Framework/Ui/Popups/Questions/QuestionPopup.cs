@@ -9,7 +9,7 @@ public class QuestionPopup : PlinthUIPopup, IQuestionPopup
     const float ButtonHeight = 136, Gap = 30;
 
     readonly LocalizedText _messageText = new();
-    readonly Grid _answers = new() { Cell = new(0, ButtonHeight), Spacing = new(Gap, Gap + 4) };
+    readonly Grid _answers = new() { Columns = 1, Cell = new(0, ButtonHeight), Spacing = new(Gap, Gap + 4) };
     readonly List<string> _keys = ["ok"];
 
     public object? Answer { get; protected set; } = 0;
@@ -42,13 +42,9 @@ public class QuestionPopup : PlinthUIPopup, IQuestionPopup
         onCloseButton();
     }
 
-    protected override SceneObject Layout()
-    {
-        _answers.Columns = _keys.Count == 2 ? 2 : 1;
-        return Panels.Of(new Insets(50, 76, 50, 62), spacing: 72,
-            Type.Body(60).Tells(align: TextAlign.Centre).In(Box.Across()).With(_messageText),
-            _answers.In(Box.Across()).Rows(_keys, AnswerButton));
-    }
+    protected override SceneObject Layout() => Panels.Of(new Insets(50, 76, 50, 62), spacing: 72,
+        Type.Body(60).Tells(align: TextAlign.Centre).In(Box.Across()).With(_messageText),
+        _answers.In(Box.Across()).Rows(_keys, AnswerButton));
 
     SceneObject AnswerButton(Entry<string> entry)
     {
