@@ -34,11 +34,8 @@ public sealed class LeaderboardsBoosterPopup : UIDisplayWindow
         var adButton = _adButton.In(Box.Of(392, 144)).Named("Ad").Key("lb_booster_free");
         adButton.ActiveSelf = _ad != null;
         var window = OfferArt.Window("lb_booster_title", HideWindow,
-            new TileFace { Paint = new(Palette.VioletLo, Palette.VioletLip), IsSideways = true }.In(Box.Across(380),
-                OfferArt.Rays(0.5f, 0.6f),
-                new Row { Spacing = 24 }.In(Box.Fill(top: 20, bottom: 110),
-                    new Icon(Picture).In(Box.Of(190, 190)), Type.Display(220, Palette.White).Lifted().Says(Factor).In(Box.Fit())),
-                Type.Body(44, Palette.White).Lifted().Says().Shrinks(28).In(Box.Fill(30, 280, 30, 30)).Key("lb_booster_text")),
+            OfferArt.Headline(new(Palette.VioletLo, Palette.VioletLip), Picture,
+                Type.Display(220, Palette.White).Lifted().Says(Factor), "lb_booster_text"),
             new WellFace().In(Box.Across(112), new Row { Spacing = 18 }.In(Box.Fill(),
                 new Icon(Icons.Clock).In(Box.Of(68, 68)),
                 Type.Number(56).Says().In(Box.Fit()).Key("minutes_n", _league.BoosterDurationMinutes))),
