@@ -34,6 +34,10 @@ public static class ChestPrizes
         return prizes;
     }
 
+    /// <summary>Coins or gems go from there to their counter. It is only the show.</summary>
+    internal static void Fly(this PrizeInformation money, SceneObject from) =>
+        Goods.Fly(from, (money.prizeType == PrizeType.GEM ? Currency.Gems : Currency.Coins, money.count));
+
     internal static void Credit(int coins, int gems)
     {
         var variables = Resolver.Need<IGlobalVariables>();
