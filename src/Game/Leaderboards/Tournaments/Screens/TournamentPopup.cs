@@ -18,10 +18,8 @@ public abstract class TournamentPopup : PlinthUIPopup
     /// <summary>At first, and whenever the tournament has changed.</summary>
     protected abstract void Fill();
 
-    protected SceneObject TimeLeft(Box box) => WellFace.Pill().In(box,
-        new Icon(Icons.Clock).At(-6, -2, 60, 60),
-        Type.Number(36).Says().Shrinks(24).In(Box.Fill(left: 56, right: 16))
-            .Countdown(() => (double)(Tournament?.Timer.TimeToStop ?? 0), form: TimeForm.Clock));
+    protected SceneObject TimeLeft(Box box) =>
+        WellFace.Clock(box, time => time.Countdown(() => (double)(Tournament?.Timer.TimeToStop ?? 0), form: TimeForm.Clock));
 
     protected void EnterRun()
     {
