@@ -61,7 +61,7 @@ static class OfferArt
         panel.Add(new GlowFace { Color = Palette.SaffronLo.Fade(0.35f), Blur = 70 }.In(Crown(), Rings(40, count: 3).In(Box.Fill())));
         return new("Offer", Box.Fill())
         {
-            new Button(close).In(Box.Fill(-Screen.CanvasHeight, -Screen.CanvasHeight, -Screen.CanvasHeight, -Screen.CanvasHeight)),
+            Panels.Beside(close),
             new Column().In(Box.Across(),
                 new RaysFace { Color = Palette.SaffronLo.Fade(0.36f), IsLight = true, Count = 16, Length = 1100 }.In(Crown()),
                 Paper.Sinking().In(Crown()),
