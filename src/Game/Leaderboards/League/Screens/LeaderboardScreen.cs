@@ -1,12 +1,11 @@
+using Spindrift.Level;
+
 namespace Spindrift.Leaderboards;
 
 /// <summary>The league's window: the podium, the table around the player, the next rival, and the way into a run.</summary>
 public sealed class LeaderboardScreen : UIDisplayWindow
 {
     const float Dock = 520;
-
-    /// <summary>The player's own level of the campaign.</summary>
-    const string CurrentLevel = "-1";
 
     readonly LeaderboardManager _league = Resolver.Need<LeaderboardManager>();
     readonly Podium _podium = new();
@@ -113,6 +112,6 @@ public sealed class LeaderboardScreen : UIDisplayWindow
     void Play()
     {
         HideWindow();
-        Resolver.Need<IInGameEntry>().EnterInGame(CurrentLevel);
+        Resolver.Need<IInGameEntry>().EnterInGame(ObsidiaInGameEntry.OwnLevelKey);
     }
 }

@@ -1,3 +1,5 @@
+using Spindrift.Level;
+
 namespace Spindrift.Leaderboards;
 
 /// <summary>A popup that a tournament opens and hands itself to. It follows the tournament, and closes when that stops.</summary>
@@ -24,7 +26,7 @@ public abstract class TournamentPopup : PlinthUIPopup
     protected void EnterRun()
     {
         ClosePopup();
-        Resolver.Find<IInGameEntry>()?.EnterInGame("-1");       // the player's own level
+        Resolver.Find<IInGameEntry>()?.EnterInGame(ObsidiaInGameEntry.OwnLevelKey);
     }
 
     /// <summary>Takes the reward that is due, lets it fly and closes; stays open if it was not to be had.</summary>
