@@ -2,10 +2,13 @@ using System.Globalization;
 
 namespace Spindrift.Level;
 
-/// <summary>Leads into a level. Keys are the level's index from 0 as text; "-1", or anything else, is the player's own level.</summary>
+/// <summary>Leads into a level. Keys are the level's index from 0 as text; anything else is the player's own level.</summary>
 public sealed class ObsidiaInGameEntry(SimpleLevelManager levels, LobbyToInGamePasser passer, SceneLoaderManager scenes)
     : IInGameEntry, IGameSceneLoader
 {
+    /// <summary>What others give when they mean the player's own level.</summary>
+    public const string OwnLevelKey = "-1";
+
     /// <summary>The modes that take part; without an entry a run is one of the campaign.</summary>
     public Dictionary<InGameScenario, IModeLaunch> Modes { get; } = [];
 

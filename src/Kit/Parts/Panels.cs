@@ -30,6 +30,12 @@ public static class Panels
         return panel;
     }
 
+    /// <summary>Lies behind a panel: a tap beside that closes it.</summary>
+    public static SceneObject Beside(Action close) => new Button(close).In(Everywhere()).Named("Beside");
+
+    /// <summary>Reaches far beyond the reference screen, whatever shape the game's window has.</summary>
+    public static Box Everywhere() => Box.Of(20_000, 20_000);
+
     /// <summary>A line with a picture, a word, and a switch at its end.</summary>
     public static SceneObject SwitchLine(float height, Component picture, SceneObject word, Switch toggle) =>
         new WellFace().In(Box.Across(height), Picture(picture), word, toggle.In(Box.On(1, 0.5f, 116, 62, x: -86)));

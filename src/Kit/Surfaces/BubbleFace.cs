@@ -14,6 +14,14 @@ public sealed class BubbleFace : Drawable
     /// <summary>The tail points up; else down.</summary>
     public bool IsBelow;
 
+    /// <summary>Hangs the bubble by its tail, which is at a point between two edges; it moves aside for them.</summary>
+    public void HangAt(float tail, float width, float leftEdge, float rightEdge)
+    {
+        var left = MathF.Max(leftEdge, MathF.Min(tail - width / 2, rightEdge - width));
+        Tail = (tail - left) / width;
+        Object.Box!.Pivot = new Vector2(Tail, IsBelow ? 1 : 0);
+    }
+
     protected override void Draw(Painter painter)
     {
         var area = Object.Box!.Rect;

@@ -20,6 +20,11 @@ public sealed class WellFace : Drawable
     /// <summary>The ground of a counter, a timer or a stat.</summary>
     public static WellFace Pill() => new() { Radius = 1000, Darkness = 0.72f, Line = s_line };
 
+    /// <summary>A pill with a clock, best 58 high, for the time that is left.</summary>
+    /// <param name="write">Gives the label its text.</param>
+    public static SceneObject Clock(Box box, Func<SceneObject, SceneObject> write) => Pill().In(box,
+        new Icon(Icons.Clock).At(-6, -2, 60, 60), write(Type.Number(36).Says().Shrinks(24).In(Box.Fill(left: 56, right: 16))));
+
     /// <summary>The ground of something that is not open yet.</summary>
     public static WellFace Locked() => new() { Radius = 30, Darkness = 0.72f, Line = s_line };
 

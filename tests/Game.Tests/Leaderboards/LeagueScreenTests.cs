@@ -1,4 +1,3 @@
-using Spindrift.Ads;
 using Spindrift.Engagement;
 using Spindrift.Leaderboards;
 using Spindrift.Outside;
@@ -90,16 +89,17 @@ public sealed class LeagueScreenTests
     }
 
     [Theory]
-    [InlineData(AdsResult.Finished, true)]
-    [InlineData(AdsResult.Skipped, false)]
-    [InlineData(AdsResult.NoAd, false)]
-    public void Only_a_finished_ad_gives_the_booster(AdsResult ending, bool isGiven)
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Only_a_finished_ad_gives_the_booster(bool isFinished)
     {
-        using var lobby = new LobbyShop(prepare: app => app.Connect<IAdProvider>(new EndingAd(ending)));
+        using var lobby = new LobbyShop();
         LeaderboardsPopupFactory.Show(LeaderboardsPopups.Booster);
         Button(lobby.Await<LeaderboardsBoosterPopup>(), "Ad").Click();
+        Assert.Equal(LeaderboardsBoosterPopup.AdPlacement, lobby.Ad.Placement);
+        (isFinished ? lobby.Ad.Complete : lobby.Ad.Fail)();
         lobby.Shop.Play(0.6f);
-        Assert.Equal((isGiven, !isGiven), (League.IsBoosterActive, IsOpen<LeaderboardsBoosterPopup>()));
+        Assert.Equal((isFinished, !isFinished), (League.IsBoosterActive, IsOpen<LeaderboardsBoosterPopup>()));
     }
 
     [Fact]
@@ -191,30 +191,4 @@ public sealed class LeagueScreenTests
 
     static PushButton Button(UIDisplayWindow window, string name) =>
         window.Object.AllBelow<PushButton>(inactive: false).Single(button => button.Object.Name == name);
-
-    sealed class EndingAd(AdsResult ending) : IAdProvider, IAd
-    {
-        public event Action? AvailabilityChangedEvent { add { } remove { } }
-
-        public string Location => LeaderboardsBoosterPopup.AdPlacement;
-
-        public bool IsAvailable => true;
-
-        public bool AllowConfirmationPopup => false;
-
-        public NotAvailableStrategy NotAvailableStrategy => default;
-
-        public IAd GetAd(string? location) => this;
-
-        public void RegisterWatchCompleteAction(string? location, IWatchCompleteAction action) { }
-
-        public bool GetReady() => true;
-
-        public void ReValidate() { }
-
-        public CoroutineTask<AdShowResult> Watch(bool addVisitModel, SceneObject? initiator) =>
-            CoroutineTask<AdShowResult>.FromResult(new(Location, ending));
-
-        public string DebugLogValidation() => "";
-    }
 }

@@ -45,7 +45,7 @@ public sealed class LobbyTests : IDisposable, IQZBillingProvider, ICoinPackOffer
     }
 
     [Theory]
-    [InlineData(LobbyTab.Workshop, 1, "Runs to play until it opens: 1")]
+    [InlineData(LobbyTab.Workshop, 1, "One run more")]
     [InlineData(LobbyTab.Workshop, 2, null)]
     [InlineData(LobbyTab.Modes, 50, "Not open yet")]
     public void A_locked_tab_says_why_until_the_player_taps_elsewhere(LobbyTab tab, int runs, string? says)
@@ -228,7 +228,9 @@ public sealed class LobbyTests : IDisposable, IQZBillingProvider, ICoinPackOffer
     {
         public override void AddTo(LobbyLayers lobby)
         {
-            foreach (var tab in (LobbyTab[])[LobbyTab.Cards, LobbyTab.Workshop, LobbyTab.Store]) lobby.AddPage(tab, () => Page(tab));
+            foreach (var tab in (LobbyTab[])[LobbyTab.Cards, LobbyTab.Store]) lobby.AddPage(tab, () => Page(tab));
+            lobby.AddPage(LobbyTab.Workshop, () => Page(LobbyTab.Workshop),
+                whyLocked: static () => Variables.GetCampaignRunsCount() < 2 ? "One run more" : null);
             lobby.AddNotice(LobbyTab.Workshop, static () => Variables.GetCurrency(Currency.Coins) > 50).Currency(Currency.Coins);
             lobby.Side(LobbySide.Left).Add(new SceneObject("panel", Box.Of(120, 190)));
             lobby.AddSideButton(LobbySide.Left, 2, new SideButton(), "second");

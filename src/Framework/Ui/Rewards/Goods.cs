@@ -14,8 +14,15 @@ public static class Goods
     public static Wait Give(SceneObject from, params ReadOnlySpan<(string Code, long Amount)> goods)
     {
         var landing = Fly(from, goods);
-        foreach (var (code, amount) in goods) Resolver.Need<IGlobalVariables>().AddCurrency(code, amount, save: true);
+        Credit(goods);
         return landing;
+    }
+
+    /// <summary>For what may have gone meanwhile, such as the button of an ad: then nothing flies.</summary>
+    public static void Give(Component from, params ReadOnlySpan<(string Code, long Amount)> goods)
+    {
+        if (from.IsOn) Fly(from.Object, goods);
+        Credit(goods);
     }
 
     /// <summary>Only the show, for what somebody else credits: in this frame, before or after, or while it flies.</summary>
@@ -37,4 +44,9 @@ public static class Goods
         .Where(static change => change is { field_name: ResourceUserData.valueFieldName, model_name_id: not null })
         .Select(static change => (change.model_name_id!, change.field_delta ?? 0))
         .ToArray().AsSpan());
+
+    static void Credit(ReadOnlySpan<(string Code, long Amount)> goods)
+    {
+        foreach (var (code, amount) in goods) Resolver.Need<IGlobalVariables>().AddCurrency(code, amount, save: true);
+    }
 }

@@ -105,6 +105,7 @@ public sealed class LeaderboardController : Component, IModificationFilter
         }
         if (!activeLeaderboards.TryGetValue((type, kind), out var id))
         {
+            // The braces are part of the line.
             DebugConsole.Log("Trying to access to leaderboard {type}, which doesn't exist");
             yield break;
         }

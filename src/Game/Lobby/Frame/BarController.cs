@@ -92,13 +92,8 @@ public sealed class BarController : Component
         return _windows.PageOf(LobbyTab.Store)?.GetBelow<IStoreSections>(inactive: false);
     }
 
-    string? WhyLocked(LobbyTab tab)
-    {
-        if (!_windows.Pages.TryGetValue(tab, out var page)) return Loc.Get("tab_closed");
-        if (tab != LobbyTab.Workshop) return page.WhyLocked?.Invoke();
-        var runsLeft = StartTutorial.WorkshopUnlockRuns - Resolver.Need<IGlobalVariables>().GetCampaignRunsCount();
-        return runsLeft > 0 ? Loc.Format("tab_runs_left", runsLeft) : page.WhyLocked?.Invoke();
-    }
+    string? WhyLocked(LobbyTab tab) =>
+        _windows.Pages.TryGetValue(tab, out var page) ? page.WhyLocked?.Invoke() : Loc.Get("tab_closed");
 
     void Select(LobbyTab tab)
     {

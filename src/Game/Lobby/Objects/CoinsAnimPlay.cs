@@ -10,7 +10,7 @@ public sealed class CoinsAnimPlay : Component
     long _seen;
     bool _notifies;
 
-    static long Coins => (long)Resolver.Need<IGlobalVariables>().GetCurrency(Currency.Coins);
+    static long Coins => Resolver.Need<IGlobalVariables>().GetCurrency(Currency.Coins);
 
     public void ShowNotify()
     {

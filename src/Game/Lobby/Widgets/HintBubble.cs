@@ -35,7 +35,7 @@ public class HintBubble : Component
         var bubble = _bubble ??= Build();
         bubble.CancelTweens();
         bubble.ActiveSelf = true;
-        KeepOnScreen(bubble.Box!);
+        _face.HangAt(Object.Box!.OnScreen.Centre.X / Screen.Scale, bubble.Box!.Size.X, Margin, Screen.Width / Screen.Scale - Margin);
         bubble.ScaleTo(1, ShowDuration).From(PopScale).Ease(Ease.SineOut).Unscaled();
         _group.FadeTo(1, ShowDuration).From(0).Ease(Ease.SineOut).Unscaled();
     }
@@ -84,14 +84,5 @@ public class HintBubble : Component
             .With(new Canvas { Order = (Object.GetAbove<Canvas>()?.Order ?? 0) + SortingOrderOffset });
         Object.Add(bubble);
         return bubble;
-    }
-
-    /// <summary>The tail stays above the object; the bubble moves aside for the edge of the window.</summary>
-    void KeepOnScreen(Box box)
-    {
-        var (width, middle) = (box.Size.X, Object.Box!.OnScreen.Centre.X / Screen.Scale);
-        var left = MathF.Max(Margin, MathF.Min(middle - width / 2, Screen.Width / Screen.Scale - Margin - width));
-        _face.Tail = (middle - left) / width;
-        box.Pivot = new Vector2(_face.Tail, IsBelow ? 1 : 0);
     }
 }

@@ -55,11 +55,7 @@ public sealed partial class CardsManager
     {
         var runs = Resolver.Need<IGlobalVariables>().GetCampaignRunsCount();
         var cards = Enumerable.Range(0, configCards.Length).Where(i => configCards[i].unlockLevel <= runs).ToArray();
-        for (var n = cards.Length; n > 1; n--)
-        {
-            var k = Dice.Range(0, n);
-            (cards[k], cards[n - 1]) = (cards[n - 1], cards[k]);
-        }
+        VNRandom.ShuffleList(cards);
         foreach (var card in cards.Take(Roll(kinds))) Give(prizes, card, Roll(copies));
     }
 

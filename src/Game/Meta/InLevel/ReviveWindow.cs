@@ -8,7 +8,7 @@ namespace Spindrift.Meta;
 /// </summary>
 public sealed class ReviveWindow : UIDisplayWindow, IWindowBackHandler
 {
-    const int RevivesOfRun = 3, PriceInGems = 10;
+    const int PriceInGems = 10;
 
     public FeelParameters m_feel = new() { m_useVibro = true, m_vibrationPresetType = VibrationPresetType.LightImpact };
 
@@ -92,13 +92,13 @@ public sealed class ReviveWindow : UIDisplayWindow, IWindowBackHandler
         _title.Text = Loc.Get(remains > 50 ? "revive_title_early" : "revive_title");
         m_progressDescription.Text = run?.InfiniteSession?.GetReviveDescription() ?? run?.DungeonSession?.GetReviveDescription()
             ?? Loc.Format("revive_only_remains", remains);
-        m_reviveButtonMessage.Text = Loc.Format("remaining_attempts", left, RevivesOfRun);
+        m_reviveButtonMessage.Text = Loc.Format("remaining_attempts", left, UpgradeOfferManager.RevivesOfRun);
         for (var i = 0; i < _hearts.Length; i++)
         {
             _hearts[i].Grey = i < left ? 0 : 1;
             _hearts[i].Color = Color.White.Fade(i < left ? 1 : 0.35f);
         }
-        var costsGems = left is > 0 and < RevivesOfRun && OrbiskConfigSystem.Instance is { ReviveUseGems: true };
+        var costsGems = left is > 0 and < UpgradeOfferManager.RevivesOfRun && OrbiskConfigSystem.Instance is { ReviveUseGems: true };
         m_reviveButton.Object.ActiveSelf = !costsGems;
         m_reviveGemsButton.Object.ActiveSelf = costsGems;
         m_reviveGemsButton.Text = $"{Loc.Get("revive_button")} <sprite name=\"{Icons.Gem}\">{PriceInGems}";

@@ -47,7 +47,6 @@ public sealed class KeyChestsPopup : UIDisplayWindow, IWindowBackHandler
 
     protected override SceneObject Layout()
     {
-        const float Far = -Screen.CanvasHeight;
         _tiles = [.. _chests.Select(chest => chest.Build(TryOpen))];
         _list = Panels.Of(new Insets(Panels.Margin, 44, Panels.Margin, 64), spacing: 36,
         [
@@ -57,7 +56,7 @@ public sealed class KeyChestsPopup : UIDisplayWindow, IWindowBackHandler
             .. _tiles,
         ]).Closable(Close).With(new Image { Color = Color.Clear });
         _list.Box!.SizeDelta = new(Width, 0);
-        return new("Chests", Box.Fill()) { new Button(Close).In(Box.Fill(Far, Far, Far, Far)), _list, Result.Build(Width) };
+        return new("Chests", Box.Fill()) { Panels.Beside(Close), _list, Result.Build(Width) };
     }
 
     protected override void Wake() => this.Follow(Refresh).Currency(Currency.Keys);

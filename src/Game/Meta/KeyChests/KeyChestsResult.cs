@@ -84,12 +84,9 @@ public sealed class KeyChestsResult : Component
         foreach (var (tile, prize) in _tiles.Zip(prizes).ToArray())
         {
             tile.DrawView(prize);
-            if (prize.prizeType != PrizeType.CARD) tile.Object.Later(TileArrival, () => Fly(tile, prize)).Unscaled();
+            if (prize.prizeType != PrizeType.CARD) tile.Object.Later(TileArrival, () => prize.Fly(from: tile.Object)).Unscaled();
             yield return Wait.RealSeconds(TileStep);
         }
-
-        static void Fly(ChestGroupPrizeCardMini from, PrizeInformation money) =>
-            Goods.Fly(from.Object, (money.prizeType == PrizeType.GEM ? Currency.Gems : Currency.Coins, money.count));
     }
 
     void ShowAgain()

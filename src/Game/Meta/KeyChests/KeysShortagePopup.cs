@@ -115,7 +115,7 @@ public sealed class KeysShortagePopup : UIDisplayWindow
         var button = new PushButton { TextSize = 42, IconSize = 52 };
         var line = KeysLine("Ad", isFirst, 1, AdKeys, button);
         button.Object.Key("free");
-        _ad = new RewardedButton(button, AdPlacement, () => FreeKeysButton.Grant(button, AdKeys));
+        _ad = new RewardedButton(button, AdPlacement, () => Goods.Give(button, (Currency.Keys, AdKeys)));
         return line;
     }
 

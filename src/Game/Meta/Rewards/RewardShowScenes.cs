@@ -1,4 +1,5 @@
 using System.Numerics;
+using Spindrift.Modes;
 using Spindrift.Offers;
 using Spindrift.Shop;
 
@@ -8,7 +9,7 @@ namespace Spindrift.Meta;
 static class RewardShowScenes
 {
     static readonly (string Code, int Amount)[] s_goods =
-        [(Currency.Coins, 500), (Currency.Gems, 25), (Currency.Keys, 10), ("duelTicket", 2), ("exp", 40)];
+        [(Currency.Coins, 500), (Currency.Gems, 25), (Currency.Keys, 10), (ModeTickets.Duel, 2), ("exp", 40)];
 
     internal static (string, Func<SceneObject>)[] All =>
     [

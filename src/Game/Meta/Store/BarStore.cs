@@ -12,8 +12,6 @@ public sealed class BarStore(ChestGroupPrizeView prizeView) : Component, IStoreS
     /// <summary>The section that crosses this share of the list's height counts as the one in view.</summary>
     const float Eye = 0.35f;
 
-    const string SkipTickets = "adsTicket";
-
     static readonly Tones s_unlit = Tones.Neutral with { Text = Palette.Foam };
 
     readonly List<Section> _sections = [];
@@ -49,7 +47,7 @@ public sealed class BarStore(ChestGroupPrizeView prizeView) : Component, IStoreS
         if (Resolver.Find<IStoreDailySection>() is { } daily)
             _daily = AddSection("daily", Icons.Gift, PressDailyButton, Heading("store_daily_title"), daily.Build());
         _skipits = AddSection("skipits", Icons.Skipit, PressSkipitsButton,
-            Heading("product_skip_tickets", "store_skipits_text", LobbyFrame.Counter(SkipTickets)),
+            Heading("product_skip_tickets", "store_skipits_text", LobbyFrame.Counter(GEM.Resources.AdsTicketResourceName)),
             PackTiles.Shelf(ShopProducts.SkipTicketPacks, PurchasePlacements.Store));
         Object.Add(Layout());
         MarkDaily();

@@ -81,11 +81,7 @@ public sealed class BarStoreSpecialCard : Component
         if (m_storeSpecialType == StoreSpecialType.SKIN_CHEST) _picture.Name = Icons.ChestCommon;
     }
 
-    void GiveGems()
-    {
-        if (IsOn) Goods.Fly(_picture.Object, (Currency.Gems, GemReward));
-        Resolver.Need<IGlobalVariables>().AddCurrency(Currency.Gems, GemReward, save: true);
-    }
+    void GiveGems() => Goods.Give(_picture, (Currency.Gems, GemReward));
 
     void BuySuccessful(BuyResult result)
     {

@@ -43,7 +43,7 @@ public sealed class BarWorkshop : Component
 
     public bool HasNextPrize => _progress.NextPrize != null;
 
-    public int RequiredPrizeLevel => HasNextPrize ? _progress.NextPrize!.Level : int.MaxValue;
+    public int RequiredPrizeLevel => _progress.NextPrize?.Level ?? int.MaxValue;
 
     /// <summary>A prize that is still due, since the page or the game was left too early, is reached anew.</summary>
     public void OpenPage()

@@ -1,11 +1,12 @@
 using Spindrift.Ads;
+using Spindrift.Modes;
 
 namespace Spindrift.Shop;
 
 /// <summary>Gallery: a product for money, for good, for gems and for an ad; and prices with a discount.</summary>
 static class ShopScenes
 {
-    static readonly string[] s_counted = [Currency.Coins, Currency.Gems, Currency.Keys, "duelTicket"];
+    static readonly string[] s_counted = [Currency.Coins, Currency.Gems, Currency.Keys, ModeTickets.Duel];
 
     internal static IEnumerable<(string, Func<SceneObject>)> All =>
     [

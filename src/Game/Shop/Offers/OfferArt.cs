@@ -24,6 +24,13 @@ static class OfferArt
     internal static SceneObject Rays(float x, float y) => new RoundMask { Radius = 44 }.In(Box.Fill(),
         new RaysFace { Color = Palette.White.Fade(0.14f), IsLight = true, Count = 14, Length = 640, From = 0 }.In(Box.On(x, y, 0, 0)));
 
+    /// <summary>The lit tile at the top of a window: a picture beside the one thing that counts, and a sentence below them.</summary>
+    internal static SceneObject Headline(Paint paint, string icon, Label figure, string textKey) =>
+        new TileFace { Paint = paint, IsSideways = true }.In(Box.Across(380),
+            Rays(0.5f, 0.6f),
+            new Row { Spacing = 24 }.In(Box.Fill(top: 20, bottom: 110), new Icon(icon).In(Box.Of(190, 190)), figure.In(Box.Fit())),
+            Type.Body(44, Palette.White).Lifted().Says().Shrinks(28).In(Box.Fill(30, 280, 30, 30)).Key(textKey));
+
     /// <summary>A tilted coral label that overhangs a corner.</summary>
     internal static SceneObject Tag(Box box, float angle, SceneObject word)
     {
@@ -54,7 +61,7 @@ static class OfferArt
         panel.Add(new GlowFace { Color = Palette.SaffronLo.Fade(0.35f), Blur = 70 }.In(Crown(), Rings(40, count: 3).In(Box.Fill())));
         return new("Offer", Box.Fill())
         {
-            new Button(close).In(Box.Fill(-Screen.CanvasHeight, -Screen.CanvasHeight, -Screen.CanvasHeight, -Screen.CanvasHeight)),
+            Panels.Beside(close),
             new Column().In(Box.Across(),
                 new RaysFace { Color = Palette.SaffronLo.Fade(0.36f), IsLight = true, Count = 16, Length = 1100 }.In(Crown()),
                 Paper.Sinking().In(Crown()),

@@ -74,14 +74,7 @@ public static class BotGenerator
         }
     }
 
-    public static void ShuffleList<T>(IList<T> list)
-    {
-        for (var left = list.Count; left > 1; left--)
-        {
-            var drawn = Game.Current.Random.Range(0, left);
-            (list[drawn], list[left - 1]) = (list[left - 1], list[drawn]);
-        }
-    }
+    public static void ShuffleList<T>(IList<T> list) => VNRandom.ShuffleList(list);
 
     static BotState StateAt(int position, BotPersona persona, long since, LeaderboardConfig config)
     {

@@ -1,12 +1,11 @@
+using Spindrift.Level;
+
 namespace Spindrift.Leaderboards;
 
 /// <summary>The league's window: the podium, the table around the player, the next rival, and the way into a run.</summary>
 public sealed class LeaderboardScreen : UIDisplayWindow
 {
-    const float Head = 724, Dock = 520;
-
-    /// <summary>The player's own level of the campaign.</summary>
-    const string CurrentLevel = "-1";
+    const float Dock = 520;
 
     readonly LeaderboardManager _league = Resolver.Need<LeaderboardManager>();
     readonly Podium _podium = new();
@@ -19,7 +18,7 @@ public sealed class LeaderboardScreen : UIDisplayWindow
         Tones = Tones.Second, Icon = LeaderboardsBoosterPopup.Picture, IconSize = 104, TextSize = 80,
         Clicked = static () => LeaderboardsPopupFactory.Show(LeaderboardsPopups.Booster),
     };
-    readonly SceneObject _loading = new BusyFace { Radius = 56 }.In(Box.Fill(top: Head, bottom: Dock)),
+    readonly SceneObject _loading = new BusyFace { Radius = 56 }.In(Box.Fill(top: TableScreen.Head, bottom: Dock)),
         _youAreOne = new WellFace { Radius = 36 }.At(452, 36, 588, 146,
             new Icon(Icons.Crown).At(28, 18, 110, 110),
             Type.Display(60, Palette.SaffronHi).Says().Shrinks(30).In(Box.Fill(left: 156, right: 28)).Key("lb_you_are_first"));
@@ -30,24 +29,25 @@ public sealed class LeaderboardScreen : UIDisplayWindow
 
     protected override SceneObject Layout()
     {
-        var podium = _podium.Build(Box.At(50, Head - Podium.Height, Podium.Width, Podium.Height));
+        var head = TableScreen.Top(_podium, "lb_title", HideWindow,
+            WellFace.Clock(Box.At(390, 148, 300, 58), time => time.Shows(
+                () => (long)_league.GetPreciseSecondsUntilCycleEnd(), static left => LeaderboardWidget.TimeText("lb_screen_timer", left))),
+            new PushButton { Tones = Tones.Neutral, Icon = Icons.Gift, Clicked = OpenRewards }.At(30, 22, 112, 104).Named("Rewards"),
+            _rewardIndicator.At(110, 8, 46, 46));
         foreach (var pillar in _podium.Pillars) pillar.Object.Add(new LeaderboardEntryView(pillar));
-        var rows = new Column { Spacing = RankedRow.Gap, Padding = new Insets(40, 36, 40, 36) }.In(Box.FromTop()).With(_rows);
-        _table = new ScrollView { Content = rows };
+        _table = TableScreen.List(_rows);
         return new("League", Box.Fill())
         {
-            TableBackdrop.Build(Head, Dock, _table),
+            TableScreen.Backdrop(Dock, _table),
             _loading,
-            new SceneObject("Head", Edges.Upper()) { podium, Heading() },
-            new TabBarFace().In(Box.FromBottom(Dock), new SceneObject("Dock", Box.Of(Screen.CanvasWidth, Dock))
-            {
+            head,
+            TableScreen.Dock(Dock,
                 _own.Build(Box.At(44, 36, 392, 146)),
                 _rival.Build(Box.At(452, 36, 588, 146)).With(new LeaderboardEntryView(_rival)),
                 _youAreOne,
                 _booster.At(44, 242, 340, 188).Named("Booster"),
                 new PushButton { IsDisplay = true, TextSize = 124, Breathes = true, Clicked = Play }
-                    .At(424, 242, 612, 188).Named("Play").Key("play"),
-            }),
+                    .At(424, 242, 612, 188).Named("Play").Key("play")),
         };
     }
 
@@ -71,19 +71,6 @@ public sealed class LeaderboardScreen : UIDisplayWindow
     }
 
     static LeaderboardEntryView Bound(StandingView view) => view.Object.Get<LeaderboardEntryView>()!;
-
-    SceneObject[] Heading() =>
-    [
-        Type.Display(104, Palette.White).Lifted().Says().Shrinks(56).At(180, 28, 720, 112).Key("lb_title"),
-        WellFace.Pill().At(390, 148, 300, 58,
-            new Icon(Icons.Clock).At(-6, -2, 60, 60),
-            Type.Number(36).Says().Shrinks(24).In(Box.Fill(left: 56, right: 16)).Shows(
-                () => (long)_league.GetPreciseSecondsUntilCycleEnd(), static left => LeaderboardWidget.TimeText("lb_screen_timer", left))),
-        new PushButton { Tones = Tones.Neutral, Icon = Icons.Gift, Clicked = OpenRewards }
-            .At(30, 22, 112, 104).Named("Rewards"),
-        _rewardIndicator.At(110, 8, 46, 46),
-        new PushButton { Tones = Tones.Neutral, Icon = Icons.Close, Clicked = HideWindow }.At(950, 22, 100, 96).Named("Close"),
-    ];
 
     void Refresh()
     {
@@ -125,6 +112,6 @@ public sealed class LeaderboardScreen : UIDisplayWindow
     void Play()
     {
         HideWindow();
-        Resolver.Need<IInGameEntry>().EnterInGame(CurrentLevel);
+        Resolver.Need<IInGameEntry>().EnterInGame(ObsidiaInGameEntry.OwnLevelKey);
     }
 }

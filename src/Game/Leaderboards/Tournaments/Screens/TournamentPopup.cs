@@ -1,3 +1,5 @@
+using Spindrift.Level;
+
 namespace Spindrift.Leaderboards;
 
 /// <summary>A popup that a tournament opens and hands itself to. It follows the tournament, and closes when that stops.</summary>
@@ -18,15 +20,13 @@ public abstract class TournamentPopup : PlinthUIPopup
     /// <summary>At first, and whenever the tournament has changed.</summary>
     protected abstract void Fill();
 
-    protected SceneObject TimeLeft(Box box) => WellFace.Pill().In(box,
-        new Icon(Icons.Clock).At(-6, -2, 60, 60),
-        Type.Number(36).Says().Shrinks(24).In(Box.Fill(left: 56, right: 16))
-            .Countdown(() => (double)(Tournament?.Timer.TimeToStop ?? 0), form: TimeForm.Clock));
+    protected SceneObject TimeLeft(Box box) =>
+        WellFace.Clock(box, time => time.Countdown(() => (double)(Tournament?.Timer.TimeToStop ?? 0), form: TimeForm.Clock));
 
     protected void EnterRun()
     {
         ClosePopup();
-        Resolver.Find<IInGameEntry>()?.EnterInGame("-1");       // the player's own level
+        Resolver.Find<IInGameEntry>()?.EnterInGame(ObsidiaInGameEntry.OwnLevelKey);
     }
 
     /// <summary>Takes the reward that is due, lets it fly and closes; stays open if it was not to be had.</summary>

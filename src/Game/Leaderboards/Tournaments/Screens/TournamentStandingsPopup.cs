@@ -3,7 +3,7 @@ namespace Spindrift.Leaderboards;
 /// <summary>The podium, the table around the player and the prize of that place: from joining to the claim.</summary>
 public sealed class TournamentStandingsPopup : TournamentPopup
 {
-    const float Head = 724, Dock = 480;
+    const float Dock = 480;
 
     readonly Podium _podium = new();
     readonly OwnCard _own = new();
@@ -25,25 +25,17 @@ public sealed class TournamentStandingsPopup : TournamentPopup
             if (Tournament.IsRewarding) Claim(_prize.Object);
             else EnterRun();
         };
-        var rows = new Column { Spacing = RankedRow.Gap, Padding = new Insets(40, 36, 40, 36) }.In(Box.FromTop()).With(_rows);
+        _table = TableScreen.List(_rows);
         return new("Tournament", Box.Fill())
         {
-            TableBackdrop.Build(Head, Dock, _table = new ScrollView { Content = rows }),
-            new SceneObject("Head", Edges.Upper())
-            {
-                _podium.Build(Box.At(50, Head - Podium.Height, Podium.Width, Podium.Height)),
-                Type.Display(104, Palette.White).Lifted().Says().Shrinks(56).At(180, 28, 720, 112).Key("tournament_caption"),
-                (_time = TimeLeft(Box.At(420, 148, 240, 58))),
-                new PushButton { Tones = Tones.Neutral, Icon = Icons.Close, Clicked = onCloseButton }.At(950, 22, 100, 96).Named("Close"),
-            },
-            new TabBarFace().In(Box.FromBottom(Dock), new SceneObject("Dock", Box.Of(Screen.CanvasWidth, Dock))
-            {
+            TableScreen.Backdrop(Dock, _table),
+            TableScreen.Top(_podium, "tournament_caption", onCloseButton, _time = TimeLeft(Box.At(420, 148, 240, 58))),
+            TableScreen.Dock(Dock,
                 _own.Build(Box.At(44, 36, 392, 146)),
                 new WellFace { Radius = 36 }.At(452, 36, 588, 146,
                     _prizeTitle.At(20, 12, 548, 46), _prize.Build(Box.Fill(top: 56, bottom: 14), Pack.Middle)),
                 _go.At(200, 230, 680, 180).Named("Go"),
-                _counting,
-            }),
+                _counting),
         };
     }
 

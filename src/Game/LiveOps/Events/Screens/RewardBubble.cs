@@ -60,11 +60,10 @@ public class RewardBubble : Component
     {
         var (box, there, list) = (Object.Box!, cell.Box!.OnScreen, Object.Parent!.Box!.OnScreen);
         var middle = (there.Centre.X - list.X) / Screen.Scale;
-        var left = Math.Clamp(middle - Width / 2, Margin, Screen.CanvasWidth - Margin - Width);
         var room = (Object.Parent.Parent!.Box!.OnScreen.Top - there.Top) / Screen.Scale;
 
-        (_face.IsBelow, _face.Tail) = (room < box.Size.Y + Gap + Margin, (middle - left) / Width);
-        box.Pivot = new(_face.Tail, _face.IsBelow ? 1 : 0);
+        _face.IsBelow = room < box.Size.Y + Gap + Margin;
+        _face.HangAt(middle, Width, Margin, Screen.CanvasWidth - Margin);
         box.Place = new(middle, ((_face.IsBelow ? there.Y : there.Top) - list.Top) / Screen.Scale + (_face.IsBelow ? -Gap : Gap));
     }
 }

@@ -68,10 +68,8 @@ public abstract class SinglePlayerEventStartPopup : SinglePlayerEventBasePopup
     protected void OpenPopupOnTop(string name) => Open(name, hidesThis: false);
 
     /// <summary>For the layout: the time that is left, 58 high and best 280 wide. It is gone while none runs.</summary>
-    protected SceneObject TimerPill(Box box) => timerView = WellFace.Pill().In(box,
-        new Icon(Icons.Clock).At(-6, -2, 60, 60),
-        Type.Number(36).Says().Shrinks(24).In(Box.Fill(left: 56, right: 16))
-            .Shows(() => TimeLeft.Whole(singleEvent?.Timer.TimeToStop ?? 0), DaysAndClock));
+    protected SceneObject TimerPill(Box box) => timerView =
+        WellFace.Clock(box, time => time.Shows(() => TimeLeft.Whole(singleEvent?.Timer.TimeToStop ?? 0), DaysAndClock));
 
     protected override void Start()
     {

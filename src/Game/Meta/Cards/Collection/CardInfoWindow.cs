@@ -92,9 +92,6 @@ public sealed class CardInfoWindow : UIDisplayWindow
         if (!active && CardsManager.Instance is { } cards) cards.SelectedCardTutorial = false;
     }
 
-    /// <summary>Reaches far beyond the reference screen, whatever shape the game's window has.</summary>
-    internal static Box Everywhere() => Box.Of(20_000, 20_000);
-
     protected override void Wake() => Game.Shared<Shared>().Instance = this;
 
     protected override SceneObject Layout()
@@ -114,7 +111,7 @@ public sealed class CardInfoWindow : UIDisplayWindow
             },
         ]).With(new Column { Spacing = 24, Padding = new Insets(Margin, CardInfoHead.Height + 32, Margin, 50) }).Closable(CloseWindow);
         CloseButton = panel.Find("Close")!.Get<PushButton>()!;
-        return new SceneObject("CardInfo", Box.Fill()) { new Button(CloseWindow).In(Everywhere()).Named("Beside"), panel };
+        return new SceneObject("CardInfo", Box.Fill()) { Panels.Beside(CloseWindow), panel };
     }
 
     protected override void OpenedElement()

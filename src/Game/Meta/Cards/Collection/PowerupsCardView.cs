@@ -30,7 +30,7 @@ public sealed class PowerupsCardView : UIDisplayWindow
         return new SceneObject("Reveal", Box.Fill())
         {
             // The page behind knows the cards already, and must not give them away.
-            m_tapToClose.In(CardInfoWindow.Everywhere()).With(new Image { Color = Palette.Dim }),
+            m_tapToClose.In(Panels.Everywhere()).With(new Image { Color = Palette.Dim }),
             new RaysFace { Color = Palette.Saffron.Fade(0.2f), IsLight = true, Length = 900 }.In(Box.Fill()),
             m_powerupsCard.Select(static card => card.Layout()),
             confetti,

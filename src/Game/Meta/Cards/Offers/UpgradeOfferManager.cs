@@ -7,6 +7,8 @@ namespace Spindrift.Meta;
 /// </summary>
 public sealed partial class UpgradeOfferManager : Component, IUpgradeOfferManager
 {
+    internal const int AdRefreshesOfRun = 3, TakeAllsOfRun = 2, RevivesOfRun = 3;
+
     sealed class Shared
     {
         public UpgradeOfferManager? Instance;
@@ -63,9 +65,7 @@ public sealed partial class UpgradeOfferManager : Component, IUpgradeOfferManage
         if (CardsManager.Instance is not { } collection) return;
         collection.GetOfferCard(out _offerCardWeaponBalls, out _offerCardWeaponTrails, out _offerCardBoosts);
         RefreshFreeCount = Math.Max(0, Resolver.Find<IGameParameters>()?.GetInt("cards", "freeRefreshes", 1) ?? 1);
-        RefreshAdsCount = 3;
-        ObtainAllCount = 2;
-        ReviveCount = 3;
+        (RefreshAdsCount, ObtainAllCount, ReviveCount) = (AdRefreshesOfRun, TakeAllsOfRun, RevivesOfRun);
         _stepToAdsCard = OffersToBonus();
     }
 

@@ -5,8 +5,6 @@ namespace Spindrift.Meta;
 /// <summary>What else the player can do with an offer: refresh it, take all of it, or claim its bonus card.</summary>
 public partial class UpgradeOffersWindow
 {
-    const int AdRefreshesOfRun = 3, TakeAllsOfRun = 2;
-
     readonly PushButton m_refreshFreeButton = Button(), m_refreshAdsButton = Button(), m_obtainButton = Button();
     readonly RewardedButton _refreshAds, _obtainAds;
 
@@ -37,8 +35,8 @@ public partial class UpgradeOffersWindow
         m_refreshFreeButton.Object.ActiveSelf = m_refreshFreeButton.Interactable = isFree;
         m_refreshAdsButton.Object.ActiveSelf = !isFree;
         m_refreshFreeButton.Note = Loc.Format("remaining_attempts_times", counters.RefreshFreeCount);
-        m_refreshAdsButton.Note = Loc.Format("remaining_attempts", counters.RefreshAdsCount, AdRefreshesOfRun);
-        m_obtainButton.Note = Loc.Format("remaining_attempts", counters.ObtainAllCount, TakeAllsOfRun);
+        m_refreshAdsButton.Note = Loc.Format("remaining_attempts", counters.RefreshAdsCount, UpgradeOfferManager.AdRefreshesOfRun);
+        m_obtainButton.Note = Loc.Format("remaining_attempts", counters.ObtainAllCount, UpgradeOfferManager.TakeAllsOfRun);
         _refreshAds.Offer(!isFree && counters.RefreshAdsCount > 0);
         _obtainAds.Offer(counters.ObtainAllCount > 0);
     }

@@ -14,13 +14,12 @@ public static class ChestPrizes
     public static int Total(this IEnumerable<PrizeInformation> prizes, PrizeType type) =>
         prizes.Sum(prize => prize.prizeType == type ? prize.count : 0);
 
-    /// <summary>Adds a prize to the entry of its kind, or as a new one. Answers where that stands.</summary>
-    public static int Merge(this List<PrizeInformation> all, PrizeInformation prize)
+    /// <summary>Adds a prize to the entry of its kind, or as a new one.</summary>
+    public static void Merge(this List<PrizeInformation> all, PrizeInformation prize)
     {
         var index = all.FindIndex(known => known.cardName == prize.cardName);
         if (index >= 0) all[index] = prize with { count = all[index].count + prize.count };
         else all.Add(prize);
-        return index >= 0 ? index : all.Count - 1;
     }
 
     /// <summary>The copies are kept at once; coins and gems are only listed.</summary>
@@ -33,6 +32,10 @@ public static class ChestPrizes
         Saving.Soon();
         return prizes;
     }
+
+    /// <summary>Coins or gems go from there to their counter. It is only the show.</summary>
+    internal static void Fly(this PrizeInformation money, SceneObject from) =>
+        Goods.Fly(from, (money.prizeType == PrizeType.GEM ? Currency.Gems : Currency.Coins, money.count));
 
     internal static void Credit(int coins, int gems)
     {

@@ -10,7 +10,7 @@ public sealed class FreeKeysButton : ChestWindowButton
     readonly RewardedButton _ad;
 
     public FreeKeysButton() : base(new PushButton($"+{Keys} <sprite=3>") { TextSize = 52, IconSize = 60 }) =>
-        _ad = new RewardedButton(m_button, AdPlacements.MoreKeys, OnCompleteKeyReward);
+        _ad = new RewardedButton(m_button, AdPlacements.MoreKeys, () => Goods.Give(this, (Currency.Keys, Keys)));
 
     public override void ShowButton()
     {
@@ -19,13 +19,4 @@ public sealed class FreeKeysButton : ChestWindowButton
     }
 
     public void PressButton() => _ad.Watch();
-
-    /// <summary>The button may be gone by the end of its ad.</summary>
-    internal static void Grant(Component from, int keys)
-    {
-        if (from.IsOn) Goods.Fly(from.Object, (Currency.Keys, keys));
-        Resolver.Need<IGlobalVariables>().AddCurrency(Currency.Keys, keys, save: true);
-    }
-
-    void OnCompleteKeyReward() => Grant(this, Keys);
 }

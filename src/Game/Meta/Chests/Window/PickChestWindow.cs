@@ -178,11 +178,7 @@ public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
     IEnumerator Leave()
     {
         var money = haul.Prizes.Where(static prize => prize.prizeType != PrizeType.CARD).ToList();
-        foreach (var prize in money)
-        {
-            var code = prize.prizeType == PrizeType.GEM ? Currency.Gems : Currency.Coins;
-            Goods.Fly(m_collectedView.CardOf(prize)?.Object ?? m_prizeView.Object, (code, prize.count));
-        }
+        foreach (var prize in money) prize.Fly(from: m_collectedView.CardOf(prize)?.Object ?? m_prizeView.Object);
         haul.Credit();
         if (money.Count > 0) yield return Wait.RealSeconds(LeavesAfter);
         haul.Pay();

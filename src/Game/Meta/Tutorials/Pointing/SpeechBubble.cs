@@ -32,9 +32,8 @@ public sealed class SpeechBubble : Component
         var box = Object.Box!;
         var (width, edge) = (box.SizeDelta.X, Object.Parent!.Box!.Size.X / 2 - Margin);
         if (width <= 0) return;
-        var left = MathF.Max(-edge, MathF.Min(tail.X - width / 2, edge - width));
-        (_face.Tail, _face.IsBelow) = ((tail.X - left) / width, isBelow);
-        (box.Pivot, box.Place) = (new Vector2(_face.Tail, isBelow ? 1 : 0), tail);
+        (_face.IsBelow, box.Place) = (isBelow, tail);
+        _face.HangAt(tail.X, width, -edge, edge);
     }
 
     /// <summary>What stands in square brackets takes the accent, what stands in braces is red.</summary>

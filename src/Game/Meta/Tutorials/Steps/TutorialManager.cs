@@ -1,5 +1,3 @@
-using Spindrift.Lobby;
-
 namespace Spindrift.Meta;
 
 /// <summary>

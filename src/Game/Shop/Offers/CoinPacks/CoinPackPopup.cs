@@ -28,13 +28,9 @@ public sealed class CoinPackPopup(StoreSpecialType type) : UIDisplayWindow
         var stacksLine = Type.Body(40, Palette.SaffronHi).Says().Shrinks(26).In(Box.Across(56)).Key("coin_pack_stacks");
         stacksLine.ActiveSelf = IsEpic && _packs.CoinX2;
         return OfferArt.Window(IsEpic ? "coin_pack_epic" : "coin_pack_starter", HideWindow,
-            new TileFace { Paint = IsEpic ? OfferArt.Ember : OfferArt.Gold, IsSideways = true }.In(Box.Across(380),
-                OfferArt.Rays(0.5f, 0.6f),
-                new Row { Spacing = 24 }.In(Box.Fill(top: 20, bottom: 110),
-                    new Icon(Icons.Coin).In(Box.Of(190, 190)),
-                    Type.Display(220, Palette.White).Lifted().Says(IsEpic ? "×3" : "×2").In(Box.Fit())),
-                Type.Body(44, Palette.White).Lifted().Says().Shrinks(28).In(Box.Fill(30, 280, 30, 30))
-                    .Key(IsEpic ? "product_coinx3_text" : "product_coinx2_text")),
+            OfferArt.Headline(IsEpic ? OfferArt.Ember : OfferArt.Gold, Icons.Coin,
+                Type.Display(220, Palette.White).Lifted().Says(IsEpic ? "×3" : "×2"),
+                IsEpic ? "product_coinx3_text" : "product_coinx2_text"),
             new WellFace().In(Box.Across(112),
                 Type.Number(56).Says().Shrinks(32).In(Box.Fill(left: 20, right: 20))
                     .Key("coin_pack_gems", sale.Product?.AmountOf(Currency.Gems) ?? 0)),

@@ -1,3 +1,5 @@
+using Spindrift.Modes;
+
 namespace Spindrift.Shop;
 
 public enum TicketShopKind
@@ -18,10 +20,10 @@ public sealed class TicketMode
     {
         public readonly TicketMode[] ByKind =
         [
-            new("duelTicket", "tickets_duel", ShopProducts.DuelTickets, TicketAccessPopup.Destination.Duel),
-            new("infTicket", "tickets_infinite", ShopProducts.InfiniteTickets, TicketAccessPopup.Destination.Infinite),
-            new("taTicket", "tickets_time_attack", ShopProducts.TimeAttackTickets, TicketAccessPopup.Destination.TimeAttack),
-            new("dungeonTicket", "tickets_dungeon", ShopProducts.DungeonTickets, TicketAccessPopup.Destination.Dungeon),
+            new(ModeTickets.Duel, "tickets_duel", ShopProducts.DuelTickets, TicketAccessPopup.Destination.Duel),
+            new(ModeTickets.Infinite, "tickets_infinite", ShopProducts.InfiniteTickets, TicketAccessPopup.Destination.Infinite),
+            new(ModeTickets.TimeAttack, "tickets_time_attack", ShopProducts.TimeAttackTickets, TicketAccessPopup.Destination.TimeAttack),
+            new(ModeTickets.Dungeon, "tickets_dungeon", ShopProducts.DungeonTickets, TicketAccessPopup.Destination.Dungeon),
         ];
     }
 

@@ -34,11 +34,7 @@ public sealed class WeeklyResultsPanel : UIDisplayWindow
     {
         _claim.Clicked = Claim;
         return OfferArt.Window("lb_results_title", HideWindow,
-            new TileFace { Paint = OfferArt.Azure, IsSideways = true }.In(Box.Across(380),
-                OfferArt.Rays(0.5f, 0.6f),
-                new Row { Spacing = 24 }.In(Box.Fill(top: 20, bottom: 110),
-                    new Icon(Icons.Trophy).In(Box.Of(190, 190)), _finalRank.In(Box.Fit())),
-                Type.Body(44, Palette.White).Lifted().Says().Shrinks(28).In(Box.Fill(30, 280, 30, 30)).Key("lb_results_place")),
+            OfferArt.Headline(OfferArt.Azure, Icons.Trophy, _finalRank, "lb_results_place"),
             new WellFace().In(Box.Across(140), _prize.Build(Box.Fill(), Pack.Middle, scale: 1.35f)),
             _extras.In(Box.Across(52)),
             _claim.In(Box.Of(520, 150)).Named("Claim").Key("claim"));

@@ -1,6 +1,6 @@
-namespace Spindrift.Lobby;
+namespace Spindrift.Meta;
 
-/// <summary>What bar, workshop and tutorial agree on about a newcomer's first runs.</summary>
+/// <summary>What workshop and tutorial agree on about a newcomer's first runs.</summary>
 public static class StartTutorial
 {
     public static bool Compact => Resolver.Find<IStartTutorialSettings>()?.Compact ?? false;
