@@ -19,7 +19,7 @@ sealed class Sight
             var isSeen = IsSeen(watcher.Object, game.View.Cameras);
             if (isSeen == wasSeen) continue;
             _watchers[i] = (watcher, isSeen);
-            if (wasSeen) game.Guard(watcher, static c => c.LeftView());
+            if (wasSeen) Game.Guard(watcher, static c => c.LeftView());
         }
     }
 

@@ -86,42 +86,17 @@ public sealed partial class Physics
         var (body, contact) = touch;
         if (!body.IsOn || !body.Simulated || !contact.Other.IsOn) return;
         var isNew = !Contains(_touchesBefore, body, contact.Other);
-        if (!contact.Other.IsTrigger) TellBody(body, contact, isNew);
-        else if (isNew) TellTrigger(contact.Object, body);
-    }
-
-    static void TellBody(Body body, in Contact contact, bool isNew)
-    {
-        var listeners = body.Object.Components;
-        for (var i = 0; i < listeners.Count; i++)
+        if (contact.Other.IsTrigger)
         {
-            if (listeners[i] is not IContacts listener || !listeners[i].IsOn) continue;
-            try
-            {
-                if (isNew) listener.ContactEntered(contact);
-                else listener.ContactStays(contact);
-            }
-            catch (Exception e)
-            {
-                Log.Exception(e, listeners[i]);
-            }
+            if (isNew) contact.Object.Tell(body, static (ITriggered trigger, Body body) => trigger.TriggerEntered(body));
         }
-    }
-
-    static void TellTrigger(SceneObject trigger, Body body)
-    {
-        var listeners = trigger.Components;
-        for (var i = 0; i < listeners.Count; i++)
+        else if (isNew)
         {
-            if (listeners[i] is not ITriggered listener || !listeners[i].IsOn) continue;
-            try
-            {
-                listener.TriggerEntered(body);
-            }
-            catch (Exception e)
-            {
-                Log.Exception(e, listeners[i]);
-            }
+            body.Object.Tell(contact, static (IContacts ear, Contact contact) => ear.ContactEntered(contact));
+        }
+        else
+        {
+            body.Object.Tell(contact, static (IContacts ear, Contact contact) => ear.ContactStays(contact));
         }
     }
 

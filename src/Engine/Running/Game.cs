@@ -104,7 +104,7 @@ public sealed partial class Game : IDisposable
     }
 
     /// <summary>Runs a hook; what it throws is logged and the rest of the game goes on.</summary>
-    internal void Guard(Component c, Action<Component> hook)
+    internal static void Guard(Component c, Action<Component> hook)
     {
         try
         {
