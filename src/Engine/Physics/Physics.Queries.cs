@@ -20,7 +20,7 @@ public sealed partial class Physics
             if (!camera.Sees(collider.Object)) continue;
             var depth = collider.Object.World.M43 - camera.Object.World.M43;
             var point = camera.ScreenToWorld(new Vector3(pixel, depth));
-            if (collider.Touches(new Vector2(point.X, point.Y), 0)) found.Add(collider);
+            if (collider.Touches(point.AsVector2(), 0)) found.Add(collider);
         }
     }
 }

@@ -67,7 +67,7 @@ public sealed partial class Physics
     {
         var world = body.Object.WorldPosition;
         var radius = body.Shape is { IsOn: true } shape ? shape.WorldRadius : 0;
-        var at = _flight.Run(body, new Vector2(world.X, world.Y), radius, seconds);
+        var at = _flight.Run(body, world.AsVector2(), radius, seconds);
         body.Object.WorldPosition = new Vector3(at, world.Z);
         if (radius > 0) FindTriggers(body, at, radius);
     }
