@@ -6,7 +6,7 @@ namespace Spindrift.Engine;
 /// Circles that bounce off outlines: all the physics that the game has. A step first moves every body, then tells who has
 /// touched what. Whoever is told may switch off or destroy anything; what is off by then is not told about.
 /// </summary>
-public sealed partial class Physics
+public sealed class Physics
 {
     readonly List<Collider> _colliders = [];
     readonly List<EdgeCollider> _outlines = [];
@@ -55,6 +55,18 @@ public sealed partial class Physics
         foreach (var body in _bodies)
             if (body.Simulated) Move(body, seconds);
         for (var i = 0; i < _touches.Count; i++) Tell(_touches[i]);
+    }
+
+    /// <summary>Adds every collider that a camera sees at a pixel, each at its own depth: what a finger there may press.</summary>
+    public void At(Camera camera, Vector2 pixel, List<Collider> found)
+    {
+        foreach (var collider in _colliders)
+        {
+            if (!camera.Sees(collider.Object)) continue;
+            var depth = collider.Object.World.M43 - camera.Object.World.M43;
+            var point = camera.ScreenToWorld(new Vector3(pixel, depth));
+            if (collider.Touches(point.AsVector2(), 0)) found.Add(collider);
+        }
     }
 
     /// <summary>Notes the first touch of each pair in a step.</summary>

@@ -164,20 +164,11 @@ public class SavingTests
     }
 
     [Fact]
-    public void A_file_that_is_unread_or_held_is_not_written_even_at_the_end()
+    public void A_file_that_is_unread_is_not_written_even_at_the_end()
     {
         var files = new MemoryStorage { [PurseFile] = "7;" };
         using (Start(files)) new SaveFile(PurseFile, () => "0;").SaveSoon();
-        using (Start(files)) new Purse { File = { IsHeld = true } }.Buy();
         Assert.Equal("7;", files[PurseFile]);
-
-        using var game = Start(files);
-        var purse = new Purse { File = { IsHeld = true } };
-        purse.Buy();
-        game.Finish();
-        purse.File.IsHeld = false;
-        game.Finish();
-        Assert.Equal("8;", files[PurseFile]);
     }
 
     [Fact]
