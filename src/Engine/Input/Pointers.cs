@@ -16,13 +16,11 @@ public sealed class Pointers
     /// <summary>The fingers that are down.</summary>
     public IReadOnlyList<Pointer> Fingers => _fingers;
 
-    internal static void Update(Game game)
+    internal void Update(Game game)
     {
         game.View.FitCanvases();
-        var input = game.Devices.Input;
-        if (input.Touches.Count == 0 && input.Wheel == 0 && !input.WasPressed(Key.Escape) && Current._fingers.Count == 0) return;
-        Current.Follow(game, input);
-        if (input.WasPressed(Key.Escape)) BackKey.Press();
+        Follow(game, game.Devices.Input);
+        if (Input.WasPressed(Key.Escape)) BackKey.Press();
     }
 
     /// <summary>Everything touchable under a pixel, from top to bottom.</summary>

@@ -18,6 +18,7 @@ public sealed partial class Game
 
     internal readonly Clock Clock = new();
     internal readonly Sight Sight = new();
+    internal readonly Tweens Tweens = new();
     internal readonly Followers Followers = new();
 
     /// <summary>
@@ -50,7 +51,7 @@ public sealed partial class Game
     {
         MainThread.Enter();
         Clock.Step(seconds);
-        Pointers.Update(this);
+        Pointers.Current.Update(this);
         if (hearsWorkers) MainThread.Deliver();
         StartNew();
         Each(_fixed, static c => c.FixedStep());
