@@ -126,7 +126,7 @@ public class TweenTests
         using var game = TestGame.Start();
         var (image, group, number) = (new Image { Color = Color.Black }, new CanvasGroup(), 0f);
         var card = new SceneObject("Card", Box.Of(10, 10)) { image, group };
-        game.Add(new SceneObject("Canvas", new Box()) { new Canvas(), card });
+        game.AddCanvas(card);
 
         card.Box.SlideTo(new(8, 0), 0.5f).Ease(Ease.Linear);
         card.Box.ResizeTo(new(20, 30), 0.5f).Ease(Ease.Linear);

@@ -59,7 +59,10 @@ public class SavingTests
                 purse.Buy();
                 Saving.Now();
                 var left = failing;
-                kills.Storage.Before = _ => _ = --left == 0 ? throw new IOException("Not now") : "";
+                kills.Storage.Before = _ =>
+                {
+                    if (--left == 0) throw new IOException("Not now");
+                };
                 purse.Buy();
                 hasFailed = failing <= steps;
                 if (hasFailed) game.Expect("could not be saved: Not now", times: 1);
