@@ -30,7 +30,7 @@ public sealed class Camera : Component
     public int Order;
 
     /// <summary>The first camera that is on.</summary>
-    public static Camera? Main => Game.Current.View.MainCamera;
+    public static Camera? Main => All is [var first, ..] ? first : null;
 
     /// <summary>The cameras that are on, in the order in which they draw.</summary>
     public static IReadOnlyList<Camera> All => Game.Current.View.Cameras;

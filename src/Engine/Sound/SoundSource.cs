@@ -26,16 +26,7 @@ public sealed class SoundSource : Component
     public Clip? Clip { get; set; }
 
     /// <summary>0 to 1; may change while it plays, as a fade does.</summary>
-    public float Volume
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Tune();
-        }
-    } = 1;
+    public float Volume { get; set => Set(ref field, value); } = 1;
 
     /// <summary>Speed and height of the sound: 2 is an octave up.</summary>
     public float Pitch
@@ -43,24 +34,13 @@ public sealed class SoundSource : Component
         get;
         set
         {
-            if (field == value) return;
             if (_isStarted && !_isWaiting) (_heard, _since) = (Heard, _pausedAt ?? Time.Real);
-            field = value;
-            Tune();
+            Set(ref field, value);
         }
     } = 1;
 
     /// <summary>Goes on without being heard.</summary>
-    public bool IsMuted
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Tune();
-        }
-    }
+    public bool IsMuted { get; set => Set(ref field, value); }
 
     /// <summary>True during the delay as well.</summary>
     public bool IsPlaying => _isStarted && _pausedAt is null && (_isWaiting || Loops || Heard < Clip!.Seconds);
@@ -132,8 +112,10 @@ public sealed class SoundSource : Component
         _voice = Speakers.Play(Clip!, IsMuted ? 0 : Volume, Pitch, Loops);
     }
 
-    void Tune()
+    void Set<T>(ref T field, T value)
     {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
         if (_voice != NoVoice) Speakers.Set(_voice, IsMuted ? 0 : Volume, Pitch);
     }
 }
