@@ -142,6 +142,22 @@ public class TweenTests
     }
 
     [Fact]
+    public void Whoever_fails_to_show_a_number_stops_neither_the_frame_nor_the_count()
+    {
+        using var game = TestGame.Start();
+        game.Expect("on purpose");
+        var card = Card(game);
+        card.Count(0, 1, 0.25f, _ => throw new InvalidOperationException("on purpose")).Then(() => _done++);
+        card.Later(0.25f, () => _done++);
+
+        game.Game.Step(Frame);
+        game.Game.Step(Frame);
+        game.Game.Step(Frame);
+
+        Assert.Equal(2, _done);
+    }
+
+    [Fact]
     public void Paths_are_walked_at_an_even_pace()
     {
         var line = CurvedPath.Through(Vector3.Zero, new(5, 0, 0), new(10, 0, 0));
