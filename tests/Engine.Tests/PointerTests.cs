@@ -44,7 +44,7 @@ public class PointerTests
         public void EndDrag(Pointer finger) => told.Add($"{Object.Name} end");
     }
 
-    sealed class Hole : Component, ITouchFilter
+    sealed class LeftSideOnly : Component, ITouchFilter
     {
         public bool Takes(Vector2 pixel) => pixel.X < 50;
     }
@@ -98,7 +98,7 @@ public class PointerTests
     public void Groups_filters_masks_and_higher_canvases_decide_who_is_touched()
     {
         using var game = Start();
-        var cover = new SceneObject("Cover", Box.Fill()) { new Image { Color = Color.Clear }, new Hole() };
+        var cover = new SceneObject("Cover", Box.Fill()) { new Image { Color = Color.Clear }, new LeftSideOnly() };
         var group = new CanvasGroup { Alpha = 0 };
         game.AddCanvas(
             new SceneObject("Masked", Box.On(0, 0, 100, 100)) { new Mask(), new SceneObject("Cut", Box.Fill(-500, -500, -500, -500)) { new Presses(_told) } },
@@ -109,7 +109,7 @@ public class PointerTests
         Assert.Equal("Top click", _told[^1]);
         _told.Clear();
         Click(game, 30, 30);        // the invisible cover still takes it
-        Click(game, 60, 30);        // through the hole, but outside of the mask
+        Click(game, 60, 30);        // past the cover, but outside of the mask
         Assert.Empty(_told);
         group.BlocksTouches = false;
         Click(game, 30, 30);
