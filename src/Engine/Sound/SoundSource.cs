@@ -19,7 +19,7 @@ public sealed class SoundSource : Component
     int _voice = NoVoice;
     bool _isStarted, _isWaiting;
 
-    // The clip had been heard up to _heard at the real time _since; a delay puts that time ahead of now.
+    // The clip had been heard up to _heard at the time _since; a delay puts that time ahead of now.
     double _since, _heard;
     double? _pausedAt;
 
@@ -34,7 +34,7 @@ public sealed class SoundSource : Component
         get;
         set
         {
-            if (_isStarted && !_isWaiting) (_heard, _since) = (Heard, _pausedAt ?? Time.Real);
+            if (_isStarted && !_isWaiting) (_heard, _since) = (Heard, _pausedAt ?? Time.UnscaledNow);
             Set(ref field, value);
         }
     } = 1;
@@ -48,7 +48,7 @@ public sealed class SoundSource : Component
     /// <summary>Seconds that the clip takes at this pitch.</summary>
     public float Duration => Clip is null ? 0 : Clip.Seconds / MathF.Max(0.05f, Pitch);
 
-    double Heard => _heard + ((_pausedAt ?? Time.Real) - _since) * Pitch;
+    double Heard => _heard + ((_pausedAt ?? Time.UnscaledNow) - _since) * Pitch;
 
     static ISpeakers Speakers => Game.Current.Devices.Speakers;
 
@@ -60,21 +60,21 @@ public sealed class SoundSource : Component
         Stop();
         if (!Life.Alive(Clip) || !IsOn) return;
         _isStarted = _isWaiting = true;
-        _since = Time.Real + delay;
+        _since = Time.UnscaledNow + delay;
         if (delay <= 0) Begin();
     }
 
     public void Pause()
     {
         if (!_isStarted || _pausedAt != null) return;
-        _pausedAt = Time.Real;
+        _pausedAt = Time.UnscaledNow;
         Speakers.Pause(_voice, true);
     }
 
     public void Resume()
     {
         if (_pausedAt is not { } pausedAt) return;
-        _since += Time.Real - pausedAt;
+        _since += Time.UnscaledNow - pausedAt;
         _pausedAt = null;
         Speakers.Pause(_voice, false);
     }
@@ -95,7 +95,7 @@ public sealed class SoundSource : Component
 
     protected internal override void Update()
     {
-        if (_isWaiting && _pausedAt is null && Time.Real >= _since) Begin();
+        if (_isWaiting && _pausedAt is null && Time.UnscaledNow >= _since) Begin();
     }
 
     /// <summary>The game's own time stands still meanwhile.</summary>
