@@ -86,7 +86,8 @@ public class CanvasTests
     public void A_clock_covers_its_share(float amount)
     {
         using var game = TestGame.Start();
-        game.AddCanvas(new SceneObject("Clock", Box.On(0, 0, 100, 100, 50, 50)) { new Image { FillFrom = FillFrom.Clock, FillAmount = amount } });
+        var image = new Image { FillFrom = FillFrom.Clock, FillAmount = amount };
+        game.AddCanvas(new SceneObject("Clock", Box.On(0, 0, 100, 100, 50, 50)) { image });
 
         // Equal angles cover unequal shares of a square, by less than a fortieth.
         Assert.InRange(Coverage.Of(game.Draw()) / 10000, amount - 0.025f, amount + 0.025f);
