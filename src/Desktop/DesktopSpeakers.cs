@@ -32,8 +32,6 @@ public sealed unsafe class DesktopSpeakers : ISpeakers, IDisposable
 
     public void Stop(int voice) => _mixer.Stop(voice);
 
-    public bool IsPlaying(int voice) => !IsSilent && _mixer.IsPlaying(voice);
-
     public void Dispose()
     {
         if (_opening?.Result == true) Raylib.CloseAudioDevice();

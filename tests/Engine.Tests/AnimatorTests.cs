@@ -70,7 +70,7 @@ public sealed class AnimatorTests : IDisposable
     public void A_behaviour_may_start_the_next_animation_as_its_state_is_left()
     {
         Animator animator = null!;
-        var again = new Teller(_told)
+        var again = new StateTeller(_told)
         {
             Left = () =>
             {
@@ -130,14 +130,14 @@ public sealed class AnimatorTests : IDisposable
         return animator;
     }
 
-    Teller Spy() => new(_told);
+    StateTeller Spy() => new(_told);
 
     sealed class Ear(List<string> told) : Component
     {
         public void Say(string word) => told.Add(word);
     }
 
-    sealed class Teller(List<string> told) : StateBehaviour
+    sealed class StateTeller(List<string> told) : StateBehaviour
     {
         public Action? Left;
 

@@ -7,9 +7,6 @@ public class BoxTests
     /// <summary>Left, bottom, width and height of a box on a canvas of 1080 x 1920.</summary>
     static float[] OnScreen(Box box) => [box.OnScreen.X, box.OnScreen.Y, box.OnScreen.Width, box.OnScreen.Height];
 
-    static SceneObject Canvas(TestGame game, params SceneObject[] children) =>
-        game.Add(new SceneObject("Canvas", new Box()) { new Canvas(), children });
-
     public static TheoryData<Box, float[]> Boxes => new()
     {
         { Box.At(10, 20, 100, 50), [10, 1850, 100, 50] },
@@ -25,7 +22,7 @@ public class BoxTests
     public void Anchors_pivot_and_offsets_give_the_place(Box box, float[] expected)
     {
         using var game = TestGame.Start();
-        Canvas(game, new SceneObject("A", box));
+        game.AddCanvas(new SceneObject("A", box));
 
         Assert.Equal(expected, OnScreen(box));
     }
@@ -38,7 +35,7 @@ public class BoxTests
             b => b.AnchorMin = new(0, 0.5f), b => b.AnchorMax = new(1, 1), b => b.OffsetMin = new(30, 40), b => b.OffsetMax = new(-50, -60),
         ];
         using var game = TestGame.Start();
-        var canvas = Canvas(game);
+        var canvas = game.AddCanvas();
         for (var seed = 0; seed < 20; seed++)
         {
             new Random(seed).Shuffle(steps);
@@ -61,7 +58,7 @@ public class BoxTests
         var leaf = Box.On(1, 1, 20, 20);
         var outer = Box.On(0, 0, 200, 100, 100, 50);
         var parent = new SceneObject("Outer", outer) { new SceneObject("Inner", inner) { new SceneObject("Leaf", leaf) } };
-        Canvas(game, parent);
+        game.AddCanvas(parent);
         Assert.Equal([180, 80, 20, 20], OnScreen(leaf));
 
         outer.Size = new(400, 200);
@@ -94,7 +91,7 @@ public class BoxTests
     {
         var window = new QuietWindow();
         using var game = TestGame.Start(new Devices { Window = window });
-        var canvas = Canvas(game);
+        var canvas = game.AddCanvas();
         (window.Width, window.Height) = (width, height);
         game.Step();
 

@@ -45,7 +45,7 @@ public class CameraTests
         var drawn = new List<string>();
         foreach (var (name, layer, z) in new[] { ("ahead", 3, 5), ("behind", 3, -5), ("plain", 0, -5) })
             game.Add(new SceneObject(name, layer: layer, at: new Vector3(0, 0, z)) { new Note { Drawn = drawn } });
-        game.Game.View.Fill(new Painter());
+        game.Draw();
         Assert.Equal(["plain", "ahead"], drawn);
 
         far.Enabled = false;

@@ -8,13 +8,6 @@ public class CanvasTests
 
     static SceneObject Patch(string color, Box box) => new(color, box) { new Image { Color = Color.Hex(color) } };
 
-    static Painter Drawn(TestGame game)
-    {
-        var painter = new Painter();
-        game.Game.View.Fill(painter);
-        return painter;
-    }
-
     static List<string> Colors(Painter painter)
     {
         var colors = new List<string>();
@@ -31,29 +24,24 @@ public class CanvasTests
     {
         using var game = TestGame.Start();
         var lifted = new SceneObject("Lifted", Box.Fill()) { new Canvas { Order = 5 }, Patch("00FF00", Box.Fill()) };
-        game.Add(new SceneObject("Canvas", new Box())
-        {
-            new Canvas(),
+        game.AddCanvas(
             new SceneObject("Group", Box.Fill())
             {
                 new CanvasGroup { Alpha = 0.5f }, lifted, Patch("FF0000", Box.Fill()),
                 new SceneObject("Hidden", Box.Fill()) { new CanvasGroup { Alpha = 0 }, Patch("FFFFFF", Box.Fill()) },
             },
-            Patch("0000FF", Box.Fill()),
-        });
-        Assert.Equal(["80000080", "0000FFFF", "00800080"], Colors(Drawn(game)));
+            Patch("0000FF", Box.Fill()));
+        Assert.Equal(["80000080", "0000FFFF", "00800080"], Colors(game.Draw()));
 
         game.Game.DestroyNow(lifted.Get<Canvas>()!);
-        Assert.Equal(["00800080", "80000080", "0000FFFF"], Colors(Drawn(game)));
+        Assert.Equal(["00800080", "80000080", "0000FFFF"], Colors(game.Draw()));
     }
 
     [Fact]
     public void Masks_cut_what_is_below_them_and_rows_out_of_sight_cost_nothing()
     {
         using var game = TestGame.Start();
-        game.Add(new SceneObject("Canvas", new Box())
-        {
-            new Canvas(),
+        game.AddCanvas(
             new SceneObject("Outer", Box.On(0, 0, 400, 400, 200, 200))
             {
                 new Mask(),
@@ -66,10 +54,9 @@ public class CanvasTests
                     },
                 },
             },
-            Patch("0000FF", Box.Fill()),
-        });
+            Patch("0000FF", Box.Fill()));
 
-        var painter = Drawn(game);
+        var painter = game.Draw();
 
         Assert.Equal([new Rect(300, 300, 100, 100), null], painter.Calls.ToArray().Select(c => c.Clip));
         Assert.Equal(6 * 3, painter.Calls[0].IndexCount);
@@ -82,13 +69,10 @@ public class CanvasTests
     public void A_framed_picture_is_cut_without_bending_its_corners(FillFrom from, float amount, string places, string textures)
     {
         using var game = TestGame.Start();
-        game.Add(new SceneObject("Canvas", new Box())
-        {
-            new Canvas(),
-            new SceneObject("Bar", Box.On(0, 0, 200, 100, 100, 50)) { new Image { Sprite = s_framed, FillFrom = from, FillAmount = amount } },
-        });
+        var image = new Image { Sprite = s_framed, FillFrom = from, FillAmount = amount };
+        game.AddCanvas(new SceneObject("Bar", Box.On(0, 0, 200, 100, 100, 50)) { image });
 
-        var corners = Drawn(game).Vertices[..4].ToArray();
+        var corners = game.Draw().Vertices[..4].ToArray();
 
         Assert.Equal(places, string.Join(" ", corners.Select(c => $"{c.Place.X:0.##}")));
         Assert.Equal(textures, string.Join(" ", corners.Select(c => $"{c.Texture.X:0.###}")));
@@ -102,22 +86,10 @@ public class CanvasTests
     public void A_clock_covers_its_share(float amount)
     {
         using var game = TestGame.Start();
-        game.Add(new SceneObject("Canvas", new Box())
-        {
-            new Canvas(),
-            new SceneObject("Clock", Box.On(0, 0, 100, 100, 50, 50)) { new Image { FillFrom = FillFrom.Clock, FillAmount = amount } },
-        });
+        var image = new Image { FillFrom = FillFrom.Clock, FillAmount = amount };
+        game.AddCanvas(new SceneObject("Clock", Box.On(0, 0, 100, 100, 50, 50)) { image });
 
-        var painter = Drawn(game);
-
-        var area = 0f;
-        for (var i = 0; i < painter.Indices.Length; i += 3)
-        {
-            Vector2 a = painter.Vertices[painter.Indices[i]].Place, b = painter.Vertices[painter.Indices[i + 1]].Place;
-            var c = painter.Vertices[painter.Indices[i + 2]].Place;
-            area += ((c.X - a.X) * (b.Y - a.Y) - (b.X - a.X) * (c.Y - a.Y)) / 2;
-        }
         // Equal angles cover unequal shares of a square, by less than a fortieth.
-        Assert.InRange(area / 10000, amount - 0.025f, amount + 0.025f);
+        Assert.InRange(Coverage.Of(game.Draw()) / 10000, amount - 0.025f, amount + 0.025f);
     }
 }

@@ -24,7 +24,7 @@ public sealed class CuttingTests : IDisposable
         shape.Scale = new Vector3(mirrored, 1, 1);
         var corner = Math.Min(radius, 100);
         var area = 200 * 200 - (4 - MathF.PI) * corner * corner;
-        var canvas = Canvas(shape);
+        var canvas = _game.AddCanvas(shape);
         Assert.Equal(area, Covered(), area * 0.004f);
 
         shape.Children[0].ActiveSelf = false;
@@ -43,7 +43,7 @@ public sealed class CuttingTests : IDisposable
         var texture = new Texture(1, 1, new byte[4]);
         var picture = Sheet();
         picture.Get<Image>()!.Sprite = Sprite.Whole(texture);
-        Canvas(Sheet(), new SceneObject("Mask", Box.Of(200, 200)) { new RoundMask(), picture }, Sheet());
+        _game.AddCanvas(Sheet(), new SceneObject("Mask", Box.Of(200, 200)) { new RoundMask(), picture }, Sheet());
         Assert.Equal(2 * 600 * 600 + MathF.PI * 100 * 100, Covered(), 150f);
         Assert.Equal([null, texture, null], _painter.Calls.ToArray().Select(call => call.Texture));
         Assert.Equal(0, Garbage.Of(() => _game.Game.View.Fill(_painter)));
@@ -56,7 +56,7 @@ public sealed class CuttingTests : IDisposable
     {
         var told = "";
         var spot = new SceneObject("Spot", Box.Of(200, 200)) { new Button(() => told += "spot") };
-        Canvas(spot, new SceneObject("Dark", Box.Fill())
+        _game.AddCanvas(spot, new SceneObject("Dark", Box.Fill())
         {
             new Button(() => told += "dark"), new Hole { Shape = spot, LetsTouchesThrough = true },
         });
@@ -75,32 +75,18 @@ public sealed class CuttingTests : IDisposable
         _game.Add(new SceneObject("Camera") { camera });
         var texture = new Texture(1, 1, new byte[4]);
         _game.Add(new SceneObject("Spark") { new SpriteRenderer { Sprite = Sprite.Whole(texture) } });
-        Canvas(Sheet()).Get<Canvas>()!.Camera = camera;
-        Canvas(Sheet()).Get<Canvas>()!.Order = 1;
+        _game.AddCanvas(Sheet()).Get<Canvas>()!.Camera = camera;
+        _game.AddCanvas(Sheet()).Get<Canvas>()!.Order = 1;
         _game.Game.View.Fill(_painter);
         Assert.Equal([null, texture, null], _painter.Calls.ToArray().Select(call => call.Texture));
     }
 
     static SceneObject Sheet() => new("Sheet", Box.Of(600, 600)) { new Image() };
 
-    SceneObject Canvas(params SceneObject[] content) => _game.Add(new SceneObject("Canvas", new Box()) { new Canvas(), content });
-
     /// <summary>In square canvas units, each counted by its alpha.</summary>
     float Covered()
     {
         _game.Game.View.Fill(_painter);
-        var sum = 0.0;
-        foreach (var call in _painter.Calls)
-        {
-            var vertices = _painter.Vertices[call.FirstVertex..];
-            var indices = _painter.Indices.Slice(call.FirstIndex, call.IndexCount);
-            for (var i = 0; i < indices.Length; i += 3)
-            {
-                Vertex a = vertices[indices[i]], b = vertices[indices[i + 1]], c = vertices[indices[i + 2]];
-                var alpha = ((a.Color >> 24) + (b.Color >> 24) + (c.Color >> 24)) / (3 * 255.0);
-                sum += alpha * Math.Abs(Vector2.Cross(b.Place - a.Place, c.Place - a.Place)) / 2;
-            }
-        }
-        return (float)sum / (Screen.Scale * Screen.Scale);
+        return Coverage.Of(_painter) / (Screen.Scale * Screen.Scale);
     }
 }

@@ -17,16 +17,14 @@ public class DrawingTests
         var bounds = picture.WorldBounds;
         Assert.True(Near.Same(new Vector2(9, 20), bounds.Min) && Near.Same(new Vector2(11, 24), bounds.Max), $"{bounds}");
 
-        var painter = new Painter();
-        game.Game.View.Fill(painter);
+        var painter = game.Draw();
         Assert.Same(texture, painter.Calls[0].Texture);
         Assert.Equal(0xFF0000FF, painter.Vertices[0].Color);
         Assert.Equal(new Vector2(0.25f, 0.75f), painter.Vertices[0].Texture);       // the lower left corner of the part, from the texture's top
         Assert.Equal(new Vector2(0.75f, 0.25f), painter.Vertices[2].Texture);
 
         picture.Sprite = null;
-        game.Game.View.Fill(painter);
-        Assert.Equal(0, painter.Calls.Length);
+        Assert.Equal(0, game.Draw().Calls.Length);
     }
 
     [Fact]
@@ -75,8 +73,7 @@ public class DrawingTests
         game.Add(new SceneObject("Camera") { new Camera { HalfHeight = Screen.Height / 2f } });
         game.Add(new SceneObject("Line", scale: 10) { line });
 
-        var painter = new Painter();
-        game.Game.View.Fill(painter);
+        var painter = game.Draw();
 
         for (var i = 0; i < painter.Vertices.Length; i += 4)
             Assert.Equal(10, Vector2.Distance(painter.Vertices[i + 1].Place, painter.Vertices[i + 2].Place), 0.01f);

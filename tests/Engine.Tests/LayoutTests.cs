@@ -20,7 +20,7 @@ public class LayoutTests
 
     static SceneObject Show(TestGame game, SceneObject o)
     {
-        game.Add(new SceneObject("Canvas", new Box()) { new Canvas(), o });
+        game.AddCanvas(o);
         return o;
     }
 

@@ -22,7 +22,7 @@ public class LifeCycleTests
 
     /// <summary>What a component does to itself or its object while it wakes, and what happens to it afterwards.</summary>
     [Theory]
-    [InlineData("destroy object", "wake, disabled neighbour, destroyed")]
+    [InlineData("destroy object", "wake, works on, destroyed")]
     [InlineData("destroy now", "wake, destroyed")]
     [InlineData("disable", "wake")]
     [InlineData("off and on", "wake, enable, start, update, late")]
@@ -39,7 +39,7 @@ public class LifeCycleTests
             {
                 case "destroy object":
                     t.Object.Destroy();
-                    _told.Add("disabled neighbour");
+                    _told.Add("works on");
                     break;
                 case "destroy now":
                     game.Game.DestroyNow(t);

@@ -13,7 +13,8 @@ public class MathsTests
         Assert.All(counts, n => Assert.InRange(n, 9_500, 10_500));
         Assert.InRange(Enumerable.Range(0, 10_000).Count(_ => Dice.Chance(0.2f)), 1_850, 2_150);
         Assert.All(Enumerable.Range(0, 1000), _ => Assert.InRange(Dice.Range(-2f, 5f), -2, 5));
-        Assert.Equal((4, int.MinValue), (Dice.Range(4, 4), Math.Min(int.MinValue, Dice.Range(int.MinValue, int.MaxValue))));
+        Assert.Equal(4, Dice.Range(4, 4));
+        Assert.InRange(Enumerable.Range(0, 1000).Count(_ => Dice.Range(int.MinValue, int.MaxValue) < 0), 400, 600);
 
         game.Game.Random.Reseed(9);
         var first = Enumerable.Range(0, 5).Select(_ => Dice.Range(0f, 1f)).ToList();

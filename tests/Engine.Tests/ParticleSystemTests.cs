@@ -100,8 +100,7 @@ public class ParticleSystemTests
         o.Position = new Vector3(50, 0, 0);
         o.Scale = new Vector3(4);
 
-        var painter = new Painter();
-        game.Game.View.Fill(painter);
+        var painter = game.Draw();
 
         float left = painter.Vertices[0].Place.X, right = painter.Vertices[1].Place.X;
         Assert.Equal(width, right - left, 0.01f);

@@ -130,22 +130,16 @@ public class PhysicsTests
     }
 
     [Fact]
-    public void A_circle_finds_what_it_touches()
+    public void A_circle_touches_what_reaches_into_it()
     {
         using var game = TestGame.Start();
         var ring = new TestRing { Size = 2 };
-        var box = Trigger(new BoxCollider { Size = new(1, 1) }, new(0.9f, 0, 0));
+        var box = Trigger(new BoxCollider { Size = new(1, 1) }, new(0.9f, 0, 0)).Object.Get<BoxCollider>()!;
         game.Add(ring.Object);
         game.Add(box.Object);
-        var found = new List<Collider>();
 
-        game.Game.Physics.Overlap(Vector2.Zero, 0.3f, found);
-        Assert.Empty(found);
-        game.Game.Physics.Overlap(Vector2.Zero, 0.5f, found);
-        Assert.Equal([box.Object.Get<Collider>()!], found);
-        found.Clear();
-        game.Game.Physics.Overlap(new Vector2(0, 2.3f), 0.4f, found);
-        Assert.Equal([ring.Edge], found);
+        Assert.False(box.Touches(Vector2.Zero, 0.3f) || ring.Edge.Touches(Vector2.Zero, 0.5f) || box.Touches(new(0, 2.3f), 0.4f));
+        Assert.True(box.Touches(Vector2.Zero, 0.5f) && ring.Edge.Touches(new(0, 2.3f), 0.4f));
     }
 
     [Fact]

@@ -9,9 +9,6 @@ public class PointerTests
 
     TestGame Start() => TestGame.Start(new Devices { Input = _input });
 
-    static SceneObject Canvas(TestGame game, params SceneObject[] children) =>
-        game.Add(new SceneObject("Canvas", new Box()) { new Canvas(), children });
-
     void Touch(TestGame game, float x, float y, TouchPhase phase, int finger = 0)
     {
         _input.Touch(new Vector2(x, y), phase, finger);
@@ -47,7 +44,7 @@ public class PointerTests
         public void EndDrag(Pointer finger) => told.Add($"{Object.Name} end");
     }
 
-    sealed class Hole : Component, ITouchFilter
+    sealed class LeftSideOnly : Component, ITouchFilter
     {
         public bool Takes(Vector2 pixel) => pixel.X < 50;
     }
@@ -56,7 +53,7 @@ public class PointerTests
     public void The_topmost_object_is_hit_and_the_nearest_handler_above_it_is_told()
     {
         using var game = Start();
-        Canvas(game,
+        game.AddCanvas(
             new SceneObject("Below", Box.Fill()) { new Presses(_told) },
             new SceneObject("Panel", Box.On(0, 0, 200, 200, 100, 100))
             {
@@ -86,7 +83,7 @@ public class PointerTests
     public void A_drag_takes_the_press_away_from_the_button_that_it_began_on()
     {
         using var game = Start();
-        Canvas(game, new SceneObject("List", Box.Fill()) { new Drags(_told), new SceneObject("Row", Box.Fill()) { new Presses(_told) } });
+        game.AddCanvas(new SceneObject("List", Box.Fill()) { new Drags(_told), new SceneObject("Row", Box.Fill()) { new Presses(_told) } });
 
         Touch(game, 100, 100, TouchPhase.Began);
         Touch(game, 110, 100, TouchPhase.Moved);
@@ -101,9 +98,9 @@ public class PointerTests
     public void Groups_filters_masks_and_higher_canvases_decide_who_is_touched()
     {
         using var game = Start();
-        var cover = new SceneObject("Cover", Box.Fill()) { new Image { Color = Color.Clear }, new Hole() };
+        var cover = new SceneObject("Cover", Box.Fill()) { new Image { Color = Color.Clear }, new LeftSideOnly() };
         var group = new CanvasGroup { Alpha = 0 };
-        Canvas(game,
+        game.AddCanvas(
             new SceneObject("Masked", Box.On(0, 0, 100, 100)) { new Mask(), new SceneObject("Cut", Box.Fill(-500, -500, -500, -500)) { new Presses(_told) } },
             new SceneObject("High", Box.Fill()) { new Canvas { Order = 2 }, new SceneObject("Top", Box.On(0, 0, 20, 20)) { new Presses(_told) } },
             new SceneObject("Group", Box.Fill()) { group, cover });
@@ -112,7 +109,7 @@ public class PointerTests
         Assert.Equal("Top click", _told[^1]);
         _told.Clear();
         Click(game, 30, 30);        // the invisible cover still takes it
-        Click(game, 60, 30);        // through the hole, but outside of the mask
+        Click(game, 60, 30);        // past the cover, but outside of the mask
         Assert.Empty(_told);
         group.BlocksTouches = false;
         Click(game, 30, 30);
@@ -128,7 +125,7 @@ public class PointerTests
     public void Where_the_interface_is_empty_touches_reach_the_world()
     {
         using var game = Start();
-        Canvas(game, new SceneObject("Button", Box.On(0, 0, 100, 100, 540, 960)) { new Presses(_told) });
+        game.AddCanvas(new SceneObject("Button", Box.On(0, 0, 100, 100, 540, 960)) { new Presses(_told) });
         game.Add(new SceneObject("World")
         {
             new SceneObject("Camera", at: new(0, 0, -10)) { new Camera { CanvasUnits = 100 } },
@@ -154,7 +151,7 @@ public class PointerTests
         button.Clicked += () => throw new InvalidOperationException("broken listener");
         button.Clicked += () => _told.Add("two");
         var group = new CanvasGroup();
-        Canvas(game, new SceneObject("Group", Box.Fill()) { group, new SceneObject("Button", Box.Fill()) { button } });
+        game.AddCanvas(new SceneObject("Group", Box.Fill()) { group, new SceneObject("Button", Box.Fill()) { button } });
 
         Touch(game, 100, 100, TouchPhase.Began);
         Assert.True(button.IsPressed);
@@ -178,7 +175,7 @@ public class PointerTests
         using var game = Start();
         var group = new ToggleGroup();
         var toggles = Enumerable.Range(0, 3).Select(i => new Toggle { Group = group, Value = i == 1, Changed = on => _told.Add($"{i} {on}") }).ToArray();
-        Canvas(game, new SceneObject("Group", Box.Fill())
+        game.AddCanvas(new SceneObject("Group", Box.Fill())
         {
             group, toggles.Select((t, i) => new SceneObject($"{i}", Box.On(0, 0, 100, 100, 50 + 100 * i, 50)) { t }),
         });
@@ -201,7 +198,7 @@ public class PointerTests
         using var game = Start();
         var (bar, knob) = (new SceneObject("Bar", Box.Fill()), new SceneObject("Knob", Box.On(0, 0.5f, 20, 20)));
         var slider = new Slider { Highest = 10, IsWhole = true, Bar = bar, Knob = knob, Value = 4, Changed = v => _told.Add($"{v}") };
-        Canvas(game, new SceneObject("Slider", Box.On(0, 0, 200, 40, 100, 20)) { slider, bar, knob });
+        game.AddCanvas(new SceneObject("Slider", Box.On(0, 0, 200, 40, 100, 20)) { slider, bar, knob });
         Assert.Equal(80, bar.Box!.Size.X);
 
         Touch(game, 101, 20, TouchPhase.Began);
@@ -246,7 +243,7 @@ public class PointerTests
         using var game = TestGame.Start(new Devices { Input = _input, Sheet = Typewriter.Devices().Sheet });
         var label = new Label { Style = new TextStyle("Typewriter", 20), Align = TextAlign.Left, Text = "ab" };
         var field = new InputField { Label = label, Limit = 6, Changed = _told.Add };
-        Canvas(game, new SceneObject("Field", Box.On(0, 0, 200, 40, 100, 20)) { field, new SceneObject("Text", Box.Fill()) { label } });
+        game.AddCanvas(new SceneObject("Field", Box.On(0, 0, 200, 40, 100, 20)) { field, new SceneObject("Text", Box.Fill()) { label } });
 
         Click(game, 11, 20);
         Type("<\U0001F600");

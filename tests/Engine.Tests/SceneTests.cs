@@ -32,7 +32,8 @@ public class SceneTests
         game.Step();
 
         Assert.True(load.IsDone);
-        Assert.Equal(["old disable", "old destroyed", "new wake", "new enable", "now new"], told.FindAll(t => !t.Contains("ate")));
+        var changes = told.FindAll(t => t.Split(' ')[^1] is not ("update" or "late"));
+        Assert.Equal(["old disable", "old destroyed", "new wake", "new enable", "now new"], changes);
         Assert.NotNull(Find.Tagged("Kept"));
         Assert.Empty(game.Log);
     }

@@ -2,54 +2,59 @@ using System.Numerics;
 
 namespace Spindrift.Tests;
 
-public class ScrollViewTests
+public sealed class ScrollViewTests : IDisposable
 {
     readonly ScriptedInput _input = new();
+    readonly TestGame _game;
     int _clicks;
 
-    (TestGame Game, ScrollView View, SceneObject List) Start(int rows = 50)
+    public ScrollViewTests() => _game = TestGame.Start(new Devices { Input = _input });
+
+    public void Dispose() => _game.Dispose();
+
+    /// <summary>Fifty rows, of which ten fit.</summary>
+    ScrollView AddList()
     {
-        var game = TestGame.Start(new Devices { Input = _input });
         var list = new SceneObject("List", Box.Across())
         {
-            new Column(), Enumerable.Range(0, rows).Select(i => new SceneObject($"{i}", Box.Across(100)) { new Button(() => _clicks++) }),
+            new Column(), Enumerable.Range(0, 50).Select(i => new SceneObject($"{i}", Box.Across(100)) { new Button(() => _clicks++) }),
         };
         var view = new ScrollView { Content = list };
-        game.Add(new SceneObject("Canvas", new Box()) { new Canvas(), new SceneObject("View", Box.On(0, 0, 400, 1000, 200, 500)) { view, list } });
-        return (game, view, list);
+        _game.AddCanvas(new SceneObject("View", Box.On(0, 0, 400, 1000, 200, 500)) { view, list });
+        return view;
     }
 
-    void Drag(TestGame game, float from, float to, int frames, float pause = 0)
+    void Drag(float from, float to, int frames, float pause = 0)
     {
         _input.Touch(new(100, from), TouchPhase.Began);
-        game.Step();
+        _game.Step();
         for (var i = 1; i <= frames; i++)
         {
             _input.Touch(new(100, from + (to - from) * i / frames), TouchPhase.Moved);
-            game.Step();
+            _game.Step();
         }
-        game.Play(pause);
+        _game.Play(pause);
         _input.Touch(new(100, to), TouchPhase.Ended);
-        game.Step();
+        _game.Step();
     }
 
     [Fact]
     public void The_list_begins_at_its_top_and_goes_to_any_row()
     {
-        var (game, view, list) = Start();
-        using var _ = game;
+        var view = AddList();
+        var rows = view.Content.Children;
         Assert.Equal(new Vector2(0, 1), view.Normalised);
-        Assert.Equal(1000, list.Children[0].Box!.OnScreen.Top);
-        Assert.True(view.Shows(list.Children[9]) && !view.Shows(list.Children[10]));
+        Assert.Equal(1000, rows[0].Box!.OnScreen.Top);
+        Assert.True(view.Shows(rows[9]) && !view.Shows(rows[10]));
 
-        view.ScrollTo(list.Children[20]);
-        Assert.Equal(500, list.Children[20].Box!.OnScreen.Centre.Y);
-        view.ScrollTo(list.Children[49]);
+        view.ScrollTo(rows[20]);
+        Assert.Equal(500, rows[20].Box!.OnScreen.Centre.Y);
+        view.ScrollTo(rows[49]);
         Assert.Equal(4000, view.Offset.Y);
-        view.ScrollTo(list.Children[0], seconds: 0.5f);
-        game.Play(0.25f);
+        view.ScrollTo(rows[0], seconds: 0.5f);
+        _game.Play(0.25f);
         Assert.InRange(view.Offset.Y, 1000, 3000);
-        game.Play(0.3f);
+        _game.Play(0.3f);
         Assert.Equal(0, view.Offset.Y);
         view.Normalised = new Vector2(0, 0.25f);
         Assert.Equal(3000, view.Offset.Y);
@@ -58,48 +63,47 @@ public class ScrollViewTests
     [Fact]
     public void It_follows_the_finger_rolls_on_and_stops_under_the_next_touch()
     {
-        var (game, view, _) = Start();
-        using var __ = game;
+        var view = AddList();
 
-        Drag(game, 100, 700, frames: 10);
+        Drag(100, 700, frames: 10);
         var let = view.Offset.Y;
         Assert.InRange(let, 540, 700);
-        game.Play(0.2f);
+        _game.Play(0.2f);
         Assert.True(view.Offset.Y > let + 100);
 
-        Drag(game, 500, 500, frames: 0);
+        Drag(500, 500, frames: 0);
         var stopped = view.Offset.Y;
-        game.Play(0.2f);
+        _game.Play(0.2f);
         Assert.Equal(stopped, view.Offset.Y);
         Assert.Equal(0, _clicks);
 
-        Drag(game, 500, 500, frames: 0);
+        Drag(500, 500, frames: 0);
         Assert.Equal(1, _clicks);
-        Drag(game, 100, 300, frames: 10, pause: 0.5f);      // a finger that rests first throws nothing
+        Drag(100, 300, frames: 10, pause: 0.5f);      // a finger that rests first throws nothing
         stopped = view.Offset.Y;
-        game.Play(0.2f);
+        _game.Play(0.2f);
         Assert.InRange(view.Offset.Y, stopped - 1, stopped + 1);
     }
 
     [Fact]
     public void Beyond_its_ends_it_gives_way_and_comes_back()
     {
-        var (game, view, list) = Start();
-        using var _ = game;
+        var view = AddList();
+        var rows = view.Content.Children;
 
-        Drag(game, 900, 300, frames: 20);
+        Drag(900, 300, frames: 20);
         Assert.InRange(view.Offset.Y, -300, -100);
-        game.Play(1);
+        _game.Play(1);
         Assert.Equal(0, view.Offset.Y);
 
         view.Normalised = Vector2.Zero;
-        for (var i = 0; i < 20; i++) list.Children[i].Destroy();
-        game.Play(1);
+        for (var i = 0; i < 20; i++) rows[i].Destroy();
+        _game.Play(1);
         Assert.Equal(2000, view.Offset.Y);
         Assert.False(view.IsMoving);
 
         _input.Wheel = 2;
-        game.Play(1);
+        _game.Play(1);
         Assert.Equal(1680, view.Offset.Y);
     }
 
@@ -108,17 +112,16 @@ public class ScrollViewTests
     [InlineData(0, 200, 0, 200)]
     public void Of_two_lists_inside_each_other_the_one_moves_that_scrolls_this_way(float x, float y, float across, float up)
     {
-        using var game = TestGame.Start(new Devices { Input = _input });
         var rows = new SceneObject("Rows", Box.Across(3000));
         var inner = new ScrollView { Content = rows };
         var pages = new SceneObject("Pages", Box.Of(3000, 1000)) { new SceneObject("Page", Box.At(0, 0, 1000, 1000)) { inner, rows } };
         var outer = new ScrollView { Content = pages, IsHorizontal = true, IsVertical = false };
-        game.Add(new SceneObject("Canvas", new Box()) { new Canvas(), new SceneObject("View", Box.On(0, 0, 1000, 1000, 500, 500)) { outer, pages } });
+        _game.AddCanvas(new SceneObject("View", Box.On(0, 0, 1000, 1000, 500, 500)) { outer, pages });
 
         _input.Touch(new(500, 500), TouchPhase.Began);
-        game.Step();
+        _game.Step();
         _input.Touch(new(500 + x, 500 + y), TouchPhase.Moved);
-        game.Step();
+        _game.Step();
 
         Assert.Equal(new Vector2(across, up), new Vector2(outer.Offset.X, inner.Offset.Y));
     }

@@ -30,15 +30,14 @@ public class ShapeTests
 
     public static TheoryData<string> Names => [.. s_shapes.Keys];
 
-    /// <summary>Holes, folds and lost edges all show in how much a shape covers, whatever it is scaled by.</summary>
     [Theory]
     [MemberData(nameof(Names))]
     public void A_shape_covers_its_area_at_any_scale(string name)
     {
         var (draw, area) = s_shapes[name];
-        foreach (var scale in new[] { 0.5f, 1, 7 }) Assert.Equal(1, Coverage(draw, scale) / (area * scale * scale), 0.035f);
-        Assert.InRange(Coverage(draw, 0.002f), 0, 1);
-        Assert.InRange(Coverage(draw, 1e5f), 1e10f, 1e15f);
+        foreach (var scale in new[] { 0.5f, 1, 7 }) Assert.Equal(1, Covered(draw, scale) / (area * scale * scale), 0.035f);
+        Assert.InRange(Covered(draw, 0.002f), 0, 1);
+        Assert.InRange(Covered(draw, 1e5f), 1e10f, 1e15f);
     }
 
     [Fact]
@@ -63,26 +62,13 @@ public class ShapeTests
         painter.End();
     }
 
-    /// <summary>Pixels covered: the sum of the triangles' sizes, each times its mean alpha.</summary>
-    static float Coverage(Action<Painter> draw, float scale)
+    static float Covered(Action<Painter> draw, float scale)
     {
         var painter = new Painter();
         painter.Begin();
         painter.Place = Matrix3x2.CreateRotation(0.4f) * Matrix3x2.CreateScale(-scale, scale) * Matrix3x2.CreateTranslation(300, 200);
         draw(painter);
         painter.End();
-        var sum = 0f;
-        foreach (var call in painter.Calls)
-        {
-            var vertices = painter.Vertices[call.FirstVertex..];
-            var indices = painter.Indices.Slice(call.FirstIndex, call.IndexCount);
-            for (var i = 0; i < indices.Length; i += 3)
-            {
-                Vertex a = vertices[indices[i]], b = vertices[indices[i + 1]], c = vertices[indices[i + 2]];
-                Vector2 ab = b.Place - a.Place, ac = c.Place - a.Place;
-                sum += MathF.Abs(ab.X * ac.Y - ab.Y * ac.X) / 2 * ((a.Color >> 24) + (b.Color >> 24) + (c.Color >> 24)) / 765;
-            }
-        }
-        return sum;
+        return Coverage.Of(painter);
     }
 }

@@ -28,6 +28,21 @@ public class SoundTests
     }
 
     [Fact]
+    public void Time_away_from_the_game_takes_nothing_of_a_sound()
+    {
+        using var game = TestGame.Start();
+        var source = new SoundSource { Clip = s_second, PlaysOnStart = true };
+        game.Add(new SceneObject("Bell") { source });
+        game.Play(0.5f);
+        game.Game.SetPaused(true);
+        game.Game.SetPaused(false);
+        game.Game.Advance(60);              // the first frame afterwards has been away as well
+        Assert.True(source.IsPlaying);
+        game.Play(0.5f);
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
     public void Volume_mute_and_stop_reach_the_voice_that_plays()
     {
         var mixer = new Mixer();

@@ -9,7 +9,7 @@ public class TextTests
     static Label InBox(TestGame game, string text, float width, float height = 100)
     {
         var label = new Label { Text = text, Style = s_style, Wraps = true };
-        game.Add(new SceneObject("Canvas", new Box()) { new Canvas(), new SceneObject("Label", Box.On(0, 0, width, height)) { label } });
+        game.AddCanvas(new SceneObject("Label", Box.On(0, 0, width, height)) { label });
         return label;
     }
 

@@ -126,7 +126,7 @@ public class TweenTests
         using var game = TestGame.Start();
         var (image, group, number) = (new Image { Color = Color.Black }, new CanvasGroup(), 0f);
         var card = new SceneObject("Card", Box.Of(10, 10)) { image, group };
-        game.Add(new SceneObject("Canvas", new Box()) { new Canvas(), card });
+        game.AddCanvas(card);
 
         card.Box.SlideTo(new(8, 0), 0.5f).Ease(Ease.Linear);
         card.Box.ResizeTo(new(20, 30), 0.5f).Ease(Ease.Linear);
@@ -139,6 +139,22 @@ public class TweenTests
         Assert.Equal((new Vector2(4, 0), new Vector2(15, 20)), (card.Box!.Place, card.Box.Size));
         Assert.Equal((0.5f, 0.5f, 15), (group.Alpha, image.FillAmount, number));
         Assert.Equal(new Color(0.5f, 0, 0, 0.5f), image.Color);
+    }
+
+    [Fact]
+    public void Whoever_fails_to_show_a_number_stops_neither_the_frame_nor_the_count()
+    {
+        using var game = TestGame.Start();
+        game.Expect("on purpose");
+        var card = Card(game);
+        card.Count(0, 1, 0.25f, _ => throw new InvalidOperationException("on purpose")).Then(() => _done++);
+        card.Later(0.25f, () => _done++);
+
+        game.Game.Step(Frame);
+        game.Game.Step(Frame);
+        game.Game.Step(Frame);
+
+        Assert.Equal(2, _done);
     }
 
     [Fact]

@@ -11,7 +11,7 @@ public class PushButtonTests
     TestGame Start(PushButton button, float width = 300)
     {
         var game = TestGame.Start(new Devices { Input = _input });
-        game.Add(new SceneObject("Canvas", new Box()) { new Canvas(), button.At(0, 0, width, 110) });
+        game.AddCanvas(button.At(0, 0, width, 110));
         return game;
     }
 

@@ -24,6 +24,4 @@ sealed class Ears : ISpeakers
     public void Pause(int voice, bool paused) { }
 
     public void Stop(int voice) => _voices[voice] = _voices[voice] with { IsOver = true };
-
-    public bool IsPlaying(int voice) => !_voices[voice].IsOver;
 }

@@ -57,6 +57,17 @@ sealed partial class TestGame : IDisposable
         return o;
     }
 
+    /// <summary>Puts things on a canvas as large as the window.</summary>
+    public SceneObject AddCanvas(params SceneObject[] content) => Add(new SceneObject("Canvas", new Box()) { new Canvas(), content });
+
+    /// <summary>What the graphics card would get now.</summary>
+    public Painter Draw()
+    {
+        var painter = new Painter();
+        Game.View.Fill(painter);
+        return painter;
+    }
+
     public void Step(int frames = 1, float seconds = Frame)
     {
         for (var i = 0; i < frames; i++)

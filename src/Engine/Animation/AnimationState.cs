@@ -26,8 +26,6 @@ public sealed class SubMachine(string name, params StateBehaviour[] behaviours)
     public string Name = name;
     public StateBehaviour[] Behaviours = behaviours;
 
-    public int PathHash => TextHash.Of(Path);
-
     internal string Path => $"{Animator.Layer}.{Name}";
 }
 

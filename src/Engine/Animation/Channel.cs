@@ -22,7 +22,7 @@ public sealed record Channel(Func<SceneObject, float> Read, Action<SceneObject, 
     public static readonly Channel Active = new(static o => o.ActiveSelf ? 1 : 0, static (o, on) => o.ActiveSelf = on >= 0.5f);
 
     // A box is moved from its anchors, so that it rests in the right place in a window of any size.
-    static Vector2 PlaceOf(SceneObject o) => o.Box?.Place ?? new Vector2(o.Position.X, o.Position.Y);
+    static Vector2 PlaceOf(SceneObject o) => o.Box?.Place ?? o.Position.AsVector2();
 
     static void Put(SceneObject o, Vector2 place)
     {

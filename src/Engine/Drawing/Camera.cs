@@ -30,7 +30,7 @@ public sealed class Camera : Component
     public int Order;
 
     /// <summary>The first camera that is on.</summary>
-    public static Camera? Main => Game.Current.View.MainCamera;
+    public static Camera? Main => All is [var first, ..] ? first : null;
 
     /// <summary>The cameras that are on, in the order in which they draw.</summary>
     public static IReadOnlyList<Camera> All => Game.Current.View.Cameras;
@@ -48,7 +48,7 @@ public sealed class Camera : Component
 
     public Vector3 WorldToScreen(Vector3 world)
     {
-        var pixel = Vector2.Transform(new Vector2(world.X, world.Y), ToPixels(world.Z));
+        var pixel = Vector2.Transform(world.AsVector2(), ToPixels(world.Z));
         return new Vector3(pixel, world.Z - Object.WorldPosition.Z);
     }
 
@@ -56,7 +56,7 @@ public sealed class Camera : Component
     {
         var z = Object.WorldPosition.Z + screen.Z;
         Matrix3x2.Invert(ToPixels(z), out var back);
-        return new Vector3(Vector2.Transform(new Vector2(screen.X, screen.Y), back), z);
+        return new Vector3(Vector2.Transform(screen.AsVector2(), back), z);
     }
 
     public Vector3 WorldToViewport(Vector3 world)

@@ -28,14 +28,7 @@ public abstract class Drawable : Component
     }
 
     /// <summary>The upright rectangle of the world around one in the object's own coordinates.</summary>
-    protected Rect WorldAround(Rect area)
-    {
-        var world = View.Flat(Object.World);
-        return Rect.Around([
-            Vector2.Transform(area.Min, world), Vector2.Transform(new(area.Right, area.Y), world),
-            Vector2.Transform(area.Max, world), Vector2.Transform(new(area.X, area.Top), world),
-        ]);
-    }
+    protected Rect WorldAround(Rect area) => area.Mapped(View.Flat(Object.World));
 
     /// <summary>The painter already stands at the object: draw in its local coordinates.</summary>
     protected internal abstract void Draw(Painter painter);

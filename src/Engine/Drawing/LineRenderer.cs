@@ -41,9 +41,8 @@ public class LineRenderer : Drawable
             Vector2 min = new(float.MaxValue), max = new(float.MinValue);
             foreach (var point in _points)
             {
-                var at = Vector3.Transform(point, world);
-                min = Vector2.Min(min, new Vector2(at.X, at.Y));
-                max = Vector2.Max(max, new Vector2(at.X, at.Y));
+                var at = Vector3.Transform(point, world).AsVector2();
+                (min, max) = (Vector2.Min(min, at), Vector2.Max(max, at));
             }
             return new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y).Grown(Width / 2);
         }

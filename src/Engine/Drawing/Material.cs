@@ -8,8 +8,6 @@ namespace Spindrift.Engine;
 /// </summary>
 public abstract class Material : EngineObject
 {
-    public string Name { get; init; } = "";
-
     public PropertyBlock Properties { get; private set; } = new();
 
     /// <summary>An own copy, for one renderer to change.</summary>

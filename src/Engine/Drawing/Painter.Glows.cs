@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Engine;
 
-/// <summary>Gradients, glows and shadows, and pictures whose corners keep their size.</summary>
+/// <summary>Gradients, glows, shadows and polygons.</summary>
 public sealed partial class Painter
 {
     /// <summary>Colours outwards from a centre, each at a share of the radius; the first lies at 0, the last at 1.</summary>
@@ -62,27 +62,6 @@ public sealed partial class Painter
             n = Triangle(patch, n, i * 2, next + 1, next);
             if (i is > 0 && i < count - 1) n = Triangle(patch, n, 1, i * 2 + 1, next + 1);
         }
-    }
-
-    /// <summary>A sprite stretched over a rectangle so that its border keeps its width.</summary>
-    public void Stretch(Sprite sprite, Rect area, in Paint paint)
-    {
-        if (area.Width <= 0 || area.Height <= 0 || paint.IsClear || Alpha <= 0) return;
-        var border = MathF.Min(sprite.Border, MathF.Min(area.Width, area.Height) / 2);
-        Rect uv = sprite.Uv, inner = area.Grown(-border);
-        float across = uv.Width * sprite.Border / sprite.Size.X, down = uv.Height * sprite.Border / sprite.Size.Y;
-        ReadOnlySpan<float> xs = [area.X, inner.X, inner.Right, area.Right], ys = [area.Top, inner.Top, inner.Y, area.Y];
-        ReadOnlySpan<float> us = [uv.X, uv.X + across, uv.Right - across, uv.Right], vs = [uv.Y, uv.Y + down, uv.Top - down, uv.Top];
-        Use(sprite.Texture);
-        var shade = paint.Fade(Alpha);
-        var patch = Take(16, 54);
-        for (var i = 0; i < 16; i++)
-        {
-            int row = i / 4, lane = i % 4;
-            var color = shade.At((area.Top - ys[row]) / area.Height);
-            patch.Vertices[i] = new Vertex(ToPixels(new Vector2(xs[lane], ys[row])), new Vector2(us[lane], vs[row]), color);
-        }
-        StripIndices(patch, 4, 4);
     }
 
     /// <summary>

@@ -10,8 +10,6 @@ public readonly record struct Corners(float TopLeft, float TopRight, float Botto
     /// <summary>Round at the top only, as a heading is.</summary>
     public static Corners Top(float radius) => new(radius, radius, 0, 0);
 
-    public static Corners Bottom(float radius) => new(0, 0, radius, radius);
-
     public Corners Grown(float by) => new(Grow(TopLeft, by), Grow(TopRight, by), Grow(BottomRight, by), Grow(BottomLeft, by));
 
     /// <summary>No rounder than a rectangle of that size can be.</summary>

@@ -25,18 +25,14 @@ public static class SheetFile
     }
 
     /// <summary>Fills a sheet from its file. Any thread may do it, before the first frame is drawn.</summary>
-    public static void Read(string file, Sheet sheet)
-    {
-        ReadTable(file, sheet);
-        ReadPixels(file, sheet);
-    }
+    public static void Read(string file, Sheet sheet) => Parallel.Invoke(() => ReadPixels(file, sheet), () => ReadTable(file, sheet));
 
-    /// <summary>The same, quicker. Null when all is well, else one line about what is wrong with the file.</summary>
+    /// <summary>Null when all is well, else one line about what is wrong with the file.</summary>
     public static string? TryRead(string file, Sheet sheet)
     {
         try
         {
-            Parallel.Invoke(() => ReadPixels(file, sheet), () => ReadTable(file, sheet));
+            Read(file, sheet);
             return null;
         }
         catch (AggregateException e)

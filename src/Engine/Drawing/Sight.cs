@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Spindrift.Engine;
 
 /// <summary>Tells the components that want to know when no camera sees the drawables of their object any more.</summary>
@@ -19,7 +17,7 @@ sealed class Sight
             var isSeen = IsSeen(watcher.Object, game.View.Cameras);
             if (isSeen == wasSeen) continue;
             _watchers[i] = (watcher, isSeen);
-            if (wasSeen) game.Guard(watcher, static c => c.LeftView());
+            if (wasSeen) Game.Guard(watcher, static c => c.LeftView());
         }
     }
 
@@ -29,18 +27,12 @@ sealed class Sight
         {
             if (!drawable.IsOn) continue;
             var bounds = drawable.WorldBounds;
-            if (o.Box != null && IsOnScreen(bounds, Matrix3x2.Identity)) return true;
+            if (o.Box != null && IsOnScreen(bounds)) return true;
             foreach (var camera in cameras)
-                if (o.Box is null && (camera.Layers >> o.Layer & 1) != 0 && IsOnScreen(bounds, camera.ToPixels(o.WorldPosition.Z))) return true;
+                if (o.Box is null && camera.Sees(o) && IsOnScreen(bounds.Mapped(camera.ToPixels(o.WorldPosition.Z)))) return true;
         }
         return false;
     }
 
-    static bool IsOnScreen(in Rect bounds, in Matrix3x2 toPixels)
-    {
-        Vector2 a = Vector2.Transform(bounds.Min, toPixels), b = Vector2.Transform(bounds.Max, toPixels);
-        Vector2 c = Vector2.Transform(new(bounds.X, bounds.Top), toPixels), d = Vector2.Transform(new(bounds.Right, bounds.Y), toPixels);
-        Vector2 min = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), max = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
-        return max.X >= 0 && max.Y >= 0 && min.X <= Screen.Width && min.Y <= Screen.Height;
-    }
+    static bool IsOnScreen(in Rect pixels) => pixels.Right >= 0 && pixels.Top >= 0 && pixels.X <= Screen.Width && pixels.Y <= Screen.Height;
 }

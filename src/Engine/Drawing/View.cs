@@ -10,8 +10,6 @@ public sealed class View
     readonly List<Canvas> _canvases = [];
     readonly Painter _painter = new();
 
-    public Camera? MainCamera => _cameras.Count > 0 ? _cameras[0] : null;
-
     internal void Add(Camera camera)
     {
         var i = _cameras.FindIndex(c => c.Order > camera.Order);

@@ -16,13 +16,11 @@ public sealed class Pointers
     /// <summary>The fingers that are down.</summary>
     public IReadOnlyList<Pointer> Fingers => _fingers;
 
-    internal static void Update(Game game)
+    internal void Update(Game game)
     {
         game.View.FitCanvases();
-        var input = game.Devices.Input;
-        if (input.Touches.Count == 0 && input.Wheel == 0 && !input.WasPressed(Key.Escape) && Current._fingers.Count == 0) return;
-        Current.Follow(game, input);
-        if (input.WasPressed(Key.Escape)) BackKey.Press();
+        Follow(game, game.Devices.Input);
+        if (Input.WasPressed(Key.Escape)) BackKey.Press();
     }
 
     /// <summary>Everything touchable under a pixel, from top to bottom.</summary>
@@ -81,8 +79,8 @@ public sealed class Pointers
         finger.Pressed = Above<IPressHandler>(finger.Target);
         finger.Clicked = Above<IClickHandler>(finger.Target);
         for (var o = Above<IDragHandler>(finger.Target); o != null; o = Above<IDragHandler>(o.Parent))
-            Tell<IDragHandler>(o, finger, static (h, f) => h.Touch(f));
-        Tell<IPressHandler>(finger.Pressed, finger, static (h, f) => h.Press(f));
+            o.Tell(finger, static (IDragHandler h, Pointer f) => h.Touch(f));
+        finger.Pressed?.Tell(finger, static (IPressHandler h, Pointer f) => h.Press(f));
     }
 
     static void Move(Game game, Pointer finger)
@@ -90,7 +88,7 @@ public sealed class Pointers
         if (finger.Dragged == null && Vector2.Distance(finger.At, finger.Start) > Slack * Screen.Scale) BeginDrag(finger);
         if (finger.Dragged != null)
         {
-            Tell<IDragHandler>(finger.Dragged, finger, static (h, f) => h.Drag(f));
+            finger.Dragged.Tell(finger, static (IDragHandler h, Pointer f) => h.Drag(f));
             return;
         }
         finger.Target = HitTest.Top(game, finger.At);
@@ -98,8 +96,8 @@ public sealed class Pointers
         var isOver = Above<IPressHandler>(finger.Target) == finger.Pressed;
         if (isOver == finger.IsOver) return;
         finger.IsOver = isOver;
-        if (isOver) Tell<IPressHandler>(finger.Pressed, finger, static (h, f) => h.Return(f));
-        else Tell<IPressHandler>(finger.Pressed, finger, static (h, f) => h.Leave(f));
+        if (isOver) finger.Pressed.Tell(finger, static (IPressHandler h, Pointer f) => h.Return(f));
+        else finger.Pressed.Tell(finger, static (IPressHandler h, Pointer f) => h.Leave(f));
     }
 
     static void BeginDrag(Pointer finger)
@@ -111,7 +109,7 @@ public sealed class Pointers
         finger.MayClick = false;
         // Whoever drags what it pressed goes on holding it; for anybody else the press is over.
         if (finger.Pressed != o) Release(finger);
-        Tell<IDragHandler>(o, finger, static (h, f) => h.BeginDrag(f));
+        o.Tell(finger, static (IDragHandler h, Pointer f) => h.BeginDrag(f));
     }
 
     static bool Wants(SceneObject o, Pointer finger)
@@ -128,11 +126,11 @@ public sealed class Pointers
         if (finger.Dragged is { } dragged)
         {
             finger.Dragged = null;
-            Tell<IDragHandler>(dragged, finger, static (h, f) => h.EndDrag(f));
+            dragged.Tell(finger, static (IDragHandler h, Pointer f) => h.EndDrag(f));
         }
         else if (isClick && finger.MayClick && finger.Clicked != null && Above<IClickHandler>(finger.Target) == finger.Clicked)
         {
-            Tell<IClickHandler>(finger.Clicked, finger, static (h, f) => h.Click(f));
+            finger.Clicked.Tell(finger, static (IClickHandler h, Pointer f) => h.Click(f));
         }
     }
 
@@ -140,7 +138,7 @@ public sealed class Pointers
     {
         var pressed = finger.Pressed;
         finger.Pressed = null;
-        Tell<IPressHandler>(pressed, finger, static (h, f) => h.Release(f));
+        pressed?.Tell(finger, static (IPressHandler h, Pointer f) => h.Release(f));
     }
 
     void Turn(Game game, IInput input)
@@ -148,7 +146,7 @@ public sealed class Pointers
         _mouse.At = input.Pointer;
         _mouse.Wheel = input.Wheel;
         _mouse.Target = HitTest.Top(game, input.Pointer);
-        Tell<IWheelHandler>(Above<IWheelHandler>(_mouse.Target), _mouse, static (h, f) => h.Turn(f));
+        Above<IWheelHandler>(_mouse.Target)?.Tell(_mouse, static (IWheelHandler h, Pointer f) => h.Turn(f));
     }
 
     /// <summary>The nearest object with a handler that is on.</summary>
@@ -158,23 +156,5 @@ public sealed class Pointers
             for (var i = 0; i < o.Components.Count; i++)
                 if (o.Components[i] is T && o.Components[i].IsOn) return o;
         return null;
-    }
-
-    static void Tell<T>(SceneObject? o, Pointer finger, Action<T, Pointer> tell) where T : class
-    {
-        if (o is null) return;
-        for (var i = 0; i < o.Components.Count; i++)
-        {
-            var c = o.Components[i];
-            if (c is not T handler || !c.IsOn) continue;
-            try
-            {
-                tell(handler, finger);
-            }
-            catch (Exception e)
-            {
-                Log.Exception(e, c);
-            }
-        }
     }
 }

@@ -10,9 +10,6 @@ public sealed partial class SceneObject
     /// </summary>
     public SceneObject Copy() => new Copier().Tree(this);
 
-    internal SceneObject CopyAlone()
-    {
-        var at = Position;
-        return new SceneObject(Name, Box?.Copy(), at, tag: Tag, layer: Layer, active: _active) { _rotation = _rotation, _scale = _scale };
-    }
+    internal SceneObject CopyAlone() =>
+        new(Name, Box?.Copy(), Position, tag: Tag, layer: Layer, active: _active) { _rotation = _rotation, _scale = _scale };
 }

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Spindrift.Engine;
 
-/// <summary>Calls by name: how animation events reach code that they know nothing of.</summary>
+/// <summary>News for whichever components listen, by what they are or by the name of a method.</summary>
 public sealed partial class SceneObject
 {
     const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
@@ -31,6 +31,24 @@ public sealed partial class SceneObject
             }
         }
         if (!heard) Log.Error($"{Name} has nobody who receives {method}", this);
+    }
+
+    /// <summary>Tells every component of that kind that is on. What one of them throws is logged, and the others still hear of it.</summary>
+    internal void Tell<TListener, TNews>(TNews news, Action<TListener, TNews> tell) where TListener : class
+    {
+        for (var i = 0; i < _components.Count; i++)
+        {
+            var c = _components[i];
+            if (c is not TListener listener || !c.IsOn) continue;
+            try
+            {
+                tell(listener, news);
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, c);
+            }
+        }
     }
 
     static MethodInfo? Receiver(Type type, string name, Type? argument) => s_receivers.GetOrAdd((type, name, argument), static asked =>

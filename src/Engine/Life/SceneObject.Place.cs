@@ -21,7 +21,7 @@ public sealed partial class SceneObject
         }
         set
         {
-            if (Box != null) Box.MoveTo(new Vector2(value.X, value.Y));
+            Box?.MoveTo(value.AsVector2());
             _position = value;
             PlaceChanged();
         }
@@ -51,7 +51,7 @@ public sealed partial class SceneObject
     public float Angle
     {
         get => Angles.Z;
-        set => Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, value * MathF.PI / 180);
+        set => Rotation = Turn.AboutZ(value);
     }
 
     /// <summary>Rotation about x, y and z in degrees, each 0 to 360; z turns first, then x, then y.</summary>

@@ -40,7 +40,7 @@ public sealed partial class SceneObject
             c.IsAwake = c.IsWaking = true;
             c.Hooks = HooksOf.Type(c.GetType());
             (var outer, s_waking) = (s_waking, c);
-            game.Guard(c, static c => c.Wake());
+            Game.Guard(c, static c => c.Wake());
             s_waking = outer;
             c.IsWaking = false;
             active = Active && !IsLeaving(c);   // what dooms itself while waking is neither enabled nor started
@@ -58,15 +58,15 @@ public sealed partial class SceneObject
             game.Join(c);
             if ((c.Hooks & Hooks.LeftView) != 0) game.Sight.Add(c);
             if (c is Drawable shown) game.View.Show(shown);
-            game.Guard(c, static c => c.Enable());
+            Game.Guard(c, static c => c.Enable());
         }
         else
         {
             if (c is Drawable hidden) game.View.Hide(hidden);
             if ((c.Hooks & Hooks.LeftView) != 0) game.Sight.Remove(c);
-            game.Guard(c, static c => c.Disable());
+            Game.Guard(c, static c => c.Disable());
         }
-        if (c.Followers != null) game.Guard(c, static c => Followers.Switch(c));
+        if (c.Followers != null) Game.Guard(c, static c => Followers.Switch(c));
     }
 
     bool IsLeaving(Component c)
@@ -114,7 +114,7 @@ public sealed partial class SceneObject
         if (c.IsAwake)
         {
             c.Object.Refresh(c);
-            game!.Guard(c, static c => c.Destroyed());
+            Game.Guard(c, static c => c.Destroyed());
         }
         c.IsDestroyed = true;
         game?.Forget();

@@ -46,11 +46,8 @@ public sealed class Gradient
 
     public AlphaKey[] AlphaKeys => [.. _alphas];
 
-    /// <summary>The keys without a copy, for reading only.</summary>
+    /// <summary>The colour keys without a copy, for reading only.</summary>
     public ReadOnlySpan<ColorKey> Colors => _colors;
-
-    /// <inheritdoc cref="Colors"/>
-    public ReadOnlySpan<AlphaKey> Alphas => _alphas;
 
     /// <summary>Grows with every change, so that whoever draws it knows when to look again.</summary>
     public int Version { get; private set; }

@@ -13,6 +13,11 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
         return new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y);
     }
 
+    /// <summary>The upright rectangle around it as it lies after a mapping.</summary>
+    public Rect Mapped(in Matrix3x2 map) => Around([
+        Vector2.Transform(Min, map), Vector2.Transform(new(Right, Y), map), Vector2.Transform(Max, map), Vector2.Transform(new(X, Top), map),
+    ]);
+
     public float Right => X + Width;
 
     public float Top => Y + Height;

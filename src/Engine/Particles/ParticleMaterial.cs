@@ -18,9 +18,6 @@ public readonly struct ParticleLook
 
     public Color Color { get; init; }
 
-    /// <summary>The part of its life that is over, 0 to 1.</summary>
-    public float Age { get; init; }
-
     public Vector4 Custom1 { get; init; }
 
     public Vector4 Custom2 { get; init; }

@@ -74,7 +74,7 @@ public sealed partial class ParticleSystem
             if (trails.InheritsColor) color = color * ColorOf(p);
             if (i == 0 || trails.ColorOverTrail.IsDrawn)
                 for (var row = 0; row < rows; row++) colors[row] = trails.ColorOverTrail.At((float)row / (rows - 1), p.Dice);
-            var half = p.Size.Y * trails.Width / 2 * (SizeOverLifetime?.At(p.Age) ?? 1);
+            var half = p.Size.Y / 2 * (SizeOverLifetime?.At(p.Age) ?? 1);
             var patch = painter.Take(rows * across, (rows - 1) * (across - 1) * 6);
             var side = Vector2.Zero;
             var before = p.Position;
@@ -106,7 +106,6 @@ public sealed partial class ParticleSystem
             {
                 Size = p.Size * (SizeOverLifetime?.At(p.Age) ?? 1),
                 Color = ColorOf(p),
-                Age = p.Age,
                 Custom1 = _custom[0].Length > 0 ? _custom[0][i] : default,
                 Custom2 = _custom[1].Length > 0 ? _custom[1][i] : default,
             }, painter);

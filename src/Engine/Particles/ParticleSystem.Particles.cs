@@ -38,7 +38,7 @@ public sealed partial class ParticleSystem
                 direction = Vector2.TransformNormal(direction, world);      // its length is the object's scale
                 place = particle.Position is null ? Vector2.Transform(place, world) : Vector2.TransformNormal(place, world);
             }
-            if (particle.Position is { } given) place = Flat(given) + (particle.AppliesShape ? place : Vector2.Zero);
+            if (particle.Position is { } given) place = given.AsVector2() + (particle.AppliesShape ? place : Vector2.Zero);
             var size = StartSize.At(random.NextSingle());
             var dice = random.NextSingle();
             var speed = StartSpeed.At(random.NextSingle());
@@ -47,8 +47,8 @@ public sealed partial class ParticleSystem
             _particles[_count] = new Particle
             {
                 Position = place,
-                Velocity = particle.Velocity is { } velocity ? Flat(velocity) : direction * speed,
-                Size = (particle.StartSize is { } own ? Flat(own) : new Vector2(size)) * scale,
+                Velocity = particle.Velocity is { } velocity ? velocity.AsVector2() : direction * speed,
+                Size = (particle.StartSize is { } own ? own.AsVector2() : new Vector2(size)) * scale,
                 Color = particle.StartColor ?? StartColor.At(Duration > 0 ? MathF.Min(1, Elapsed / Duration) : 0, dice),
                 Pace = 1 / MathF.Max(1e-4f, particle.StartLifetime ?? lifetime),
                 Dice = random.NextSingle(),
@@ -134,6 +134,4 @@ public sealed partial class ParticleSystem
             if (_custom[stream].Length > 0) Array.Resize(ref _custom[stream], size);
         if (_ways.Length > 0) Array.Resize(ref _ways, size * WayPoints);
     }
-
-    static Vector2 Flat(Vector3 v) => new(v.X, v.Y);
 }

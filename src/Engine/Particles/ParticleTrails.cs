@@ -6,9 +6,6 @@ public sealed record ParticleTrails
     /// <summary>Length as seconds of the particle's way.</summary>
     public float Lifetime { get; init; } = 0.2f;
 
-    /// <summary>Share of the particle's size.</summary>
-    public float Width { get; init; } = 1;
-
     /// <summary>Takes the particle's own colour times the colours below.</summary>
     public bool InheritsColor { get; init; } = true;
 

@@ -4,7 +4,7 @@ namespace Spindrift.Engine;
 
 /// <summary>
 /// A shape that moves, turns and scales with its object. Bodies bounce off <see cref="EdgeCollider"/>s;
-/// every shape can be a trigger, be found by <see cref="Physics.Overlap"/> and be pressed by a finger.
+/// every shape can be a trigger and be pressed by a finger.
 /// </summary>
 public abstract class Collider : Component
 {

@@ -6,7 +6,7 @@ namespace Spindrift.Engine;
 /// Circles that bounce off outlines: all the physics that the game has. A step first moves every body, then tells who has
 /// touched what. Whoever is told may switch off or destroy anything; what is off by then is not told about.
 /// </summary>
-public sealed partial class Physics
+public sealed class Physics
 {
     readonly List<Collider> _colliders = [];
     readonly List<EdgeCollider> _outlines = [];
@@ -57,6 +57,18 @@ public sealed partial class Physics
         for (var i = 0; i < _touches.Count; i++) Tell(_touches[i]);
     }
 
+    /// <summary>Adds every collider that a camera sees at a pixel, each at its own depth: what a finger there may press.</summary>
+    public void At(Camera camera, Vector2 pixel, List<Collider> found)
+    {
+        foreach (var collider in _colliders)
+        {
+            if (!camera.Sees(collider.Object)) continue;
+            var depth = collider.Object.World.M43 - camera.Object.World.M43;
+            var point = camera.ScreenToWorld(new Vector3(pixel, depth));
+            if (collider.Touches(point.AsVector2(), 0)) found.Add(collider);
+        }
+    }
+
     /// <summary>Notes the first touch of each pair in a step.</summary>
     internal void Note(Body body, in Contact contact)
     {
@@ -67,7 +79,7 @@ public sealed partial class Physics
     {
         var world = body.Object.WorldPosition;
         var radius = body.Shape is { IsOn: true } shape ? shape.WorldRadius : 0;
-        var at = _flight.Run(body, new Vector2(world.X, world.Y), radius, seconds);
+        var at = _flight.Run(body, world.AsVector2(), radius, seconds);
         body.Object.WorldPosition = new Vector3(at, world.Z);
         if (radius > 0) FindTriggers(body, at, radius);
     }
@@ -86,42 +98,17 @@ public sealed partial class Physics
         var (body, contact) = touch;
         if (!body.IsOn || !body.Simulated || !contact.Other.IsOn) return;
         var isNew = !Contains(_touchesBefore, body, contact.Other);
-        if (!contact.Other.IsTrigger) TellBody(body, contact, isNew);
-        else if (isNew) TellTrigger(contact.Object, body);
-    }
-
-    static void TellBody(Body body, in Contact contact, bool isNew)
-    {
-        var listeners = body.Object.Components;
-        for (var i = 0; i < listeners.Count; i++)
+        if (contact.Other.IsTrigger)
         {
-            if (listeners[i] is not IContacts listener || !listeners[i].IsOn) continue;
-            try
-            {
-                if (isNew) listener.ContactEntered(contact);
-                else listener.ContactStays(contact);
-            }
-            catch (Exception e)
-            {
-                Log.Exception(e, listeners[i]);
-            }
+            if (isNew) contact.Object.Tell(body, static (ITriggered trigger, Body body) => trigger.TriggerEntered(body));
         }
-    }
-
-    static void TellTrigger(SceneObject trigger, Body body)
-    {
-        var listeners = trigger.Components;
-        for (var i = 0; i < listeners.Count; i++)
+        else if (isNew)
         {
-            if (listeners[i] is not ITriggered listener || !listeners[i].IsOn) continue;
-            try
-            {
-                listener.TriggerEntered(body);
-            }
-            catch (Exception e)
-            {
-                Log.Exception(e, listeners[i]);
-            }
+            body.Object.Tell(contact, static (IContacts ear, Contact contact) => ear.ContactEntered(contact));
+        }
+        else
+        {
+            body.Object.Tell(contact, static (IContacts ear, Contact contact) => ear.ContactStays(contact));
         }
     }
 

@@ -18,6 +18,7 @@ public sealed partial class Game
 
     internal readonly Clock Clock = new();
     internal readonly Sight Sight = new();
+    internal readonly Tweens Tweens = new();
     internal readonly Followers Followers = new();
 
     /// <summary>
@@ -50,16 +51,16 @@ public sealed partial class Game
     {
         MainThread.Enter();
         Clock.Step(seconds);
-        Pointers.Update(this);
+        Pointers.Current.Update(this);
         if (hearsWorkers) MainThread.Deliver();
         StartNew();
-        Each(_fixed, Hooks.FixedStep);
+        Each(_fixed, static c => c.FixedStep());
         if (Clock.Delta > 0) Physics.Step(Clock.Delta);
-        Each(_updated, Hooks.Update);
+        Each(_updated, static c => c.Update());
         Routines.Step();
         Tweens.Step(Clock);
         Followers.Step();
-        Each(_late, Hooks.LateUpdate);
+        Each(_late, static c => c.LateUpdate());
         Bury();
         Scenes.Step();
         Devices.Input.EndFrame();
@@ -107,23 +108,10 @@ public sealed partial class Game
         _starting.Clear();
     }
 
-    static void Each(List<Component> components, Hooks hook)
+    static void Each(List<Component> components, Action<Component> hook)
     {
         for (var i = 0; i < components.Count; i++)
-        {
-            var c = components[i];
-            if (!c.IsOn) continue;
-            try
-            {
-                if (hook == Hooks.Update) c.Update();
-                else if (hook == Hooks.LateUpdate) c.LateUpdate();
-                else c.FixedStep();
-            }
-            catch (Exception e)
-            {
-                Log.Exception(e, c);
-            }
-        }
+            if (components[i].IsOn) Guard(components[i], hook);
     }
 
     void Bury()

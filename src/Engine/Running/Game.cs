@@ -66,6 +66,14 @@ public sealed partial class Game : IDisposable
         return id < shared.Length && shared[id] is { } found ? Unsafe.As<T>(found) : game.Make<T>(id);
     }
 
+    /// <summary>Wakes the first scene, on the thread that will step the game.</summary>
+    public void Begin(string firstScene)
+    {
+        MainThread.Enter();
+        Scenes.Load(firstScene);
+        Scenes.Step();
+    }
+
     /// <summary>
     /// Ends the game: it is paused, everyone hears of the end, workers finish what they have begun, then the scene is disabled and
     /// destroyed. What any of these steps changes is saved.
@@ -104,7 +112,7 @@ public sealed partial class Game : IDisposable
     }
 
     /// <summary>Runs a hook; what it throws is logged and the rest of the game goes on.</summary>
-    internal void Guard(Component c, Action<Component> hook)
+    internal static void Guard(Component c, Action<Component> hook)
     {
         try
         {

@@ -7,8 +7,7 @@ namespace Spindrift.Engine;
 public sealed class Scenes
 {
     readonly Game _game;
-    readonly Dictionary<string, Func<SceneObject>> _known = [];
-    readonly Dictionary<string, string?> _bundles = [];
+    readonly Dictionary<string, (Func<SceneObject> Build, string? Bundle)> _known = [];
     readonly Queue<SceneLoad> _waiting = [];
 
     internal Scenes(Game game) => _game = game;
@@ -26,10 +25,10 @@ public sealed class Scenes
 
     /// <summary>Makes a scene loadable. The function returns a fresh tree each time.</summary>
     /// <param name="bundle">It can only be loaded while this one is open, in whichever variant.</param>
-    public void Register(string name, Func<SceneObject> build, string? bundle = null) => (_known[name], _bundles[name]) = (build, bundle);
+    public void Register(string name, Func<SceneObject> build, string? bundle = null) => _known[name] = (build, bundle);
 
     /// <summary>Null for a scene that needs none.</summary>
-    public string? BundleOf(string name) => _bundles.GetValueOrDefault(name);
+    public string? BundleOf(string name) => _known.GetValueOrDefault(name).Bundle;
 
     public bool Knows(string name) => _known.ContainsKey(name);
 
@@ -40,11 +39,11 @@ public sealed class Scenes
     /// </summary>
     public SceneLoad Load(string name, bool isAdditional = false)
     {
-        if (!_known.TryGetValue(name, out var build)) throw new ArgumentException($"No scene is named \"{name}\"", nameof(name));
-        if (BundleOf(name) is { } bundle && !Bundle.IsOpen(bundle))
-            throw new InvalidOperationException($"The scene \"{name}\" needs the bundle \"{bundle}\", which is not open");
+        if (!_known.TryGetValue(name, out var scene)) throw new ArgumentException($"No scene is named \"{name}\"", nameof(name));
+        if (scene.Bundle != null && !Bundle.IsOpen(scene.Bundle))
+            throw new InvalidOperationException($"The scene \"{name}\" needs the bundle \"{scene.Bundle}\", which is not open");
         while (!isAdditional && _waiting.TryDequeue(out var earlier)) earlier.IsDone = true;
-        var load = new SceneLoad(name, build, isAdditional);
+        var load = new SceneLoad(name, scene.Build, isAdditional);
         _waiting.Enqueue(load);
         return load;
     }

@@ -11,8 +11,6 @@ public interface ISpeakers
     void Pause(int voice, bool paused);
 
     void Stop(int voice);
-
-    bool IsPlaying(int voice);
 }
 
 public sealed class QuietSpeakers : ISpeakers
@@ -24,6 +22,4 @@ public sealed class QuietSpeakers : ISpeakers
     public void Pause(int voice, bool paused) { }
 
     public void Stop(int voice) { }
-
-    public bool IsPlaying(int voice) => false;
 }

@@ -72,15 +72,6 @@ public sealed class Mixer : ISpeakers
         }
     }
 
-    public bool IsPlaying(int voice)
-    {
-        lock (_voices)
-        {
-            ref var v = ref Find(voice, out var found);
-            return found && !v.IsPaused;
-        }
-    }
-
     /// <summary>The next stretch of sound, left and right in turn.</summary>
     public void Fill(Span<float> sound)
     {

@@ -19,23 +19,14 @@ public sealed class SoundSource : Component
     int _voice = NoVoice;
     bool _isStarted, _isWaiting;
 
-    // The clip had been heard up to _heard at the real time _since; a delay puts that time ahead of now.
+    // The clip had been heard up to _heard at the time _since; a delay puts that time ahead of now.
     double _since, _heard;
     double? _pausedAt;
 
     public Clip? Clip { get; set; }
 
     /// <summary>0 to 1; may change while it plays, as a fade does.</summary>
-    public float Volume
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Tune();
-        }
-    } = 1;
+    public float Volume { get; set => Set(ref field, value); } = 1;
 
     /// <summary>Speed and height of the sound: 2 is an octave up.</summary>
     public float Pitch
@@ -43,24 +34,13 @@ public sealed class SoundSource : Component
         get;
         set
         {
-            if (field == value) return;
-            if (_isStarted && !_isWaiting) (_heard, _since) = (Heard, _pausedAt ?? Time.Real);
-            field = value;
-            Tune();
+            if (_isStarted && !_isWaiting) (_heard, _since) = (Heard, _pausedAt ?? Time.UnscaledNow);
+            Set(ref field, value);
         }
     } = 1;
 
     /// <summary>Goes on without being heard.</summary>
-    public bool IsMuted
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Tune();
-        }
-    }
+    public bool IsMuted { get; set => Set(ref field, value); }
 
     /// <summary>True during the delay as well.</summary>
     public bool IsPlaying => _isStarted && _pausedAt is null && (_isWaiting || Loops || Heard < Clip!.Seconds);
@@ -68,7 +48,7 @@ public sealed class SoundSource : Component
     /// <summary>Seconds that the clip takes at this pitch.</summary>
     public float Duration => Clip is null ? 0 : Clip.Seconds / MathF.Max(0.05f, Pitch);
 
-    double Heard => _heard + ((_pausedAt ?? Time.Real) - _since) * Pitch;
+    double Heard => _heard + ((_pausedAt ?? Time.UnscaledNow) - _since) * Pitch;
 
     static ISpeakers Speakers => Game.Current.Devices.Speakers;
 
@@ -80,21 +60,21 @@ public sealed class SoundSource : Component
         Stop();
         if (!Life.Alive(Clip) || !IsOn) return;
         _isStarted = _isWaiting = true;
-        _since = Time.Real + delay;
+        _since = Time.UnscaledNow + delay;
         if (delay <= 0) Begin();
     }
 
     public void Pause()
     {
         if (!_isStarted || _pausedAt != null) return;
-        _pausedAt = Time.Real;
+        _pausedAt = Time.UnscaledNow;
         Speakers.Pause(_voice, true);
     }
 
     public void Resume()
     {
         if (_pausedAt is not { } pausedAt) return;
-        _since += Time.Real - pausedAt;
+        _since += Time.UnscaledNow - pausedAt;
         _pausedAt = null;
         Speakers.Pause(_voice, false);
     }
@@ -115,7 +95,7 @@ public sealed class SoundSource : Component
 
     protected internal override void Update()
     {
-        if (_isWaiting && _pausedAt is null && Time.Real >= _since) Begin();
+        if (_isWaiting && _pausedAt is null && Time.UnscaledNow >= _since) Begin();
     }
 
     /// <summary>The game's own time stands still meanwhile.</summary>
@@ -132,8 +112,10 @@ public sealed class SoundSource : Component
         _voice = Speakers.Play(Clip!, IsMuted ? 0 : Volume, Pitch, Loops);
     }
 
-    void Tune()
+    void Set<T>(ref T field, T value)
     {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
         if (_voice != NoVoice) Speakers.Set(_voice, IsMuted ? 0 : Volume, Pitch);
     }
 }

@@ -64,7 +64,7 @@ public sealed partial class Label
     {
         _vertexCount = 0;
         _pictures?.Clear();
-        var edge = new Color(Style.OutlineColor.R, Style.OutlineColor.G, Style.OutlineColor.B, Style.OutlineColor.A * Color.A);
+        var edge = Style.OutlineColor.Fade(Color.A);
         // Every letter's outline lies below every letter's face, or neighbours would cut into each other.
         if (Style.Drop > 0) Ink(edge, Style.Outline, -Style.Drop);
         if (Style.Outline > 0) Ink(edge, Style.Outline, 0);
@@ -143,11 +143,7 @@ public sealed partial class Label
         quad[2].Color = Tinted(area.Max);
         quad[3].Color = Tinted(new(area.X, area.Top));
 
-        uint Tinted(Vector2 at)
-        {
-            var tint = Tint!(at);
-            return Engine.Ink.Pack(new Color(color.R * tint.R, color.G * tint.G, color.B * tint.B, color.A * tint.A), _alpha * alpha);
-        }
+        uint Tinted(Vector2 at) => Engine.Ink.Pack(color * Tint!(at), _alpha * alpha);
     }
 
     /// <summary>Walks over the visible letters, line by line, and says where each of them is.</summary>

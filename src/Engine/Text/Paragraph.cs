@@ -78,12 +78,7 @@ sealed class Paragraph
         }
         while (first < _count);
         if (_count > 0 && _letters[_count - 1].Code == Letter.Break) AddLine(_count, _count, size);
-        Width = Height = 0;
-        foreach (ref readonly var line in Lines)
-        {
-            Width = Math.Max(Width, line.Width);
-            Height += line.Height;
-        }
+        Measure();
     }
 
     /// <summary>Leaves out what does not fit and puts three dots in its place.</summary>
@@ -94,14 +89,9 @@ sealed class Paragraph
         fitting = Math.Max(1, fitting);
         var isCut = fitting < _lineCount;
         _lineCount = fitting;
-        Width = Height = 0;
         for (var i = 0; i < fitting; i++)
-        {
-            ref var line = ref _lines[i];
-            if (line.Width > width + Slack || (isCut && i == fitting - 1)) Shorten(ref line, size, width);
-            Width = Math.Max(Width, line.Width);
-            Height += line.Height;
-        }
+            if (_lines[i].Width > width + Slack || (isCut && i == fitting - 1)) Shorten(ref _lines[i], size, width);
+        Measure();
     }
 
     /// <summary>From the top of the first line down to a line's baseline.</summary>
@@ -117,6 +107,16 @@ sealed class Paragraph
 
     // Sums of the same numbers in another order may differ by this much.
     const float Slack = 0.01f;
+
+    void Measure()
+    {
+        Width = Height = 0;
+        foreach (ref readonly var line in Lines)
+        {
+            Width = Math.Max(Width, line.Width);
+            Height += line.Height;
+        }
+    }
 
     void Shorten(ref Line line, float size, float width)
     {

@@ -22,7 +22,7 @@ public sealed class TextSettings
 
     /// <summary>The font of that name, or the one that stands in for it.</summary>
     public Font FontOf(string name) =>
-        Sheet.Current.Fonts.TryGetValue(name, out var font) ? font : DefaultFont.Live() ?? FirstOfSheet() ?? s_none;
+        Sheet.Current.Fonts.GetValueOrDefault(name) ?? DefaultFont.Live() ?? Sheet.Current.Fonts.Values.FirstOrDefault() ?? s_none;
 
     internal Sprite? Picture(ReadOnlySpan<char> name)
     {
@@ -45,13 +45,7 @@ public sealed class TextSettings
 
     bool TryOthers(int code, ref Font font, out Glyph glyph)
     {
-        foreach (var other in Fallbacks)
-        {
-            if (!other.Glyphs.TryGetValue(code, out glyph)) continue;
-            font = other;
-            return true;
-        }
-        foreach (var other in Sheet.Current.Fonts.Values)
+        foreach (var other in Fallbacks.Concat(Sheet.Current.Fonts.Values))
         {
             if (!other.Glyphs.TryGetValue(code, out glyph)) continue;
             font = other;
@@ -59,11 +53,5 @@ public sealed class TextSettings
         }
         glyph = default;
         return false;
-    }
-
-    static Font? FirstOfSheet()
-    {
-        foreach (var font in Sheet.Current.Fonts.Values) return font;
-        return null;
     }
 }

@@ -19,7 +19,7 @@ sealed class Property
         Fill = new(static x => new(((Image)x).FillAmount), static (x, v, _) => ((Image)x).FillAmount = v.X),
         Colour = new(static x => Of(((IColored)x).Color), static (x, v, _) => ((IColored)x).Color = new Color(v.X, v.Y, v.Z, v.W)),
         Alpha = new(static x => new(((IColored)x).Color.A), static (x, v, _) => ((IColored)x).Color = ((IColored)x).Color with { A = v.X }),
-        Number = new(static _ => default, static (_, v, tell) => ((Action<float>)tell!)(v.X));
+        Number = new(static _ => default, static (_, v, tell) => Events.Tell((Action<float>?)tell, v.X));
 
     internal readonly Func<EngineObject, Vector4> Read;
     internal readonly Action<EngineObject, Vector4, object?> Write;

@@ -32,7 +32,7 @@ public sealed class Tween : WaitWhile
         _born = Time.Frame;
         _next = owner.FirstTween;
         owner.FirstTween = this;
-        Game.Shared<Tweens>().Add(this);
+        Game.Current.Tweens.Add(this);
         if (seconds > 0 || property == Property.Nothing) return;
         ReadStart();
         Show(1);

@@ -26,7 +26,7 @@ public abstract class Tweener : Component
     /// <summary>Goes on while the game's time stands still.</summary>
     public bool IsUnscaled;
 
-    /// <summary>Told each time it arrives at either end.</summary>
+    /// <summary>Told when it has arrived at either end and switched itself off.</summary>
     public Action? Finished;
 
     float _factor, _wait;

@@ -12,7 +12,7 @@ public sealed class PositionTweener : Tweener
         get => Object.Box is { } box ? new Vector3(box.Place, 0) : Object.Position;
         set
         {
-            if (Object.Box is { } box) box.Place = new Vector2(value.X, value.Y);
+            if (Object.Box is { } box) box.Place = value.AsVector2();
             else Object.Position = value;
         }
     }

@@ -38,9 +38,7 @@ public sealed class Column : Arrangement
             if (child.StretchesUp) stretching++;
             else left -= child.NaturalHeight(inner.Width);
         }
-        left -= Spacing * Math.Max(0, count - 1);
-        var share = stretching > 0 ? Math.Max(0, left / stretching) : 0;
-        var (before, between) = stretching > 0 ? (0, Spacing) : Spread.Out(Pack, left, count, Spacing);
+        var (share, before, between) = Spread.Out(Pack, left, Spacing, count, stretching);
         var y = inner.Top - before;
         for (var i = -1; Next(ref i) is { } child;)
         {

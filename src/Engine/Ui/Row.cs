@@ -56,10 +56,7 @@ public sealed class Row : Arrangement
                 if (child.StretchesAcross) stretching++;
                 else left -= child.NaturalWidth;
             }
-            left -= row.Spacing * Math.Max(0, count - 1);
-            Between = row.Spacing;
-            if (stretching > 0) _share = Math.Max(0, left / stretching);
-            else (Before, Between) = Spread.Out(row.Pack, left, count, row.Spacing);
+            (_share, Before, Between) = Spread.Out(row.Pack, left, row.Spacing, count, stretching);
         }
 
         internal float Of(Box child) => child.StretchesAcross ? _share : child.NaturalWidth;
@@ -68,12 +65,17 @@ public sealed class Row : Arrangement
 
 static class Spread
 {
-    /// <summary>Space before the first child and between any two.</summary>
-    internal static (float Before, float Between) Out(Pack pack, float left, int count, float spacing) => pack switch
+    /// <summary>The share of each child that stretches in what the others leave; space before the first child and between any two.</summary>
+    internal static (float Share, float Before, float Between) Out(Pack pack, float left, float spacing, int count, int stretching)
     {
-        Pack.Start => (0, spacing),
-        Pack.End => (left, spacing),
-        Pack.Apart when count > 1 && left > 0 => (0, spacing + left / (count - 1)),
-        _ => (left / 2, spacing),
-    };
+        left -= spacing * Math.Max(0, count - 1);
+        if (stretching > 0) return (Math.Max(0, left / stretching), 0, spacing);
+        return pack switch
+        {
+            Pack.Start => (0, 0, spacing),
+            Pack.End => (0, left, spacing),
+            Pack.Apart when count > 1 && left > 0 => (0, 0, spacing + left / (count - 1)),
+            _ => (0, left / 2, spacing),
+        };
+    }
 }

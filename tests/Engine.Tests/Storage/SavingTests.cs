@@ -59,7 +59,10 @@ public class SavingTests
                 purse.Buy();
                 Saving.Now();
                 var left = failing;
-                kills.Storage.Before = _ => _ = --left == 0 ? throw new IOException("Not now") : "";
+                kills.Storage.Before = _ =>
+                {
+                    if (--left == 0) throw new IOException("Not now");
+                };
                 purse.Buy();
                 hasFailed = failing <= steps;
                 if (hasFailed) game.Expect("could not be saved: Not now", times: 1);
@@ -164,20 +167,11 @@ public class SavingTests
     }
 
     [Fact]
-    public void A_file_that_is_unread_or_held_is_not_written_even_at_the_end()
+    public void A_file_that_is_unread_is_not_written_even_at_the_end()
     {
         var files = new MemoryStorage { [PurseFile] = "7;" };
         using (Start(files)) new SaveFile(PurseFile, () => "0;").SaveSoon();
-        using (Start(files)) new Purse { File = { IsHeld = true } }.Buy();
         Assert.Equal("7;", files[PurseFile]);
-
-        using var game = Start(files);
-        var purse = new Purse { File = { IsHeld = true } };
-        purse.Buy();
-        game.Finish();
-        purse.File.IsHeld = false;
-        game.Finish();
-        Assert.Equal("8;", files[PurseFile]);
     }
 
     [Fact]

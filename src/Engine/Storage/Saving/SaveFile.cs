@@ -30,24 +30,13 @@ public sealed class SaveFile
 
     public string Name { get; }
 
-    /// <summary>Passes leave a held file out, also at the end of the game. What changed meanwhile is saved when it is let go.</summary>
-    public bool IsHeld
-    {
-        get;
-        set
-        {
-            field = value;
-            if (IsDue) _saver.Ask();
-        }
-    }
-
     /// <summary>What was wrong at the last reading, if anything. It has been reported.</summary>
     public SaveTrouble? Trouble { get; private set; }
 
     /// <summary>Called on the main thread; what it returns, by whoever writes the pass.</summary>
     internal Func<Func<byte[]>> Take { get; }
 
-    internal bool IsDue => _hasChanged && _isRead && !IsHeld;
+    internal bool IsDue => _hasChanged && _isRead;
 
     /// <summary>For what is quicker copied than written: the main thread takes the copy, and the worker makes the text of it.</summary>
     public static SaveFile OfCopies<T>(string name, Func<T> copy, Func<T, string> write) => new(name, () =>
