@@ -77,12 +77,7 @@ public class RewardPopup : PlinthUIPopup, IValueObservable<ProductModel?>
     }
 
     /// <summary>Whether the player has got it.</summary>
-    protected virtual bool PurchaseProduct()
-    {
-        var isGranted = false;
-        Resolver.Need<ImmortalInAppProductController>().TryPurchaseProduct(ProductModel, answer => isGranted = answer);
-        return isGranted;
-    }
+    protected virtual bool PurchaseProduct() => Resolver.Need<ImmortalInAppProductController>().Purchase(ProductModel);
 
     protected override SceneObject Layout()
     {

@@ -27,6 +27,14 @@ public sealed class ImmortalInAppProductController : Component, IInAppProductCon
         Events.Tell(done, false);
     }
 
+    /// <summary>The same, answered by the call itself.</summary>
+    public bool Purchase(ProductModel? product)
+    {
+        var isBought = false;
+        TryPurchaseProduct(product, answer => isBought = answer);
+        return isBought;
+    }
+
     /// <summary>It begins when somebody waits for it, who hears of the outcome a frame after it.</summary>
     public CoroutineTask<bool> TryPurchaseProductWithResult(ProductModel? product) => new(() => DoTryPurchase(product));
 
