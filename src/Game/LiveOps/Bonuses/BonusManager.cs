@@ -131,12 +131,12 @@ public sealed class BonusManager : Component
     internal void ChangeModels(GameParametersCollection entries)
     {
         List<BonusController> brought = [];
-        for (var i = 0; i < entries.Count; i++)
+        foreach (var entry in entries.Items())
         {
             foreach (var controller in controllers)
             {
-                if (controller.TypeName != entries[i].GetString("type", "")) continue;
-                var model = controller.GetModel(entries[i]["parameters"]);
+                if (controller.TypeName != entry.GetString("type", "")) continue;
+                var model = controller.GetModel(entry["parameters"]);
                 if (!controller.IsControllerAvailable || !model.IsModelAvailable) continue;
                 brought.Add(controller);
                 var previous = GetBonusModel(model.Name);

@@ -40,7 +40,7 @@ public abstract class BonusUserData(BonusModel bonusModel, string lastClaimKey)
     public void OnBonusReceived()
     {
         OnBonusReceivedInternal();
-        (LastTimeStamp, IsReceiving) = (TimeUtils.GetUnixTimeStamp(), false);
+        LastTimeStamp = TimeUtils.GetUnixTimeStamp();
         Saving.Soon();
         Events.Tell(BonusReceived, this);
     }
