@@ -10,8 +10,6 @@ public sealed class GameAnalyticsTracker : BaseAnalyticsTracker
     public bool initializedElsewhere, sendBusinessEvents = true;
     public string[] interestingResources = [];
 
-    readonly List<GameAnalyticsResourceTracker> _resourceTrackers = [];
-
     public override Analytics TypeAnalytics => Analytics.GameAnalytics;
 
     public override bool Takes(string eventName) =>
@@ -22,7 +20,7 @@ public sealed class GameAnalyticsTracker : BaseAnalyticsTracker
     {
         base.Initialize();
         if (!initializedElsewhere) Collector?.Prepare(Service, static _ => { });
-        WithResources(interestingResources, resource => _resourceTrackers.Add(new GameAnalyticsResourceTracker(resource)));
+        Watch(interestingResources, static resource => new GameAnalyticsResourceTracker(resource));
     }
 
     public override void Track(string eventName, Dictionary<string, string> paramObjects, int optionalValue)
@@ -45,12 +43,6 @@ public sealed class GameAnalyticsTracker : BaseAnalyticsTracker
             ["currency"] = Param(parameters, Paid.Args.realPriceCurrency), ["amount"] = (int)Math.Round(price * 100.0),
             ["item_type"] = PURCHASE_ITEM_TYPE, ["item_id"] = Param(parameters, Paid.Args.productId), ["cart_type"] = PURCHASE_CART_TYPE,
         });
-    }
-
-    /// <summary>The news of a purchase would be too late: they come after its goods.</summary>
-    public override void HintResourceChange(string reason, float timeout)
-    {
-        foreach (var tracker in _resourceTrackers) tracker.NotifyOfPurchase(reason);
     }
 
     internal static void Send(string kind, Dictionary<string, object> values) => Collector?.Collect(Service, kind, values);
