@@ -1,3 +1,5 @@
+using static Spindrift.Core.CommonEventsAndConstants.Args;
+using static Spindrift.Core.CommonEventsAndConstants.EventTypes;
 using Paid = Spindrift.Shop.BillingManager.Events.SuccessPurchasing;
 
 namespace Spindrift.Analytics;
@@ -12,8 +14,7 @@ public sealed class GameAnalyticsTracker : BaseAnalyticsTracker
 
     public override Analytics TypeAnalytics => Analytics.GameAnalytics;
 
-    public override bool Takes(string eventName) =>
-        eventName == QuestStateEvent.name || StatusOf(eventName) != null;
+    public override bool Takes(string eventName) => eventName == QUEST_STATE_EVENT || StatusOf(eventName) != null;
 
     /// <summary>A phone's question about tracking has been answered by now: the publisher's SDK asks it while the game loads.</summary>
     public override void Initialize()
@@ -27,9 +28,9 @@ public sealed class GameAnalyticsTracker : BaseAnalyticsTracker
     {
         if (StatusOf(eventName) is { } status && TryGetValidValues(paramObjects, out var level, out var isMainSeason) && isMainSeason)
             Send("progression", new() { ["status"] = status, ["progression01"] = $"level{level}" });
-        if (eventName == QuestStateEvent.name && paramObjects.TryGetValue(QuestStateEvent.questState, out var state)
+        if (eventName == QUEST_STATE_EVENT && paramObjects.TryGetValue(QUEST_STATE, out var state)
             && Resolver.Need<IDialoguesModule>().ParseQuestState(state) is QuestState.Success or QuestState.Abandoned
-            && paramObjects.TryGetValue(QuestStateEvent.questName, out var quest))
+            && paramObjects.TryGetValue(QUEST_NAME, out var quest))
             Send("design", new() { ["event_id"] = $"QuestStateChanged:{quest}:{state}" });
     }
 
