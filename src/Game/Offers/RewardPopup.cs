@@ -88,7 +88,7 @@ public class RewardPopup : PlinthUIPopup, IValueObservable<ProductModel?>
 
     protected override void Start()
     {
-        if (CurrentPopupState == PopupState.Closed) return;
+        if (IsClosed) return;
         Stage.Selector.SetScale();
         Stage.Shine();
         Stage.Claim.Object.PopIn(delay: 0.4f);
