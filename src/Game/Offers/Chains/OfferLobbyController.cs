@@ -29,6 +29,8 @@ public sealed class OfferLobbyController : AbstractScenarioItem, IOfferControlle
 
     public override bool IsRemovable => isRemovable;
 
+    public override bool IsPopupScenario => true;
+
     /// <summary>Giving up counts as losing. False before the first run of a launch.</summary>
     public static bool LastInGameResultWasLoss => Resolver.Need<ILobbyToInGamePasser>().LastInGameResultEventArgs is { } result
         && (result.GetArg("eventId") is not string id || id == LoseScenarioEvents.Lose.name || id == LoseScenarioEvents.PrematureExit.name);
@@ -40,8 +42,6 @@ public sealed class OfferLobbyController : AbstractScenarioItem, IOfferControlle
 
     public static bool PricesLoaded(OfferModel offer) => offer.CurrentOfferProducts is { } current
         && Array.TrueForAll(current.products, static sold => sold.productModel.HasPrice() && sold.fullPriceProductModel.HasPrice());
-
-    public override bool IsPopupScenario => true;
 
     /// <summary>Where no offer may come in this visit it runs once, to leave the queue.</summary>
     public override bool CheckCondition()
