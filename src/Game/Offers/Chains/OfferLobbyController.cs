@@ -61,7 +61,7 @@ public sealed class OfferLobbyController : AbstractScenarioItem, IOfferControlle
     {
         offerManager = OfferManager.Current;
         Resolver.Need<GameParameters>().OnChanged += SetupParameters;
-        Resolver.Need<BillingManager>().PricesChanged += OnPricesChanged;
+        Resolver.Need<BillingManager>().PricesChanged += LookAgain;
         SetupParameters();
         RegisterOfferController();
     }
@@ -141,14 +141,12 @@ public sealed class OfferLobbyController : AbstractScenarioItem, IOfferControlle
     protected override void Destroyed()
     {
         Resolver.Find<GameParameters>()?.OnChanged -= SetupParameters;
-        Resolver.Find<BillingManager>()?.PricesChanged -= OnPricesChanged;
+        Resolver.Find<BillingManager>()?.PricesChanged -= LookAgain;
         buttons.Clear();        // they go with the lobby
         UnregisterOfferController();
     }
 
     static void LookAgain() => S.DI<LobbyIdleScenario>()?.LookAgain();
-
-    void OnPricesChanged() => LookAgain();
 
     void OnOfferDue(OfferModel offer) => LookAgain();
 
