@@ -88,11 +88,7 @@ public class RewardPopup : PlinthUIPopup, IValueObservable<ProductModel?>
 
     protected override void Start()
     {
-        if (IsClosed) return;
-        Stage.Selector.SetScale();
-        Stage.Shine();
-        Stage.Claim.Object.PopIn(delay: 0.4f);
-        Run(Stage.Deal(_cards));
+        if (!IsClosed) Run(Stage.Present(_cards));
     }
 
     /// <summary>One that was covered in the middle of its show goes on from its end.</summary>

@@ -69,6 +69,15 @@ public sealed class RewardStage
         return items;
     }
 
+    /// <summary>All of it at once: the light, the cards, and the claim below them.</summary>
+    public IEnumerator Present(List<ContainerRewardItemView> items)
+    {
+        Selector.SetScale();
+        Shine();
+        Claim.Object.PopIn(delay: 0.4f);
+        return Deal(items);
+    }
+
     public void Shine()
     {
         _sparks.Play();

@@ -19,10 +19,7 @@ public sealed class SkyRaceFakeRewardPopup : Component
         stage.Description.Key = SkyRaceArt.PlaceKey(place);
         Object.Add(stage.Object);
         var cards = stage.Lay(product?.Gives() ?? []);
-        stage.Selector.SetScale();
-        stage.Shine();
-        stage.Claim.Object.PopIn(delay: 0.4f);
-        Run(stage.Deal(cards));
+        Run(stage.Present(cards));
         stage.Claim.Clicked = () => Run(ReceiveRewardByAnimatedPurchase());
 
         IEnumerator ReceiveRewardByAnimatedPurchase()
