@@ -36,7 +36,8 @@ public sealed class ImmortalInAppProductController : Component, IInAppProductCon
     }
 
     /// <summary>It begins when somebody waits for it, who hears of the outcome a frame after it.</summary>
-    public CoroutineTask<bool> TryPurchaseProductWithResult(ProductModel? product) => new(() => DoTryPurchase(product));
+    public CoroutineTask<bool> TryPurchaseProductWithResult(ProductModel? product) =>
+        new(() => CoroutineTask<bool>.FromResult(Purchase(product)));
 
     protected override void Wake()
     {
@@ -48,12 +49,4 @@ public sealed class ImmortalInAppProductController : Component, IInAppProductCon
     }
 
     void TellFailed(BaseProductController sender) => Events.Tell(OnPurchasingFailed, sender);
-
-    IEnumerator DoTryPurchase(ProductModel? product)
-    {
-        bool? result = null;
-        TryPurchaseProduct(product, isBought => result = isBought);
-        while (result is null) yield return null;
-        yield return result.Value;
-    }
 }
