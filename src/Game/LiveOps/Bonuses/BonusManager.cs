@@ -118,11 +118,11 @@ public sealed class BonusManager : Component
         var hideWhenNotAvailable = parameters.GetBool("hideUnavailable", false);
         var lastInstall = parameters.GetDateTime("hideForInstallsAfter", Never);
         ChangeModels(parameters["bonusModels"]);
-        var prefs = PersistentPrefsManager.Instance;
-        var isEnabled = prefs?.GetInt(EnabledKey) == 1 || bonusModels.Values.Any(static model => model.userData.LastTimeStamp >= 1)
+        var prefs = Resolver.Need<PersistentPrefsManager>();
+        var isEnabled = prefs.GetInt(EnabledKey) == 1 || bonusModels.Values.Any(static model => model.userData.LastTimeStamp >= 1)
             || lastInstall > Resolver.Need<IUserProfileController>().UserProfile!.AppInstallDate;
         bonusesEnabled = isEnabled ? BonusesEnabledState.enabled : BonusesEnabledState.disabled;
-        prefs?.SetInt(EnabledKey, isEnabled ? 1 : 0);
+        prefs.SetInt(EnabledKey, isEnabled ? 1 : 0);
         foreach (var controller in controllers)
             controller.SetBonusState(isEnabled && bonusControllers.Contains(controller), hideWhenNotAvailable);
     }

@@ -48,7 +48,7 @@ public sealed class GiftsRedeemController : AbstractAsyncAction
 
     public void RedeemGift()
     {
-        PersistentPrefsManager.Instance?.Set(LastRedeemKey, TimeUtils.DateTimeToMySQLString(DateTimeProvider.Now));
+        Resolver.Need<PersistentPrefsManager>().Set(LastRedeemKey, TimeUtils.DateTimeToMySQLString(DateTimeProvider.Now));
         Saving.Soon();
         timer.BeginCount(giftsCooldown);
         Events.Tell(GiftRedeemedEvent);
@@ -71,7 +71,7 @@ public sealed class GiftsRedeemController : AbstractAsyncAction
     void ActivateTimer()
     {
         timer.TimeOutEvent += OnTimeout;
-        var remaining = PersistentPrefsManager.Instance?.Get(LastRedeemKey) is { Length: > 0 } last
+        var remaining = Resolver.Need<PersistentPrefsManager>().Get(LastRedeemKey) is { Length: > 0 } last
             ? giftsCooldown - (DateTimeProvider.Now - TimeUtils.TryParseDateTime(last)).TotalSeconds
             : 0;
         if (remaining > 0) timer.BeginCount((float)remaining);
