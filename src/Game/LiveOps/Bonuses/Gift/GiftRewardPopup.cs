@@ -1,5 +1,5 @@
 using Spindrift.Ads;
-using Spindrift.Offers;
+using Spindrift.Meta;
 using Spindrift.Shop;
 
 namespace Spindrift.LiveOps;

@@ -1,7 +1,6 @@
-using Spindrift.Meta;
 using Spindrift.Shop;
 
-namespace Spindrift.Offers;
+namespace Spindrift.Meta;
 
 /// <summary>
 /// Hands the player a product: <c>Popups.Open&lt;RewardPopup&gt;(popup => popup.ObjectiveInit("gift"))</c>. It is granted as the
