@@ -14,7 +14,6 @@ public class RewardPopup : PlinthUIPopup, IValueObservable<ProductModel?>
     public string showPopupSound = SoundNames.Reward, closePopupSound = SoundNames.BoosterReceived;
 
     List<ContainerRewardItemView> _cards = [];
-    IUIFreezeResourceController? topPanel;
     bool _isClaimed;
 
     public RewardPopup() => _blackout = false;
@@ -63,7 +62,7 @@ public class RewardPopup : PlinthUIPopup, IValueObservable<ProductModel?>
         ProductModel = product is string name ? Products.Named(name) : product as ProductModel;
         if (ProductModel is not { ApplicableModifications.Count: > 0 }) return false;
         _cards = Stage.Lay(ProductModel.Gives());
-        (topPanel = Resolver.Find<IUIFreezeResourceController>())?.FreezeAll();
+        Stage.HoldCounters();
         IsRefused = doPurchase && !PurchaseProduct();
         return !IsRefused;
     }
@@ -81,7 +80,7 @@ public class RewardPopup : PlinthUIPopup, IValueObservable<ProductModel?>
     protected override SceneObject Layout()
     {
         Stage.Claim.Clicked = onCloseButton;
-        hidePopupEventHandler += _ => ReleaseCounters();
+        hidePopupEventHandler += _ => Stage.ReleaseCounters();
         return Stage.Object.With(rewardAnimation ??= new Delivery(this));
     }
 
@@ -102,14 +101,8 @@ public class RewardPopup : PlinthUIPopup, IValueObservable<ProductModel?>
     IEnumerator StartAnimationAndClose()
     {
         if (Life.Alive(rewardAnimation)) yield return rewardAnimation.Do();
-        ReleaseCounters();
+        Stage.ReleaseCounters();
         base.onCloseButton();
-    }
-
-    void ReleaseCounters()
-    {
-        topPanel?.UnfreezeAll();
-        topPanel = null;
     }
 
     sealed class Delivery(RewardPopup popup) : AbstractAsyncAction
