@@ -33,6 +33,18 @@ public static class GalleryStage
     /// <summary>Does one thing once its scene has started, or so many seconds later.</summary>
     public static Component Does(Action what, float after = 0) => new Deed(what, after);
 
+    /// <summary>Does one thing as soon as it can be done.</summary>
+    public static void When(Func<bool> isReady, Action then)
+    {
+        CoroutineRunner.Instance?.Run(Waiting());
+
+        IEnumerator Waiting()
+        {
+            yield return Wait.Until(isReady);
+            then();
+        }
+    }
+
     sealed class Deed(Action what, float after) : Component
     {
         protected override void Start() => Object.Later(after, what);

@@ -1,7 +1,7 @@
 using System.Text.Json.Nodes;
 using Spindrift.App;
 using Spindrift.Engagement;
-using Spindrift.Offers;
+using Spindrift.Meta;
 using Spindrift.Outside;
 using Spindrift.Shop;
 

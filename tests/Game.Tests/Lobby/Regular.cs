@@ -5,7 +5,6 @@ using Spindrift.LiveOps;
 using Spindrift.Lobby;
 using Spindrift.Meta;
 using Spindrift.Modes;
-using Spindrift.Offers;
 using Spindrift.Outside;
 using Spindrift.Tools;
 

@@ -1,5 +1,4 @@
 using Spindrift.Meta;
-using Spindrift.Offers;
 using static Spindrift.Tests.RewardRig;
 
 namespace Spindrift.Tests;

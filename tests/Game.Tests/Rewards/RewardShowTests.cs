@@ -1,5 +1,4 @@
 using Spindrift.Meta;
-using Spindrift.Offers;
 using Spindrift.Shop;
 using static Spindrift.Tests.RewardRig;
 

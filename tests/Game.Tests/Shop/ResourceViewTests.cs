@@ -1,3 +1,4 @@
+using Spindrift.Meta;
 using Spindrift.Shop;
 using static Spindrift.Tests.RewardRig;
 
@@ -64,7 +65,7 @@ public sealed class ResourceViewTests
     public void A_product_view_follows_its_source()
     {
         using var shop = new TestShop();
-        var (root, popup) = (Root(shop), new Offers.RewardPopup { ProductModel = Coins(5) });
+        var (root, popup) = (Root(shop), new RewardPopup { ProductModel = Coins(5) });
         root.Add(new ProductView { productObservable = popup, factoryMap = ResourceViews.Chips() }.In(Box.Fill()));
         Assert.Equal("5", Assert.Single(root.AllBelow<Label>(inactive: false)).Text);
         popup.ProductModel = Coins(8);

@@ -42,6 +42,9 @@ public class GameParametersCollection(JSONNode? data)
     /// <summary>In the order of the document.</summary>
     public IEnumerable<string> GetKeys() => (Node as JSONClass)?.getKeys ?? emptyStringList;
 
+    /// <summary>Of a list.</summary>
+    public IEnumerable<GameParametersCollection> Items() => Enumerable.Range(0, Count).Select(index => this[index]);
+
     /// <summary>Exactly this one, whatever the platform.</summary>
     public bool HasKey(string key) => Node?.ContainsKey(key) == true;
 

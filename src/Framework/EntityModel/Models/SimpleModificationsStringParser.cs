@@ -2,9 +2,10 @@ using System.Globalization;
 
 namespace Spindrift.Framework;
 
-/// <summary>Reads rewards as the parameters write them: "SOF2=100, life=infinite_until:3600". What it cannot read throws.</summary>
+/// <summary>Reads rewards as the parameters write them: "SOF2=100, life=infinite_until:3600".</summary>
 public static class SimpleModificationsStringParser
 {
+    /// <summary>Throws for what it cannot read.</summary>
     public static List<UDModification> ParseString(string modificationsString)
     {
         var all = new List<UDModification>();
@@ -15,6 +16,21 @@ public static class SimpleModificationsStringParser
             all.AddRange(CreateResourceModification(resource.Trim(), value.Trim()));
         }
         return all;
+    }
+
+    /// <summary>Null, and logged, for what cannot be read.</summary>
+    /// <param name="loss">What the game goes without, for the log.</param>
+    public static List<UDModification>? TryParse(string modificationsString, string loss)
+    {
+        try
+        {
+            return ParseString(modificationsString);
+        }
+        catch (Exception e) when (e is FormatException or NotSupportedException or OverflowException)
+        {
+            Log.Error($"{loss}: {e.Message}");
+            return null;
+        }
     }
 
     public static List<UDModification> CreateResourceModification(string resourceName, string value)

@@ -56,6 +56,8 @@ public class Popup : Component, IPopup, IUIDisplayWindow
 
     public PopupState CurrentPopupState { get; private set; }
 
+    public bool IsClosed => CurrentPopupState == PopupState.Closed;
+
     public virtual string Name => Object.Live()?.Name ?? "";
 
     /// <summary>Seconds for which the dark stays after it was closed.</summary>

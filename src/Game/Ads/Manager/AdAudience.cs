@@ -22,8 +22,4 @@ public static class AdAudience
         var now = DateTimeProvider.Now;
         return new() { ShowTime = now, CloseTime = now, location = location, sessionId = session };
     }
-
-    /// <summary>The items of a list in a document.</summary>
-    internal static IEnumerable<GameParametersCollection> Items(this GameParametersCollection list) =>
-        Enumerable.Range(0, list.Count).Select(index => list[index]);
 }

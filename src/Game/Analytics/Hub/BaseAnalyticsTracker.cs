@@ -14,6 +14,8 @@ public abstract class BaseAnalyticsTracker : Component
 
     public string serverParametersKey = ServerParameterTypes.Parameters;
 
+    readonly List<ResourceWatch> _watches = [];
+
     public abstract Analytics TypeAnalytics { get; }
 
     protected GameParameters gameParameters { get; private set; } = null!;
@@ -46,7 +48,11 @@ public abstract class BaseAnalyticsTracker : Component
 
     public abstract void TrackPurchase(Dictionary<string, string> parameters, bool validated);
 
-    public virtual void HintResourceChange(string reason, float timeout) { }
+    /// <summary>For the resources that it watches.</summary>
+    public virtual void HintResourceChange(string reason, float timeout)
+    {
+        foreach (var watch in _watches) watch.NotifyOfPurchase(reason, timeout);
+    }
 
     public void OnFGChanged() => Run(TrackFG());
 
@@ -100,8 +106,8 @@ public abstract class BaseAnalyticsTracker : Component
     protected static bool CheckRealCurrency(Dictionary<string, string> values) =>
         Resolver.Find<BillingManager>()?.ShouldHaveRealPrice(Param(values, PurchaseEvents.Args.productName)) == true;
 
-    /// <summary>Once the player's data is there and stands still, with those of the resources that the game has.</summary>
-    protected void WithResources(IEnumerable<string> names, Action<ResourceModel> each)
+    /// <summary>Once the player's data is there and stands still. What the game does not have is passed over.</summary>
+    protected void Watch(IEnumerable<string> resources, Func<ResourceModel, ResourceWatch> begin)
     {
         Run(Waiting());
 
@@ -109,8 +115,8 @@ public abstract class BaseAnalyticsTracker : Component
         {
             while (Resolver.Find<AbstractGEManager>()?.getUserDataManager() is not { IsLoaded: true, IsServerSyncInProgress: false })
                 yield return null;
-            foreach (var name in names)
-                if (Resolver.Need<BaseResourcesController>().GetResourceByName(name) is { } resource) each(resource);
+            foreach (var name in resources)
+                if (Resolver.Need<BaseResourcesController>().GetResourceByName(name) is { } resource) _watches.Add(begin(resource));
         }
     }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Spindrift.Engagement;
 using Spindrift.PublisherSdk;
 using Spindrift.Shop;
 using Paid = Spindrift.Shop.BillingManager.Events.SuccessPurchasing;
@@ -45,7 +46,8 @@ public sealed class UniversalAnalyticsController : IGameEventObserver
         foreach (var (key, value) in eventArgs.args) values[key] = Text(value);
 
         // The query of a link may hold the code of a gift.
-        if (values.TryGetValue("deepLink", out var link)) values["deepLink"] = LinkPrivacy.ForLog(link);
+        const string Link = DeepLinkManager.DEEP_LINK_ARG;
+        if (values.TryGetValue(Link, out var link)) values[Link] = LinkPrivacy.ForLog(link);
         analytics.TrackEvent(eventId, values);
     }
 

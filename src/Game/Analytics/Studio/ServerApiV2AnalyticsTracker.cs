@@ -28,7 +28,6 @@ public sealed class ServerApiV2AnalyticsTracker : BaseAnalyticsTracker
     /// <summary>Gives what the reminder carried by which the game was started.</summary>
     public Func<string?>? LaunchNotification;
 
-    readonly List<ServerApiV2AnalyticsResourceTracker> _resourceTrackers = [];
     readonly FpsTracker _fpsTracker = new();
     bool _isDisabledByParameters, _isRestrictedByParameters;
     int _immediateSendLevel, _enabledFromLevel;
@@ -65,7 +64,7 @@ public sealed class ServerApiV2AnalyticsTracker : BaseAnalyticsTracker
         Object.Add(_fpsTracker);
         Resolver.Find<UniversalAnalyticsController>()?.RegisterEventProcessor(_fpsTracker);
         if (Game.Devices.Machine.AdvertisingId is { Length: > 0 } id) Track(AdId, new() { ["adid"] = id }, 0);
-        WithResources(interestingResources, resource => _resourceTrackers.Add(new ServerApiV2AnalyticsResourceTracker(this, resource)));
+        Watch(interestingResources, resource => new ServerApiV2AnalyticsResourceTracker(this, resource));
     }
 
     public override void Track(string eventName, Dictionary<string, string> paramObjects, int optionalValue)
@@ -91,11 +90,6 @@ public sealed class ServerApiV2AnalyticsTracker : BaseAnalyticsTracker
         values.Remove(Paid.Args.originalPurchaseJson);
         AddMoreParameters(values);
         Store("purchase", force: true, values);
-    }
-
-    public override void HintResourceChange(string reason, float timeout)
-    {
-        foreach (var tracker in _resourceTrackers) tracker.NotifyOfPurchase(reason, timeout);
     }
 
     internal void Store(string name, bool force, Dictionary<string, string> values)

@@ -1,3 +1,6 @@
+using Spindrift.Engagement;
+using static Spindrift.Core.CommonEventsAndConstants.Args;
+using static Spindrift.Core.CommonEventsAndConstants.EventTypes;
 using OpenPopup = Spindrift.Framework.PopupManager.Events.OpenPopup;
 
 namespace Spindrift.Analytics;
@@ -7,7 +10,7 @@ public sealed class FirebaseAnalyticsTracker : BaseAnalyticsTracker
 {
     public const string LAST_VERSION_KEY = "firebase_last_version";
 
-    const string FIREBASE_ANALYTICS_KEY = "FirebaseAnalytics", ENABLED = "enabled", DeepLinkUsed = "DeepLink.Used";
+    const string FIREBASE_ANALYTICS_KEY = "FirebaseAnalytics", ENABLED = "enabled";
     const string Prefix = "FirebaseAnalyticsTracker: ";
     const int START_TUTORIAL_LEVEL = 1;
 
@@ -24,7 +27,8 @@ public sealed class FirebaseAnalyticsTracker : BaseAnalyticsTracker
     bool IsEnabled => gameParameters.GetBool(FIREBASE_ANALYTICS_KEY, ENABLED, false);
 
     public override bool Takes(string eventName) => IsAdditionalInterestingEvent(eventName) || eventName
-        is WinScenarioEvents.Win.name or StartScenarioEvents.StartLvl.name or DeepLinkUsed or OpenPopup.name or QuestStateEvent.name;
+        is WinScenarioEvents.Win.name or StartScenarioEvents.StartLvl.name or DeepLinkManager.DEEP_LINK_USED_EVENT_NAME or OpenPopup.name
+            or QUEST_STATE_EVENT;
 
     public override void Initialize()
     {
@@ -106,11 +110,12 @@ public sealed class FirebaseAnalyticsTracker : BaseAnalyticsTracker
             if (int.TryParse(title, out var level)) start["level"] = level;
             LogWithGold("level_start", start);
         }
-        else if (eventName == DeepLinkUsed) LogWithGold("deeplink_used", new() { ["name"] = values["deepLink"] });
+        else if (eventName == DeepLinkManager.DEEP_LINK_USED_EVENT_NAME)
+            LogWithGold("deeplink_used", new() { ["name"] = values[DeepLinkManager.DEEP_LINK_ARG] });
         else if (eventName == OpenPopup.name && SuffixOf(values[OpenPopup.Args.popupName]) is { } suffix)
             LogWithGold("popup_" + suffix, new() { ["name"] = values[OpenPopup.Args.popupName] });
         else if (IsAdditionalInterestingEvent(eventName)) Firebase.LogEvent(eventName);
-        else if (eventName == QuestStateEvent.name) TrackQuest(values[QuestStateEvent.questName], values[QuestStateEvent.questState]);
+        else if (eventName == QUEST_STATE_EVENT) TrackQuest(values[QUEST_NAME], values[QUEST_STATE]);
     }
 
     void TrackQuest(string quest, string state)
@@ -144,10 +149,4 @@ public sealed class FirebaseAnalyticsTracker : BaseAnalyticsTracker
                 new Dictionary<string, object> { ["virtual_currency_name"] = "gold", ["value"] = Value - prevValue });
         }
     }
-}
-
-/// <summary>A quest of the dialogues has another state.</summary>
-static class QuestStateEvent
-{
-    internal const string name = "QuestStateEvent", questName = "questName", questState = "questState";
 }

@@ -83,6 +83,20 @@ public sealed class SimpleNotificationManager(LocalNotificationController contro
         return false;
     }
 
+    /// <summary>Sends a reminder for a local time; null withdraws it. A time that has passed changes nothing.</summary>
+    public void Remind(IPushNotification description, DateTime? at)
+    {
+        if (at < DateTimeProvider.Now) return;
+        var entry = AddNotification(description);
+        if (at is not { } time)
+        {
+            CancelNotification(entry.Id);
+            return;
+        }
+        entry.Delay = (long)(time - DateTimeProvider.Now).TotalSeconds;
+        SendNotification(entry.Id);
+    }
+
     public void CancelNotification(int id) => WhenInitialized(() => controller.CancelNotification(id));
 
     public void RePushNotification(int id) => controller.RePushNotification(id);

@@ -18,6 +18,8 @@ public sealed class RateUsPopupScenario : AbstractScenarioItem, ISceneComponent
 
     public override bool IsRemovable => true;
 
+    public override bool IsPopupScenario => true;
+
     static RateUsUserData Record => RateUsUserData.Current;
 
     static int Runs => Resolver.Need<IGlobalVariables>().GetCampaignRunsCount();
@@ -38,8 +40,6 @@ public sealed class RateUsPopupScenario : AbstractScenarioItem, ISceneComponent
     public static void SendFeedbackEmail(string text, int stars) => EMailHelper.SendEMail(
         Resolver.Need<GameParameters>().GetString(SUPPORT_EMAIL_KEY, CustomBuildSettings.Instance.supportEmail),
         "Feedback", $"{text}\n\nRating: {stars}", "");
-
-    public override bool IsPopupScenario => true;
 
     public override bool CheckCondition()
     {

@@ -29,5 +29,5 @@ public sealed class RateUsUserData() : PersistentJsonData(Resolver.Need<Persiste
         set => Set(key, value.ToString(StringTools.culture));
     }
 
-    internal string Text(string key) => Has(key) ? Get<string>(key)!.Value : "";
+    internal string Text(string key) => ValueOf<string>(key) ?? "";
 }

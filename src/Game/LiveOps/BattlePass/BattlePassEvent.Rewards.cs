@@ -94,13 +94,7 @@ public sealed partial class BattlePassEvent
 
     public static void SetNotificationStatus(IPushNotification? notification, DateTime date, bool isActive)
     {
-        if (notification is null || Resolver.Find<LocalNotificationController>() is not { } reminders) return;
-        var (known, delay) = (reminders.AddNotification(notification), (long)(date - DateTimeProvider.Now).TotalSeconds);
-        if (!isActive) reminders.CancelNotification(known.Id);
-        if (!isActive || delay < 0) return;
-
-        known.Delay = delay;
-        reminders.SendNotification(known.Id);
+        if (notification != null) Resolver.Find<SimpleNotificationManager>()?.Remind(notification, isActive ? date : null);
     }
 
     void RemindTomorrow() => SetNotificationStatus(rewardGoNotification, DateTimeProvider.Now.AddDays(1), isActive: true);

@@ -23,8 +23,6 @@ public sealed partial class BattlePassEvent : SimpleSinglePlayerEvent
     /// <summary>The points of a win at the first attempt, at the second, and so on. Any later one earns 1.</summary>
     int[] attemptScoresTable = [];
 
-    int accumulatedProgress;
-
     /// <summary>The points that each stage takes.</summary>
     public int[] StagesTargets { get; private set; } = [];
 
@@ -49,7 +47,8 @@ public sealed partial class BattlePassEvent : SimpleSinglePlayerEvent
 
     public override float Progress => Math.Min(100, base.Progress);
 
-    public override string AccumulatedProgress => $"{accumulatedProgress}";
+    /// <summary>All points of this season.</summary>
+    public override string AccumulatedProgress => $"{StagesTargets.Take(CurrentStageIndex).Sum() + LevelsProgress}";
 
     public bool IsAllStagesCompleted => CurrentStageIndex >= StagesTargets.Length;
 
@@ -101,11 +100,7 @@ public sealed partial class BattlePassEvent : SimpleSinglePlayerEvent
 
     public void AcceptEvent() => IsEventAccepted = true;
 
-    public void AddScore(int score)
-    {
-        accumulatedProgress += score;
-        LevelsProgress += score;
-    }
+    public void AddScore(int score) => LevelsProgress += score;
 
     public int RewardForAttempt(int attempt) => (Math.Max(0, attempt) is var a && a < attemptScoresTable.Length ? attemptScoresTable[a] : 1)
         * LvlComplexityId;
@@ -207,8 +202,6 @@ public sealed partial class BattlePassEvent : SimpleSinglePlayerEvent
         (StagesTargets, attemptScoresTable) = (stages, Numbers(stored, ScoreTableKey) ?? [3, 2]);
         (CurrentStageIndex, attemptNumber) = (Math.Clamp(stored.GetInt("stage", 0), 0, stages.Length), stored.GetInt("attempt", 0));
         MaxProgress = IsAllStagesCompleted ? 1 : stages[CurrentStageIndex];
-        accumulatedProgress = LevelsProgress;
-        for (var i = 0; i < CurrentStageIndex; i++) accumulatedProgress += stages[i];
         LoadRewards(stored);
         return true;
     }

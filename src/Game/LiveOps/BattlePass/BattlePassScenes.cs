@@ -37,14 +37,8 @@ static class BattlePassScenes
         pass.AddScore(pass.StagesTargets.Take(stages).Sum() + 7);
         for (var i = 0; i < stages; i++) pass.CompleteStage();
         for (var i = 0; i < taken; i++) pass.MarkRewardAsReceived(i, isGold: false);
-        pass.Run(When(() => pass.IsReallyActivated, () => then(pass)));
+        GalleryStage.When(() => pass.IsReallyActivated, () => then(pass));
     });
-
-    static IEnumerator When(Func<bool> isThere, Action then)
-    {
-        while (!isThere()) yield return null;
-        then();
-    }
 
     static void CompleteTwo(BattlePassEvent pass)
     {
@@ -64,7 +58,7 @@ static class BattlePassScenes
     static void Tap(BattlePassEvent pass, int row)
     {
         pass.OpenMainPopup();
-        pass.Run(When(static () => Ladder() is { IsAnimationRunned: false }, () => Ladder()!.Rows[row].ShowBlob(isGold: true)));
+        GalleryStage.When(static () => Ladder() is { IsAnimationRunned: false }, () => Ladder()!.Rows[row].ShowBlob(isGold: true));
 
         static BattlePassEventMainPopup? Ladder() => Resolver.Need<IPopupManager>().ActivePopup as BattlePassEventMainPopup;
     }

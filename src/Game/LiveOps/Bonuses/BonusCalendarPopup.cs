@@ -5,11 +5,9 @@ namespace Spindrift.LiveOps;
 /// <summary>What both calendars share: a panel with a week of days, and below it the claim or the time until the next.</summary>
 public abstract class BonusCalendarPopup : BonusPopup
 {
-    internal const int Days = 7;
     internal const float Width = 1040, Inner = Width - 2 * Panels.Margin;
 
-    const float CellWidth = 225, CellHeight = 288, Gap = 16;
-    const int Columns = 4;
+    const float CellWidth = 225, Gap = 16;
 
     readonly NotScriptletTimer bonusTimer = new();
     readonly PushButton activeButton = new() { IsDisplay = true, TextSize = 84, Breathes = true };
@@ -23,15 +21,12 @@ public abstract class BonusCalendarPopup : BonusPopup
 
     public abstract void OnClaimClicked();
 
-    /// <summary>Two rows; the last day takes two places.</summary>
     internal static SceneObject Week(Func<int, Box, SceneObject> cell)
     {
-        var week = new SceneObject("Week", Box.Of(Inner, 2 * (CellHeight + Gap)));
-        for (var day = 0; day < Days; day++)
-        {
-            var width = day == Days - 1 ? 2 * CellWidth + Gap : CellWidth;
-            week.Add(cell(day, Box.At(day % Columns * (CellWidth + Gap), day / Columns * (CellHeight + 2 * Gap), width, CellHeight)));
-        }
+        const float Height = LoginCalendarDayView.Height;
+        var week = new SceneObject("Week", Box.Of(Inner, 2 * (Height + Gap)));
+        for (var day = 0; day < LoginCalendarState.Days; day++)
+            week.Add(cell(day, LoginCalendarDayView.PlaceOf(day, CellWidth, CellWidth + Gap, Height + 2 * Gap)));
         return week;
     }
 

@@ -118,11 +118,11 @@ public sealed class BonusManager : Component
         var hideWhenNotAvailable = parameters.GetBool("hideUnavailable", false);
         var lastInstall = parameters.GetDateTime("hideForInstallsAfter", Never);
         ChangeModels(parameters["bonusModels"]);
-        var prefs = PersistentPrefsManager.Instance;
-        var isEnabled = prefs?.GetInt(EnabledKey) == 1 || bonusModels.Values.Any(static model => model.userData.LastTimeStamp >= 1)
+        var prefs = Resolver.Need<PersistentPrefsManager>();
+        var isEnabled = prefs.GetInt(EnabledKey) == 1 || bonusModels.Values.Any(static model => model.userData.LastTimeStamp >= 1)
             || lastInstall > Resolver.Need<IUserProfileController>().UserProfile!.AppInstallDate;
         bonusesEnabled = isEnabled ? BonusesEnabledState.enabled : BonusesEnabledState.disabled;
-        prefs?.SetInt(EnabledKey, isEnabled ? 1 : 0);
+        prefs.SetInt(EnabledKey, isEnabled ? 1 : 0);
         foreach (var controller in controllers)
             controller.SetBonusState(isEnabled && bonusControllers.Contains(controller), hideWhenNotAvailable);
     }
@@ -131,12 +131,12 @@ public sealed class BonusManager : Component
     internal void ChangeModels(GameParametersCollection entries)
     {
         List<BonusController> brought = [];
-        for (var i = 0; i < entries.Count; i++)
+        foreach (var entry in entries.Items())
         {
             foreach (var controller in controllers)
             {
-                if (controller.TypeName != entries[i].GetString("type", "")) continue;
-                var model = controller.GetModel(entries[i]["parameters"]);
+                if (controller.TypeName != entry.GetString("type", "")) continue;
+                var model = controller.GetModel(entry["parameters"]);
                 if (!controller.IsControllerAvailable || !model.IsModelAvailable) continue;
                 brought.Add(controller);
                 var previous = GetBonusModel(model.Name);

@@ -21,18 +21,10 @@ public abstract class BonusModel(GameParametersCollection parameters, int usualH
     public BonusUserData userData => field ??= CreateBonusUserData();
 
     /// <summary>A product of "SOF2=300, HAR1=3". A text that cannot be read is logged and gives none.</summary>
-    internal static ProductModel? ProductOf(string name, string reward)
-    {
-        try
-        {
-            return ProductOf(name, SimpleModificationsStringParser.ParseString(reward));
-        }
-        catch (Exception e) when (e is FormatException or NotSupportedException or OverflowException)
-        {
-            Log.Error($"The bonus reward {name} is left out: {e.Message}");
-            return null;
-        }
-    }
+    internal static ProductModel? ProductOf(string name, string reward) =>
+        SimpleModificationsStringParser.TryParse(reward, $"The bonus reward {name} is left out") is { } goods
+            ? ProductOf(name, goods)
+            : null;
 
     internal static ProductModel ProductOf(string name, List<UDModification> goods) =>
         new(-1, name, new DailyBonusProductModificationsBehaviour()) { modifications = goods };

@@ -9,8 +9,6 @@ public abstract class BonusPopup : PlinthUIPopup
 
     protected BonusModel? bonusModel { get; private set; }
 
-    protected bool IsClosed => CurrentPopupState == PopupState.Closed;
-
     public virtual void Init(BonusModel bonusModel)
     {
         _manager.LockModelsUpdate(this);

@@ -10,9 +10,8 @@ public sealed class BonusRewardAnimatedPurchase(BonusModel bonusModel, ProductMo
     {
         var userData = bonusModel.userData;
         if (!userData.IsAvailable) return false;
-        var isGranted = false;
         userData.IsReceiving = true;
-        Resolver.Need<ImmortalInAppProductController>().TryPurchaseProduct(product, answer => isGranted = answer);
+        var isGranted = Resolver.Need<ImmortalInAppProductController>().Purchase(product);
         userData.IsReceiving = false;
         if (!isGranted) return false;
         userData.OnBonusReceived();

@@ -34,26 +34,26 @@ public abstract class BonusUserData(BonusModel bonusModel, string lastClaimKey)
 
     protected static int UserLevel => Resolver.Need<AbstractGEManager>().getLevelManager().GetUserLevel();
 
+    static PersistentPrefsManager Prefs => Resolver.Need<PersistentPrefsManager>();
+
     NextReset Reset { get; } = new(bonusModel.resetHour);
 
     /// <summary>Records a claim. To be called in the frame in which its reward is granted.</summary>
     public void OnBonusReceived()
     {
         OnBonusReceivedInternal();
-        (LastTimeStamp, IsReceiving) = (TimeUtils.GetUnixTimeStamp(), false);
+        LastTimeStamp = TimeUtils.GetUnixTimeStamp();
         Saving.Soon();
         Events.Tell(BonusReceived, this);
     }
 
-    protected static string GetPrefValue(string key, string defaultValue = "") =>
-        PersistentPrefsManager.Instance?.Get(key, defaultValue) ?? defaultValue;
+    protected static string GetPrefValue(string key, string defaultValue = "") => Prefs.Get(key, defaultValue) ?? defaultValue;
 
-    protected static int GetIntPrefValue(string key, int defaultValue) =>
-        PersistentPrefsManager.Instance?.GetInt(key, defaultValue) ?? defaultValue;
+    protected static int GetIntPrefValue(string key, int defaultValue) => Prefs.GetInt(key, defaultValue);
 
-    protected static void SavePrefValue(string key, string value) => PersistentPrefsManager.Instance?.Set(key, value);
+    protected static void SavePrefValue(string key, string value) => Prefs.Set(key, value);
 
-    protected static void SaveIntPrefValue(string key, int value) => PersistentPrefsManager.Instance?.SetInt(key, value);
+    protected static void SaveIntPrefValue(string key, int value) => Prefs.SetInt(key, value);
 
     /// <summary>Of "0,2,1". What is not a whole number from 0 up spoils them all.</summary>
     protected static int[] Numbers(string text)

@@ -17,7 +17,7 @@ public sealed class DailyQuestsNotificationController(DailyQuestsManager dailyQu
 
     bool IsWanted => dailyQuestsManager is { Config.DailyQuestsEnabled: true, UnlockedPopupEverShown: true };
 
-    long SecondsUntilMidnight => (long)(dailyQuestsManager.Now.Date.AddDays(1) - dailyQuestsManager.Now).TotalSeconds;
+    static long SecondsUntilMidnight => (long)NextReset.Midnight.SecondsLeft;
 
     protected override void Initialize()
     {

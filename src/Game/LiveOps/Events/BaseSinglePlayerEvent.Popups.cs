@@ -86,7 +86,8 @@ public abstract partial class BaseSinglePlayerEvent
     /// <summary>Whether the next lobby would queue the step of this name anew, so that this one may leave it out.</summary>
     protected virtual bool ComesAgain(string? popupName) => true;
 
-    protected static void OpenPopup(string popupName, object?[] args, Action? callback, bool hidePreviousPopup = true)
+    /// <param name="popupName">Empty: the callback comes at once.</param>
+    internal static void OpenPopup(string popupName, object?[] args, Action? callback, bool hidePreviousPopup = true)
     {
         if (popupName == "")
         {

@@ -31,7 +31,7 @@ static class SkyRaceScenes
     {
         if (Event.IsActive) Race.FinishEvent();
         Event.Activate(DateTimeProvider.Now.AddHours(32.34));
-        When(static () => Event.IsReallyActivated, then);
+        GalleryStage.When(static () => Event.IsReallyActivated, then);
     }, after: 0.1f));
 
     static SceneObject Racing(double hours, int wins, Action then) => Offered(() =>
@@ -42,17 +42,6 @@ static class SkyRaceScenes
         then();
     });
 
-    static void When(Func<bool> isThere, Action then)
-    {
-        CoroutineRunner.Instance?.Run(Waiting());
-
-        IEnumerator Waiting()
-        {
-            while (!isThere()) yield return null;
-            then();
-        }
-    }
-
     static void OpenBoard() => Event.OpenMainPopup();
 
     /// <summary>On a board that has been seen before, and has nothing to catch up on.</summary>
@@ -61,7 +50,7 @@ static class SkyRaceScenes
         Race.AnimData.LastLevels = [.. Race.CurPlayersData.Select(static racer => racer.playerScore)];
         Race.AnimData.LastUserData = [Race.CurUserData!.PlayerPlace, Race.UserLevelProgress];
         OpenBoard();
-        When(static () => Popup is { Board.Views.Count: > 0 }, () => then(Popup!.Board));
+        GalleryStage.When(static () => Popup is { Board.Views.Count: > 0 }, () => then(Popup!.Board));
     }
 
     static void Take(SkyRaceViewController board) => board.Views[^1].InvokeStartRewardActionEvent();
@@ -70,7 +59,7 @@ static class SkyRaceScenes
     {
         Take(board);
         var open = Popup!.Object.AllBelow<PushButton>(true).Single(static button => button.Object.Name == "Open");
-        When(() => open.Clicked != null, open.Click);
+        GalleryStage.When(() => open.Clicked != null, open.Click);
     }
 
     static void PayLate() => Resolver.Need<IPopupManager>().OpenPopup(

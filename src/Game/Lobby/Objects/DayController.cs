@@ -3,7 +3,7 @@ namespace Spindrift.Lobby;
 /// <summary>Opens the quest log; in the lobby, as the next step of its queue.</summary>
 public class DayController : Component, IGameEventObserver, ISceneComponent
 {
-    const string QuestEvent = "QuestStateEvent";
+    const string QuestEvent = CommonEventsAndConstants.EventTypes.QUEST_STATE_EVENT;
 
     public string questPopup = "QuestLog";
 

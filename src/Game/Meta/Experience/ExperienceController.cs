@@ -1,4 +1,3 @@
-using Spindrift.Offers;
 using Spindrift.Shop;
 
 namespace Spindrift.Meta;

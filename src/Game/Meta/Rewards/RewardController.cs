@@ -85,8 +85,7 @@ public class RewardController : Component, IRewardGiver, IHoldProvider, IBackBut
     protected virtual bool PurchaseProduct(ProductModel productModel, bool topPanel)
     {
         Counters?.FreezeAll();
-        var isGranted = false;
-        Resolver.Need<ImmortalInAppProductController>().TryPurchaseProduct(productModel, answer => isGranted = answer);
+        var isGranted = Resolver.Need<ImmortalInAppProductController>().Purchase(productModel);
         if (isGranted && topPanel && UIPanelItemsController.Current is { } panel)
         {
             panel.Hide(animatedHide: true);

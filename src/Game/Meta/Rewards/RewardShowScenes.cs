@@ -1,6 +1,5 @@
 using System.Numerics;
 using Spindrift.Modes;
-using Spindrift.Offers;
 using Spindrift.Shop;
 
 namespace Spindrift.Meta;

@@ -1,5 +1,3 @@
-using Spindrift.Offers;
-
 namespace Spindrift.Meta;
 
 /// <summary>The two ways to hand the player a product: the lobby's <see cref="IRewardGiver"/>, and a popup.</summary>

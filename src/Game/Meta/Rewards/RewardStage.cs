@@ -31,6 +31,8 @@ public sealed class RewardStage
         StartColor = MinMaxGradient.AnyOf(new Gradient(Palette.SaffronLo, Palette.Lamp)),
     };
 
+    IUIFreezeResourceController? _counters;
+
     public RewardStage()
     {
         Selector = RewardCards.Selector(Box.At(40, 585, 1000, 700), Container);
@@ -69,6 +71,15 @@ public sealed class RewardStage
         return items;
     }
 
+    /// <summary>All of it at once: the light, the cards, and the claim below them.</summary>
+    public IEnumerator Present(List<ContainerRewardItemView> items)
+    {
+        Selector.SetScale();
+        Shine();
+        Claim.Object.PopIn(delay: 0.4f);
+        return Deal(items);
+    }
+
     public void Shine()
     {
         _sparks.Play();
@@ -78,6 +89,15 @@ public sealed class RewardStage
     /// <summary>The cards turn over, one after the other.</summary>
     public IEnumerator Deal(List<ContainerRewardItemView> items) =>
         Selector.WaitAll(items.Count, i => items[i].SceneNode.Get<RewardTile>()!.Deal(BetweenCards * (i + 1)));
+
+    /// <summary>The lobby's counters stand still, to be released when the goods have flown to them or the stage has gone.</summary>
+    public void HoldCounters() => (_counters = Resolver.Find<IUIFreezeResourceController>())?.FreezeAll();
+
+    public void ReleaseCounters()
+    {
+        _counters?.UnfreezeAll();
+        _counters = null;
+    }
 
     /// <summary>The darkness lifts, and the cards burst into icons that fly to their counters.</summary>
     public IEnumerator Deliver(List<ContainerRewardItemView> items)

@@ -29,6 +29,8 @@ public sealed class OfferLobbyController : AbstractScenarioItem, IOfferControlle
 
     public override bool IsRemovable => isRemovable;
 
+    public override bool IsPopupScenario => true;
+
     /// <summary>Giving up counts as losing. False before the first run of a launch.</summary>
     public static bool LastInGameResultWasLoss => Resolver.Need<ILobbyToInGamePasser>().LastInGameResultEventArgs is { } result
         && (result.GetArg("eventId") is not string id || id == LoseScenarioEvents.Lose.name || id == LoseScenarioEvents.PrematureExit.name);
@@ -40,8 +42,6 @@ public sealed class OfferLobbyController : AbstractScenarioItem, IOfferControlle
 
     public static bool PricesLoaded(OfferModel offer) => offer.CurrentOfferProducts is { } current
         && Array.TrueForAll(current.products, static sold => sold.productModel.HasPrice() && sold.fullPriceProductModel.HasPrice());
-
-    public override bool IsPopupScenario => true;
 
     /// <summary>Where no offer may come in this visit it runs once, to leave the queue.</summary>
     public override bool CheckCondition()
@@ -61,7 +61,7 @@ public sealed class OfferLobbyController : AbstractScenarioItem, IOfferControlle
     {
         offerManager = OfferManager.Current;
         Resolver.Need<GameParameters>().OnChanged += SetupParameters;
-        Resolver.Need<BillingManager>().PricesChanged += OnPricesChanged;
+        Resolver.Need<BillingManager>().PricesChanged += LookAgain;
         SetupParameters();
         RegisterOfferController();
     }
@@ -141,14 +141,12 @@ public sealed class OfferLobbyController : AbstractScenarioItem, IOfferControlle
     protected override void Destroyed()
     {
         Resolver.Find<GameParameters>()?.OnChanged -= SetupParameters;
-        Resolver.Find<BillingManager>()?.PricesChanged -= OnPricesChanged;
+        Resolver.Find<BillingManager>()?.PricesChanged -= LookAgain;
         buttons.Clear();        // they go with the lobby
         UnregisterOfferController();
     }
 
     static void LookAgain() => S.DI<LobbyIdleScenario>()?.LookAgain();
-
-    void OnPricesChanged() => LookAgain();
 
     void OnOfferDue(OfferModel offer) => LookAgain();
 

@@ -39,7 +39,7 @@ public sealed partial class OfferManager
             if (offer.Data.NextStartTime > (last?.Data.NextStartTime ?? 0)) last = offer;
         var next = last is null ? Offers.FirstOrDefault(static offer => offer.isEntry)
             : Array.FindLast(last.links, IsForNotBought)?.nextOfferModel;
-        if (next != null) UDManager?.applayUDModification(next.Data.CreateOnBecameNextValidModification(CurrentTimeStamp));
+        if (next != null) UDManager.applayUDModification(next.Data.CreateOnBecameNextValidModification(CurrentTimeStamp));
         else if (last != null) Log.Error("Failed to get next offer of offer " + last.Name);
         else if (Offers.Any()) Log.Error("Failed to get any offer to start with");
     }
@@ -54,7 +54,7 @@ public sealed partial class OfferManager
             if (IsRunning(offer)) changes.Add(offer.Data.CreateFinishedModification(Math.Max(CurrentTimeStamp, offer.Data.StartTime)));
             else changes.AddRange(offer.Data.CreateFinishedPlannedModification());
         }
-        UDManager?.applayUDModifications(changes);
+        UDManager.applayUDModifications(changes);
     }
 
     void FinishOffer(BoughtOfferInfo boughtInfo)
@@ -65,7 +65,7 @@ public sealed partial class OfferManager
         var changes = boughtInfo.WasBought ? offer.Data.CreateBoughtModifications(end) : [offer.Data.CreateExpiredModification()];
         if (PlanNext(offer, LinkConditionArgs.CreateArgs(boughtInfo), end) is { } plan) changes.Add(plan);
         RemoveOfferTimer(offer);
-        UDManager?.applayUDModifications(changes);
+        UDManager.applayUDModifications(changes);
         Send(Finished, offer, "finishTime", offer.Data.FinishedTime);
         Events.Tell(OfferFinished, offer);
     }

@@ -21,7 +21,7 @@ public sealed partial class OfferManager : IOfferDisplays
     /// <summary>It begins at once, or when the player's data has been read.</summary>
     public OfferManager()
     {
-        if (GEManager is not { } entities) Log.Error("OfferManager has no GEManager");
+        if (Resolver.Find<AbstractGEManager>() is not { } entities) Log.Error("OfferManager has no GEManager");
         else if (entities.HasLoaded) Init();
         else entities.loadingEventHandler += OnLoading;
     }
@@ -36,9 +36,9 @@ public sealed partial class OfferManager : IOfferDisplays
 
     public int ActiveDisplaysCount => offerDisplays.Count;
 
-    static AbstractGEManager? GEManager => Resolver.Find<AbstractGEManager>();
+    static AbstractGEManager GEManager => Resolver.Need<AbstractGEManager>();
 
-    static AbstractGEUserDataManager? UDManager => GEManager?.getUserDataManager();
+    static AbstractGEUserDataManager UDManager => GEManager.getUserDataManager();
 
     static IEnumerable<OfferModel> Offers => Products.Models?.All<OfferModel>() ?? [];
 
@@ -57,15 +57,15 @@ public sealed partial class OfferManager : IOfferDisplays
 
     public void Init()
     {
-        UDManager?.ModificationsFromServerSynced += OnServerSyncCompleted;
+        UDManager.ModificationsFromServerSynced += OnServerSyncCompleted;
         ProductGrant.LateOrder += OnLateOrder;
         InitOffers();
     }
 
     public void Deinit()
     {
-        GEManager?.loadingEventHandler -= OnLoading;
-        UDManager?.ModificationsFromServerSynced -= OnServerSyncCompleted;
+        GEManager.loadingEventHandler -= OnLoading;
+        UDManager.ModificationsFromServerSynced -= OnServerSyncCompleted;
         ProductGrant.LateOrder -= OnLateOrder;
         EachController(static controller => controller.UnregisterOfferController());
         lockedOffers.Clear();
@@ -91,7 +91,7 @@ public sealed partial class OfferManager : IOfferDisplays
     {
         // Its countdown to the start may be a tick behind the clock.
         RemoveOfferTimer(offer);
-        UDManager?.applayUDModifications(offer.Data.CreateOnBecameActiveModifications(startedTimeStamp));
+        UDManager.applayUDModifications(offer.Data.CreateOnBecameActiveModifications(startedTimeStamp));
         Send(Activated, offer);
         CreateOfferTimer(offer);
     }
@@ -176,7 +176,7 @@ public sealed partial class OfferManager : IOfferDisplays
     void OnLoading(object? sender, AbstractGEManager.LoadingEventArgs news)
     {
         if (news.state != LoadingState.complete) return;
-        GEManager?.loadingEventHandler -= OnLoading;
+        GEManager.loadingEventHandler -= OnLoading;
         Init();
     }
 

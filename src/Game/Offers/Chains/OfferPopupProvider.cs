@@ -15,7 +15,7 @@ public sealed class OfferPopupProvider
 
     public PopupAndIconPair[] popupVariants = [];
 
-    public int NextPopupIndex => savedSettings.Has(NextIndexKey) ? savedSettings.Get<int>(NextIndexKey)!.Value : 0;
+    public int NextPopupIndex => savedSettings.ValueOf<int>(NextIndexKey);
 
     static PersistentJsonData savedSettings => Game.Shared<Shared>().Settings;
 
@@ -34,7 +34,7 @@ public sealed class OfferPopupProvider
 
     public void OnOfferFinished(OfferModel offer) => SetPopupName(offer.Name, "");
 
-    public string GetPopupName(string offerName) => savedSettings.Has(offerName) ? savedSettings.Get<string>(offerName)!.Value : "";
+    public string GetPopupName(string offerName) => savedSettings.ValueOf<string>(offerName) ?? "";
 
     public void SetPopupName(string offerName, string popupName) => savedSettings.Set(offerName, popupName);
 }

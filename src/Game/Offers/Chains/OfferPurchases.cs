@@ -8,7 +8,7 @@ static class OfferPurchases
 {
     /// <summary>0 for one that was not bought in this showing.</summary>
     static int TimeOf(OfferModel offer, OfferProduct product) =>
-        PersistentPrefsManager.Instance?.GetInt(Key(offer, product), 0) is { } time && time >= offer.Data.StartTime ? time : 0;
+        Resolver.Need<PersistentPrefsManager>().GetInt(Key(offer, product), 0) is var time && time >= offer.Data.StartTime ? time : 0;
 
     internal static BoughtOfferInfo Of(OfferModel offer) => new(offer,
     [
@@ -20,7 +20,7 @@ static class OfferPurchases
 
     /// <summary>Never before the offer's start, whatever the clock says: it could not end otherwise.</summary>
     internal static void Note(OfferModel offer, OfferProduct product) =>
-        PersistentPrefsManager.Instance?.SetInt(Key(offer, product), Math.Max(TimeUtils.GetUnixTimeStamp(), offer.Data.StartTime));
+        Resolver.Need<PersistentPrefsManager>().SetInt(Key(offer, product), Math.Max(TimeUtils.GetUnixTimeStamp(), offer.Data.StartTime));
 
     static string Key(OfferModel offer, OfferProduct product) => $"{offer.Name}_{product.productName}_bought";
 }

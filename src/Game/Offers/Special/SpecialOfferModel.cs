@@ -98,14 +98,8 @@ public sealed class SpecialOfferModel
         {
             foreach (var (resource, amount) in rewards)
             {
-                try
-                {
-                    goods.AddRange(SimpleModificationsStringParser.CreateResourceModification(resource, amount.Value));
-                }
-                catch (Exception e) when (e is NotSupportedException or FormatException or OverflowException)
-                {
-                    Log.Error($"Special offer {name} cannot give {resource}: {e.Message}");
-                }
+                var loss = $"Special offer {name} cannot give {resource}";
+                goods.AddRange(SimpleModificationsStringParser.TryParse($"{resource}={amount.Value}", loss) ?? []);
             }
         }
         return goods;

@@ -53,11 +53,11 @@ public sealed class SpecialOfferUserData
     {
         get =>
         [
-            .. from pair in (Prefs?.Get(offerModel.name + PRODUCTS_NAME_KEY) ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries)
+            .. from pair in (Prefs.Get(offerModel.name + PRODUCTS_NAME_KEY) ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries)
                let names = pair.Split(',')
                select new ProductPair(names[0], names.ElementAtOrDefault(1) ?? ""),
         ];
-        set => Prefs?.Set(
+        set => Prefs.Set(
             offerModel.name + PRODUCTS_NAME_KEY, string.Join(';', value.Select(static pair => $"{pair.Product},{pair.FullPriceProduct}")));
     }
 
@@ -99,7 +99,7 @@ public sealed class SpecialOfferUserData
 
     public bool IsPurchaser => AdAudience.Profile.IsPurchaser;
 
-    static PersistentPrefsManager? Prefs => PersistentPrefsManager.Instance;
+    static PersistentPrefsManager Prefs => Resolver.Need<PersistentPrefsManager>();
 
     static int Now => TimeUtils.GetUnixTimeStamp();
 
@@ -186,7 +186,7 @@ public sealed class SpecialOfferUserData
         RetartCooldownTimer();
     }
 
-    int Get(string key) => Prefs?.GetInt(offerModel.name + key, 0) ?? 0;
+    int Get(string key) => Prefs.GetInt(offerModel.name + key, 0);
 
-    void Set(string key, int value) => Prefs?.SetInt(offerModel.name + key, value);
+    void Set(string key, int value) => Prefs.SetInt(offerModel.name + key, value);
 }

@@ -78,6 +78,9 @@ public class PersistentJsonData
 
     public bool Has(string keyName) => _node.ContainsKey(keyName);
 
+    /// <summary>The default for a key that is missing, and stays so. A wrapper's value makes it.</summary>
+    public T? ValueOf<T>(string keyName) => Has(keyName) ? Get<T>(keyName)!.Value : default;
+
     /// <summary>Wrappers that were handed out save nothing from here on.</summary>
     public void Clear()
     {

@@ -63,8 +63,7 @@ public class RemoveAdsHandler : Component, IValueObservable<bool>, IValueObserva
     /// <summary>Spends the tickets for one skip, within the call; false when that was refused.</summary>
     public bool TryRemove(IAd ad)
     {
-        var isSpent = false;
-        Resolver.Need<ImmortalInAppProductController>().TryPurchaseProduct(GetProductModel(), isBought => isSpent = isBought);
+        var isSpent = Resolver.Need<ImmortalInAppProductController>().Purchase(GetProductModel());
         Events.Tell(AdsSkipped, isSpent, ad);
         return isSpent;
     }

@@ -37,12 +37,11 @@ public sealed class AppsFlyerFilterProxy : IAppsFlyerProxy
     void OnParametersChanged()
     {
         _trackOnly.Clear();
-        var entries = _gameParameters.Data[APPSFLYER_KEY][TRACK_ONLY_KEY];
-        for (var i = 0; i < entries.Count; i++)
+        foreach (var entry in _gameParameters.Data[APPSFLYER_KEY][TRACK_ONLY_KEY].Items())
         {
-            if (entries[i].GetString(TRACK_ONLY_NAME_KEY, "") is not { Length: > 0 } name) continue;
+            if (entry.GetString(TRACK_ONLY_NAME_KEY, "") is not { Length: > 0 } name) continue;
             if (!_trackOnly.TryGetValue(name, out var sets)) _trackOnly[name] = sets = [];
-            var asked = entries[i][TRACK_ONLY_PARAMETERS_KEY];
+            var asked = entry[TRACK_ONLY_PARAMETERS_KEY];
             if (asked.GetKeys().Any()) sets.Add(asked.GetKeys().ToDictionary(static key => key, key => asked.GetString(key, "")));
         }
         _delayedEvents.Release(SendFiltered);

@@ -1,3 +1,5 @@
+using static Spindrift.Core.CommonEventsAndConstants.Args;
+using static Spindrift.Core.CommonEventsAndConstants.EventTypes;
 using Paid = Spindrift.Shop.BillingManager.Events.SuccessPurchasing;
 
 namespace Spindrift.Analytics;
@@ -10,28 +12,25 @@ public sealed class GameAnalyticsTracker : BaseAnalyticsTracker
     public bool initializedElsewhere, sendBusinessEvents = true;
     public string[] interestingResources = [];
 
-    readonly List<GameAnalyticsResourceTracker> _resourceTrackers = [];
-
     public override Analytics TypeAnalytics => Analytics.GameAnalytics;
 
-    public override bool Takes(string eventName) =>
-        eventName == QuestStateEvent.name || StatusOf(eventName) != null;
+    public override bool Takes(string eventName) => eventName == QUEST_STATE_EVENT || StatusOf(eventName) != null;
 
     /// <summary>A phone's question about tracking has been answered by now: the publisher's SDK asks it while the game loads.</summary>
     public override void Initialize()
     {
         base.Initialize();
         if (!initializedElsewhere) Collector?.Prepare(Service, static _ => { });
-        WithResources(interestingResources, resource => _resourceTrackers.Add(new GameAnalyticsResourceTracker(resource)));
+        Watch(interestingResources, static resource => new GameAnalyticsResourceTracker(resource));
     }
 
     public override void Track(string eventName, Dictionary<string, string> paramObjects, int optionalValue)
     {
         if (StatusOf(eventName) is { } status && TryGetValidValues(paramObjects, out var level, out var isMainSeason) && isMainSeason)
             Send("progression", new() { ["status"] = status, ["progression01"] = $"level{level}" });
-        if (eventName == QuestStateEvent.name && paramObjects.TryGetValue(QuestStateEvent.questState, out var state)
+        if (eventName == QUEST_STATE_EVENT && paramObjects.TryGetValue(QUEST_STATE, out var state)
             && Resolver.Need<IDialoguesModule>().ParseQuestState(state) is QuestState.Success or QuestState.Abandoned
-            && paramObjects.TryGetValue(QuestStateEvent.questName, out var quest))
+            && paramObjects.TryGetValue(QUEST_NAME, out var quest))
             Send("design", new() { ["event_id"] = $"QuestStateChanged:{quest}:{state}" });
     }
 
@@ -45,12 +44,6 @@ public sealed class GameAnalyticsTracker : BaseAnalyticsTracker
             ["currency"] = Param(parameters, Paid.Args.realPriceCurrency), ["amount"] = (int)Math.Round(price * 100.0),
             ["item_type"] = PURCHASE_ITEM_TYPE, ["item_id"] = Param(parameters, Paid.Args.productId), ["cart_type"] = PURCHASE_CART_TYPE,
         });
-    }
-
-    /// <summary>The news of a purchase would be too late: they come after its goods.</summary>
-    public override void HintResourceChange(string reason, float timeout)
-    {
-        foreach (var tracker in _resourceTrackers) tracker.NotifyOfPurchase(reason);
     }
 
     internal static void Send(string kind, Dictionary<string, object> values) => Collector?.Collect(Service, kind, values);

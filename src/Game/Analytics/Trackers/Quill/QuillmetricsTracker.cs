@@ -18,7 +18,6 @@ public class QuillmetricsTracker : BaseAnalyticsTracker
     public bool sendPurchaseEvents = true;
 
     readonly Dictionary<string, string> _lastOfferTypeOfProduct = [];
-    readonly List<QuillmetricsResourceTracker> _resourceTrackers = [];
     readonly WaitingLine<Action> _waiting = new();
     bool _fgReceived, _initialized;
     double _nextOffer;
@@ -51,7 +50,7 @@ public class QuillmetricsTracker : BaseAnalyticsTracker
         foreach (var item in items) item?.Init(this);
         Client.Instance.EnableLog(!IsRelease);
         Run(GetReady());
-        WithResources(interestingResources, resource => _resourceTrackers.Add(CreateResourceTracker(resource)));
+        Watch(interestingResources, CreateResourceTracker);
     }
 
     public override void Track(string eventName, Dictionary<string, string> paramObjects, int optionalValue)
@@ -98,11 +97,6 @@ public class QuillmetricsTracker : BaseAnalyticsTracker
 
     public override void TrackPurchase(Dictionary<string, string> parameters, bool validated) =>
         _lastTransactionId = Param(parameters, BillingManager.Events.SuccessPurchasing.Args.transactionId);
-
-    public override void HintResourceChange(string reason, float timeout)
-    {
-        foreach (var tracker in _resourceTrackers) tracker.NotifyOfPurchase(reason, timeout);
-    }
 
     /// <summary>At once, or when the tracker is ready. The level is that of now.</summary>
     public void SendQuillEvent(string name, Dictionary<string, object>? args = null, bool withLevelNumber = true)

@@ -12,8 +12,7 @@ public abstract class BaseResourceTracker(ResourceModel resource) : ResourceWatc
     double _sourceValidUntil = double.PositiveInfinity;
     bool _hasWarned;
 
-    /// <param name="timeout">0: until the next reason.</param>
-    public void NotifyOfPurchase(string reason, float timeout) =>
+    public override void NotifyOfPurchase(string reason, float timeout) =>
         (_lastSource, _sourceValidUntil) = (reason, timeout == 0 ? double.PositiveInfinity : Time.Real + timeout);
 
     public override void NotifyOfRegeneration(long amount) => NotifyOfPurchase(AUTO_REGEN_SOURCE, PURCHASE_GAP);

@@ -6,7 +6,8 @@ public sealed class GameAnalyticsResourceTracker(ResourceModel resource) : Resou
     string _lastProduct = "";
     double _lastPurchase;
 
-    public void NotifyOfPurchase(string productName) => (_lastProduct, _lastPurchase) = (productName, Time.Real);
+    /// <summary>It holds for as long as a purchase takes, whatever was said.</summary>
+    public override void NotifyOfPurchase(string reason, float timeout) => (_lastProduct, _lastPurchase) = (reason, Time.Real);
 
     protected override void OnValueChanged(long prevValue)
     {

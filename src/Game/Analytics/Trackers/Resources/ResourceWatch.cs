@@ -26,6 +26,10 @@ public abstract class ResourceWatch
 
     public virtual void NotifyOfRegeneration(long amount) { }
 
+    /// <summary>Says why the next change comes. The news of a purchase would be too late for that: they follow its goods.</summary>
+    /// <param name="timeout">Real seconds for which it holds. 0: until the next reason.</param>
+    public virtual void NotifyOfPurchase(string reason, float timeout) { }
+
     /// <summary>Also when it is the same as before.</summary>
     protected abstract void OnValueChanged(long prevValue);
 

@@ -44,10 +44,7 @@ public sealed class GiftDeepLinkAction(JSONNode data, string id) : AbstractDeepL
 
     void Apply()
     {
-        if (IsTaken(Id)) return;
-        Resolver.Need<ImmortalInAppProductController>().TryPurchaseProduct(GiftDeepLinkPopup.ProductOf(Modifications), isGranted =>
-        {
-            if (isGranted) Resolver.Need<PersistentPrefsManager>().SetInt(TakenKey(Id), 1, force: true);
-        });
+        if (!IsTaken(Id) && Resolver.Need<ImmortalInAppProductController>().Purchase(GiftDeepLinkPopup.ProductOf(Modifications)))
+            Resolver.Need<PersistentPrefsManager>().SetInt(TakenKey(Id), 1, force: true);
     }
 }

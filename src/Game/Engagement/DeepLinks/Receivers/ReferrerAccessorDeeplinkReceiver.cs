@@ -1,4 +1,3 @@
-using Spindrift.Analytics;
 
 namespace Spindrift.Engagement;
 

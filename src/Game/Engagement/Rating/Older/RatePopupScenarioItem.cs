@@ -1,3 +1,5 @@
+using static Spindrift.Core.CommonEventsAndConstants.EventTypes;
+
 namespace Spindrift.Engagement;
 
 /// <summary>An older step that asks for stars, by the player's level and the quests of the dialogues that they have passed since.</summary>
@@ -11,7 +13,6 @@ public sealed class RatePopupScenarioItem : AbstractScenarioItem, IGameEventObse
 
     public const int SHOW_NEVER_ASK_FROM = 5;
 
-    const string QuestEvent = "QuestStateEvent", QuestStateArg = "questState";
     const int DaysWithoutRating = 2, DaysAfterLowRating = 7;
 
     RateUsSettings _settings = null!;
@@ -32,7 +33,7 @@ public sealed class RatePopupScenarioItem : AbstractScenarioItem, IGameEventObse
 
     public void OnNext(string eventId, GameEventsArgs gameEventArgs)
     {
-        if (gameEventArgs.GetArg(QuestStateArg) is QuestState.Abandoned) PassedQuests++;
+        if (gameEventArgs.GetArg(CommonEventsAndConstants.Args.QUEST_STATE) is QuestState.Abandoned) PassedQuests++;
     }
 
     /// <summary>With a time that cannot be read it says yes, to be run and dropped.</summary>
@@ -61,11 +62,11 @@ public sealed class RatePopupScenarioItem : AbstractScenarioItem, IGameEventObse
     protected override void Wake()
     {
         SceneComponentProvider.RegisterComponent(typeof(RatePopupScenarioItem), this);
-        Resolver.Need<IGameEventObserverble>().Subscribe(this, QuestEvent);
+        Resolver.Need<IGameEventObserverble>().Subscribe(this, QUEST_STATE_EVENT);
         var block = RateUsSettings.Block;
         (_settings, MinLevel) = (new(block), block.GetInt(REMOTE_CONDITION, -1));
         if (block.Count > 0) Resolver.Need<PersistentPrefsManager>().Set(RATE_SERVER_SETTINGS, block.ToString());
     }
 
-    protected override void Destroyed() => Resolver.Find<IGameEventObserverble>()?.Unsubscribe(this, QuestEvent);
+    protected override void Destroyed() => Resolver.Find<IGameEventObserverble>()?.Unsubscribe(this, QUEST_STATE_EVENT);
 }

@@ -56,9 +56,7 @@ public static class LeaderboardRewardSystem
     static bool Grant(ProductModel product)
     {
         // The document names the prize. One that costs something would be no prize, and a store would answer too late.
-        if (product.IsPricedInMoney() || product.GamePrice() != null) return false;
-        var isGranted = false;
-        Resolver.Find<ImmortalInAppProductController>()?.TryPurchaseProduct(product, outcome => isGranted = outcome);
-        return isGranted;
+        return !product.IsPricedInMoney() && product.GamePrice() is null
+            && Resolver.Find<ImmortalInAppProductController>()?.Purchase(product) == true;
     }
 }

@@ -47,7 +47,7 @@ public abstract class TournamentPopup : PlinthUIPopup
 
         void Show()
         {
-            if (popup.CurrentPopupState == PopupState.Closed) return;
+            if (popup.IsClosed) return;
             if (tournament.IsActive) popup.Fill();
             else popup.ClosePopup();
         }

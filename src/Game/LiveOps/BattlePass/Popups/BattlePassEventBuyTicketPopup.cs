@@ -54,7 +54,7 @@ public sealed class BattlePassEventBuyTicketPopup : SinglePlayerEventStartPopup
 
     void Celebrate()
     {
-        if (CurrentPopupState == PopupState.Closed) return;
+        if (IsClosed) return;
         ClosePopup(isOpenNewPopup: true);
         OpenPopupOnTop(customPopupName);
     }

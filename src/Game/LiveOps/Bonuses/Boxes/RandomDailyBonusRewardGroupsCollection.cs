@@ -1,14 +1,10 @@
 namespace Spindrift.LiveOps;
 
 /// <summary>The groups of rewards, each richer than the one before.</summary>
-public sealed class RandomDailyBonusRewardGroupsCollection
+public sealed class RandomDailyBonusRewardGroupsCollection(GameParametersCollection groups)
 {
-    public readonly List<RandomDailyBonusRewardGroup> rewardGroups = [];
-
-    public RandomDailyBonusRewardGroupsCollection(GameParametersCollection groups)
-    {
-        for (var i = 0; i < groups.Count; i++) rewardGroups.Add(new RandomDailyBonusRewardGroup(groups[i]));
-    }
+    public readonly List<RandomDailyBonusRewardGroup> rewardGroups =
+        [.. groups.Items().Select(static group => new RandomDailyBonusRewardGroup(group))];
 
     public bool IsGroupsAvailable => rewardGroups.Count > 0 && rewardGroups.TrueForAll(static group => group.IsRewardsAvailable);
 
@@ -30,10 +26,9 @@ public sealed class RandomDailyBonusRewardGroup
     public RandomDailyBonusRewardGroup(GameParametersCollection group)
     {
         var name = group.GetString("name", "noname");
-        var entries = group["rewards"];
-        for (var i = 0; i < entries.Count; i++)
+        foreach (var (i, entry) in group["rewards"].Items().Index())
         {
-            var (weight, texts) = (entries[i].GetFloat("weight", RandomDailyBonusModel.Missing), entries[i]["reward"]);
+            var (weight, texts) = (entry.GetFloat("weight", RandomDailyBonusModel.Missing), entry["reward"]);
             var productName = $"random_daily_{name}_{i}";
             if (weight == RandomDailyBonusModel.Missing || texts.Count == 0) rewards.Add(new(weight, null));
             else if (BonusModel.ProductOf(productName, texts.GetString(0, "")) is { } product) rewards.Add(new(weight, product));

@@ -1,16 +1,11 @@
 namespace Spindrift.LiveOps;
 
 /// <summary>The sets of rewards from which a row is drawn.</summary>
-public sealed class DailyBonusRewardGroupsCollection
+public sealed class DailyBonusRewardGroupsCollection(GameParametersCollection groups)
 {
     public const string LegacyName = "legacy";
 
-    public readonly List<DailyBonusRewardGroup> rewardGroups = [];
-
-    public DailyBonusRewardGroupsCollection(GameParametersCollection groups)
-    {
-        for (var i = 0; i < groups.Count; i++) rewardGroups.Add(new DailyBonusRewardGroup(groups[i]));
-    }
+    public readonly List<DailyBonusRewardGroup> rewardGroups = [.. groups.Items().Select(static group => new DailyBonusRewardGroup(group))];
 
     /// <summary>The first group decides for all.</summary>
     public int TotalRewardDays => rewardGroups.FirstOrDefault()?.TotalRewardDays ?? 0;
@@ -39,12 +34,10 @@ public sealed class DailyBonusRewardGroup
     {
         (name, weight) = (group.GetString("name", "noname"), group.GetFloat("weight", 1));
         (levelStart, levelEnd) = (group.GetInt("levelStart", 0), group.GetInt("levelEnd", int.MaxValue));
-        var days = group["rewards"];
-        for (var day = 0; day < days.Count; day++)
+        foreach (var (day, rewards) in group["rewards"].Items().Index())
         {
-            products.Add([]);
-            for (var i = 0; i < days[day].Count; i++)
-                if (BonusModel.ProductOf($"{name}_{day}_{i}", days[day].GetString(i, "")) is { } product) products[day].Add(product);
+            var read = rewards.Items().Select((reward, i) => BonusModel.ProductOf($"{name}_{day}_{i}", reward.AsString("")));
+            products.Add([.. read.OfType<ProductModel>()]);
         }
     }
 

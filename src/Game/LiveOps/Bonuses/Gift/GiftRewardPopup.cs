@@ -1,5 +1,5 @@
 using Spindrift.Ads;
-using Spindrift.Offers;
+using Spindrift.Meta;
 using Spindrift.Shop;
 
 namespace Spindrift.LiveOps;
@@ -23,7 +23,7 @@ public sealed class GiftRewardPopup : RewardPopup
 
     public override void onCloseButton()
     {
-        if (isDelayActive || _isCollected || _ad.IsWatching || CurrentPopupState == PopupState.Closed) return;
+        if (isDelayActive || _isCollected || _ad.IsWatching || IsClosed) return;
         if (!(_isCollected = base.PurchaseProduct()))
         {
             ClosePopup();
@@ -36,7 +36,7 @@ public sealed class GiftRewardPopup : RewardPopup
 
     public void DoubleReward()
     {
-        if (_isDoubled || _isCollected || CurrentPopupState == PopupState.Closed || ProductModel is not { } single) return;
+        if (_isDoubled || _isCollected || IsClosed || ProductModel is not { } single) return;
         _isDoubled = true;
         OnDoubleRewardClick();
         Stage.Selector.CLeanUp();
@@ -60,7 +60,7 @@ public sealed class GiftRewardPopup : RewardPopup
 
     protected override void Start()
     {
-        if (CurrentPopupState != PopupState.Closed) Run(Unwrap());
+        if (!IsClosed) Run(Unwrap());
     }
 
     protected override void onResume(PopupState prevState)

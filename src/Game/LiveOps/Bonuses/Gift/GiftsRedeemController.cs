@@ -12,7 +12,7 @@ public sealed class GiftsRedeemController : AbstractAsyncAction
     public string giftPopupName = nameof(GiftRewardPopup);
 
     readonly NotScriptletTimer timer = new();
-    readonly List<string> rewards = [];
+    string[] rewards = [];
     int giftsCooldown;
     bool loaded, _isOpen;
 
@@ -35,7 +35,7 @@ public sealed class GiftsRedeemController : AbstractAsyncAction
         if (_isOpen) return;
         _isOpen = true;
         // The last name of the list is never drawn, unless it is the only one.
-        var product = Products.Named(rewards.ElementAtOrDefault(rewards.Count > 2 ? Dice.Range(0, rewards.Count - 1) : 0));
+        var product = Products.Named(rewards.ElementAtOrDefault(rewards.Length > 2 ? Dice.Range(0, rewards.Length - 1) : 0));
         Resolver.Need<IPopupManager>().OpenPopup(giftPopupName, Opened, _ => _isOpen = false);
 
         void Opened(Popup popup)
@@ -48,7 +48,7 @@ public sealed class GiftsRedeemController : AbstractAsyncAction
 
     public void RedeemGift()
     {
-        PersistentPrefsManager.Instance?.Set(LastRedeemKey, TimeUtils.DateTimeToMySQLString(DateTimeProvider.Now));
+        Resolver.Need<PersistentPrefsManager>().Set(LastRedeemKey, TimeUtils.DateTimeToMySQLString(DateTimeProvider.Now));
         Saving.Soon();
         timer.BeginCount(giftsCooldown);
         Events.Tell(GiftRedeemedEvent);
@@ -58,7 +58,7 @@ public sealed class GiftsRedeemController : AbstractAsyncAction
     {
         var gifts = Resolver.Need<GameParameters>().Data["gifts"];
         if ((giftsCooldown = gifts.GetInt("cooldown", -1)) < 0) return;
-        for (var i = 0; i < gifts["rewards"].Count; i++) rewards.Add(gifts["rewards"].GetString(i, ""));
+        rewards = [.. gifts["rewards"].Items().Select(static name => name.AsString(""))];
         Run(Do());
     }
 
@@ -71,7 +71,7 @@ public sealed class GiftsRedeemController : AbstractAsyncAction
     void ActivateTimer()
     {
         timer.TimeOutEvent += OnTimeout;
-        var remaining = PersistentPrefsManager.Instance?.Get(LastRedeemKey) is { Length: > 0 } last
+        var remaining = Resolver.Need<PersistentPrefsManager>().Get(LastRedeemKey) is { Length: > 0 } last
             ? giftsCooldown - (DateTimeProvider.Now - TimeUtils.TryParseDateTime(last)).TotalSeconds
             : 0;
         if (remaining > 0) timer.BeginCount((float)remaining);

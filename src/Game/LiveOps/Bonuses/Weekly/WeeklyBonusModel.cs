@@ -30,7 +30,7 @@ public sealed class WeeklyBonusModel(GameParametersCollection parameters) : Bonu
     protected override BonusUserData CreateBonusUserData() => new WeeklyBonusUserData(this);
 
     static ProductModel?[] Named(GameParametersCollection names) =>
-        [.. Enumerable.Range(0, names.Count).Select(i => Products.Named(names.GetString(i, "")))];
+        [.. names.Items().Select(static name => Products.Named(name.AsString("")))];
 }
 
 public sealed class WeeklyBonusUserData(WeeklyBonusModel model) : BonusUserData(model, "WeeklyBonusLastReceivedTimeStamp")

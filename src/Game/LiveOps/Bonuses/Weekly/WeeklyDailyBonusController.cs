@@ -32,14 +32,7 @@ public sealed class WeeklyDailyBonusController : BonusController
 
     void UpdateNotifications(BonusUserData userData)
     {
-        if (rewardGoNotification is null || Resolver.Find<SimpleNotificationManager>() is not { } reminders) return;
-        rewardGoNotification = reminders.AddNotification(rewardGoNotification);
-        if (userData.IsAvailable)
-        {
-            reminders.CancelNotification(rewardGoNotification.Id);
-            return;
-        }
-        rewardGoNotification.Delay = (long)(userData.NextDateTime - DateTimeProvider.Now).TotalSeconds;
-        reminders.SendNotification(rewardGoNotification.Id);
+        if (rewardGoNotification != null)
+            Resolver.Find<SimpleNotificationManager>()?.Remind(rewardGoNotification, userData.IsAvailable ? null : userData.NextDateTime);
     }
 }

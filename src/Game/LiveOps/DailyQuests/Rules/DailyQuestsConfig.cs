@@ -66,12 +66,8 @@ public sealed class DailyQuestsConfig
 
     public LoginCalendarDayData? CalendarDay(int day) => LoginCalendar.FirstOrDefault(entry => entry.Day == day);
 
-    internal static T[] ParseCollection<T>(GameParametersCollection col, Func<GameParametersCollection, T> factory)
-    {
-        var entries = new T[col.Count];
-        for (var i = 0; i < entries.Length; i++) entries[i] = factory(col[i]);
-        return entries;
-    }
+    internal static T[] ParseCollection<T>(GameParametersCollection col, Func<GameParametersCollection, T> factory) =>
+        [.. col.Items().Select(factory)];
 
     static Dictionary<string, T> ParseMap<T>(GameParametersCollection map, Func<GameParametersCollection, string, T> read)
     {

@@ -12,9 +12,9 @@ public sealed partial class DailyQuestsManager
     /// <summary>Any other date is a new day, an earlier one too. It begins with the next event or look at it.</summary>
     public bool IsDayOver => IsLoaded && Now.Date != _date;
 
-    public int FreeRerollsRemaining => Math.Max(0, Config.FreeRerollsPerDay - Day?.freeRerollsUsed ?? 0);
+    public int FreeRerollsRemaining => Day is null ? 0 : Math.Max(0, Config.FreeRerollsPerDay - Day.freeRerollsUsed);
 
-    public int AdRerollsRemaining => Math.Max(0, Config.AdRerollsPerDay - Day?.adRerollsUsed ?? 0);
+    public int AdRerollsRemaining => Day is null ? 0 : Math.Max(0, Config.AdRerollsPerDay - Day.adRerollsUsed);
 
     /// <summary>Not while there is no other quest to be had: nobody is to watch an ad for nothing.</summary>
     public bool CanReroll(string templateId, bool useAd) =>

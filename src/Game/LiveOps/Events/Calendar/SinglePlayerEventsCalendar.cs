@@ -97,15 +97,15 @@ public sealed class SinglePlayerEventsCalendar : IDisposable
     static List<T> Entries<T>(GameParametersCollection list, Func<GameParametersCollection, T> read) where T : class
     {
         List<T> entries = [];
-        for (var i = 0; i < list.Count; i++)
+        foreach (var entry in list.Items())
         {
             try
             {
-                entries.Add(read(list[i]));
+                entries.Add(read(entry));
             }
             catch (Exception e) when (e is FormatException or OverflowException or ArgumentException)
             {
-                Log.Warning($"The calendar of events leaves out {list[i].ToString()}: {e.Message}");
+                Log.Warning($"The calendar of events leaves out {entry.ToString()}: {e.Message}");
             }
         }
         return entries;

@@ -60,12 +60,7 @@ public class SimpleSinglePlayerEvent : BaseSinglePlayerEvent
     }
 
     /// <summary>Whether the player has got it, which is known within the call.</summary>
-    protected bool Grant(ProductModel? product)
-    {
-        var isGranted = false;
-        if (product != null) productController.TryPurchaseProduct(product, answer => isGranted = answer);
-        return isGranted;
-    }
+    protected bool Grant(ProductModel? product) => product != null && productController.Purchase(product);
 
     protected override bool StartNewEvent()
     {

@@ -194,7 +194,7 @@ public sealed class SinglePlayerEventIconData(PersistentPrefsManager manager, st
 {
     sealed class ByEvent : Dictionary<string, SinglePlayerEventIconData>;
 
-    public int LastProgress { get => Has("lastProgress") ? Get<int>("lastProgress")!.Value : 0; set => Set("lastProgress", value); }
+    public int LastProgress { get => ValueOf<int>("lastProgress"); set => Set("lastProgress", value); }
 
     /// <summary>One for an event, however many lobbies come: it listens to the player's data for good.</summary>
     public static SinglePlayerEventIconData Of(BaseSinglePlayerEvent shown)

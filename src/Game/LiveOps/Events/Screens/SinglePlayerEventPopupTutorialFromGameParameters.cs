@@ -14,8 +14,8 @@ public sealed class SinglePlayerEventPopupTutorialFromGameParameters : Component
 
     public bool IsTutorialShown
     {
-        get => eventTutorPref != null && PersistentPrefsManager.Instance?.GetInt(eventTutorPref, 0) == 1;
-        private set => PersistentPrefsManager.Instance?.SetInt(eventTutorPref!, value ? 1 : 0);
+        get => eventTutorPref != null && Resolver.Need<PersistentPrefsManager>().GetInt(eventTutorPref, 0) == 1;
+        private set => Resolver.Need<PersistentPrefsManager>().SetInt(eventTutorPref!, value ? 1 : 0);
     }
 
     /// <param name="callback">When it has closed; only after true.</param>

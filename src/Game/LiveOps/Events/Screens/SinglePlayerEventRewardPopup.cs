@@ -1,4 +1,4 @@
-using Spindrift.Offers;
+using Spindrift.Meta;
 
 namespace Spindrift.LiveOps;
 

@@ -63,9 +63,10 @@ public abstract class SinglePlayerEventStartPopup : SinglePlayerEventBasePopup
         Resolver.Find<IGameEventObserverble>()?.Notify(name, args ?? GetEventArgs(), doNotNotifyMyself: true);
 
     /// <summary>This one steps back meanwhile.</summary>
-    protected void OpenCustomPopupByName(string name) => Open(name, hidesThis: true);
+    protected void OpenCustomPopupByName(string name) => BaseSinglePlayerEvent.OpenPopup(name, cachedParams, null);
 
-    protected void OpenPopupOnTop(string name) => Open(name, hidesThis: false);
+    protected void OpenPopupOnTop(string name) =>
+        BaseSinglePlayerEvent.OpenPopup(name, cachedParams, null, hidePreviousPopup: false);
 
     /// <summary>For the layout: the time that is left, 58 high and best 280 wide. It is gone while none runs.</summary>
     protected SceneObject TimerPill(Box box) => timerView =
@@ -90,11 +91,5 @@ public abstract class SinglePlayerEventStartPopup : SinglePlayerEventBasePopup
         var (days, rest) = Math.DivRem(seconds, TimeUtils.DAY_SECONDS);
         var clock = $"{rest / 3600:00}:{rest / 60 % 60:00}:{rest % 60:00}";
         return days > 0 ? $"{days}{Countdown.Mark(TimeUnit.Days)} {clock}" : clock;
-    }
-
-    void Open(string name, bool hidesThis)
-    {
-        var args = cachedParams;
-        if (name != "") Resolver.Need<IPopupManager>().OpenPopup(name, popup => popup.ObjectiveInit(args), hidePreviousPopup: hidesThis);
     }
 }

@@ -6,7 +6,7 @@ namespace Spindrift.LiveOps;
 /// <summary>What the chest held. It looks like the reward popup, and is a part of the race's own.</summary>
 public sealed class SkyRaceFakeRewardPopup : Component
 {
-    IUIFreezeResourceController? _counters;
+    RewardStage? _stage;
 
     /// <summary>The reward has been paid, and has flown to the counters.</summary>
     public event Action? CloseButtonClickEvent;
@@ -15,31 +15,22 @@ public sealed class SkyRaceFakeRewardPopup : Component
     /// <param name="take">Pays it, and says whether it could.</param>
     public void SetupFakePopup(ProductModel? product, int place, Func<bool> take)
     {
-        var stage = new RewardStage();
+        var stage = _stage = new RewardStage();
         stage.Description.Key = SkyRaceArt.PlaceKey(place);
         Object.Add(stage.Object);
         var cards = stage.Lay(product?.Gives() ?? []);
-        stage.Selector.SetScale();
-        stage.Shine();
-        stage.Claim.Object.PopIn(delay: 0.4f);
-        Run(stage.Deal(cards));
+        Run(stage.Present(cards));
         stage.Claim.Clicked = () => Run(ReceiveRewardByAnimatedPurchase());
 
         IEnumerator ReceiveRewardByAnimatedPurchase()
         {
             stage.Claim.Clicked = null;
-            (_counters = Resolver.Find<IUIFreezeResourceController>())?.FreezeAll();
+            stage.HoldCounters();
             if (take()) yield return stage.Deliver(cards);
-            ReleaseCounters();
+            stage.ReleaseCounters();
             Events.Tell(CloseButtonClickEvent);
         }
     }
 
-    protected override void Destroyed() => ReleaseCounters();
-
-    void ReleaseCounters()
-    {
-        _counters?.UnfreezeAll();
-        _counters = null;
-    }
+    protected override void Destroyed() => _stage?.ReleaseCounters();
 }

@@ -20,8 +20,7 @@ public sealed class SkyRaceRewardsController
         if (_raceRewards.Length > 0 && Array.TrueForAll(_raceRewards, static named => named.Reward != null)) return;
 
         var block = Resolver.Find<GameParameters>()?.Data[skyRaceRewardsKey] ?? GameParametersCollection.empty;
-        _raceRewards = new SkyRaceRewards[block.Count];
-        for (var i = 0; i < block.Count; i++) _raceRewards[i] = new SkyRaceRewards(block[i], i);
+        _raceRewards = [.. block.Items().Select(static (entry, place) => new SkyRaceRewards(entry, place))];
     }
 
     /// <summary>From 0. Null for a place that wins nothing.</summary>
@@ -40,15 +39,9 @@ public sealed class SkyRaceRewards(ProductModel? product)
     /// <summary>A text that cannot be read costs this reward, not the race.</summary>
     static ProductModel? Read(GameParametersCollection texts, int place)
     {
-        try
-        {
-            var all = string.Join(',', Enumerable.Range(0, texts.Count).Select(i => texts.GetString(i, "")));
-            return new ProductModel(-1, $"sky_race_reward_{place}") { modifications = SimpleModificationsStringParser.ParseString(all) };
-        }
-        catch (Exception e) when (e is FormatException or NotSupportedException or OverflowException)
-        {
-            Log.Error($"The sky race has no reward for place {place + 1}: {e.Message}");
-            return null;
-        }
+        var all = string.Join(',', texts.Items().Select(static text => text.AsString("")));
+        return SimpleModificationsStringParser.TryParse(all, $"The sky race has no reward for place {place + 1}") is { } goods
+            ? new ProductModel(-1, $"sky_race_reward_{place}") { modifications = goods }
+            : null;
     }
 }

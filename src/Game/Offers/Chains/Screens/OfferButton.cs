@@ -17,7 +17,7 @@ public abstract class OfferButton : BaseLobbyIcon
         if (offerTimer is null) Log.Error("Failed to get timer for " + offer.Name);
         else timerView?.Init(offerTimer.Timer);
         SetOfferNameLabelText(offer.LocalizedName);
-        if (WritesTime) this.Follow(ShowTime).Value(() => offerTimer?.Timer.TimeToStop ?? 0);
+        if (WritesTime) this.Follow(ShowTime).Value(() => (int)(offerTimer?.Timer.TimeToStop ?? 0));
     }
 
     public override void OnButtonClick() => OnOfferButtonClicked();

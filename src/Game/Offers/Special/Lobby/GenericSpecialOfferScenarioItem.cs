@@ -7,6 +7,8 @@ public class GenericSpecialOfferScenarioItem : SpecialOfferLobbyItem, ITagNamePr
 {
     public string TagName => "offers";
 
+    public override bool IsPopupScenario => OfferModel is { } offer && CheckIfPopupScenario(offer);
+
     /// <summary>Days are those of UTC.</summary>
     public static bool ShouldOpenPopup(SpecialOfferModel offer) => offer.offerPeriodicType switch
     {
@@ -14,8 +16,6 @@ public class GenericSpecialOfferScenarioItem : SpecialOfferLobbyItem, ITagNamePr
         OfferPeriodicType.Day => DateTimeProvider.UtcNow.Date > offer.userData.LastOpenedTime.Date,
         _ => !offer.IsPopupOpened,
     };
-
-    public override bool IsPopupScenario => OfferModel is { } offer && CheckIfPopupScenario(offer);
 
     /// <summary>Without an offer it runs once, to leave the queue. For the store's prices it waits.</summary>
     public override bool CheckCondition() => (offerModel = OfferModel) is not { } offer

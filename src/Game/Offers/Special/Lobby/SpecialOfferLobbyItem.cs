@@ -23,8 +23,6 @@ public abstract class SpecialOfferLobbyItem : AbstractScenarioItem
 
     protected bool CheckIfWillShowIcon => OfferIconRef is { IsEmpty: false };
 
-    static int GetCurrentLevel() => AdAudience.Levels.GetUserLevel() - 1;
-
     /// <summary>The first that fits the player, else the first of all.</summary>
     public static Segment GetSegment(Segment[] segments) =>
         Array.Find(segments, static segment => segment.Fits(AdAudience.Profile, GetCurrentLevel())) ?? segments[0];
@@ -60,4 +58,6 @@ public abstract class SpecialOfferLobbyItem : AbstractScenarioItem
             OpenSpecialOfferPopup(Named(offer.name) ?? offer);
         }
     }
+
+    static int GetCurrentLevel() => AdAudience.Levels.GetUserLevel() - 1;
 }

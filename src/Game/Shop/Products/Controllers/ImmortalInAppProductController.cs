@@ -27,8 +27,17 @@ public sealed class ImmortalInAppProductController : Component, IInAppProductCon
         Events.Tell(done, false);
     }
 
+    /// <summary>The same, answered by the call itself.</summary>
+    public bool Purchase(ProductModel? product)
+    {
+        var isBought = false;
+        TryPurchaseProduct(product, answer => isBought = answer);
+        return isBought;
+    }
+
     /// <summary>It begins when somebody waits for it, who hears of the outcome a frame after it.</summary>
-    public CoroutineTask<bool> TryPurchaseProductWithResult(ProductModel? product) => new(() => DoTryPurchase(product));
+    public CoroutineTask<bool> TryPurchaseProductWithResult(ProductModel? product) =>
+        new(() => CoroutineTask<bool>.FromResult(Purchase(product)));
 
     protected override void Wake()
     {
@@ -40,12 +49,4 @@ public sealed class ImmortalInAppProductController : Component, IInAppProductCon
     }
 
     void TellFailed(BaseProductController sender) => Events.Tell(OnPurchasingFailed, sender);
-
-    IEnumerator DoTryPurchase(ProductModel? product)
-    {
-        bool? result = null;
-        TryPurchaseProduct(product, isBought => result = isBought);
-        while (result is null) yield return null;
-        yield return result.Value;
-    }
 }

@@ -14,20 +14,19 @@ public sealed class DailyQuestsUnlockedPopupScenario(DailyQuestsManager dqm, Dai
 
     public override bool IsRemovable => true;
 
+    public override bool IsPopupScenario => true;
+
     /// <summary>Not right after the seventh gift: the new week begins tomorrow.</summary>
     bool NeedToShow => dqm.Config.DailyQuestsEnabled && dqm.GetLoginCalendarState() is { cycleDay: 1 } && dqm.SecondsUntilLoginDay == 0
         && !dqm.TutorialShownNewCyclePopup
         && TutorialsFeature.AreShown && Resolver.Find<TutorialManager>() is not { TutorialsCompleted.Value: false };
-
-    public override bool IsPopupScenario => true;
 
     public override bool CheckCondition() => NeedToShow;
 
     public override void Execute() => Run(Show());
 
     protected override void Wake() => this.Follow(UpdateConditions)
-        .Event(look => dqm.OnLoginCalendarStateChanged += look, look => dqm.OnLoginCalendarStateChanged -= look)
-        .Event(look => dqm.OnDayStateChanged += look, look => dqm.OnDayStateChanged -= look);
+        .Event(dqm, nameof(dqm.OnLoginCalendarStateChanged)).Event(dqm, nameof(dqm.OnDayStateChanged));
 
     void UpdateConditions()
     {

@@ -33,19 +33,8 @@ public sealed class DailyQuestsWidget : Component
             new TickingClock(Type.Number(27, Palette.SaffronHi).Lifted(), static () => NextReset.Midnight.SecondsLeft)
                 .Build(Box.At(-30, 149, 180, 38)),
         ]);
-        this.Follow(Refresh).Language().Event(
-            show =>
-            {
-                _manager.OnDayStateChanged += show;
-                _manager.OnRedDotChanged += show;
-                _manager.OnConfigChanged += show;
-            },
-            show =>
-            {
-                _manager.OnDayStateChanged -= show;
-                _manager.OnRedDotChanged -= show;
-                _manager.OnConfigChanged -= show;
-            });
+        this.Follow(Refresh).Language().Event(_manager, nameof(_manager.OnDayStateChanged))
+            .Event(_manager, nameof(_manager.OnRedDotChanged)).Event(_manager, nameof(_manager.OnConfigChanged));
     }
 
     protected override void Update()

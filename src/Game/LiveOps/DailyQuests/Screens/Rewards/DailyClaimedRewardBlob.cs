@@ -5,9 +5,6 @@ namespace Spindrift.LiveOps;
 /// <summary>The calendar of seven gifts, and the panel that presents the one that was just claimed.</summary>
 public sealed class DailyClaimedRewardBlob : Component
 {
-    const int Columns = 4;
-    const float CellWidth = 232, CellHeight = 288, StepX = 256, StepY = 322;
-
     readonly DailyQuestsManager _manager = Resolver.Need<DailyQuestsManager>();
     readonly LoginCalendarDayView[] _days;
     readonly Label _claimedDay = Type.Action(56, Palette.White).Says();
@@ -42,10 +39,7 @@ public sealed class DailyClaimedRewardBlob : Component
     {
         var calendar = this.In(box);
         for (var i = 0; i < _days.Length; i++)
-        {
-            var width = i == _days.Length - 1 ? CellWidth + StepX : CellWidth;
-            calendar.Add(_days[i].Build(Box.At(i % Columns * StepX, i / Columns * StepY, width, CellHeight)));
-        }
+            calendar.Add(_days[i].Build(LoginCalendarDayView.PlaceOf(i, width: 232, stepX: 256, stepY: 322)));
         calendar.Add(_claim = new PushButton { IsDisplay = true, TextSize = 92, Breathes = true, Clicked = ClaimToday }
             .At(210, 666, 580, 152).Named("ClaimDay").Key("claim"));
         calendar.Add(_countdown = new("Countdown", Box.At(210, 666, 580, 160))

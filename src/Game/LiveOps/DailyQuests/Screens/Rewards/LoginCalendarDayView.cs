@@ -3,6 +3,9 @@ namespace Spindrift.LiveOps;
 /// <summary>A day of the calendar: to come, ready, or taken. Only one that is ready takes a tap.</summary>
 public sealed class LoginCalendarDayView(int dayNumber, Action<int, ProductModel?> onClaim) : Component
 {
+    internal const float Height = 288;
+
+    const int Columns = 4;
     const float ReadyPulseScale = 1.05f, ReadyPulseDuration = 0.6f, Radius = 36;
 
     internal static readonly Paint Sea = new(Color.Hex("#22697A"), Color.Hex("#0F3443"));
@@ -35,6 +38,11 @@ public sealed class LoginCalendarDayView(int dayNumber, Action<int, ProductModel
     }
 
     public void Claim() => onClaim(dayNumber, _reward.Value);
+
+    /// <summary>In a week of two rows, whose last day takes two places.</summary>
+    /// <param name="day">From 0.</param>
+    internal static Box PlaceOf(int day, float width, float stepX, float stepY) => Box.At(
+        day % Columns * stepX, day / Columns * stepY, day == LoginCalendarState.Days - 1 ? width + stepX : width, Height);
 
     internal SceneObject Build(Box box)
     {

@@ -1,7 +1,6 @@
-using Spindrift.Meta;
 using Spindrift.Shop;
 
-namespace Spindrift.Offers;
+namespace Spindrift.Meta;
 
 /// <summary>
 /// Hands the player a product: <c>Popups.Open&lt;RewardPopup&gt;(popup => popup.ObjectiveInit("gift"))</c>. It is granted as the
@@ -15,7 +14,6 @@ public class RewardPopup : PlinthUIPopup, IValueObservable<ProductModel?>
     public string showPopupSound = SoundNames.Reward, closePopupSound = SoundNames.BoosterReceived;
 
     List<ContainerRewardItemView> _cards = [];
-    IUIFreezeResourceController? topPanel;
     bool _isClaimed;
 
     public RewardPopup() => _blackout = false;
@@ -64,7 +62,7 @@ public class RewardPopup : PlinthUIPopup, IValueObservable<ProductModel?>
         ProductModel = product is string name ? Products.Named(name) : product as ProductModel;
         if (ProductModel is not { ApplicableModifications.Count: > 0 }) return false;
         _cards = Stage.Lay(ProductModel.Gives());
-        (topPanel = Resolver.Find<IUIFreezeResourceController>())?.FreezeAll();
+        Stage.HoldCounters();
         IsRefused = doPurchase && !PurchaseProduct();
         return !IsRefused;
     }
@@ -77,27 +75,18 @@ public class RewardPopup : PlinthUIPopup, IValueObservable<ProductModel?>
     }
 
     /// <summary>Whether the player has got it.</summary>
-    protected virtual bool PurchaseProduct()
-    {
-        var isGranted = false;
-        Resolver.Need<ImmortalInAppProductController>().TryPurchaseProduct(ProductModel, answer => isGranted = answer);
-        return isGranted;
-    }
+    protected virtual bool PurchaseProduct() => Resolver.Need<ImmortalInAppProductController>().Purchase(ProductModel);
 
     protected override SceneObject Layout()
     {
         Stage.Claim.Clicked = onCloseButton;
-        hidePopupEventHandler += _ => ReleaseCounters();
+        hidePopupEventHandler += _ => Stage.ReleaseCounters();
         return Stage.Object.With(rewardAnimation ??= new Delivery(this));
     }
 
     protected override void Start()
     {
-        if (CurrentPopupState == PopupState.Closed) return;
-        Stage.Selector.SetScale();
-        Stage.Shine();
-        Stage.Claim.Object.PopIn(delay: 0.4f);
-        Run(Stage.Deal(_cards));
+        if (!IsClosed) Run(Stage.Present(_cards));
     }
 
     /// <summary>One that was covered in the middle of its show goes on from its end.</summary>
@@ -112,14 +101,8 @@ public class RewardPopup : PlinthUIPopup, IValueObservable<ProductModel?>
     IEnumerator StartAnimationAndClose()
     {
         if (Life.Alive(rewardAnimation)) yield return rewardAnimation.Do();
-        ReleaseCounters();
+        Stage.ReleaseCounters();
         base.onCloseButton();
-    }
-
-    void ReleaseCounters()
-    {
-        topPanel?.UnfreezeAll();
-        topPanel = null;
     }
 
     sealed class Delivery(RewardPopup popup) : AbstractAsyncAction

@@ -1,4 +1,4 @@
-namespace Spindrift.Analytics;
+namespace Spindrift.Engagement;
 
 public static class ReferrerAccessor
 {
