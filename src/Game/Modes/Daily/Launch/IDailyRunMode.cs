@@ -3,8 +3,6 @@ namespace Spindrift.Modes;
 /// <summary>Infinite or Time Attack, for whatever serves both alike.</summary>
 public interface IDailyRunMode
 {
-    event Action? OnConfigChanged;
-
     DailyRunConfig Config { get; }
 
     DailyRunProgress Progress { get; }
