@@ -19,6 +19,9 @@ public abstract class DailyMode(ServerJsonParametersManager serverParameters) : 
 
     public abstract DailyRewards Rewards { get; }
 
+    /// <summary>Not every mode reports.</summary>
+    public virtual DailyAnalytics? Analytics => null;
+
     protected bool LeaderboardsReady { get; private set; }
 
     /// <summary>Also without a league, which only lends the bots their names and faces.</summary>
@@ -38,13 +41,6 @@ public abstract class DailyMode(ServerJsonParametersManager serverParameters) : 
     {
         if (IsEnabled) Progress.CheckPeriodReset(InfiniteClock.UtcNow);
     }
-
-    /// <summary>For the analytics of the mode, as are the next two.</summary>
-    protected internal virtual void ReportDayResult(InfiniteDayResult result) { }
-
-    protected internal virtual void ReportClaim(InfiniteDayResult result) { }
-
-    protected internal virtual void ReportLogin(bool success) { }
 
     protected virtual void OnLeaderboardsInitialized() { }
 

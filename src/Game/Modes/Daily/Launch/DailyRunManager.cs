@@ -20,7 +20,7 @@ public abstract class DailyRunManager<TConfig, TProgress, TRun> : DailyMode<TCon
 
     public abstract DailyAttempts Attempts { get; }
 
-    public abstract DailyAnalytics Analytics { get; }
+    public abstract override DailyAnalytics Analytics { get; }
 
     public TRun? CurrentRun { get; private set; }
 
@@ -50,8 +50,6 @@ public abstract class DailyRunManager<TConfig, TProgress, TRun> : DailyMode<TCon
         return _launch.Start(Prepare(isCharged: !ignoreAttemptLimit));
     }
 
-    public abstract void ShowRunResult();
-
     public abstract IEnumerable<RingModel> PreviewRings();
 
     public void RequestPlayAgain() => _playAgain.IsSet = true;
@@ -79,12 +77,6 @@ public abstract class DailyRunManager<TConfig, TProgress, TRun> : DailyMode<TCon
         _launch.Starting += intro.OnRunStarting;
         _launch.Failed += intro.Hide;
     }
-
-    protected internal override void ReportDayResult(InfiniteDayResult result) => Analytics.DayResult(result);
-
-    protected internal override void ReportClaim(InfiniteDayResult result) => Analytics.RewardClaimed(result);
-
-    protected internal override void ReportLogin(bool success) => Analytics.GpgsLogin(success);
 
     protected abstract void ShowWindow();
 

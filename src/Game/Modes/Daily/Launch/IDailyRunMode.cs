@@ -20,8 +20,6 @@ public interface IDailyRunMode
 
     bool IsLoaded { get; }
 
-    bool IsEnabled { get; }
-
     bool IsUnlocked { get; }
 
     bool IsRunInProgress { get; }
@@ -40,9 +38,6 @@ public interface IDailyRunMode
 
     /// <summary>Whether its level is being entered. Nothing is paid until play begins there.</summary>
     bool StartRun(bool ignoreAttemptLimit);
-
-    /// <summary>That of <see cref="CurrentRun"/>, over its level. The lobby follows, also when it cannot be shown.</summary>
-    void ShowRunResult();
 
     /// <summary>Today's rings as they look. Their hit points mean nothing, and nothing is stored.</summary>
     IEnumerable<RingModel> PreviewRings();
