@@ -35,7 +35,7 @@ public sealed partial class DungeonManager : ModeManager, IDungeonLauncher
     public DungeonRewardGrant? LastGrant { get; private set; }
 
     public override bool IsUnlocked =>
-        IsEnabled && ModeUnlock.IsReached(DungeonConfig.BlockKey, _levels, Config.UnlockRuns, Config.UnlockLevel, openedBefore: false);
+        IsEnabled && ModeUnlock.IsReached(DungeonConfig.BlockKey, _levels, Config.UnlockRuns, Config.UnlockLevel);
 
     public bool IsAvailable => IsUnlocked;
 

@@ -53,7 +53,7 @@ public sealed partial class DungeonMapManager : ModeManager
     public bool HasRun => CurrentRun is { IsFinished: false };
 
     public override bool IsUnlocked =>
-        IsEnabled && ModeUnlock.IsReached(DungeonMapConfig.BlockKey, _levels, Config.UnlockRuns, Config.UnlockLevel, openedBefore: false);
+        IsEnabled && ModeUnlock.IsReached(DungeonMapConfig.BlockKey, _levels, Config.UnlockRuns, Config.UnlockLevel);
 
     public bool NeedsTutorial => IsLoaded && Config.Tutorial.Enabled && !Progress.Data.tutorialDone;
 

@@ -25,7 +25,7 @@ public abstract class DailyRunManager<TConfig, TProgress, TRun> : DailyMode<TCon
     public TRun? CurrentRun { get; private set; }
 
     public override bool IsUnlocked =>
-        IsEnabled && ModeUnlock.IsReached(_modeKey, _levelManager, Config.UnlockRuns, Config.UnlockLevel, openedBefore: false);
+        IsEnabled && ModeUnlock.IsReached(_modeKey, _levelManager, Config.UnlockRuns, Config.UnlockLevel);
 
     public bool IsRunInProgress => CurrentRun is { IsFinished: false };
 
