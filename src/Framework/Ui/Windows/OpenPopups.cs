@@ -13,6 +13,14 @@ public sealed class OpenPopups : IOpenPopupsRegistry
 
     public IUIDisplayWindow? TopWindow => _open.Count > 0 ? _open[^1] : null;
 
+    /// <summary>The one of a kind, while it is open.</summary>
+    public T? Find<T>() where T : class, IUIDisplayWindow
+    {
+        foreach (var window in _open)
+            if (window is T found) return found;
+        return null;
+    }
+
     public void CloseAll()
     {
         foreach (var window in _open.ToArray().Reverse()) window.HideWindow();

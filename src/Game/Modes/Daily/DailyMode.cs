@@ -6,18 +6,9 @@ namespace Spindrift.Modes;
 /// A mode whose best score of the day is ranked, and paid by its place when the day is over. It is loaded, then its tables are
 /// initialised; from there on finished days and weeks settle by themselves. Screens need nothing but this to serve any of them.
 /// </summary>
-public abstract class DailyMode
+public abstract class DailyMode(ServerJsonParametersManager serverParameters) : ModeManager(serverParameters)
 {
-    readonly ServerJsonParameters _parameters;
     bool _isSettling;
-
-    protected DailyMode(ServerJsonParametersManager serverParameters)
-    {
-        _parameters = serverParameters[ServerParameterTypes.Parameters];
-        _parameters.ChangedEvent += OnServerParametersChanged;
-    }
-
-    public event Action? OnConfigChanged;
 
     /// <summary>There once it is loaded, as is the progress. Another one after every change of the document.</summary>
     public abstract DailyConfig Config { get; }
@@ -28,26 +19,10 @@ public abstract class DailyMode
 
     public abstract DailyRewards Rewards { get; }
 
-    public bool IsLoaded { get; private set; }
-
-    /// <summary>As the document said at the load: a mode neither comes nor goes while the game runs.</summary>
-    public bool IsEnabled { get; private set; }
-
-    public abstract bool IsUnlocked { get; }
+    /// <summary>Not every mode reports.</summary>
+    public virtual DailyAnalytics? Analytics => null;
 
     protected bool LeaderboardsReady { get; private set; }
-
-    public IEnumerator LoadAsync()
-    {
-        while (!_parameters.IsLoaded) yield return null;
-        Configure(_parameters.Data);
-        LoadState();
-        (IsEnabled, IsLoaded) = (Config.Enabled, true);
-        if (!IsEnabled) yield break;
-        RefreshPeriod();
-        DateTimeProvider.OnDateTimeChanged += RefreshPeriod;
-        OnLoaded();
-    }
 
     /// <summary>Also without a league, which only lends the bots their names and faces.</summary>
     public void InitializeLeaderboards(LeaderboardManager? leaderboardManager)
@@ -67,27 +42,12 @@ public abstract class DailyMode
         if (IsEnabled) Progress.CheckPeriodReset(InfiniteClock.UtcNow);
     }
 
-    /// <summary>For the analytics of the mode, as are the next two.</summary>
-    protected internal virtual void ReportDayResult(InfiniteDayResult result) { }
-
-    protected internal virtual void ReportClaim(InfiniteDayResult result) { }
-
-    protected internal virtual void ReportLogin(bool success) { }
-
-    /// <summary>Only when it is enabled. The day is today's.</summary>
-    protected virtual void OnLoaded() { }
-
     protected virtual void OnLeaderboardsInitialized() { }
 
-    private protected abstract void Configure(GameParametersCollection parameters);
-
-    private protected abstract void LoadState();
-
-    void OnServerParametersChanged()
+    private protected override void OnLoaded()
     {
-        if (!IsLoaded || !_parameters.IsLoaded) return;
-        Configure(_parameters.Data);
-        Events.Tell(OnConfigChanged);
+        RefreshPeriod();
+        DateTimeProvider.OnDateTimeChanged += RefreshPeriod;
     }
 
     void ProcessPendingResults()
@@ -121,7 +81,7 @@ public abstract class DailyMode<TConfig, TProgress>(ServerJsonParametersManager 
 
     protected abstract TProgress LoadProgress();
 
-    private protected sealed override void Configure(GameParametersCollection parameters) => _config = ReadConfig(parameters);
+    private protected sealed override bool Configure(GameParametersCollection parameters) => (_config = ReadConfig(parameters)).Enabled;
 
     private protected sealed override void LoadState() => _progress = LoadProgress();
 }

@@ -13,7 +13,8 @@ public static class ModeUnlock
 
     public static bool ByRetention => Resolver.Find<IUserEngagementInfo>()?.Retention() >= RetentionDays;
 
-    public static bool IsReached(string modeKey, ILevelManager? levelManager, int unlockRuns, int legacyUserLevel, bool openedBefore)
+    public static bool IsReached(string modeKey, ILevelManager? levelManager, int unlockRuns, int legacyUserLevel,
+        bool openedBefore = false)
     {
         var prefs = Resolver.Find<IPrefs>();
         var unlocked = FlagsOf(modeKey)[0];

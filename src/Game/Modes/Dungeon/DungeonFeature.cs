@@ -22,11 +22,7 @@ sealed class DungeonFeature : Feature
 
     public override void AfterLoads()
     {
-        if (!_manager.IsEnabled || DungeonGameMode.IsMap) return;
-        _ = _manager.IsUnlocked;    // the first look decides whether the player's level opens it, so it must not wait for a later day
-        var tickets = TicketMode.Of(TicketShopKind.Dungeon);
-        tickets.IsVisible = () => _manager.IsUnlocked;
-        TicketAccessPopup.AddDestination(TicketAccessPopup.Destination.Dungeon, tickets.IsVisible, DungeonWindow.Show);
+        if (_manager.IsEnabled && !DungeonGameMode.IsMap) _manager.JoinTickets(TicketShopKind.Dungeon, DungeonWindow.Show);
     }
 
     public override void AddTo(LobbyLayers lobby)

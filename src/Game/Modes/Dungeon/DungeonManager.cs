@@ -3,24 +3,17 @@ using Spindrift.Level;
 namespace Spindrift.Modes;
 
 /// <summary>The staged dungeon, for players who have no dungeon map: begins its runs, and pays them.</summary>
-public sealed partial class DungeonManager : IDungeonLauncher
+public sealed partial class DungeonManager : ModeManager, IDungeonLauncher
 {
-    const string ModeKey = "dungeon";
-
-    readonly ServerJsonParameters _parameters;
     readonly ILevelManager? _levels;
     readonly PersistentPrefsManager? _prefs;
-    readonly PendingFlag _returnToWindow = new();
 
-    public DungeonManager(ServerJsonParametersManager parameters, ILevelManager? levels, PersistentPrefsManager? prefs)
+    public DungeonManager(ServerJsonParametersManager parameters, ILevelManager? levels, PersistentPrefsManager? prefs) : base(parameters)
     {
-        (_parameters, _levels, _prefs) = (parameters[ServerParameterTypes.Parameters], levels, prefs);
+        (_levels, _prefs) = (levels, prefs);
         (Entries, Rewards) = (new DungeonEntries(this), new DungeonRewards(this));
-        _parameters.ChangedEvent += OnServerParametersChanged;
         OnLaunchFailed += DropFailedLaunch;
     }
-
-    public event Action? OnConfigChanged;
 
     /// <summary>Its level is about to be entered.</summary>
     public event Action<DungeonRunSession>? OnRunCreated;
@@ -28,7 +21,6 @@ public sealed partial class DungeonManager : IDungeonLauncher
     /// <summary>It has been paid by then.</summary>
     public event Action<DungeonRunSession>? OnRunFinished;
 
-    /// <summary>Like <see cref="Progress"/>, only once it <see cref="IsLoaded"/>.</summary>
     public DungeonConfig Config { get; private set; } = null!;
 
     public DungeonProgress Progress { get; private set; } = null!;
@@ -37,31 +29,17 @@ public sealed partial class DungeonManager : IDungeonLauncher
 
     public DungeonRewards Rewards { get; }
 
-    public bool IsLoaded { get; private set; }
-
-    /// <summary>As it was when the game started.</summary>
-    public bool IsEnabled { get; private set; }
-
     /// <summary>It stays when it has finished.</summary>
     public DungeonRunSession? CurrentRun { get; private set; }
 
     public DungeonRewardGrant? LastGrant { get; private set; }
 
-    public bool ReturnToWindowPending => _returnToWindow.IsSet;
-
-    public bool IsUnlocked => IsEnabled && ModeUnlock.IsReached(ModeKey, _levels, Config.UnlockRuns, Config.UnlockLevel, false);
+    public override bool IsUnlocked =>
+        IsEnabled && ModeUnlock.IsReached(DungeonConfig.BlockKey, _levels, Config.UnlockRuns, Config.UnlockLevel);
 
     public bool IsAvailable => IsUnlocked;
 
     public bool IsRunInProgress => CurrentRun is { IsFinished: false };
-
-    public IEnumerator LoadAsync()
-    {
-        while (!_parameters.IsLoaded) yield return null;
-        Config = DungeonConfig.FromParameters(_parameters.Data);
-        Progress = new DungeonProgress(_prefs);
-        (IsEnabled, IsLoaded) = (Config.Enabled, true);
-    }
 
     /// <summary>Whatever depends on the day or the week begins with this.</summary>
     public void RefreshPeriod()
@@ -78,10 +56,6 @@ public sealed partial class DungeonManager : IDungeonLauncher
         return Enter(run, run.BuildFirstStage());
     }
 
-    public void RequestReturnToWindow() => _returnToWindow.Set();
-
-    public bool ConsumeReturnToWindow() => _returnToWindow.Consume();
-
     /// <summary>For the gallery: the scene of the levels that is built next plays a run, whether the mode is open or not.</summary>
     internal DungeonRunSession Stage(int difficulty)
     {
@@ -95,6 +69,11 @@ public sealed partial class DungeonManager : IDungeonLauncher
     {
         if (CurrentRun is { IsStarted: true } run) run.Finish(won: false, exitedFromMenu: true);
     }
+
+    private protected override bool Configure(GameParametersCollection parameters) =>
+        (Config = DungeonConfig.FromParameters(parameters)).Enabled;
+
+    private protected override void LoadState() => Progress = new DungeonProgress(_prefs);
 
     DungeonRunSession CreateRun(int difficulty, bool ignoreEntryCost)
     {
@@ -123,12 +102,5 @@ public sealed partial class DungeonManager : IDungeonLauncher
         if (CurrentRun is { IsStarted: false }) CurrentRun = null;
         PauseExperience(false);
         RequestReturnToWindow();
-    }
-
-    void OnServerParametersChanged()
-    {
-        if (!IsLoaded || !_parameters.IsLoaded) return;
-        Config = DungeonConfig.FromParameters(_parameters.Data);
-        Events.Tell(OnConfigChanged);
     }
 }

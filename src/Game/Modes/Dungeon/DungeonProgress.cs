@@ -100,7 +100,6 @@ public sealed class DungeonProgress
     public void Save()
     {
         _storage?.Save(_state);
-        Saving.Soon();
         Events.Tell(OnStateChanged);
     }
 }

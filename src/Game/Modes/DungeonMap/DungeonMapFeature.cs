@@ -24,12 +24,9 @@ sealed class DungeonMapFeature : Feature
     public override void AfterLoads()
     {
         if (!_manager.IsEnabled) return;
-        _ = _manager.IsUnlocked;    // the first look decides whether the player's level opens it, so it must not wait for a later day
-        var tickets = TicketMode.Of(TicketShopKind.Dungeon);
-        tickets.IsVisible = () => _manager.IsUnlocked;
+        var tickets = _manager.JoinTickets(TicketShopKind.Dungeon, DungeonMapWindow.Show);
         tickets.Ad = _manager.Tickets;
         tickets.Bought = (_, count, gems) => _manager.Tickets.RecordGemPurchase(count, gems);
-        TicketAccessPopup.AddDestination(TicketAccessPopup.Destination.Dungeon, tickets.IsVisible, DungeonMapWindow.Show);
     }
 
     public override void AddTo(LobbyLayers lobby) => lobby.AddStep(new DungeonMapLobbyScenario(_manager), LobbyTurn.Return);

@@ -8,15 +8,12 @@ namespace Spindrift.Modes;
 /// The dungeon map: begins runs, leads them from stage to stage, and pays them. Each command answers false, or does nothing, when it is
 /// not its time. Whatever belongs together, such as a ticket and its run, changes within one frame and is therefore stored together.
 /// </summary>
-public sealed partial class DungeonMapManager
+public sealed partial class DungeonMapManager : ModeManager
 {
-    const string ModeKey = "dungeon_map";
-
-    readonly ServerJsonParameters _parameters;
     readonly ILevelManager? _levels;
     readonly PersistentPrefsManager? _prefs;
     readonly IDungeonPerkCatalog _catalog;
-    readonly PendingFlag _returnToWindow = new(), _unseenVictory = new();
+    readonly PendingFlag _unseenVictory = new();
     DateTime _checkedDay;
 
     /// <summary>The last run that the player has begun or taken up in this launch.</summary>
@@ -24,11 +21,12 @@ public sealed partial class DungeonMapManager
 
     public DungeonMapManager(
         ServerJsonParametersManager parameters, ILevelManager? levels, PersistentPrefsManager? prefs, IDungeonPerkCatalog catalog)
+        : base(parameters)
     {
-        (_parameters, _levels, _prefs, _catalog) = (parameters[ServerParameterTypes.Parameters], levels, prefs, catalog);
+        (_levels, _prefs, _catalog) = (levels, prefs, catalog);
         (Tickets, Rewards) = (new DungeonMapTickets(this), new DungeonMapRewards(this));
         _manaAd.Changed = Changed;
-        _parameters.ChangedEvent += OnServerParametersChanged;
+        OnConfigChanged += Changed;
         DungeonManager.OnLaunchFailed += DropFailedLaunch;
     }
 
@@ -37,7 +35,6 @@ public sealed partial class DungeonMapManager
 
     public event Action<DungeonMapRun>? OnRunCreated, OnRunFinished;
 
-    /// <summary>Like <see cref="Progress"/> and <see cref="Shop"/>, only once it <see cref="IsLoaded"/>.</summary>
     public DungeonMapConfig Config { get; private set; } = null!;
 
     public DungeonMapProgress Progress { get; private set; } = null!;
@@ -46,11 +43,6 @@ public sealed partial class DungeonMapManager
 
     public DungeonMapRewards Rewards { get; }
 
-    public bool IsLoaded { get; private set; }
-
-    /// <summary>As it was when the game started.</summary>
-    public bool IsEnabled { get; private set; }
-
     public DungeonMapRun? CurrentRun { get; private set; }
 
     /// <summary>The one that ended last, in this launch.</summary>
@@ -58,11 +50,10 @@ public sealed partial class DungeonMapManager
 
     public DungeonMapRewardGrant? LastGrant { get; private set; }
 
-    public bool ReturnToWindowPending => _returnToWindow.IsSet;
-
     public bool HasRun => CurrentRun is { IsFinished: false };
 
-    public bool IsUnlocked => IsEnabled && ModeUnlock.IsReached(ModeKey, _levels, Config.UnlockRuns, Config.UnlockLevel, false);
+    public override bool IsUnlocked =>
+        IsEnabled && ModeUnlock.IsReached(DungeonMapConfig.BlockKey, _levels, Config.UnlockRuns, Config.UnlockLevel);
 
     public bool NeedsTutorial => IsLoaded && Config.Tutorial.Enabled && !Progress.Data.tutorialDone;
 
@@ -76,17 +67,6 @@ public sealed partial class DungeonMapManager
             RefreshDay();
             return Progress.Data;
         }
-    }
-
-    public IEnumerator LoadAsync()
-    {
-        while (!_parameters.IsLoaded) yield return null;
-        ReadParameters();
-        Progress = new DungeonMapProgress(_prefs);
-        (IsEnabled, IsLoaded) = (Config.Enabled, true);
-        if (!IsEnabled) yield break;
-        Progress.Replaced += TakeOverRecord;
-        RestoreRun();
     }
 
     /// <summary>Costs next to nothing while the day stays the same.</summary>
@@ -179,9 +159,19 @@ public sealed partial class DungeonMapManager
     /// <summary>True once for a run that turned out to be won when it was restored.</summary>
     public bool ConsumeUnseenVictory() => _unseenVictory.Consume();
 
-    public void RequestReturnToWindow() => _returnToWindow.Set();
+    private protected override bool Configure(GameParametersCollection parameters)
+    {
+        (Config, _shop) = (DungeonMapConfig.FromParameters(parameters), null);
+        return Config.Enabled;
+    }
 
-    public bool ConsumeReturnToWindow() => _returnToWindow.Consume();
+    private protected override void LoadState() => Progress = new DungeonMapProgress(_prefs);
+
+    private protected override void OnLoaded()
+    {
+        Progress.Replaced += TakeOverRecord;
+        RestoreRun();
+    }
 
     DungeonMapRun CreateRun(DungeonMapRunState state)
     {
@@ -199,7 +189,7 @@ public sealed partial class DungeonMapManager
         {
             // No way leads on from there: left as it is, the run would bar all others for good.
             run.Finish(won: true, "");
-            _unseenVictory.Set();
+            _unseenVictory.IsSet = true;
             RequestReturnToWindow();
         }
         else if (state is { IsInBattle: true, tutorial: true })
@@ -249,15 +239,6 @@ public sealed partial class DungeonMapManager
     {
         if (HasRun) RequestReturnToWindow();
     }
-
-    void OnServerParametersChanged()
-    {
-        if (!IsLoaded || !_parameters.IsLoaded) return;
-        ReadParameters();
-        Changed();
-    }
-
-    void ReadParameters() => (Config, _shop) = (DungeonMapConfig.FromParameters(_parameters.Data), null);
 
     void Changed() => Events.Tell(OnStateChanged);
 }

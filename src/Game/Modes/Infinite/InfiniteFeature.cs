@@ -1,6 +1,5 @@
 using Spindrift.Leaderboards;
 using Spindrift.Meta;
-using Spindrift.Shop;
 
 namespace Spindrift.Modes;
 
@@ -20,7 +19,7 @@ sealed class InfiniteFeature : Feature
 
     public override IEnumerator Load() => _mode.LoadAsync();
 
-    public override void AfterLoads() => _mode.Join(TicketAccessPopup.Destination.Infinite, ModeIntroTutorial.Mode.Infinite);
+    public override void AfterLoads() => _mode.Join(ModeIntroTutorial.Mode.Infinite);
 
     public override void Complete() => _mode.InitializeLeaderboards(Resolver.Find<LeaderboardManager>());
 }

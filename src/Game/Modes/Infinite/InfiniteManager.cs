@@ -51,7 +51,7 @@ public sealed class InfiniteManager : DailyRunManager<InfiniteConfig, InfinitePr
 
     public override IEnumerable<RingModel> PreviewRings() => Rings(DailyRings.PowerNow(), horizon: 1);
 
-    public override void ShowRunResult() => InfiniteResultPopup.Show();
+    public void ShowRunResult() => InfiniteResultPopup.Show();
 
     protected override void ShowWindow() => DailyLook.Infinite.ShowMain();
 

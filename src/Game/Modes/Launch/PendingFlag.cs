@@ -3,9 +3,7 @@ namespace Spindrift.Modes;
 /// <summary>Word that a level leaves for the lobby, such as "again": whoever reads it first takes it away.</summary>
 public sealed class PendingFlag
 {
-    public bool IsSet { get; private set; }
-
-    public void Set() => IsSet = true;
+    public bool IsSet { get; set; }
 
     public bool Consume()
     {

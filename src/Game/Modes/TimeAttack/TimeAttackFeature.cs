@@ -1,6 +1,5 @@
 using Spindrift.Leaderboards;
 using Spindrift.Meta;
-using Spindrift.Shop;
 
 namespace Spindrift.Modes;
 
@@ -20,7 +19,7 @@ sealed class TimeAttackFeature : Feature
 
     public override IEnumerator Load() => _mode.LoadAsync();
 
-    public override void AfterLoads() => _mode.Join(TicketAccessPopup.Destination.TimeAttack, ModeIntroTutorial.Mode.TimeAttack);
+    public override void AfterLoads() => _mode.Join(ModeIntroTutorial.Mode.TimeAttack);
 
     public override void Complete() => _mode.InitializeLeaderboards(Resolver.Find<LeaderboardManager>());
 }

@@ -47,7 +47,7 @@ public sealed class TimeAttackManager : DailyRunManager<TimeAttackConfig, TimeAt
 
     public override IEnumerable<RingModel> PreviewRings() => Rings(horizon: 1);
 
-    public override void ShowRunResult() => TimeAttackResultPopup.Show();
+    public void ShowRunResult() => TimeAttackResultPopup.Show();
 
     protected override void ShowWindow() => DailyLook.TimeAttack.ShowMain();
 

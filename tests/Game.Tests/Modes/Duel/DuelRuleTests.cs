@@ -55,6 +55,19 @@ public sealed class DuelRuleTests : IDisposable
     }
 
     [Fact]
+    public void A_clock_that_is_turned_to_and_fro_gives_no_day_twice()
+    {
+        List<(int Keys, bool HasAdTicket)> days = [];
+        foreach (var turn in (int[])[0, 1, -1, 1])
+        {
+            _clock.Begin += TimeSpan.FromDays(turn);
+            days.Add((DuelStake.TakeKeys(25), DuelAdTicket.IsOffered));
+            if (DuelAdTicket.IsOffered) Resolver.Need<IPrefs>().SetString("duel_ad_ticket_day", DuelAdTicket.TodayKey);
+        }
+        Assert.Equal([(20, true), (20, true), (0, false), (0, false)], days);
+    }
+
+    [Fact]
     public void The_rating_moves_fast_at_first_and_by_what_was_expected()
     {
         Assert.Equal((880, 1120, 2), (DuelRating.ForBot(0.25f), DuelRating.ForBot(2), DuelRating.StrengthFor(3000)));

@@ -32,13 +32,8 @@ public abstract class DailyConfig
 
     public InfinitePlaceReward? GetPlaceReward(int place) => RewardIndex(place) is >= 0 and var index ? PlaceRewards[index] : null;
 
-    public static IReadOnlyList<float> ParseFloats(GameParametersCollection? collection, float[] defaults)
-    {
-        if (collection is not { Count: > 0 }) return defaults;
-        var numbers = new float[collection.Count];
-        for (var i = 0; i < numbers.Length; i++) numbers[i] = collection[i].AsFloat(0);
-        return numbers;
-    }
+    public static IReadOnlyList<float> ParseFloats(GameParametersCollection? collection, float[] defaults) =>
+        ParseList(collection, static item => item.AsFloat(0), () => defaults);
 
     public static IReadOnlyList<T> ParseList<T>(GameParametersCollection? collection, Func<GameParametersCollection, T> factory,
         Func<IReadOnlyList<T>> defaults)

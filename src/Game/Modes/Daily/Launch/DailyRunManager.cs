@@ -1,5 +1,4 @@
 using Spindrift.Meta;
-using Spindrift.Shop;
 
 namespace Spindrift.Modes;
 
@@ -7,7 +6,7 @@ namespace Spindrift.Modes;
 public abstract class DailyRunManager<TConfig, TProgress, TRun> : DailyMode<TConfig, TProgress>, IDailyRunMode
     where TConfig : DailyRunConfig where TProgress : DailyRunProgress where TRun : DailyRunSession
 {
-    readonly PendingFlag _returnToWindow = new(), _playAgain = new(), _launchFailed = new();
+    readonly PendingFlag _playAgain = new(), _launchFailed = new();
     readonly ILevelManager? _levelManager;
     readonly DailyLaunch _launch;
     readonly string _modeKey;
@@ -21,18 +20,16 @@ public abstract class DailyRunManager<TConfig, TProgress, TRun> : DailyMode<TCon
 
     public abstract DailyAttempts Attempts { get; }
 
-    public abstract DailyAnalytics Analytics { get; }
+    public abstract override DailyAnalytics Analytics { get; }
 
     public TRun? CurrentRun { get; private set; }
 
     public override bool IsUnlocked =>
-        IsEnabled && ModeUnlock.IsReached(_modeKey, _levelManager, Config.UnlockRuns, Config.UnlockLevel, openedBefore: false);
+        IsEnabled && ModeUnlock.IsReached(_modeKey, _levelManager, Config.UnlockRuns, Config.UnlockLevel);
 
     public bool IsRunInProgress => CurrentRun is { IsFinished: false };
 
     public bool IsPreparingRun { get; private set; }
-
-    public bool ReturnToWindowPending => _returnToWindow.IsSet;
 
     public bool PlayAgainPending => _playAgain.IsSet;
 
@@ -53,13 +50,9 @@ public abstract class DailyRunManager<TConfig, TProgress, TRun> : DailyMode<TCon
         return _launch.Start(Prepare(isCharged: !ignoreAttemptLimit));
     }
 
-    public abstract void ShowRunResult();
-
     public abstract IEnumerable<RingModel> PreviewRings();
 
-    public void RequestPlayAgain() => _playAgain.Set();
-
-    public bool ConsumeReturnToWindow() => _returnToWindow.Consume();
+    public void RequestPlayAgain() => _playAgain.IsSet = true;
 
     public bool ConsumePlayAgain() => _playAgain.Consume();
 
@@ -72,26 +65,18 @@ public abstract class DailyRunManager<TConfig, TProgress, TRun> : DailyMode<TCon
         return CurrentRun!;
     }
 
-    /// <summary>Makes the mode known to the ticket shop, to rewards that hold its tickets, and to its intro.</summary>
-    internal void Join(TicketAccessPopup.Destination destination, ModeIntroTutorial.Mode explained)
+    /// <summary>Makes the mode known to whatever deals in its tickets, and to its intro.</summary>
+    internal void Join(ModeIntroTutorial.Mode explained)
     {
         if (!IsEnabled) return;
-        _ = IsUnlocked;     // the first look decides whether the player's level opens it, so it must not wait for a later day
-        var tickets = TicketMode.Of(Attempts.Kind);
-        (tickets.IsVisible, tickets.Ad, tickets.Restocked) = (() => IsUnlocked, Attempts, ShowWindow);
+        var tickets = JoinTickets(Attempts.Kind, ShowWindow);
+        (tickets.Ad, tickets.Restocked) = (Attempts, ShowWindow);
         tickets.Bought = (product, amount, _) => Analytics.TicketBought(product, amount);
-        TicketAccessPopup.AddDestination(destination, () => IsUnlocked, ShowWindow);
         if (ModeIntroTutorial.Of(explained) is not { } intro) return;
         intro.m_highlight = static () => Find.First<DailyRunHud>()?.Headline.Object;
         _launch.Starting += intro.OnRunStarting;
         _launch.Failed += intro.Hide;
     }
-
-    protected internal override void ReportDayResult(InfiniteDayResult result) => Analytics.DayResult(result);
-
-    protected internal override void ReportClaim(InfiniteDayResult result) => Analytics.RewardClaimed(result);
-
-    protected internal override void ReportLogin(bool success) => Analytics.GpgsLogin(success);
 
     protected abstract void ShowWindow();
 
@@ -100,7 +85,11 @@ public abstract class DailyRunManager<TConfig, TProgress, TRun> : DailyMode<TCon
     /// <summary>Its attempt was counted and its keys were paid while it was played.</summary>
     protected abstract void RecoverInterruptedRun();
 
-    protected override void OnLoaded() => RecoverInterruptedRun();
+    private protected override void OnLoaded()
+    {
+        base.OnLoaded();
+        RecoverInterruptedRun();
+    }
 
     DailyLaunch.Launch Prepare(bool isCharged)
     {
@@ -116,7 +105,7 @@ public abstract class DailyRunManager<TConfig, TProgress, TRun> : DailyMode<TCon
         }
         CurrentRun.OnFinished += _ =>
         {
-            _returnToWindow.Set();
+            RequestReturnToWindow();
             Leaderboards.OnRunRecorded();
         };
         return new(CurrentRun, Config.Tail.InitialRings);
@@ -125,6 +114,6 @@ public abstract class DailyRunManager<TConfig, TProgress, TRun> : DailyMode<TCon
     void DropFailedLaunch()
     {
         if (CurrentRun is { IsStarted: false }) CurrentRun = null;
-        _launchFailed.Set();
+        _launchFailed.IsSet = true;
     }
 }

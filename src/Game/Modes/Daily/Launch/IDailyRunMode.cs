@@ -3,8 +3,6 @@ namespace Spindrift.Modes;
 /// <summary>Infinite or Time Attack, for whatever serves both alike.</summary>
 public interface IDailyRunMode
 {
-    event Action? OnConfigChanged;
-
     DailyRunConfig Config { get; }
 
     DailyRunProgress Progress { get; }
@@ -21,8 +19,6 @@ public interface IDailyRunMode
     DailyRunSession? CurrentRun { get; }
 
     bool IsLoaded { get; }
-
-    bool IsEnabled { get; }
 
     bool IsUnlocked { get; }
 
@@ -42,9 +38,6 @@ public interface IDailyRunMode
 
     /// <summary>Whether its level is being entered. Nothing is paid until play begins there.</summary>
     bool StartRun(bool ignoreAttemptLimit);
-
-    /// <summary>That of <see cref="CurrentRun"/>, over its level. The lobby follows, also when it cannot be shown.</summary>
-    void ShowRunResult();
 
     /// <summary>Today's rings as they look. Their hit points mean nothing, and nothing is stored.</summary>
     IEnumerable<RingModel> PreviewRings();

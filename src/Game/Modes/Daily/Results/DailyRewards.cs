@@ -60,7 +60,7 @@ public abstract class DailyRewards(DailyMode mode, string grantMode)
                 online = table.IsOnline,
             };
             mode.Progress.AddDayResult(result);
-            mode.ReportDayResult(result);
+            mode.Analytics?.DayResult(result);
         }
         foreach (var week in mode.Progress.PendingWeeks.ToArray())
         {
@@ -92,7 +92,7 @@ public abstract class DailyRewards(DailyMode mode, string grantMode)
         stored.claimed = true;      // first: who hears of the goods may look here
         var grant = reward is null ? null : Pay(reward, stored);
         Store();
-        if (grant != null) mode.ReportClaim(stored);
+        if (grant != null) mode.Analytics?.RewardClaimed(stored);
         return grant;
     }
 

@@ -51,7 +51,7 @@ public abstract partial class DailyLeaderboards
         if (AnyBoard is not { } board) onComplete?.Invoke(false);
         else board.Backend.AuthenticateManually(success =>
         {
-            mode.ReportLogin(success);
+            mode.Analytics?.GpgsLogin(success);
             onComplete?.Invoke(success);
         });
     }

@@ -59,10 +59,6 @@ public sealed class DuelOpponentPerkToast : Component
         else ShowNext();
     }
 
-    static float EaseOutBack(float t) => 1 + 2.70158f * MathF.Pow(t - 1, 3) + 1.70158f * MathF.Pow(t - 1, 2);
-
-    static float EaseOutCubic(float t) => 1 - MathF.Pow(1 - t, 3);
-
     void ShowNext()
     {
         (Showing, m_group.Alpha) = (_queue.TryDequeue(out var card) ? card : null, 0);
@@ -82,8 +78,8 @@ public sealed class DuelOpponentPerkToast : Component
     void Pose()
     {
         float flight = Share(0, FlightDuration), flash = Share(FlashStart, FlashDuration);
-        float way = EaseOutBack(flight), light = flash < 1 ? MathF.Sin(MathF.PI * flash) : 0;
-        var written = EaseOutCubic(Share(LabelStart, LabelDuration));
+        float way = Easing.At(Ease.BackOut, flight), light = flash < 1 ? MathF.Sin(MathF.PI * flash) : 0;
+        var written = Easing.At(Ease.CubicOut, Share(LabelStart, LabelDuration));
         m_group.Alpha = 1 - Share(_holdUntil, FadeDuration);
 
         var icon = m_iconImage.Object;
@@ -92,7 +88,7 @@ public sealed class DuelOpponentPerkToast : Component
         icon.Scale = new Vector3(FlightStartScale + (1 - FlightStartScale) * way + FlashPunch * light);
         m_iconImage.Color = Color.White.Fade(MathF.Min(1, 3 * flight));
 
-        m_glow.Object.Scale = new Vector3(0.6f + (FlashGlowScale - 0.6f) * EaseOutCubic(flash));
+        m_glow.Object.Scale = new Vector3(0.6f + (FlashGlowScale - 0.6f) * Easing.At(Ease.CubicOut, flash));
         (m_glow.Color, m_glow.Enabled) = (Palette.Coral.Fade(light), light > 0);
         m_labelText.Object.Box!.Place = _labelRest - new Vector2(LabelSlide * (1 - written), 0);
         (m_labelText.Color, _plateGroup.Alpha) = (Palette.Lamp.Fade(written), written);

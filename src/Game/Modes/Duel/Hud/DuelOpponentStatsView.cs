@@ -76,6 +76,8 @@ public sealed class DuelOpponentStatsView : Component
     {
         _nextRefresh = Time.UnscaledNow + DpsRefreshSeconds;
         var dps = S.DI<DuelLevelManager>()?.Bot is { } bot ? bot.BaseDamage * DPSCalculateSystem.HitsPerSecond + bot.AbilitiesDps : NoBot;
-        if (dps != _shownDps) _dpsText.Text = Loc.Format("dps_label", (_shownDps = dps) == NoBot ? "—" : FormatCount.GetFormat(dps));
+        if (dps == _shownDps) return;
+        _shownDps = dps;
+        _dpsText.Text = Loc.Format("dps_label", dps == NoBot ? InfiniteFormat.Nothing : FormatCount.GetFormat(dps));
     }
 }

@@ -16,22 +16,12 @@ public sealed class DuelTable : DailyMode<DuelTableConfig, DuelTableProgress>
 
     public override bool IsUnlocked => IsEnabled && Resolver.Find<IDuelUnlockGate>()?.IsUnlocked == true;
 
-    /// <summary>The lobby opens the duel's window again. A rematch takes it back.</summary>
-    public bool ReturnToWindowPending { get; set; }
-
-    public bool ConsumeReturnToWindow()
-    {
-        var wasPending = ReturnToWindowPending;
-        ReturnToWindowPending = false;
-        return wasPending;
-    }
-
     /// <summary>After the rating has taken the duel's outcome, and in the same frame.</summary>
     public void RecordDuel()
     {
         if (!IsEnabled) return;
         Progress.RecordDuel(InfiniteClock.UtcNow, DuelRating.Current);
-        ReturnToWindowPending = true;
+        RequestReturnToWindow();
         if (!LeaderboardsReady) return;
         Leaderboards.OnDuelRecorded();
         RatingLeaderboard.OnRatingChanged();

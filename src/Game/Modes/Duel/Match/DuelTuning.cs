@@ -14,9 +14,11 @@ static class DuelTuning
     {
         get
         {
-            var (kept, document) = (Game.Shared<Kept>(), Resolver.Find<ServerJsonParametersManager>()?["parameters"].Data);
-            if (document != kept.Document) (kept.Document, kept.Block) = (document, document?["duel"] ?? GameParametersCollection.empty);
-            return kept.Block;
+            var (kept, documents) = (Game.Shared<Kept>(), Resolver.Find<ServerJsonParametersManager>());
+            var document = documents?[ServerParameterTypes.Parameters].Data;
+            if (document == kept.Document) return kept.Block;
+            kept.Document = document;
+            return kept.Block = document?[DuelTableConfig.BlockKey] ?? GameParametersCollection.empty;
         }
     }
 }

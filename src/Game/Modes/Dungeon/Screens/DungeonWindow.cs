@@ -12,11 +12,6 @@ public sealed class DungeonWindow : UIDisplayWindow
 
     static readonly Vector2 s_guardian = new(540, 490);
 
-    sealed class Shared
-    {
-        public DungeonWindow? Current;
-    }
-
     readonly DungeonManager _manager = Resolver.Need<DungeonManager>();
     readonly Choice[] _choices = [new(), new(), new()];
     readonly PushButton _start = new() { IsDisplay = true, TextSize = 88, IconSize = 92, Breathes = true };
@@ -26,7 +21,7 @@ public sealed class DungeonWindow : UIDisplayWindow
     Follower _view = null!;
 
     /// <summary>While it is open.</summary>
-    public static DungeonWindow? Current => Game.Shared<Shared>().Current.Live() is { IsHiding: false } window ? window : null;
+    public static DungeonWindow? Current => OpenPopups.Current.Find<DungeonWindow>() is { IsHiding: false } window ? window : null;
 
     public int Difficulty { get; private set; } = 1;
 
@@ -66,16 +61,11 @@ public sealed class DungeonWindow : UIDisplayWindow
 
     protected override void OpenedElement()
     {
-        Game.Shared<Shared>().Current = this;
         _manager.OnRunCreated += OnRunCreated;
         Select(_manager.Progress.LastDifficulty);
     }
 
-    protected override void ClosedElement()
-    {
-        Game.Shared<Shared>().Current = null;
-        _manager.OnRunCreated -= OnRunCreated;
-    }
+    protected override void ClosedElement() => _manager.OnRunCreated -= OnRunCreated;
 
     SceneObject ChoiceButton(Choice choice, int index)
     {

@@ -77,11 +77,7 @@ public sealed class DungeonConfig(GameParametersCollection block, bool enabled =
         };
     }
 
-    static IReadOnlyList<DungeonDifficultyConfig> ParseDifficulties(GameParametersCollection list)
-    {
-        if (list.Count == 0) return DefaultDifficulties;
-        var all = new DungeonDifficultyConfig[list.Count];
-        for (var i = 0; i < all.Length; i++) all[i] = DefaultDifficulties[Math.Min(i, DefaultDifficulties.Count - 1)].With(list[i]);
-        return all;
-    }
+    static IReadOnlyList<DungeonDifficultyConfig> ParseDifficulties(GameParametersCollection list) => list.Count == 0
+        ? DefaultDifficulties
+        : [.. Enumerable.Range(0, list.Count).Select(i => DefaultDifficulties[Math.Min(i, DefaultDifficulties.Count - 1)].With(list[i]))];
 }

@@ -38,7 +38,6 @@ public sealed class DungeonMapProgress
     public void Save()
     {
         _storage?.Save(Data);
-        Saving.Soon();
         Events.Tell(OnStateChanged);
     }
 

@@ -10,17 +10,12 @@ public sealed class DungeonMapWindow : UIDisplayWindow
 
     public static readonly PathAndBundleNamePair Link = Bundled.Link(Bundled.Lobby, "DungeonMapWindow");
 
-    sealed class Shared
-    {
-        public DungeonMapWindow? Current;
-    }
-
     readonly SceneObject _root = new("Screens", Box.Fill());
     SceneObject? _screen;
     bool _closingByCode;
 
     /// <summary>While it is open.</summary>
-    public static DungeonMapWindow? Current => Game.Shared<Shared>().Current.Live();
+    public static DungeonMapWindow? Current => OpenPopups.Current.Find<DungeonMapWindow>();
 
     public Screen Shown { get; private set; }
 
@@ -97,13 +92,11 @@ public sealed class DungeonMapWindow : UIDisplayWindow
 
     protected override void OpenedElement()
     {
-        Game.Shared<Shared>().Current = this;
         if (_screen is null) ShowScreen(Shown);
     }
 
     protected override void ClosedElement()
     {
-        if (Current == this) Game.Shared<Shared>().Current = null;
         if (!InGame || _closingByCode || !Object.Active || Game.IsQuitting) return;
         Manager?.CloseShop();
         Leave(returnToWindow: true);

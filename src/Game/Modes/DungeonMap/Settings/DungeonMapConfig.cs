@@ -36,19 +36,12 @@ public sealed class DungeonMapConfig(GameParametersCollection block)
 
     public int RingsOf(DungeonMapNode node) => Rings.GetValueOrDefault(node.Id, node.DefaultRings);
 
-    internal static IReadOnlyList<float> ParseFloats(GameParametersCollection list, params float[] defaults) =>
-        ParseList(list, defaults, i => MathF.Max(0, list[i].AsFloat(defaults[Math.Min(i, defaults.Length - 1)])));
+    internal static IReadOnlyList<float> ParseFloats(GameParametersCollection list, params float[] defaults) => list.Count == 0
+        ? defaults
+        : [.. Enumerable.Range(0, list.Count).Select(i => MathF.Max(0, list[i].AsFloat(defaults[Math.Min(i, defaults.Length - 1)])))];
 
     internal static IReadOnlyList<string> ParseStrings(GameParametersCollection list, params string[] defaults) =>
-        ParseList(list, defaults, i => list.GetString(i, ""));
-
-    static T[] ParseList<T>(GameParametersCollection list, T[] defaults, Func<int, T> read)
-    {
-        if (list.Count == 0) return defaults;
-        var items = new T[list.Count];
-        for (var i = 0; i < items.Length; i++) items[i] = read(i);
-        return items;
-    }
+        DailyConfig.ParseList(list, static item => item.AsString(""), () => defaults);
 }
 
 /// <summary>Entries of a day that cost no gems.</summary>

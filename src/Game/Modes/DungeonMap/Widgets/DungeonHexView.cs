@@ -86,7 +86,7 @@ public sealed partial class DungeonHexView : Drawable
             State.Completed => Color.Mix(colors.line, Palette.Lamp, 0.7f),
             _ => colors.text,
         };
-        _label.Style = _label.Style with { Size = _label.Size, Color = _label.Color, Outline = IsLit ? 4 : 2, Drop = IsLit ? 4 : 2 };
+        _label.Style = _label.Style with { Outline = IsLit ? 4 : 2, Drop = IsLit ? 4 : 2 };
         _label.Object.In(18, isBoss ? 88 : HexState == State.Current ? 20 : IsLit ? 38 : 32, Width - 36, isBoss ? 46 : 62);
         (_ringCount.Size, _ringCount.Color) = (isBoss ? 30 : 42, HexKind == Kind.White ? Palette.AzureHi : Palette.Lamp);
         _rings.ActiveSelf = IsLit && _ringCount.Text != "";

@@ -89,6 +89,7 @@ public abstract class GameModeRow : Component
 
     void ApplyTexts()
     {
-        if (_standing.Key != "") _info.Text = Loc.Format(_standing.Key, _standing.Value is { } value ? Written(value) : "—");
+        var (key, value) = _standing;
+        if (key != "") _info.Text = Loc.Format(key, value is { } known ? Written(known) : InfiniteFormat.Nothing);
     }
 }

@@ -5,7 +5,7 @@ public sealed class InfiniteWindow(InfiniteManager manager)
 {
     public static readonly PathAndBundleNamePair Link = Bundled.Link(Bundled.Lobby, nameof(InfiniteWindow));
 
-    public static InfiniteWindow? Current => Open<InfiniteWindow>();
+    public static InfiniteWindow? Current => OpenPopups.Current.Find<InfiniteWindow>();
 
     protected override string DayText => InfiniteText.Get("inf_header_date", InfiniteFormat.Date(InfiniteClock.DayKey()));
 

@@ -6,7 +6,7 @@ public sealed class TimeAttackWindow(TimeAttackManager manager)
 {
     public static readonly PathAndBundleNamePair Link = Bundled.Link(Bundled.Lobby, nameof(TimeAttackWindow));
 
-    public static TimeAttackWindow? Current => Open<TimeAttackWindow>();
+    public static TimeAttackWindow? Current => OpenPopups.Current.Find<TimeAttackWindow>();
 
     protected override string DayText =>
         TimeAttackText.Get("ta_header_date", InfiniteFormat.Date(TimeAttackClock.LocalDayKey(TimeAttackClock.UtcNow)));

@@ -8,8 +8,6 @@ public abstract class DailyWindow : UIDisplayWindow
     const string TimerDigitsColor = "#8BF5CB";
     const float Head = 1098;
 
-    sealed class Shown : List<DailyWindow>;
-
     readonly DailyMode _mode;
     readonly DailyLook _look;
     readonly Label _date = Type.Label(36, Palette.Foam).Says(), _timer = Type.Number(36, Palette.Foam).Says();
@@ -19,6 +17,7 @@ public abstract class DailyWindow : UIDisplayWindow
     readonly SceneObject _tabs = new("Tabs", Box.Fill());
     Follower _view = null!;
     string _shownDayKey = "";
+    bool _hearsNews;
 
     protected DailyWindow(DailyMode mode, DailyLook look, DailyPlayTab playTab, Func<InfiniteLeaderboardPeriod, DailyTableTab> tableTab)
     {
@@ -42,8 +41,6 @@ public abstract class DailyWindow : UIDisplayWindow
 
     protected abstract string WeekNoteKey { get; }
 
-    bool IsShown => Game.Shared<Shown>().Contains(this);
-
     public void Select(InfiniteTab tab) => Select(tab, isAnimated: true);
 
     public void RefreshAll() => _view.Refresh();
@@ -57,9 +54,6 @@ public abstract class DailyWindow : UIDisplayWindow
     public void Close() => HideWindow();
 
     public void Login() => Run(SigningIn());
-
-    /// <summary>The open window of a mode.</summary>
-    protected static T? Open<T>() where T : DailyWindow => (T?)Game.Shared<Shown>().Find(static window => window is T);
 
     protected static string Digits(string time) => $"<color={TimerDigitsColor}>{time}</color>";
 
@@ -120,12 +114,12 @@ public abstract class DailyWindow : UIDisplayWindow
         _mode.Progress.MarkWindowOpened();
         _shownDayKey = InfiniteClock.DayKey();
         _mode.Leaderboards.Refresh(force: false);
-        Game.Shared<Shown>().Add(this);     // only now, so that the news above do not each make the tables anew
+        _hearsNews = true;       // only now, so that the news above do not each make the tables anew
         _login.Button.Interactable = true;
         Select(tab, isAnimated: false);
     }
 
-    protected sealed override void ClosedElement() => Game.Shared<Shown>().Remove(this);
+    protected sealed override void ClosedElement() => _hearsNews = false;
 
     void Select(InfiniteTab tab, bool isAnimated)
     {
@@ -140,7 +134,7 @@ public abstract class DailyWindow : UIDisplayWindow
 
     void Show()
     {
-        if (!IsShown) return;
+        if (!_hearsNews) return;
         var top = _login.Show(_mode.Leaderboards.ShouldOfferLogin ? InfiniteText.Get("inf_login_banner") : null);
         _tabs.Box!.OffsetMax = new(0, -top);
         _rewards.Tones = TableTab.RewardsList.IsShown ? Tones.Second : Tones.Neutral;
@@ -156,7 +150,7 @@ public abstract class DailyWindow : UIDisplayWindow
 
     void Tick()
     {
-        if (!IsShown) return;
+        if (!_hearsNews) return;
         if (InfiniteClock.DayKey() is var today && today != _shownDayKey)
         {
             _shownDayKey = today;

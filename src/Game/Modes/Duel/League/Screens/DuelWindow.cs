@@ -5,7 +5,7 @@ public sealed class DuelWindow(DuelTable table)
 {
     public static readonly PathAndBundleNamePair Link = Bundled.Link(Bundled.Lobby, nameof(DuelWindow));
 
-    public static DuelWindow? Current => Open<DuelWindow>();
+    public static DuelWindow? Current => OpenPopups.Current.Find<DuelWindow>();
 
     protected override string DayText => InfiniteText.Get("duel_header_date", InfiniteFormat.Date(InfiniteClock.DayKey()));
 

@@ -48,8 +48,8 @@ public sealed class DuelBridge : IDuelUnlockGate, IDuelOpponentProvider, IDuelLa
         {
             var opened = new Meta.OneTimeFlag(FirstTicketPrefsKey);
             if (!FeatureEnabled) return false;
-            if (!ModeUnlock.IsReached("duel", Resolver.Find<SimpleLevelManager>(), UnlockRuns, LegacyUnlockLevel + 1, opened.IsSet))
-                return false;
+            var levels = Resolver.Find<SimpleLevelManager>();
+            if (!ModeUnlock.IsReached(DuelTableConfig.BlockKey, levels, UnlockRuns, LegacyUnlockLevel + 1, opened.IsSet)) return false;
             if (opened.TrySet() && !CanAfford) _variables.AddCurrency(DuelEconomy.TicketKey, 1, save: true);
             return true;
         }

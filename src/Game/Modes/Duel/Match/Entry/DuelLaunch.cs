@@ -27,9 +27,7 @@ public sealed class DuelLaunch() : ModeLaunch<LevelRingsModel>(InGameScenario.Du
     public void Prepare(LevelRingsModel level, DuelOpponent opponent)
     {
         Opponent = opponent;
-        Hold(level);
-        Resolver.Need<ObsidiaInGameEntry>().Modes[InGameScenario.Duel] = this;
-        Resolver.Need<ILobbyToInGamePasser>().SetScenario(InGameScenario.Duel);
+        Await(level);
     }
 
     public override bool HasLevel(LevelLoader loader) => S.DI<DuelLevelLoader>() is { Level.IsActive: true };

@@ -24,7 +24,14 @@ public sealed class DuelAdTicket : ITicketAd
 
     public static string TodayKey => DuelStake.TodayKey;
 
-    public static bool IsOffered => Resolver.Find<IPrefs>() is { } prefs && prefs.GetString(DayKey) != TodayKey;
+    public static bool IsOffered
+    {
+        get
+        {
+            var taken = Resolver.Find<IPrefs>()?.GetString(DayKey);
+            return taken != null && DailyCounters.TurnDay(ref taken, TodayKey);
+        }
+    }
 
     /// <summary>Not free: ask on events, not in every frame.</summary>
     public static bool CanWatch => IsOffered && Ad.CanWatch;

@@ -2,7 +2,7 @@ namespace Spindrift.Modes;
 
 public static class DuelEconomy
 {
-    public const string TicketKey = "duelTicket", RewardCurrencyKey = Currency.Coins;
+    public const string TicketKey = ModeTickets.Duel, RewardCurrencyKey = Currency.Coins;
     public const int EntryTickets = 1;
 
     public static long Tickets(IGlobalVariables globalVariables) => globalVariables.GetCurrency(TicketKey);

@@ -41,6 +41,17 @@ public static class DuelStake
 
     static IPrefs? Prefs => Resolver.Find<IPrefs>();
 
+    /// <summary>Today, or with the clock set back by a day still the day that was counted last.</summary>
+    static string CountedDay
+    {
+        get
+        {
+            var day = Prefs?.GetString(DayKey) ?? "";
+            DailyCounters.TurnDay(ref day, TodayKey);
+            return day;
+        }
+    }
+
     public static int Round5(float value) => Math.Max(0, (int)MathF.Round(value / 5) * 5);
 
     public static void RecordLevelIncome(float rawCoins)
@@ -67,7 +78,7 @@ public static class DuelStake
     {
         var stake = Stake;
         SetToday(NetKey, DayNet - stake);
-        Prefs?.SetString(EntryDayKey, TodayKey);
+        Prefs?.SetString(EntryDayKey, CountedDay);
         Prefs?.SetInt(EntryStakeKey, stake);
     }
 
@@ -75,7 +86,7 @@ public static class DuelStake
     public static void TakeEntryBack()
     {
         if (Prefs is not { } prefs) return;
-        if (prefs.GetString(EntryDayKey) == TodayKey) SetToday(NetKey, DayNet + prefs.GetInt(EntryStakeKey, 0));
+        if (prefs.GetString(EntryDayKey) == CountedDay) SetToday(NetKey, DayNet + prefs.GetInt(EntryStakeKey, 0));
         prefs.SetString(EntryDayKey, "");
     }
 
@@ -83,7 +94,7 @@ public static class DuelStake
     public static int PayoutForWin()
     {
         var entryDay = Prefs?.GetString(EntryDayKey) ?? "";
-        var carried = entryDay != "" && entryDay != TodayKey ? Prefs!.GetInt(EntryStakeKey, 0) : 0;
+        var carried = entryDay != "" && entryDay != CountedDay ? Prefs!.GetInt(EntryStakeKey, 0) : 0;
         Prefs?.SetString(EntryDayKey, "");
         var (stake, net) = (Stake, DayNet);
         var room = DayNetCap + carried - net;
@@ -109,14 +120,14 @@ public static class DuelStake
         return incomes;
     }
 
-    static int Today(string counter) => Prefs is { } prefs && prefs.GetString(DayKey) == TodayKey ? prefs.GetInt(counter, 0) : 0;
+    static int Today(string counter) => Prefs is { } prefs && prefs.GetString(DayKey) == CountedDay ? prefs.GetInt(counter, 0) : 0;
 
     static void SetToday(string counter, int value)
     {
         if (Prefs is not { } prefs) return;
-        if (prefs.GetString(DayKey) != TodayKey)
+        if (prefs.GetString(DayKey) != CountedDay)
         {
-            prefs.SetString(DayKey, TodayKey);
+            prefs.SetString(DayKey, CountedDay);
             prefs.SetInt(NetKey, 0);
             prefs.SetInt(KeysKey, 0);
         }

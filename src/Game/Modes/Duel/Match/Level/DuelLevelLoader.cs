@@ -12,31 +12,22 @@ public sealed class DuelLevelLoader : Component, ISceneComponent
         RunScene.Shell("DuelLevel", static (ball, ringHp) => new DuelLevelManager { m_player = ball, m_textRingHP = ringHp });
 
     LevelBuilder? levelBuilder;
-    bool isLoading;
 
     public DuelLevelManager Level => duelLevelShell.Get<DuelLevelManager>()!;
 
     public void LoadDuelLevel(LevelRingsModel? model)
     {
-        if (isLoading || model is not { rings.Count: > 0 }) return;
-        isLoading = true;
-        try
-        {
-            var tuning = LevelTuning.Current.generation;
-            duelLevelShell.ActiveSelf = true;
-            (levelBuilder ??= new LevelBuilder(duelLevelShell)).Build(
-                model, tuning.lineMaterial, tuning.slowEffectMaterial, tuning.pictureMaterial);
+        if (model is not { rings.Count: > 0 }) return;
+        var tuning = LevelTuning.Current.generation;
+        duelLevelShell.ActiveSelf = true;
+        (levelBuilder ??= new LevelBuilder(duelLevelShell)).Build(
+            model, tuning.lineMaterial, tuning.slowEffectMaterial, tuning.pictureMaterial);
 
-            // The menus tell of the start only afterwards, and both sides need the workshop's stats and cash now.
-            ControlButtonController.Instance?.GameStarted(BehaviourEvents.StartLevel);
-            GameManager.s_startCash = LevelManager.StartCash(RunUpgrades.StartCash);
-            Level.m_player.SetPosition(StartShare * Level.Rings[0].Scale, 0);
-            Level.ResetForDuel();
-        }
-        finally
-        {
-            isLoading = false;
-        }
+        // The menus tell of the start only afterwards, and both sides need the workshop's stats and cash now.
+        ControlButtonController.Instance?.GameStarted(BehaviourEvents.StartLevel);
+        GameManager.s_startCash = LevelManager.StartCash(RunUpgrades.StartCash);
+        Level.m_player.SetPosition(StartShare * Level.Rings[0].Scale, 0);
+        Level.ResetForDuel();
     }
 
     public void UnloadDuelLevel() => duelLevelShell.ActiveSelf = false;
