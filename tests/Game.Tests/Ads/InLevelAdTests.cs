@@ -122,6 +122,17 @@ public sealed class InLevelAdTests : IDisposable, IQZBillingProvider
         Assert.Equal((1, false), (GameManager.SIncomeCoin, Bubble.IsVisible));
     }
 
+    [Theory]
+    [InlineData(false, Icons.Ad)]
+    [InlineData(true, Icons.Vip)]
+    public void The_bubble_shows_a_film_only_to_who_must_watch_one(bool isVip, string icon)
+    {
+        if (isVip) _bought.Add(PrivilegeProducts.AdFree);
+        Begin(runs: 2, levels: 0);
+        Pass(62);
+        Assert.Equal((true, icon), (Bubble.IsVisible, Bubble.Object.AllBelow<PushButton>(inactive: false).Single().Icon));
+    }
+
     [Fact]
     public void Banner_and_bubble_allocate_nothing()
     {

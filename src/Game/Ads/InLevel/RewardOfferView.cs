@@ -35,14 +35,14 @@ public sealed class RewardOfferView : Component
     Doubling _doubling = null!;
     float _delay, _fade, _cooldown;
     int _shownSeconds;
-    bool _isActive, _isLeaving, _pausedForMenuState, _pausedForDuel, _pausedForInfinite;
+    bool _isActive, _isLeaving, _pausedForMenuState, _pausedForDuel, _isUseless;
 
     /// <summary>It is shown, or fading.</summary>
     public bool IsVisible { get; private set; }
 
     public bool IsPaused => _pausedForMenuState || IsHidden;
 
-    bool IsHidden => _pausedForDuel || _pausedForInfinite;
+    bool IsHidden => _pausedForDuel || _isUseless;
 
     bool IsCoin => m_offerType == RwOfferType.Coin;
 
@@ -91,7 +91,7 @@ public sealed class RewardOfferView : Component
     protected override void Update()
     {
         if (!IsVisible) return;
-        _pausedForInfinite = IsCoin && LevelManager.Instance?.InfiniteSession is { AppliesRewardedCoinX2: false };
+        _isUseless = IsCoin && LevelManager.Instance is { } run && !(run.InfiniteSession?.AppliesRewardedCoinX2 ?? run.GrantsCoinIncome);
         var step = IsPaused && !_isLeaving ? 0 : Time.Delta;
         if (_delay > 0) _delay -= step;
         else _fade = Math.Clamp(_fade + (_isLeaving ? -step : step) / FadeTime, 0, 1);
@@ -107,6 +107,7 @@ public sealed class RewardOfferView : Component
     void Show(bool isBonus)
     {
         (IsVisible, _isLeaving, _isActive) = (true, false, isBonus);
+        _button.Icon = Resolver.Find<IVipAutoRewards>() is { Active: true } ? Icons.Vip : Icons.Ad;     // a VIP need not watch
         _button.Object.ActiveSelf = _button.Interactable = !isBonus;
         _bonus.ActiveSelf = isBonus;
         if (!isBonus) return;

@@ -16,7 +16,7 @@ abstract class AppLovinSource(AppLovinAdvertisingMediatorImplementor mediator, A
     /// <summary>False for news that is none, such as a second close: nobody else is told of it.</summary>
     internal bool Hear(AdNews news)
     {
-        Orbisk.Logger.LogInfo(() => $"[{Name}] OnAd{news.What}Event. adUnitId: {unit}; errorInfo: {news.Error}; adInfo: {news.Info}");
+        Orbisk.Logger.LogInfo(() => $"[{Name}] OnAd{news.What}Event. adUnitId: {unit}; {WordsOf(news)}");
         if (news.What == AdHappening.Clicked) Tell(AdStep.Clicked, news);
         if (news.What == AdHappening.Loaded)
         {
@@ -79,6 +79,14 @@ abstract class AppLovinSource(AppLovinAdvertisingMediatorImplementor mediator, A
 
     /// <summary>Says in the network's place what it should have said.</summary>
     protected void Fail(AdHappening what, string why) => mediator.Hear(new(format, what, LoadedInfo, new(-1, why)));
+
+    static string WordsOf(AdNews news) => news.What switch
+    {
+        AdHappening.Loaded => $"adInfo: {news.Info}; adWaterfall: {news.Info?.TestName}",
+        AdHappening.LoadFailed => $"errorInfo: {news.Error}",
+        AdHappening.DisplayFailed => $"errorInfo: {news.Error}; adInfo: {news.Info}",
+        _ => $"adInfo: {news.Info}",
+    };
 
     void Fail(AdHappening what, Exception e)
     {

@@ -1,3 +1,4 @@
+using Spindrift.Ads;
 using Spindrift.Meta;
 using Spindrift.Modes;
 using Spindrift.Tools;
@@ -73,6 +74,18 @@ public sealed class DungeonMapPlayTests
         new Hand(player.Step).Press(Key.Escape);
         player.Until(static () => LevelManager.Instance is { IsActive: true });
         Assert.Equal("start", State.battleNode);
+    }
+
+    [Fact]
+    public void A_stage_pays_no_coins_and_offers_no_double_ones()
+    {
+        using var player = new Delver();
+        player.Enter();
+        var bubble = RewardedManager.Instance!.m_rewardOffersCoin!;
+        bubble.ShowOffer(0);
+        player.Step();
+        Assert.True(bubble is { IsVisible: true, IsPaused: true });
+        Assert.Empty(bubble.Object.AllBelow<Label>(inactive: false));
     }
 
     [Fact]
