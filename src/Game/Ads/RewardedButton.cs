@@ -66,7 +66,7 @@ public sealed class RewardedButton
     {
         var canWatch = _isOffered && !IsWatching && !RewardedManager.IsVipLimited(_placement);
         var isReady = !canWatch || RewardedManager.Instance?.HasReadyAds(_placement, _refresh) == true;
-        _button.ShowAd(isReady, Resolver.Find<IVipAutoRewards>()?.Active ?? false);
+        _button.ShowAd(isReady);
         _button.Interactable = canWatch && isReady;
         _ticket.Show(canWatch, IsWatching);
     }

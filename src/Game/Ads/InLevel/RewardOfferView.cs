@@ -107,7 +107,7 @@ public sealed class RewardOfferView : Component
     void Show(bool isBonus)
     {
         (IsVisible, _isLeaving, _isActive) = (true, false, isBonus);
-        _button.Icon = Resolver.Find<IVipAutoRewards>() is { Active: true } ? Icons.Vip : Icons.Ad;     // a VIP need not watch
+        _button.Icon = AdLook.Icon;
         _button.Object.ActiveSelf = _button.Interactable = !isBonus;
         _bonus.ActiveSelf = isBonus;
         if (!isBonus) return;

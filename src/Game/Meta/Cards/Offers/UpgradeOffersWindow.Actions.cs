@@ -81,8 +81,7 @@ public partial class UpgradeOffersWindow
             failure();
             yield break;
         }
-        if (Resolver.Find<ISkipitBalanceGate>() is { HasTickets: false, HasShownOfferThisCycle: false } gate
-            && Resolver.Find<IVipAutoRewards>() is not { Active: true })
+        if (Resolver.Find<ISkipitBalanceGate>() is { HasTickets: false, HasShownOfferThisCycle: false } gate && !AdLook.IsVip)
             yield return gate.OpenOfferPopup();
         var initiator = _bonusCardIndex >= 0 ? m_upgradeOfferCards[_bonusCardIndex].Object : m_obtainButton.Object;
         Resolver.Find<IOfferAnalytics>()?.RewardAdsStarted(AdPlacements.BonusCard);

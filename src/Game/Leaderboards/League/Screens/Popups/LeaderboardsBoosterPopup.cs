@@ -58,7 +58,7 @@ public sealed class LeaderboardsBoosterPopup : UIDisplayWindow
     void Refresh()
     {
         var isReady = !_isWatching && _ad is { IsAvailable: true } && _ad.GetReady();
-        _adButton.ShowAd(isReady, VipAd.Active);
+        _adButton.ShowAd(isReady);
         (_adButton.Interactable, _adButton.IsBusy, _sale.IsOffered) = (isReady, _isWatching, !_isWatching);
     }
 
