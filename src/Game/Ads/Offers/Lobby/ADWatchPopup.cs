@@ -22,8 +22,8 @@ public sealed class ADWatchPopup : PlinthUIPopup
                 OfferArt.Rays(0.5f, 0.66f),
                 PackTiles.Heap(Icons.Coin, 6, 150, Box.On(0.5f, 0.67f, 0, 0)),
                 Type.Display(130, Palette.White).Lifted().Says($"+{_reward?.AmountOf(Currency.Coins)}").In(Box.Fill(top: 230, bottom: 24))),
-            Type.BodyLight(42).Tells(align: TextAlign.Centre).In(Box.Across()).Key("ad_watch_text").With(new BalancedLines(800)),
-            _button.In(Box.Of(560, 150)).Key("ad_watch_button"));
+            Type.BodyLight(42).Tells(align: TextAlign.Centre).In(Box.Across()).Key(AdLook.IsVip ? "ad_watch_vip" : "ad_watch_text").With(new BalancedLines(800)),
+            _button.In(Box.Of(560, 150)).Key(AdLook.IsVip ? "claim" : "ad_watch_button"));
     }
 
     protected override void Start() => _ad.Offer(_reward != null);
