@@ -24,8 +24,7 @@ sealed class ClosingRing : Drawable
         var sweep = -360 * Closed;
         if (Closed > 0) painter.Arc(centre, radius, Width, Top, sweep, Palette.Saffron);
         if (Closed >= 1) return;
-        var (sin, cos) = MathF.SinCos((Top + sweep) * MathF.PI / 180);
-        var ball = centre + new Vector2(cos, sin) * radius;
+        var ball = centre + Painter.Direction(Top + sweep) * radius;
         painter.Glow(ball, 70, Paint.Light(Palette.SaffronLo, 0.7f));
         painter.Circle(ball, 17, new Paint(Palette.White, Palette.SaffronHi));
     }
