@@ -6,7 +6,7 @@ using Spindrift.PublisherSdk;
 
 namespace Spindrift.Bench;
 
-/// <summary>A game without a window that plays its first scene on its own, with the real pictures and letters and all of the outside.</summary>
+/// <summary>A game without a window, with the real pictures and letters and all of the outside. It plays a scene on its own.</summary>
 class HeadlessGame : IDisposable
 {
     const float Frame = 1 / 60f;

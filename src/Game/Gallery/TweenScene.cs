@@ -41,8 +41,8 @@ static class TweenScene
         protected override void Start()
         {
             var start = Object.Position;
-            var way = CurvedPath.Bezier(start, start + new Vector3(100, 500, 0), start + new Vector3(700, 500, 0), start + new Vector3(860, 0, 0));
-            Object.MoveAlong(way, 2).Repeat();
+            Vector3 rise = new(100, 500, 0), fall = new(700, 500, 0), end = new(860, 0, 0);
+            Object.MoveAlong(CurvedPath.Bezier(start, start + rise, start + fall, start + end), 2).Repeat();
         }
     }
 }
