@@ -44,13 +44,11 @@ public sealed class RewardedButton
     {
         if (!_isOffered || IsWatching || RewardedManager.Instance is not { } ads) return;
         Watching(true);
-        Resolver.Find<IOfferAnalytics>()?.RewardAdsStarted(_placement);
-        ads.ShowRewarded(_placement, _button.Object, Completed, () => Watching(false));
+        ads.ShowReported(_placement, _button.Object, Completed, () => Watching(false));
     }
 
     void Completed()
     {
-        Resolver.Find<IOfferAnalytics>()?.RewardAdsCompleted(_placement);
         Watching(false);
         _reward();
     }

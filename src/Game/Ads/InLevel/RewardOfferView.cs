@@ -66,8 +66,7 @@ public sealed class RewardOfferView : Component
     {
         if (!_button.Interactable || RewardedManager.Instance is not { } ads) return;
         _button.Interactable = false;
-        Resolver.Find<IOfferAnalytics>()?.RewardAdsStarted(Placement);
-        ads.ShowRewarded(Placement, Object, Completed, () => _button.Interactable = true);
+        ads.ShowReported(Placement, Object, Completed, () => _button.Interactable = true);
     }
 
     protected override void Wake()
@@ -127,7 +126,6 @@ public sealed class RewardOfferView : Component
 
     void Completed()
     {
-        Resolver.Find<IOfferAnalytics>()?.RewardAdsCompleted(Placement);
         var isThere = Life.Alive(this);
         if (IsCoin)
         {

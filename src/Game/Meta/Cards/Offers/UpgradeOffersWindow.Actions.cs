@@ -84,13 +84,11 @@ public partial class UpgradeOffersWindow
         if (Resolver.Find<ISkipitBalanceGate>() is { HasTickets: false, HasShownOfferThisCycle: false } gate && !AdLook.IsVip)
             yield return gate.OpenOfferPopup();
         var initiator = _bonusCardIndex >= 0 ? m_upgradeOfferCards[_bonusCardIndex].Object : m_obtainButton.Object;
-        Resolver.Find<IOfferAnalytics>()?.RewardAdsStarted(AdPlacements.BonusCard);
-        ads.ShowRewarded(AdPlacements.BonusCard, initiator, Claimed, failure);
+        ads.ShowReported(AdPlacements.BonusCard, initiator, Claimed, failure);
 
         void Claimed()
         {
             InterstitialManager.Instance?.ResetBonusCooldown();
-            Resolver.Find<IOfferAnalytics>()?.RewardAdsCompleted(AdPlacements.BonusCard);
             success();
         }
     }
