@@ -1,14 +1,8 @@
-using System.Numerics;
-using Spindrift.App;
 using Spindrift.Core;
 using Spindrift.Engine;
 using Spindrift.Gameplay;
-using Spindrift.Kit;
-using Spindrift.Level;
 using Spindrift.Meta;
 using Spindrift.Modes;
-using Spindrift.Outside;
-using Spindrift.PublisherSdk;
 
 namespace Spindrift.Bench;
 
@@ -16,51 +10,28 @@ namespace Spindrift.Bench;
 /// A run at its busiest, without a window: the ball in the innermost of 34 closed rings that turn, shrink a little and never
 /// break, 300 particles and 30 labels.
 /// </summary>
-sealed class BusyRun : IDisposable
+sealed class BusyRun : HeadlessGame
 {
     const int Rings = 34, Particles = 300, Labels = 30;
-    const float Frame = 1 / 60f;
-
     /// <summary>Those with the most to show: bomb, lightning, burn, slow, frost, saw, shuriken, shock wave.</summary>
     static readonly int[] s_cards = [5, 6, 8, 9, 11, 4, 10, 3];
 
     /// <param name="asDuel">Two balls with five cards each.</param>
-    internal BusyRun(bool withCards = false, bool asDuel = false)
+    internal BusyRun(bool withCards = false, bool asDuel = false) : base(loaded: asDuel ? PrepareDuel : null)
     {
-        Game = Headless(loaded: asDuel ? PrepareDuel : null);
-        Await();
+        AwaitBall();
         if (!asDuel) Enclose();
         Game.Root.Add(Sparks());
         Game.Root.Add(Texts());
-        Await();
-        RaiseBanner(PlayFrame);
+        AwaitBall();
+        RaiseBanner();
         if (withCards) Take(Owner.AddCardAbility, s_cards);
         if (Owner is DuelLevelManager duel)
         {
             Take(duel.AddCardAbility, s_cards[..5]);
             Take(duel.GiveBot, s_cards[^5..]);
         }
-        for (var i = 0; i < 1200; i++) PlayFrame();
-    }
-
-    internal Game Game { get; }
-
-    /// <summary>What the last frame drew.</summary>
-    internal Painter Painter { get; } = new();
-
-    /// <summary>A game that plays its first scene on its own, with the real pictures and letters and all of the outside.</summary>
-    internal static Game Headless(string scene = InGameContext.Name, Action? loaded = null)
-    {
-        var game = Figure.NewGame(new Devices { Sheet = ReadSheet() });
-        Tools.Playthrough.Connected(new SpindriftApp { Scene = scene, Loaded = loaded }).BeginAndLoad();
-        return game;
-    }
-
-    internal static Sheet ReadSheet()
-    {
-        var sheet = new Sheet();
-        SheetFile.Read(Path.Combine(AppContext.BaseDirectory, SheetFile.Name), sheet);
-        return sheet;
+        PlayFrames(1200);
     }
 
     /// <summary>Begins the level anew, with the closed rings in place of its own.</summary>
@@ -71,14 +42,6 @@ sealed class BusyRun : IDisposable
         var level = new LevelRingsModel { rings = [.. Enumerable.Range(0, Rings).Select(Ring)] };
         new LevelBuilder(run.Object).Build(level, new RingMaterial(), null, null);
         run.ResetForLevel();
-    }
-
-    /// <summary>Plays until the banner stands on the screen.</summary>
-    internal static void RaiseBanner(Action playFrame)
-    {
-        OrbiskAdvertising.DisplayBanner("game");
-        for (var i = 0; i < 120; i++) playFrame();
-        if (Find.First<HouseBanner>() is not { IsShown: true }) throw new InvalidOperationException("no banner came");
     }
 
     /// <summary>What all rings together have left: less after every hit.</summary>
@@ -94,25 +57,7 @@ sealed class BusyRun : IDisposable
 
     static IRingLevelOwner Owner => Resolver.Need<IActiveRingLevelOwnerProvider>().Current!;
 
-    /// <summary>Everything up to the graphics card.</summary>
-    internal void PlayFrame()
-    {
-        Game.Step(Frame);
-        Game.View.Fill(Painter);
-    }
-
-    public void Dispose() => Game.Dispose();
-
-    /// <summary>Plays until the ball flies.</summary>
-    void Await()
-    {
-        for (var i = 0; i < 3600; i++)
-        {
-            PlayFrame();
-            if (Owner is LevelManager { IsActive: true } or DuelLevelManager { IsActive: true }) return;
-        }
-        throw new InvalidOperationException("no run began within a minute");
-    }
+    void AwaitBall() => Until(static () => Owner is LevelManager { IsActive: true } or DuelLevelManager { IsActive: true });
 
     static void PrepareDuel() => DuelLaunch.Current.Prepare(
         new LevelRingsModel { rings = [.. Enumerable.Range(0, Rings).Select(Ring)] }, Resolver.Need<DuelBridge>().PickOpponent());

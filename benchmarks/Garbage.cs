@@ -14,9 +14,7 @@ sealed class Garbage(string name, bool atHits, bool withCards = false, bool asDu
         var count = 0;
         for (var i = 0; i < Frames; i++)
         {
-            var (hitPoints, before) = (BusyRun.HitPoints, GC.GetAllocatedBytesForCurrentThread());
-            _run.PlayFrame();
-            var made = GC.GetAllocatedBytesForCurrentThread() - before;
+            var (hitPoints, made) = (BusyRun.HitPoints, _run.WeighFrame());
             if (BusyRun.HitPoints < hitPoints != atHits) continue;
             bytes += made;
             count++;

@@ -23,7 +23,7 @@ sealed class MemoryGrowth() : Figure("memory.growth", "ratio", rounds: 1)
         var folder = Directory.CreateTempSubdirectory();
         try
         {
-            var devices = new Devices { Sheet = BusyRun.ReadSheet(), Storage = new FileStorage(folder.FullName), Log = new NoLog() };
+            var devices = new Devices { Sheet = HeadlessGame.ReadSheet(), Storage = new FileStorage(folder.FullName), Log = new NoLog() };
             using var game = NewGame(devices);
             Playthrough.Connected(new SpindriftApp()).BeginAndLoad();
             var early = HeapAfter(Few);

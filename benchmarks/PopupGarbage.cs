@@ -3,6 +3,7 @@ using Spindrift.Engine;
 using Spindrift.Framework;
 using Spindrift.Gameplay;
 using Spindrift.Kit;
+using Spindrift.Lobby;
 
 namespace Spindrift.Bench;
 
@@ -15,26 +16,22 @@ sealed class PopupGarbage() : Figure("popup.garbage", "bytes")
 {
     const int Claims = 10;
 
-    readonly Painter _painter = new();
-    Game? _game;
+    HeadlessGame? _game;
     GiftPopup? _popup;
 
     protected override double Round()
     {
         _game ??= Open();
-        var labels = _game.Root.AllBelow<Label>(inactive: false);
-        var texts = labels.ConvertAll(static label => label.Text);
+        var texts = new TextWatch(_game.Game.Root);
         var (bytes, quiet, all) = (0L, 0, 0);
         for (var i = 0; i < Claims; i++)
         {
             GiftPopup.Credit();
-            Await(_game, static () => !Saving.IsBusy);
+            _game.Until(static () => !Saving.IsBusy);
             for (var flight = _popup!.Claim(); flight.IsBusy; all++)
             {
-                var before = GC.GetAllocatedBytesForCurrentThread();
-                PlayFrame(_game);
-                var made = GC.GetAllocatedBytesForCurrentThread() - before;
-                if (!HasNews(labels, texts)) (bytes, quiet) = (bytes + made, quiet + 1);
+                var made = _game.WeighFrame();
+                if (!texts.HasNews()) (bytes, quiet) = (bytes + made, quiet + 1);
             }
         }
         if (!_popup!.Object.Active || quiet == all || quiet < all / 4)
@@ -42,39 +39,18 @@ sealed class PopupGarbage() : Figure("popup.garbage", "bytes")
         return (double)bytes / quiet;
     }
 
-    internal static bool HasNews(List<Label> labels, List<string> texts)
+    HeadlessGame Open()
     {
-        var hasNews = false;
-        for (var i = 0; i < labels.Count; i++) (hasNews, texts[i]) = (hasNews || texts[i] != labels[i].Text, labels[i].Text);
-        return hasNews;
-    }
-
-    Game Open()
-    {
-        var game = BusyRun.Headless();
-        Await(game, static () => LevelManager.Instance is { IsActive: true });
+        var game = new HeadlessGame();
+        game.Until(static () => LevelManager.Instance is { IsActive: true });
         var scenes = Resolver.Need<SceneLoaderManager>();
-        scenes.LoadScene("LobbyContext");
-        Await(game, () => !scenes.sceneLoading);
+        scenes.LoadScene(LobbyContext.Name);
+        game.Until(() => !scenes.sceneLoading);
         PopupsList.Add<GiftPopup>();
         Popups.Open<GiftPopup>(popup => _popup = popup);
-        Await(game, () => _popup != null);
-        for (var i = 0; i < 60; i++) PlayFrame(game);
+        game.Until(() => _popup != null);
+        game.PlayFrames(60);
         return game;
-    }
-
-    void Await(Game game, Func<bool> condition)
-    {
-        var until = DateTime.UtcNow.AddMinutes(1);
-        do PlayFrame(game);
-        while (!condition() && DateTime.UtcNow < until);
-        if (!condition()) throw new InvalidOperationException("the game did not get on within a minute");
-    }
-
-    void PlayFrame(Game game)
-    {
-        game.Step(1 / 60f);
-        game.View.Fill(_painter);
     }
 
     sealed class GiftPopup : PlinthUIPopup

@@ -7,7 +7,7 @@ sealed class RunSpeed() : Figure("run.speed", "seconds/second")
 
     protected override double Round()
     {
-        using var game = BusyRun.Headless();
-        return Frames / 60.0 / Time(Frames, _ => game.Step(1 / 60f));
+        using var game = new HeadlessGame();
+        return Frames / 60.0 / Time(Frames, _ => game.Game.Step(1 / 60f));
     }
 }

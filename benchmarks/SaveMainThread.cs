@@ -20,7 +20,8 @@ sealed class SaveMainThread() : Figure("save.main_thread", "ratio")
 
     protected override double Round()
     {
-        using var game = BusyRun.Headless();
+        using var headless = new HeadlessGame();
+        var game = headless.Game;
         PlayAMonth();
         // Features answer the new riches with saves of their own.
         for (var quiet = 0; quiet < 10; quiet = Saving.IsBusy ? 0 : quiet + 1) Frame();

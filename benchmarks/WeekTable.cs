@@ -12,7 +12,7 @@ sealed class WeekTable() : Figure("table.week", "ratio")
 
     protected override double Round()
     {
-        using var game = BusyRun.Headless(LobbyContext.Name, static () => { });
+        using var game = new HeadlessGame(LobbyContext.Name);
         var tables = Resolver.Need<DuelTable>().Leaderboards;
         var saturday = DateTimeProvider.UtcNow = InfiniteClock.NextWeekResetUtc(InfiniteClock.UtcNow).AddHours(-1);
         tables.GetTable(InfiniteLeaderboardPeriod.Week);

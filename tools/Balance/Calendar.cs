@@ -1,5 +1,4 @@
 using Spindrift.Engine;
-using Spindrift.Framework;
 using Spindrift.Gameplay;
 using Spindrift.Meta;
 using Spindrift.Modes;

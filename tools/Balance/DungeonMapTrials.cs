@@ -1,6 +1,5 @@
 using Spindrift.Ads;
 using Spindrift.Engine;
-using Spindrift.Framework;
 using Spindrift.Gameplay;
 using Spindrift.Modes;
 

@@ -1,4 +1,3 @@
-using Spindrift.Framework;
 using Spindrift.Gameplay;
 using Spindrift.Meta;
 

@@ -1,49 +1,8 @@
-using System.Globalization;
 using Spindrift.Core;
 using Spindrift.Engine;
 using Spindrift.Gameplay;
 
 namespace Spindrift.Tools;
-
-/// <summary>One way to play a mode.</summary>
-/// <param name="Play">Plays once, beginning in the lobby of a career that is thrown away afterwards, and notes what came of it.</param>
-public sealed record ModeTrial(string Name, Action<Career, Tally> Play)
-{
-    /// <summary>The place at which the player watches ads, and how many.</summary>
-    public (string Placement, int Count) Ads { get; init; } = ("", 0);
-
-    /// <summary>What is wrong with all that was noted after so many campaign runs, or null.</summary>
-    public Func<Tally, int, string?>? Judge { get; init; }
-}
-
-/// <summary>Figures by the name of their row.</summary>
-public sealed class Tally
-{
-    readonly Dictionary<string, (List<double> Values, bool IsShare)> _rows = [];
-
-    public IEnumerable<string> Rows => _rows.Keys;
-
-    public void Note(string row, double value) => Note(row, value, isShare: false);
-
-    /// <summary>Its row tells how often it was so.</summary>
-    public void Note(string row, bool isSo) => Note(row, isSo ? 1 : 0, isShare: true);
-
-    /// <summary>Ascending.</summary>
-    public double[] Of(string row) => _rows.TryGetValue(row, out var noted) ? [.. noted.Values.Order()] : [];
-
-    public string Cell(string row) => Of(row) is not { Length: > 0 } all ? "-"
-        : _rows[row].IsShare ? string.Create(CultureInfo.InvariantCulture, $"{100 * all.Average():0} %")
-        : string.Create(CultureInfo.InvariantCulture, $"{all[all.Length / 2]:0} ({all[0]:0}-{all[^1]:0})");
-
-    void Note(string row, double value, bool isShare)
-    {
-        lock (_rows)
-        {
-            _rows.TryAdd(row, ([], isShare));
-            _rows[row].Values.Add(value);
-        }
-    }
-}
 
 /// <summary>How a sensible player with workshop and chests fares in the modes, at several points of the campaign.</summary>
 public static class ModeTable

@@ -11,8 +11,8 @@ static class Pictures
     /// <summary>Icons that also stand on buttons, where an outline would be too much. Their names end in "Flat".</summary>
     static readonly string[] s_flat =
     [
-        "ad", "arrowL", "arrowR", "check", "clock", "close", "home", "info", "kindBall", "kindBoost", "kindTrail", "lock", "next", "player", "plus",
-        "refresh", "settings", "takeAll", "up",
+        "ad", "arrowL", "arrowR", "check", "clock", "close", "home", "info", "kindBall", "kindBoost", "kindTrail", "lock", "next", "player",
+        "plus", "refresh", "settings", "takeAll", "up",
     ];
 
     /// <summary>Where the glow's alpha changes its slope, outwards from the centre.</summary>

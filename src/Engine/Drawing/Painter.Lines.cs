@@ -77,7 +77,7 @@ public sealed partial class Painter
     public void Ring(Vector2 centre, float radius, float width, in Paint paint) => Arc(centre, radius, width, 90, -360, paint);
 
     /// <summary>The unit vector that points in a direction given in degrees.</summary>
-    static Vector2 Direction(float degrees)
+    public static Vector2 Direction(float degrees)
     {
         var (sine, cosine) = MathF.SinCos(degrees * MathF.PI / 180);
         return new Vector2(cosine, sine);

@@ -44,13 +44,11 @@ public sealed class RewardedButton
     {
         if (!_isOffered || IsWatching || RewardedManager.Instance is not { } ads) return;
         Watching(true);
-        Resolver.Find<IOfferAnalytics>()?.RewardAdsStarted(_placement);
-        ads.ShowRewarded(_placement, _button.Object, Completed, () => Watching(false));
+        ads.ShowReported(_placement, _button.Object, Completed, () => Watching(false));
     }
 
     void Completed()
     {
-        Resolver.Find<IOfferAnalytics>()?.RewardAdsCompleted(_placement);
         Watching(false);
         _reward();
     }
@@ -66,7 +64,7 @@ public sealed class RewardedButton
     {
         var canWatch = _isOffered && !IsWatching && !RewardedManager.IsVipLimited(_placement);
         var isReady = !canWatch || RewardedManager.Instance?.HasReadyAds(_placement, _refresh) == true;
-        _button.ShowAd(isReady, Resolver.Find<IVipAutoRewards>()?.Active ?? false);
+        _button.ShowAd(isReady);
         _button.Interactable = canWatch && isReady;
         _ticket.Show(canWatch, IsWatching);
     }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Spindrift.Gallery;
 
 /// <summary>Everything that the player operates, on one panel whose height follows from what it holds.</summary>
@@ -7,69 +5,41 @@ static class Controls
 {
     internal static SceneObject Build()
     {
-        var note = new Label { Text = "Nothing touched yet", Style = Kit.Type.BodyLight(), Wraps = true };
-        var group = new ToggleGroup();
-        var (bar, knob) = (new SceneObject("Bar", Box.Fill()) { new Image { Color = Palette.Saffron } }, new SceneObject("Knob", Box.On(0, 0.5f, 56, 56)) { new Image { Color = Palette.Lamp } });
-        var typed = new Label { Style = Kit.Type.Body(36), Align = TextAlign.Left };
-        var list = new SceneObject("List", Box.Across())
-        {
-            new Column { Spacing = 12, Padding = new Insets(16) }, Enumerable.Range(1, 200).Select(i => Row(i, note)),
-        };
+        var (note, group) = (Type.BodyLight().Tells("Nothing touched yet", TextAlign.Centre), new ToggleGroup());
         return new SceneObject("Controls", Box.Fill())
         {
             new Canvas(),
-            new SceneObject("Ground", Box.Fill()) { new Image { Color = Palette.Abyss2 } },
-            new SceneObject("Panel", new Box { SizeDelta = new Vector2(960, 0), FitsHeight = true })
-            {
-                new PanelFace(),
-                new Column { Padding = new Insets(50), Spacing = 30 },
-                new SceneObject("Title", Box.Fit()) { new Label { Text = "Controls", Style = Kit.Type.Display(96).Lifted() } },
-                new SceneObject("Note", Box.Across()) { note },
-                new SceneObject("Buttons", Box.Across(130))
-                {
-                    new Row { Spacing = 24 },
-                    new PushButton("Play", () => note.Text = "Play was clicked, and this text is long enough to need a second line").In(Box.Fill()),
-                    new PushButton("Later", () => note.Text = "Later") { Tones = Tones.Neutral }.In(Box.Fill()),
-                    new PushButton("Off") { Interactable = false }.In(Box.Fill()),
-                },
-                new SceneObject("Toggles", Box.Across(70))
-                {
-                    new Row { Spacing = 30, Pack = Pack.Apart }, group,
-                    Enumerable.Range(0, 4).Select(i => Toggle(i, group)),
-                },
-                new SceneObject("Slider", Box.Across(24)) { new WellFace(), new Slider { Value = 0.6f, Bar = bar, Knob = knob }, bar, knob },
-                new SceneObject("Field", Box.Across(84))
-                {
-                    new WellFace(), new InputField { Label = typed, Limit = 30 }, new SceneObject("Text", Box.Fill(24, 0, 24)) { typed },
-                },
-                new SceneObject("View", Box.Across(560)) { new WellFace(), new ScrollView { Content = list }, list },
-                new SceneObject("Clocks", Box.Fit())
-                {
-                    new Row { Spacing = 30 },
-                    Enumerable.Range(1, 5).Select(i => new SceneObject("Clock", Box.Of(96, 96))
-                    {
-                        new Image { Sprite = Sheet.Current.Find("clock"), Color = Palette.Abyss4 },
-                        new Image { Sprite = Sheet.Current.Find("clock"), FillFrom = FillFrom.Clock, FillAmount = i / 5f },
-                    }),
-                },
-            },
+            new StripFace(Palette.Abyss2).In(Box.Fill()),
+            new PanelFace().In(new Box { SizeDelta = new(960, 0), FitsHeight = true },
+                Type.Display(96).Lifted().Says("Controls").In(Box.Fit()),
+                note.In(Box.Across()),
+                new Row { Spacing = 24 }.In(Box.Across(130),
+                    Says("Play", "Play was clicked, and this text is long enough to need a second line").In(Box.Fill()),
+                    Says("Later", "Later").In(Box.Fill()),
+                    new PushButton("Off") { Interactable = false }.In(Box.Fill())),
+                new Row { Spacing = 30, Pack = Pack.Apart }.In(Box.Across(70),
+                    [.. Enumerable.Range(0, 4).Select(i => new Switch { Group = group, Value = i == 1 }.In(Box.Of(116, 62)))]).With(group),
+                new Slider { Value = 0.6f }.Framed(Box.Across(ToolParts.Height)),
+                ToolParts.Field().Framed("Something to write"),
+                new Column { Spacing = 12, Padding = new Insets(16) }.In(Box.FromTop(), [.. Enumerable.Range(1, 200).Select(Line)])
+                    .Scrolls(Box.Across(560)).With(new WellFace()),
+                new Row { Spacing = 30 }.In(Box.Fit(), [.. Enumerable.Range(1, 5).Select(Clock)]))
+            .With(new Column { Padding = new Insets(50), Spacing = 30 }),
         };
+
+        PushButton Says(string name, string words) => new(name, () => note.Text = words);
+
+        SceneObject Line(int place) => new RowFace().In(Box.Across(80),
+            Type.Number(40).Says($"{place}").In(Box.Of(80, 60)),
+            Type.Body(32).Says("Somebody with a long name", TextAlign.Left).In(Box.Fill()),
+            Type.Number(36).Says($"<sprite name=\"coin\"> {201 - place}K").In(Box.Fit()))
+            .With(new Row { Padding = new Insets(24, 0), Spacing = 20 }).With(new Button(() => note.Text = $"Row {place}"));
     }
 
-    static SceneObject Row(int place, Label note) => new("Row", Box.Across(80))
+    static SceneObject Clock(int fifths)
     {
-        new RowFace(), new Button(() => note.Text = $"Row {place}"), new Row { Padding = new Insets(24, 0), Spacing = 20 },
-        new SceneObject("Place", Box.Of(80, 60)) { new Label { Text = $"{place}", Style = Kit.Type.Number(40) } },
-        new SceneObject("Name", Box.Fill()) { new Label { Text = "Somebody with a long name", Style = Kit.Type.Body(32), Align = TextAlign.Left, Shortens = true } },
-        new SceneObject("Score", Box.Fit()) { new Label { Text = $"<sprite name=\"coin\"> {201 - place}K", Style = Kit.Type.Number(36) } },
-    };
-
-    static SceneObject Toggle(int i, ToggleGroup group) =>
-        new("Toggle", Box.Of(116, 62)) { new ToggleFace(), new Toggle { Group = group, Value = i == 1 }, new Sliding() };
-
-    /// <summary>Shows the state of the toggle beside it.</summary>
-    sealed class Sliding : Component
-    {
-        protected override void Update() => Object.Get<ToggleFace>()!.Value = Object.Get<Toggle>()!.Value ? 1 : 0;
+        var clock = Sheet.Current.Find(Icons.Clock);
+        return new Image { Sprite = clock, Color = Palette.Abyss4 }.In(Box.Of(96, 96))
+            .With(new Image { Sprite = clock, FillFrom = FillFrom.Clock, FillAmount = fifths / 5f });
     }
 }

@@ -3,10 +3,7 @@ namespace Spindrift.Gallery;
 /// <summary>Logs something of each kind, and shows a crash as its developer sees it.</summary>
 static class CrashScene
 {
-    internal static SceneObject Build()
-    {
-        return new SceneObject("Crashes") { FieldScenes.Field(), new CrashReportTest(), new Window() };
-    }
+    internal static SceneObject Build() => new("Crashes") { FieldScenes.Field(), new CrashReportTest(), new Window() };
 
     sealed class Window : Component
     {

@@ -32,11 +32,7 @@ static class FieldScenes
                 : i % 8 == 5 ? (i * 77, 0, RingMarks.Solid) : (i * 137.5f, 34, i % 11 == 0 ? RingMarks.Bomb : 0);
             scene.Add(Ring(material, 2.62f + 0.5f * i, gap, angle, Colors(i), marks, i));
         }
-        for (var i = 0; i < 3; i++)
-        {
-            var (sin, cos) = MathF.SinCos((140 + i * 17) * MathF.PI / 180);
-            scene.Add(new SceneObject("Spike", at: new Vector3(cos, sin, 0) * 2.55f, angle: 230 + i * 17) { new SpikeLook() });
-        }
+        for (var i = 0; i < 3; i++) scene.Add(Spike(2.55f, 140 + i * 17));
         return scene;
     }
 
@@ -85,11 +81,7 @@ static class FieldScenes
             Gradient = colors, Marks = marks, Depth = depth,
         };
         var points = new Vector3[101];
-        for (var i = 0; i <= 100; i++)
-        {
-            var (sin, cos) = MathF.SinCos((gap / 2 + i * (360 - gap) / 100) * MathF.PI / 180);
-            points[i] = new Vector3(cos, sin, 0);
-        }
+        for (var i = 0; i <= 100; i++) points[i] = new Vector3(Painter.Direction(gap / 2 + i * (360 - gap) / 100), 0);
         line.SetPoints(points);
         return new SceneObject("Ring", scale: scale, angle: angle) { line };
     }
@@ -121,18 +113,15 @@ static class FieldScenes
             };
             var ring = Ring(i == 6 ? hit : material, radius, kinds[i] == RingMarks.Solid ? 0 : 40, 45, colors, kinds[i], depth: 1, width);
             ring.Position = place(i);
-            for (var k = 0; i == 3 && k < 3; k++) ring.Add(Tooth(radius, 235 + k * 35));
+            for (var k = 0; i == 3 && k < 3; k++) ring.Add(Spike(0.94f, 190 + k * 35, scale: 1 / MathF.Sqrt(radius * 1.7f)));
             if (i == 9) ring.Add(new SceneObject("Slow") { SlowLine(ring.Get<RingLine>()!) });
             yield return ring;
         }
     }
 
-    static SceneObject Tooth(float radius, float angle)
-    {
-        var (sin, cos) = MathF.SinCos((angle - 45) * MathF.PI / 180);
-        var scale = 1 / MathF.Sqrt(radius * 1.7f);
-        return new SceneObject("Spike", at: new Vector3(cos, sin, 0) * 0.94f, angle: angle + 45, scale: scale) { new SpikeLook() };
-    }
+    /// <summary>Points inwards from a place on a circle.</summary>
+    static SceneObject Spike(float radius, float angle, float scale = 1) =>
+        new("Spike", at: new Vector3(Painter.Direction(angle) * radius, 0), angle: angle + 90, scale: scale) { new SpikeLook() };
 
     static LineRenderer SlowLine(RingLine ring)
     {

@@ -5,10 +5,7 @@ namespace Spindrift.Gallery;
 /// <summary>Currency on its way from the middle of the screen to its counters, again and again.</summary>
 static class FlightScene
 {
-    internal static SceneObject Build()
-    {
-        return new SceneObject("Flights", Box.Fill()) { new Canvas(), HudScene.Counters(), new Fountain() };
-    }
+    internal static SceneObject Build() => new("Flights", Box.Fill()) { new Canvas(), HudScene.Counters(), new Fountain() };
 
     sealed class Fountain : Component
     {

@@ -13,7 +13,6 @@ sealed class GalleryFeature : Feature
         ("field", FieldScenes.Field),
         ("flights", FlightScene.Build),
         ("generated", GeneratedLevels.Build),
-        ("panels", PanelScenes.Tiles),
         ("lobby-edges", EdgesScene.Build),
         ("lobby-full", FullLobbyScene.Build),
         ("kit", KitScenes.Kit),

@@ -140,7 +140,7 @@ static class KitScenes
             Tones = Tones.Income, Icon = Icons.Income,
             Value = "64", Level = "Level 12", Factor = "x2", Price = "1.9K", Steps = 3, CanPay = false,
         }.At(552, 1540, 494, 314),
-        new UpgradeButton("Damage") 
+        new UpgradeButton("Damage")
         {
             IsTall = true, PriceIcon = Icons.Coin, Value = "312", Level = "Level 26", Price = "4200",
         }.At(40, 1060, 488, 388),

@@ -5,23 +5,16 @@ namespace Spindrift.Gallery;
 /// <summary>Every easing as a runner on its lane, a card that pops in again and again, and a coin on a curved way.</summary>
 static class TweenScene
 {
-    internal static SceneObject Build()
+    internal static SceneObject Build() => new("Tweens", Box.Fill())
     {
-        var eases = Enum.GetValues<Ease>();
-        return new SceneObject("Tweens", Box.Fill())
-        {
-            new Canvas(),
-            new SceneObject("Ground", Box.Fill()) { new Image { Color = Palette.Abyss2 } },
-            eases.Select((ease, i) => new SceneObject("Lane", Box.At(60, 60 + i * 90, 960, 70))
-            {
-                new WellFace(),
-                new SceneObject("Name", Box.Fill(20)) { new Label { Text = ease.ToString(), Style = Kit.Type.BodyLight(28), Align = TextAlign.Left } },
-                new SceneObject("Runner", Box.On(0, 0.5f, 60, 60, 240)) { new Image { Sprite = Sheet.Current.Find("coin") }, new Runner { Ease = ease } },
-            }),
-            new SceneObject("Card", Box.At(376, 1000, 328, 500)) { new TileFace(), new CanvasGroup(), new Popping() },
-            new SceneObject("Coin", Box.At(60, 1600, 90, 90)) { new Image { Sprite = Sheet.Current.Find("gem") }, new Flying() },
-        };
-    }
+        new Canvas(),
+        new StripFace(Palette.Abyss2).In(Box.Fill()),
+        Enum.GetValues<Ease>().Select(static (ease, i) => new WellFace().At(60, 60 + i * 90, 960, 70,
+            Type.BodyLight(28).Says($"{ease}", TextAlign.Left).In(Box.Fill(20)),
+            new Icon(Icons.Coin).In(Box.On(0, 0.5f, 60, 60, x: 240)).With(new Runner { Ease = ease }))),
+        new TileFace().At(376, 1000, 328, 500).With(new CanvasGroup()).With(new Popping()),
+        new Icon(Icons.Gem).At(60, 1600, 90, 90).With(new Flying()),
+    };
 
     sealed class Runner : Component
     {
@@ -48,8 +41,8 @@ static class TweenScene
         protected override void Start()
         {
             var start = Object.Position;
-            var way = CurvedPath.Bezier(start, start + new Vector3(100, 500, 0), start + new Vector3(700, 500, 0), start + new Vector3(860, 0, 0));
-            Object.MoveAlong(way, 2).Repeat();
+            Vector3 rise = new(100, 500, 0), fall = new(700, 500, 0), end = new(860, 0, 0);
+            Object.MoveAlong(CurvedPath.Bezier(start, start + rise, start + fall, start + end), 2).Repeat();
         }
     }
 }

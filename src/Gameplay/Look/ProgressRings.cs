@@ -54,7 +54,7 @@ public sealed class ProgressRings : Drawable
         var sweep = (360 - Gap) * share;
         if (share != _begunShare) _begun.Make(360 - sweep, IsBroken ? s_broken : s_lit);
         _begunShare = share;
-        var ball = centre + Way(Begin(current) - sweep) * (Inner + Step * current);
+        var ball = centre + Painter.Direction(Begin(current) - sweep) * (Inner + Step * current);
 
         painter.Radial(centre, Inner + Step * current, IsBroken ? s_cold : s_ember);
         painter.Use(FieldSheet.Current.Texture);
@@ -69,7 +69,7 @@ public sealed class ProgressRings : Drawable
         RingPaint.Glow(painter, begun, 4, 0.24f, 0);
         RingPaint.Tube(painter, begun, lights);
         if (IsBroken) DrawCracked(painter, ball);
-        else DrawBall(painter, ball, Way(Begin(current) - sweep + 90));
+        else DrawBall(painter, ball, Painter.Direction(Begin(current) - sweep + 90));
     }
 
     /// <summary>Degrees at which a ring begins; it runs clockwise from there. Neighbours turn against each other.</summary>
@@ -102,12 +102,6 @@ public sealed class ProgressRings : Drawable
         ReadOnlySpan<Vector2> crack =
             [at + new Vector2(-5, 24), at + new Vector2(7, 8), at + new Vector2(-7, -3), at + new Vector2(5, -20)];
         painter.Line(crack, 4, Palette.Abyss1);
-    }
-
-    static Vector2 Way(float degrees)
-    {
-        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
-        return new Vector2(cos, sin);
     }
 
     static Gradient Lit()

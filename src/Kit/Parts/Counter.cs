@@ -28,7 +28,7 @@ public sealed class Counter : Component, IText
         set
         {
             field = value;
-            if (_icon != null) _icon.Name = value;
+            _icon?.Name = value;
         }
     } = "";
 
@@ -38,7 +38,7 @@ public sealed class Counter : Component, IText
         set
         {
             field = value;
-            if (_label != null) _label.Text = value;
+            _label?.Text = value;
         }
     } = "";
 
@@ -49,7 +49,7 @@ public sealed class Counter : Component, IText
         set
         {
             field = value;
-            if (_label != null) _label.Color = value;
+            _label?.Color = value;
         }
     } = Palette.Lamp;
 

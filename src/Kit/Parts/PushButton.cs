@@ -91,14 +91,6 @@ public sealed class PushButton : Button, INoted
         }
     }
 
-    /// <summary>Plays an ad: a clock while none is ready, and a crown for players who need not watch.</summary>
-    public void ShowAd(bool isReady, bool isVip = false)
-    {
-        Icon = isVip ? Icons.Vip : isReady ? Icons.Ad : Icons.Clock;
-        Tones = Tones.Ad;
-        Interactable = isReady || isVip;
-    }
-
     protected override void Wake()
     {
         if (_content != null) return;

@@ -28,7 +28,7 @@ public sealed class TabButton : Button, IText
         set
         {
             field = value;
-            if (_label != null) _label.Text = value;
+            _label?.Text = value;
         }
     } = "";
 
@@ -51,7 +51,7 @@ public sealed class TabButton : Button, IText
         set
         {
             field = value;
-            if (_badge != null) _badge.Text = value;
+            _badge?.Text = value;
         }
     } = "";
 

@@ -63,7 +63,7 @@ public sealed class UpgradeButton : Button, INoted
         set
         {
             field = value;
-            if (_blocks != null) _blocks.Lit = value;
+            _blocks?.Lit = value;
         }
     }
 
@@ -152,8 +152,5 @@ public sealed class UpgradeButton : Button, INoted
         _well!.Enabled = !isBright;
     }
 
-    static void Write(Label? label, string text)
-    {
-        if (label != null) label.Text = text;
-    }
+    static void Write(Label? label, string text) => label?.Text = text;
 }

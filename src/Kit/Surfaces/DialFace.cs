@@ -1,4 +1,3 @@
-using System.Numerics;
 using Spindrift.Engine;
 
 namespace Spindrift.Kit;
@@ -32,7 +31,6 @@ public sealed class DialFace : Drawable
         for (var i = 0; i < pieces; i++)
             painter.Arc(centre, middle, width, 90 + sweep * i / pieces, sweep / pieces, Color.Mix(From, To, (i + 1f) / pieces));
         if (pieces > 0) painter.Arc(centre, middle + width * 0.12f, width * 0.24f, 90, sweep, Palette.White.Fade(0.55f));
-        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(90 + sweep));
-        GaugeFace.Spot(painter, centre + new Vector2(cos, sin) * middle, radius * 0.09f);
+        GaugeFace.Spot(painter, centre + Painter.Direction(90 + sweep) * middle, radius * 0.09f);
     }
 }

@@ -31,8 +31,7 @@ public sealed class GaugeFace : Drawable
             var margin = step * 0.04f;
             painter.Arc(centre, middle + width * 0.14f, width * 0.26f, from - margin, sweep + 2 * margin, s_light, roundEnds: false);
         }
-        var (sin, cos) = MathF.SinCos((90 - Lit * step) * MathF.PI / 180);
-        Spot(painter, centre + new Vector2(cos, sin) * middle, width * 0.75f);
+        Spot(painter, centre + Painter.Direction(90 - Lit * step) * middle, width * 0.75f);
     }
 
     /// <summary>The ball as a sign.</summary>

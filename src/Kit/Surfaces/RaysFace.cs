@@ -30,14 +30,8 @@ public sealed class RaysFace : Drawable
             // Uneven beams look like light under water, even ones like a wheel.
             var width = 360f / Count * (0.3f + 0.25f * MathF.Abs(MathF.Sin(i * 2.4f)));
             var from = turn + 360f * i / Count;
-            Vector2 a = Way(from), b = Way(from + width);
+            Vector2 a = Painter.Direction(from), b = Painter.Direction(from + width);
             painter.Quad(centre + a * From, centre + b * From, centre + b * Length, centre + a * Length, ink, ink, 0, 0);
         }
-    }
-
-    static Vector2 Way(float degrees)
-    {
-        var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
-        return new Vector2(cos, sin);
     }
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Spindrift.Engine;
 using Spindrift.Kit;
 
@@ -24,19 +23,8 @@ sealed class ClosingRing : Drawable
         var sweep = -360 * Closed;
         if (Closed > 0) painter.Arc(centre, radius, Width, Top, sweep, Palette.Saffron);
         if (Closed >= 1) return;
-        var (sin, cos) = MathF.SinCos((Top + sweep) * MathF.PI / 180);
-        var ball = centre + new Vector2(cos, sin) * radius;
+        var ball = centre + Painter.Direction(Top + sweep) * radius;
         painter.Glow(ball, 70, Paint.Light(Palette.SaffronLo, 0.7f));
         painter.Circle(ball, 17, new Paint(Palette.White, Palette.SaffronHi));
     }
-}
-
-/// <summary>A violet night that covers everything and takes all touches.</summary>
-sealed class NightFace : Drawable
-{
-    static readonly Paint s_night = new(Color.Hex("#241E57"), Palette.Abyss1);
-
-    public NightFace() => TakesTouches = true;
-
-    protected override void Draw(Painter painter) => painter.Fill(Object.Box!.Rect, s_night);
 }

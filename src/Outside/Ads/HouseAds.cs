@@ -1,8 +1,8 @@
-using System.Collections;
 using Spindrift.Core;
 using Spindrift.Engine;
 using Spindrift.Gameplay;
 using Spindrift.Kit;
+using Spindrift.PublisherSdk;
 
 namespace Spindrift.Outside;
 
@@ -17,8 +17,6 @@ public sealed class HouseAds : IFallibleAdNetwork
     /// <summary>Real seconds.</summary>
     public const float LoadTime = 1, BannerRetry = 10;
 
-    sealed class Runner : Component;
-
     sealed class Slot(double revenue)
     {
         public readonly double Revenue = revenue;
@@ -31,7 +29,6 @@ public sealed class HouseAds : IFallibleAdNetwork
     readonly Slot[] _slots = [new(0.012), new(0.006), new(0.0002)];
 
     readonly Dictionary<string, int> _seenAt = [];
-    Runner? _runner;
     HouseAd? _shown;
     HouseBanner? _banner;
     int _seen;
@@ -164,19 +161,6 @@ public sealed class HouseAds : IFallibleAdNetwork
         if (Fault == AdFault.AnswersTwice && news.What != AdHappening.RevenuePaid) Events.Tell(News, news);
     }
 
-    Routine After(float seconds, Action what)
-    {
-        if (_runner is null)
-        {
-            Game.Current.Root.Add(new SceneObject("HouseAds") { (_runner = new Runner()) });
-            _runner.Object.OutlivesScenes = true;
-        }
-        return _runner.Run(Steps());
-
-        IEnumerator Steps()
-        {
-            yield return Wait.RealSeconds(seconds);
-            what();
-        }
-    }
+    static Routine? After(float seconds, Action what) =>
+        CoroutineRunner.ImmortalInstance?.Run(PlinthCoroutinesUtility.CallMethodWithDelay(seconds, what));
 }

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Web;
 using Spindrift.Core;
 using Spindrift.Engine;
@@ -115,16 +114,8 @@ public sealed class HouseAttribution : IAttribution
         };
     }
 
-    static void Later(float seconds, Action what)
-    {
-        CoroutineRunner.ImmortalInstance?.Run(Waiting());
-
-        IEnumerator Waiting()
-        {
-            yield return seconds > 0 ? Wait.RealSeconds(seconds) : null;
-            what();
-        }
-    }
+    /// <summary>Not earlier than in the next frame.</summary>
+    static void Later(float seconds, Action what) => CoroutineRunner.ImmortalInstance?.DelayedCall(what, seconds, ignoreTimeScale: true);
 
     void TellOrigin()
     {

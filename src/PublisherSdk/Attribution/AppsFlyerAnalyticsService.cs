@@ -74,7 +74,7 @@ public sealed class AppsFlyerAnalyticsService : AbstractAnalyticsService
         while (true)
         {
             TellId();
-            for (var due = Time.Real + LookForIdEvery; Time.Real < due;) yield return null;
+            yield return Wait.RealSeconds(LookForIdEvery);
         }
     }
 }

@@ -4,7 +4,7 @@ using Spindrift.Kit;
 namespace Spindrift.Tests;
 
 /// <summary>A run with its HUD. Upgrades give 1, 2, 3 ... and cost 10, 20, 30 ...; nothing is bought yet.</summary>
-sealed class HudPlay : IDisposable, IUpgradeOfferManager, IRewardedManager, ITimeScale, IRewardTargets
+sealed class HudPlay : IDisposable, IUpgradeOfferManager, IRewardedManager, IVipAutoRewards, ITimeScale, IRewardTargets
 {
     readonly SceneObject _header = new("Header", Box.Of(100, 100));
 
@@ -14,6 +14,7 @@ sealed class HudPlay : IDisposable, IUpgradeOfferManager, IRewardedManager, ITim
         World.Services.Register<IGlobalConfigsSettings>(Tables);
         World.Services.Register<IUpgradeOfferManager>(this);
         World.Services.Register<IRewardedManager>(this);
+        World.Services.Register<IVipAutoRewards>(this);
         World.Services.Register<ITimeScale>(this);
         World.Services.Register<IRewardTargets>(this);
         World.SetCurrentGameStoryPoint(1);
@@ -66,6 +67,8 @@ sealed class HudPlay : IDisposable, IUpgradeOfferManager, IRewardedManager, ITim
     /// <summary>What an ad does with its viewer; null while none is ready.</summary>
     public Action<Action, Action>? Ad { get; set; }
 
+    public bool IsVip { get; set; }
+
     public List<OfferCard> Cards { get; } = [];
 
     int IUpgradeOfferManager.BallSlot => Slots.Ball;
@@ -104,4 +107,10 @@ sealed class HudPlay : IDisposable, IUpgradeOfferManager, IRewardedManager, ITim
     bool IRewardedManager.HasReadyAds(string placement, Action? ready) => Ad != null;
 
     void IRewardedManager.ShowRewarded(string placement, SceneObject? initiator, Action success, Action failure) => Ad!(success, failure);
+
+    bool IVipAutoRewards.Active => IsVip;
+
+    bool IVipAutoRewards.ConsumeGranted(string placement) => false;
+
+    bool IVipAutoRewards.IsLimited(string placement) => false;
 }

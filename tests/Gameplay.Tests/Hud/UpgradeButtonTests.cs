@@ -1,4 +1,5 @@
 using Spindrift.Gameplay;
+using Spindrift.Kit;
 
 namespace Spindrift.Tests;
 
@@ -126,10 +127,12 @@ public class UpgradeButtonTests
         Assert.Contains("99", details.m_description.Text);
     }
 
-    [Fact]
-    public void Free_levels_are_offered_for_an_ad_when_the_ring_is_tight_and_cash_far_away()
+    [Theory]
+    [InlineData(false, Icons.Ad)]
+    [InlineData(true, Icons.Vip)]
+    public void Free_levels_are_offered_for_an_ad_when_the_ring_is_tight_and_cash_far_away(bool isVip, string icon)
     {
-        using var game = new HudPlay();
+        using var game = new HudPlay { IsVip = isVip };
         game.Start(Play.Ring(scale: 3), Play.Ring(scale: 3.5f));
         Action? fail = null, watch = null;
         game.Ad = (success, failure) => (watch, fail) = (success, failure);
@@ -147,6 +150,7 @@ public class UpgradeButtonTests
         game.Play.Run.GrowRing(-1.3f);
         Assert.False(Asked(7));                 // three hits bring it
         Assert.True(Asked(6));
+        Assert.Equal(icon, offer.Icon);
 
         offer.Click();
         fail!();

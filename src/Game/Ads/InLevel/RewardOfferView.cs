@@ -66,8 +66,7 @@ public sealed class RewardOfferView : Component
     {
         if (!_button.Interactable || RewardedManager.Instance is not { } ads) return;
         _button.Interactable = false;
-        Resolver.Find<IOfferAnalytics>()?.RewardAdsStarted(Placement);
-        ads.ShowRewarded(Placement, Object, Completed, () => _button.Interactable = true);
+        ads.ShowReported(Placement, Object, Completed, () => _button.Interactable = true);
     }
 
     protected override void Wake()
@@ -107,7 +106,7 @@ public sealed class RewardOfferView : Component
     void Show(bool isBonus)
     {
         (IsVisible, _isLeaving, _isActive) = (true, false, isBonus);
-        _button.Icon = Resolver.Find<IVipAutoRewards>() is { Active: true } ? Icons.Vip : Icons.Ad;     // a VIP need not watch
+        _button.Icon = AdLook.Icon;
         _button.Object.ActiveSelf = _button.Interactable = !isBonus;
         _bonus.ActiveSelf = isBonus;
         if (!isBonus) return;
@@ -127,7 +126,6 @@ public sealed class RewardOfferView : Component
 
     void Completed()
     {
-        Resolver.Find<IOfferAnalytics>()?.RewardAdsCompleted(Placement);
         var isThere = Life.Alive(this);
         if (IsCoin)
         {

@@ -46,6 +46,19 @@ public sealed class RewardedManager : MenuFollower
         else onFailed();
     }
 
+    /// <summary>The same, and the analytics hear of the start and of a reward.</summary>
+    public void ShowReported(string placement, SceneObject? initiator, Action onCompleted, Action onFailed)
+    {
+        Resolver.Find<IOfferAnalytics>()?.RewardAdsStarted(placement);
+        ShowRewarded(placement, initiator, Completed, onFailed);
+
+        void Completed()
+        {
+            Resolver.Find<IOfferAnalytics>()?.RewardAdsCompleted(placement);
+            onCompleted();
+        }
+    }
+
     protected override void Wake()
     {
         if (Instance != null) Game.Destroy(Object);

@@ -10,6 +10,12 @@ static class AdOfferScenes
         ("ad-icons", static () => AfterBreak(PlaceIcons)),
         ("no-ads", static () => AfterBreak(static () => Popups.Open<NoAdsPopup>())),
         ("ad-watch", static () => AfterBreak(static () => Popups.Open<ADWatchPopup>())),
+        ("ad-watch-vip", static () => AfterBreak(static () =>
+        {
+            Resolver.Need<IGlobalVariables>().AddCurrency(Shop.PrivilegeProducts.MonthlyToken, 1, save: false);
+            Resolver.Need<Shop.PrivilegesManager>().ProcessPendingMonthly();
+            Popups.Open<ADWatchPopup>();
+        })),
         ("skip-offer", static () => AfterBreak(OfferTickets)),
         ("skip-buttons", Buttons),
         ("skip-revive", static () => WithTickets("revive")),

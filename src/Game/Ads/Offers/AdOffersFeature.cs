@@ -1,5 +1,3 @@
-using Spindrift.Lobby;
-
 namespace Spindrift.Ads;
 
 /// <summary>What the player may decide about ads: tickets that skip them, the product that ends them, and one more for coins.</summary>

@@ -31,8 +31,7 @@ public sealed class Rainbow
     internal void Lay(SceneObject own)
     {
         var box = (space ?? own).Box!;
-        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
-        var (way, area) = (new Vector2(cos, sin), box.Rect);
+        var (way, area) = (Painter.Direction(angle), box.Rect);
         var span = MathF.Max(0.001f, Vector2.Dot(Vector2.Abs(way), box.Size));
         var phase = (float)(Time.UnscaledNow * speed % 1);
         _start = Of(Vector2.Zero);

@@ -72,7 +72,7 @@ public sealed class RewardedOfferAddLevels : Component
         _shownFor = ShownFor;
         offer.Text = Loc.Format("free_levels_n", upgrade.FreeLevels);
         offer.Note = upgrade.m_button.Title;
-        offer.Interactable = true;
+        offer.ShowAd(isReady: true);
         offer.Object.ActiveSelf = true;
         offer.Object.PopIn();
     }

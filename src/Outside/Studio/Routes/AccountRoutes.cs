@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Spindrift.Outside;
 
-/// <summary>Who a player is, to himself and to others, and his right to see and to delete what is kept.</summary>
+/// <summary>Who a player is, to themselves and to others, and their right to see and to delete what is kept.</summary>
 static class AccountRoutes
 {
     internal static void AddTo(Routes routes)
@@ -33,7 +33,7 @@ static class AccountRoutes
         });
     }
 
-    /// <summary>What the player has said of himself, and over it the part "statistics", which only the server writes.</summary>
+    /// <summary>What the player has said of themselves, and over it the part "statistics", which only the server writes.</summary>
     internal static JsonObject Info(StudioPlayer player)
     {
         var info = player.Part("info").DeepClone().AsObject();

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Spindrift.Outside;
 
-/// <summary>A timed board of each kind, named after it and its day. A player's score is how far he has come.</summary>
+/// <summary>A timed board of each kind, named after it and its day. A player's score is how far they have come.</summary>
 static class LeaderboardRoutes
 {
     /// <summary>The made-up players' ids lie above those of real ones.</summary>

@@ -62,7 +62,7 @@ static class TournamentRoutes
         });
     }
 
-    /// <summary>By the id of each tournament that he has signed up for.</summary>
+    /// <summary>By the id of each tournament that they have signed up for.</summary>
     static JsonObject Scores(StudioPlayer player) => player.Part("tournaments");
 
     static Round? Find(Players players, string id)
@@ -113,7 +113,7 @@ static class TournamentRoutes
         return document;
     }
 
-    /// <summary>After all of his tournaments that have ended.</summary>
+    /// <summary>After all of their tournaments that have ended.</summary>
     static JsonObject League(Players players, StudioPlayer player)
     {
         var league = player.Part("tournamentLeague");

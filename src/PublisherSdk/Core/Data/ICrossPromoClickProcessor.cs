@@ -5,11 +5,3 @@ public interface ICrossPromoClickProcessor
 {
     void OnClick(ICrossPromoAdActionParams adData);
 }
-
-/// <summary>Opens another game's page of the store inside this one. No module of a desktop binds it.</summary>
-public interface IAppStoreUtility
-{
-    event Action? OnAppStoreLoadingStarted, OnAppStoreClosed;
-
-    bool TryLoadAndOpenAppStore(string appId);
-}

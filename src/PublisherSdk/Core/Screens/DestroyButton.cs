@@ -7,12 +7,3 @@ public sealed class DestroyButton : Button
 
     public DestroyButton() => Clicked = () => (Target ?? Object).Destroy();
 }
-
-/// <summary>Marks an object that only developers are to see.</summary>
-public sealed class DevelopmentBuild : Component
-{
-    protected override void Start()
-    {
-        if (!DebugModel.ShowDebugUI) Object.Destroy();
-    }
-}

@@ -48,7 +48,7 @@ public sealed class RateUsPlatformHandler
         }
         _store!.Launch(ticket, error =>
         {
-            Log.Info($"[RateUs] LaunchReviewFlow ended Success: {error == 0}, done: {true}");
+            Log.Info($"[RateUs] LaunchReviewFlow ended Success: {error == 0}, done: True");
             if (error != 0) OpenStore($"Native Rate Us Launch Error: {error}");
         });
     }

@@ -26,14 +26,12 @@ public sealed class IdleSkipItAbleAdView : SkipItAbleAdView
 {
     public OnOffObjects ready = new();
 
-    static bool IsVip => Resolver.Find<IVipAutoRewards>() is { Active: true };
-
-    protected override void AlsoFollow(Follower view) => base.AlsoFollow(view.Value(static () => IsVip));
+    protected override void AlsoFollow(Follower view) => base.AlsoFollow(view.Value(static () => AdLook.IsVip));
 
     protected override void UpdateView(IAd ad)
     {
         base.UpdateView(ad);
-        ready.SetStatus(IsVip ? ad.IsAvailable : StateOf(ad));
-        if (IsVip) skipitAble.Off();
+        ready.SetStatus(AdLook.IsVip ? ad.IsAvailable : StateOf(ad));
+        if (AdLook.IsVip) skipitAble.Off();
     }
 }

@@ -17,13 +17,14 @@ public sealed class ADWatchPopup : PlinthUIPopup
     protected override SceneObject Layout()
     {
         _ad = new RewardedButton(_button, AdPlacements.LobbyReward, Give);
+        var (offer, take) = AdLook.IsVip ? ("ad_watch_vip", "claim") : ("ad_watch_text", "ad_watch_button");
         return OfferArt.Window("ad_watch_title", onCloseButton,
             new TileFace { Paint = OfferArt.Gold, IsSideways = true }.In(Box.Across(400),
                 OfferArt.Rays(0.5f, 0.66f),
                 PackTiles.Heap(Icons.Coin, 6, 150, Box.On(0.5f, 0.67f, 0, 0)),
                 Type.Display(130, Palette.White).Lifted().Says($"+{_reward?.AmountOf(Currency.Coins)}").In(Box.Fill(top: 230, bottom: 24))),
-            Type.BodyLight(42).Tells(align: TextAlign.Centre).In(Box.Across()).Key("ad_watch_text"),
-            _button.In(Box.Of(560, 150)).Key("ad_watch_button"));
+            Type.BodyLight(42).Tells(align: TextAlign.Centre).In(Box.Across()).Key(offer),
+            _button.In(Box.Of(560, 150)).Key(take));
     }
 
     protected override void Start() => _ad.Offer(_reward != null);

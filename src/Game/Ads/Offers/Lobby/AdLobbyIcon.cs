@@ -22,6 +22,9 @@ public sealed class AdLobbyIcon : BaseLobbyIcon, IInjectableOf<AdsAvailabilityVa
         base.OnButtonClick();
     }
 
+    protected override void Wake() =>
+        this.Follow(() => Object.Get<SideButton>()?.Icon = AdLook.Icon).Value(static () => AdLook.IsVip);
+
     protected override void Destroyed()
     {
         base.Destroyed();

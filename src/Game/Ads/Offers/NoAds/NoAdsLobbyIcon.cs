@@ -24,7 +24,7 @@ public sealed class NoAdsLobbyIcon : BaseLobbyIcon
         this.Follow(() =>
         {
             if (!offer.CanShowIcon) Hide();
-        }).Value(() => (offer.IsBought, Resolver.Find<IVipAutoRewards>()?.Active))
+        }).Value(() => (offer.IsBought, AdLook.IsVip))
             .Event(show => owned.PurchasedNonConsumablesChanged += show, show => owned.PurchasedNonConsumablesChanged -= show);
     }
 }

@@ -18,7 +18,7 @@ public sealed class RemoveAdsOpenPopupAfterRewarded : Component, IGameEventObser
     int _countInSession;
     bool _isWanted, _isGiftComing;
 
-    public bool IsDue => _isWanted && _tickets is { Value: <= 0 } && MayOpen && Resolver.Find<IVipAutoRewards>() is not { Active: true };
+    public bool IsDue => _isWanted && _tickets is { Value: <= 0 } && MayOpen && !AdLook.IsVip;
 
     /// <summary>The offer is for this player, and has not been made too often since the launch.</summary>
     public bool MayOpen => Offer is { } offer && _countInSession < MostInSession(offer) && offer.userData.IsAvailable;

@@ -20,9 +20,3 @@ public sealed class SkipItAbleAdRule : AbstractAdLocationProviderRule
         return ad;
     }
 }
-
-/// <summary>Names the popup that sells tickets to a player who is short of them.</summary>
-public sealed class BuySkipitsPopupName
-{
-    public string PopupName { get; init; } = nameof(RemoveAdsPopup);
-}

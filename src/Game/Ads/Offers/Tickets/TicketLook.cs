@@ -39,8 +39,7 @@ sealed class TicketLook
     {
         if (!isWatching)
         {
-            var isShown = canWatch && _tickets is { CanRemoveAds: true } && Counts
-                && Resolver.Find<IVipAutoRewards>() is not { Active: true };
+            var isShown = canWatch && _tickets is { CanRemoveAds: true } && Counts && !AdLook.IsVip;
             if (isShown && _view is null) _button.Object?.Add(_view = View(_tickets!.ResourceName));
             _view?.ActiveSelf = isShown;
         }

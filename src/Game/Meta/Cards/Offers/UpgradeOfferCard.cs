@@ -157,7 +157,7 @@ public sealed partial class UpgradeOfferCard : Component
         m_claimButton.Object.In(18, _offeredUpgradeIndices.Length > 1 ? 600 : 516, 292, 90);
         if (!_isBonusCard || _isLocked || _offerCard is null) return;
         var isLimited = RewardedManager.IsVipLimited(AdPlacements.BonusCard);
-        m_claimButton.ShowAd(isLimited || _uow!.IsBonusCardClaimReady(ShowClaim), Resolver.Find<IVipAutoRewards>()?.Active ?? false);
+        m_claimButton.ShowAd(isLimited || _uow!.IsBonusCardClaimReady(ShowClaim));
         if (isLimited || _isClaiming) m_claimButton.Interactable = false;
         _ticket ??= new TicketLook(m_claimButton, AdPlacements.BonusCard, ShowClaim) { IsBelow = true };
         _ticket.Show(!isLimited, isWatching: false);

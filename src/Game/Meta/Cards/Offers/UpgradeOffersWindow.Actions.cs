@@ -79,17 +79,14 @@ public partial class UpgradeOffersWindow
             failure();
             yield break;
         }
-        if (Resolver.Find<ISkipitBalanceGate>() is { HasTickets: false, HasShownOfferThisCycle: false } gate
-            && Resolver.Find<IVipAutoRewards>() is not { Active: true })
+        if (Resolver.Find<ISkipitBalanceGate>() is { HasTickets: false, HasShownOfferThisCycle: false } gate && !AdLook.IsVip)
             yield return gate.OpenOfferPopup();
         var initiator = _bonusCardIndex >= 0 ? m_upgradeOfferCards[_bonusCardIndex].Object : m_obtainButton.Object;
-        Resolver.Find<IOfferAnalytics>()?.RewardAdsStarted(AdPlacements.BonusCard);
-        ads.ShowRewarded(AdPlacements.BonusCard, initiator, Claimed, failure);
+        ads.ShowReported(AdPlacements.BonusCard, initiator, Claimed, failure);
 
         void Claimed()
         {
             InterstitialManager.Instance?.ResetBonusCooldown();
-            Resolver.Find<IOfferAnalytics>()?.RewardAdsCompleted(AdPlacements.BonusCard);
             success();
         }
     }

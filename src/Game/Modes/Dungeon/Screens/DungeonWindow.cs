@@ -40,8 +40,8 @@ public sealed class DungeonWindow : UIDisplayWindow
     {
         _body.Anchor = TextAnchor.Middle;
         _start.Clicked = () => _manager.Entries.Start(Difficulty, _start.Object);
-        _view = this.Follow(Refresh).Language().Value(InfiniteClock.DayKey).Currency(DungeonEntries.TicketKey)
-            .Event(_manager.Entries, nameof(DungeonEntries.OnStateChanged)).Event(_manager, nameof(_manager.OnConfigChanged))
+        _view = this.Follow(Refresh).Language().Value(InfiniteClock.DayKey).Value(static () => AdLook.IsVip)
+            .Currency(DungeonEntries.TicketKey).Event(_manager.Entries, nameof(DungeonEntries.OnStateChanged)).Event(_manager, nameof(_manager.OnConfigChanged))
             .Event(_manager.Progress, nameof(DungeonProgress.OnStateChanged))
             .Event(typeof(VipRewardLimits), nameof(VipRewardLimits.Changed));
         return new SceneObject("Dungeon", Box.Fill())
@@ -92,7 +92,7 @@ public sealed class DungeonWindow : UIDisplayWindow
         (_start.Text, _start.Icon) = state switch
         {
             DungeonEntryState.Free => (DungeonText.Get("dng_start_free"), ""),
-            DungeonEntryState.Ad => (DungeonText.Get("dng_start_ad"), Icons.Ad),
+            DungeonEntryState.Ad => (DungeonText.Get("dng_start_ad"), AdLook.Icon),
             DungeonEntryState.Ticket => (DungeonText.Get("dng_start_ticket"), ""),
             DungeonEntryState.Gems => (DungeonText.Get("dng_start_gems", entries.GemPrice), Icons.Gem),
             _ => (DungeonText.Get("dng_start"), ""),

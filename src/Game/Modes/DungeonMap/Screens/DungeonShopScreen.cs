@@ -143,7 +143,7 @@ sealed class DungeonShopScreen : DungeonScreen
         if (_run.tutorial) return;
         var (most, canWatch) = (Manager.Config.Shop.AdManaPerRun, Manager.CanWatchManaAd && !Manager.IsWatchingManaAd);
         var isReady = canWatch && Manager.IsManaAdReady;
-        _ad.Button.ShowAd(isReady || !canWatch, Resolver.Find<IVipAutoRewards>()?.Active ?? false);
+        _ad.Button.ShowAd(isReady || !canWatch);
         if (Manager.ManaAdOffered)
         {
             _ad.Show(Kind.Ad, Manager.IsWatchingManaAd ? State.Processing : isReady ? State.Normal : State.Disabled,

@@ -79,7 +79,7 @@ public sealed class TicketShopOffer : Component
         {
             var (isOffered, canWatch) = (ad.IsOffered, ad.CanWatch);
             (daily.ActiveSelf, timer.ActiveSelf) = (isOffered, !isOffered);
-            button.ShowAd(canWatch, VipAd.Active);
+            button.ShowAd(canWatch);
             button.Interactable = canWatch && !offer._isBusy && !offer.IsLocked;
             notice.Text = button.Interactable ? "!" : "";
         }

@@ -32,11 +32,8 @@ public static class VipRewardLimits
         return string.IsNullOrEmpty(placement) ? usual : block[LimitsKey].GetInt(placement, usual);
     }
 
-    public static int UsedToday(string placement)
-    {
-        var today = DateTimeProvider.Now.Date;
-        return Profile?.VipRewardModels?.Count(payout => payout.location == placement && payout.ShowTime.Date == today) ?? 0;
-    }
+    public static int UsedToday(string placement) =>
+        new AdQuery { Location = placement, Day = DateTimeProvider.Now }.Count(Profile?.VipRewardModels ?? []);
 
     public static int LeftToday(string placement) => Math.Max(0, LimitOf(placement) - UsedToday(placement));
 

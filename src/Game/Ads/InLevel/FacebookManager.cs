@@ -1,0 +1,7 @@
+namespace Spindrift.Ads;
+
+/// <summary>Keeps the place of a service whose library this build does not have.</summary>
+public sealed class FacebookManager : Component
+{
+    public void InitCallback() { }
+}

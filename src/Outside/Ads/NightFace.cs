@@ -1,0 +1,14 @@
+using Spindrift.Engine;
+using Spindrift.Kit;
+
+namespace Spindrift.Outside;
+
+/// <summary>A violet night that covers everything and takes all touches.</summary>
+sealed class NightFace : Drawable
+{
+    static readonly Paint s_night = new(Color.Hex("#241E57"), Palette.Abyss1);
+
+    public NightFace() => TakesTouches = true;
+
+    protected override void Draw(Painter painter) => painter.Fill(Object.Box!.Rect, s_night);
+}

@@ -1,0 +1,19 @@
+namespace Spindrift.PublisherSdk;
+
+/// <summary>Keeps its box, which fills a canvas, clear of the screen's insets.</summary>
+public sealed class CanvasSafeAreaApplier : Component
+{
+    /// <summary>Of the system's bars instead.</summary>
+    public bool UsesSystemBars;
+
+    public CanvasSafeAreaApplier() => this.Follow(Apply).Value(() => (Insets, Screen.Scale));
+
+    Insets Insets => UsesSystemBars ? ScreenUtility.GetSystemBarsInsets() : ScreenUtility.GetScreenInsets();
+
+    void Apply()
+    {
+        var (insets, scale) = (Insets, Screen.Scale);
+        Object.Box!.OffsetMin = new(insets.Left / scale, insets.Bottom / scale);
+        Object.Box.OffsetMax = new(-insets.Right / scale, -insets.Top / scale);
+    }
+}

@@ -1,0 +1,10 @@
+namespace Spindrift.PublisherSdk;
+
+/// <summary>Marks an object that only developers are to see.</summary>
+public sealed class DevelopmentBuild : Component
+{
+    protected override void Start()
+    {
+        if (!DebugModel.ShowDebugUI) Object.Destroy();
+    }
+}

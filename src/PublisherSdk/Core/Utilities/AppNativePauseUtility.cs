@@ -1,0 +1,19 @@
+namespace Spindrift.PublisherSdk;
+
+/// <summary>For systems that can hold the game still below the engine. Neither a desktop nor an Android phone can.</summary>
+public static class AppNativePauseUtility
+{
+    sealed class State
+    {
+        public bool IsPaused;
+    }
+
+    public static bool IsNativePaused => Game.Shared<State>().IsPaused;
+
+    public static void SetNativePause(bool paused)
+    {
+        if (Game.Current.Devices.Machine.Platform == RuntimePlatform.Android)
+            Orbisk.Logger.LogError("Native pausing on Android not implemented");
+        Game.Shared<State>().IsPaused = paused;
+    }
+}
