@@ -47,10 +47,15 @@ public sealed partial class ModificationsSyncController : IModificationsSyncCont
     static bool IsNetworkEnabledInConfig => !CustomBuildSettings.Instance.offlineBuild
         && (Parameters is not { } parameters || parameters.IsLoaded && parameters.GetBool("network", "enableSync", true));
 
-    /// <summary>Seconds from one batch to the next.</summary>
-    float Interval => _isSlowedDown
-        ? Seconds(INTERVAL_SYNC_MODE, TIMED_DISABLED_SYNC_INTERVAL)
-        : Seconds(TIMED_SYNC_INTERVAL, ModificationsSyncConstants.TIMED_SYNC_INTERVAL);
+    /// <summary>Seconds from one batch to the next. Both settings are asked for, or the one that does not count would look unused.</summary>
+    float Interval
+    {
+        get
+        {
+            var slow = Seconds(INTERVAL_SYNC_MODE, TIMED_DISABLED_SYNC_INTERVAL);
+            return _isSlowedDown ? slow : Seconds(TIMED_SYNC_INTERVAL, ModificationsSyncConstants.TIMED_SYNC_INTERVAL);
+        }
+    }
 
     public void Start()
     {
