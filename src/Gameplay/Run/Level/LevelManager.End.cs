@@ -253,7 +253,7 @@ public sealed partial class LevelManager
     {
         for (var time = 0f; time < ReviveFor; time += Time.Delta)
         {
-            if (FirstRing() >= 0) GrowRing(ReviveGrowSpeed * Time.Delta);
+            GrowRing(ReviveGrowSpeed * Time.Delta);
             yield return null;
         }
         _reviveProcess = false;
