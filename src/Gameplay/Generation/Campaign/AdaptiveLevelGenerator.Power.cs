@@ -9,7 +9,7 @@ public sealed partial class AdaptiveLevelGenerator
     public float ResolvePlayerBaselineDps(LevelGenerationBalanceConfig? tuning)
     {
         var baseline = ComputeBaselinePlayerDps(tuning);
-        return baseline > 0 ? baseline : ComputePlayerEffectiveDps();
+        return baseline > 0 ? baseline : PlayerPower.OfBall;
     }
 
     /// <summary>By the workshop; 0 when it cannot be told.</summary>
@@ -31,9 +31,6 @@ public sealed partial class AdaptiveLevelGenerator
             return 0;
         }
     }
-
-    /// <summary>By the ball as it is now.</summary>
-    static float ComputePlayerEffectiveDps() => PlayerPower.Dps(GameManager.SDamage, GameManager.SCritChance, GameManager.SCritFactor);
 
     /// <summary>The player's economy and that of the reference player, new for every level; null when levels do not go by income.</summary>
     (InLevelEconomyProjection Player, InLevelEconomyProjection Reference)? TryCreateIncomeProjections(LevelGenerationBalanceConfig c)
