@@ -92,9 +92,8 @@ public sealed class BallLook : Drawable
         var count = 0;
         while (count < _steps && now - _way[(_last - count + MostSteps) % MostSteps].Time < TrailTime) count++;
         if (count < 3) return;
-        var world = Object.World;
-        var unit = 1 / painter.Pixel / MathF.Sqrt(world.M11 * world.M11 + world.M12 * world.M12);
-        var home = new Vector2(world.M41, world.M42);
+        var unit = 1 / painter.Pixel / Object.WorldScale.X;
+        var home = new Vector2(Object.WorldPosition.X, Object.WorldPosition.Y);
         var patch = painter.Take(count * Across, (count - 1) * (Across - 1) * 6);
         var side = Vector2.UnitX;
         for (var i = 0; i < count; i++)
