@@ -38,7 +38,7 @@ public static class RunParticles
             new SceneObject("Destroyer") { destroyer },
             new SceneObject("Touch") { touch },
             new SceneObject("PlayerDestroy") { lost, new SceneObject("Flash") { Light(Palette.SaffronLo, size: 8, life: 0.5f) } },
-            new SceneObject("PlayerFree") { free },
+            new SceneObject("PlayerFree") { free, new SceneObject("Core") { Light(Palette.Lamp, size: 2.5f, life: 0.6f) } },
             new SceneObject("SpikeDestroy") { spike },
             new SceneObject("CloneGreen") { green },
             new SceneObject("ClonePink") { pink },
