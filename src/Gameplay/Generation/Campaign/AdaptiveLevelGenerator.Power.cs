@@ -22,7 +22,8 @@ public sealed partial class AdaptiveLevelGenerator
         {
             var level = Math.Max(0, variables.GetUpgradeParameter(c.persistentDamageUpgradeKey));
             var damage = settings.GetUpgradeValues(c.damageUpgradeCurve, level)[0];
-            return PlayerPower.Dps(damage, prefs.GetFloat(WorkshopKeys.CritChance, 0), prefs.GetInt(WorkshopKeys.CritFactor, 2));
+            return PlayerPower.Dps(
+                damage, prefs.GetFloat(WorkshopKeys.CritChance, 0), prefs.GetInt(WorkshopKeys.CritFactor, WorkshopKeys.PlainCritFactor));
         }
         catch (Exception e)
         {
@@ -44,7 +45,7 @@ public sealed partial class AdaptiveLevelGenerator
             var (damageValues, damageCosts) = ReadUpgradeTable(settings, c.damageUpgradeCurve);
             var (incomeValues, incomeCosts) = ReadUpgradeTable(settings, c.incomeUpgradeCurve);
             var damageLevel = variables.GetUpgradeParameter(c.persistentDamageUpgradeKey);
-            var startCash = prefs.GetInt(WorkshopKeys.StartCash, 50);
+            var startCash = prefs.GetInt(WorkshopKeys.StartCash, WorkshopKeys.PlainStartCash);
             var cashPerRing = prefs.GetInt(WorkshopKeys.CashPerRing, 0);
             return (Projection(variables.GetUpgradeParameter(c.persistentIncomeUpgradeKey)), Projection(c.referenceIncomeLevel));
 

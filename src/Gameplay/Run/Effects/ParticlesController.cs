@@ -20,8 +20,8 @@ public sealed class ParticlesController : Component
         public ParticlesController? Instance;
     }
 
-    public required ParticleSystem m_particleDestroyer, m_particleTouch, m_particlePlayerDestroy, m_particlePlayerFree, m_particleSpikeDestroy;
-    public required ParticleSystem m_particleCloneGreen, m_particleClonePink, m_particleCrit, m_particleCritText;
+    public required ParticleSystem m_particleDestroyer, m_particleTouch, m_particlePlayerDestroy, m_particlePlayerFree;
+    public required ParticleSystem m_particleSpikeDestroy, m_particleCloneGreen, m_particleClonePink, m_particleCrit, m_particleCritText;
 
     /// <summary>Holds both critical effects.</summary>
     public required SceneObject m_particleCritTransform;

@@ -52,7 +52,8 @@ public static class RunParticles
             new ParticlesController
             {
                 m_particleDestroyer = destroyer, m_particleTouch = touch, m_particlePlayerDestroy = lost, m_particlePlayerFree = free,
-                m_particleSpikeDestroy = spike, m_particleCloneGreen = green, m_particleClonePink = pink, m_particleCrit = crit, m_particleCritText = critText,
+                m_particleSpikeDestroy = spike, m_particleCloneGreen = green, m_particleClonePink = pink, m_particleCrit = crit,
+                m_particleCritText = critText,
                 m_particleCritTransform = crits, m_particleShockwave = shockwave, m_particleLightingChain = chain,
                 m_particlePlayerBomb = bomb, m_particlesFrost = [frost, mist], m_particlesBurn = [fire, embers],
                 m_particleBurnExplosion = explosion,
