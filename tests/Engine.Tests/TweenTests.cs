@@ -31,6 +31,16 @@ public class TweenTests
     }
 
     [Fact]
+    public void A_delay_ends_at_the_start_and_not_before_it()
+    {
+        using var game = TestGame.Start();
+        var lowest = 0f;
+        game.Add(new SceneObject()).Count(0, 1, 1, now => lowest = MathF.Min(lowest, now)).Ease(Ease.Linear).After(0.15f);
+        game.Step(20, 1 / 60f);
+        Assert.Equal(0, lowest);
+    }
+
+    [Fact]
     public void No_time_at_all_sets_the_end_at_once_unless_there_is_a_delay()
     {
         using var game = TestGame.Start();

@@ -151,7 +151,7 @@ public sealed class Tween : WaitWhile
         {
             _delay -= seconds;
             if (_delay > 1e-5f) return;
-            seconds = -_delay;
+            seconds = MathF.Max(0, -_delay);
             _delay = 0;
         }
         ReadStart();

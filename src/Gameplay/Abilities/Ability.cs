@@ -66,12 +66,7 @@ public abstract class Ability : CardAbility
     protected static Ring? Touched(SceneObject other) => other.Tag == "Ring" && other.Get<Ring>() is { HP: > 0 } ring ? ring : null;
 
     /// <summary>The innermost ring that stands.</summary>
-    protected Ring? CurrentRing()
-    {
-        foreach (var ring in Level.Rings)
-            if (ring.HP > 0) return ring;
-        return null;
-    }
+    protected Ring? CurrentRing() => Level.Rings.FirstStanding() is >= 0 and var i ? Level.Rings[i] : null;
 
     /// <summary>The rings around the ball. The list is used again by the next call.</summary>
     protected List<Ring> RingsNear(float radius)

@@ -5,7 +5,7 @@ namespace Spindrift.Gameplay;
 /// <summary>The way of something that flies outwards and meets one ring after another.</summary>
 sealed class RingPath
 {
-    readonly List<Ring> _rings = [];
+    List<Ring> _rings = [];
     int _next;
 
     /// <summary>It has rings before it.</summary>
@@ -19,9 +19,7 @@ sealed class RingPath
     internal void Begin(Vector3 from, Vector3 direction, IRingLevelOwner level, int most = int.MaxValue)
     {
         (Tip, Direction, _next) = (from, direction, 0);
-        _rings.Clear();
-        foreach (var ring in level.Rings)
-            if (ring.HP > 0 && _rings.Count < most) _rings.Add(ring);
+        _rings = level.GetFirstRings(most);
     }
 
     internal void GoOn(float distance) => Tip += Direction * distance;

@@ -5,7 +5,7 @@ namespace Spindrift.Gameplay;
 /// <summary>Estimates the damage that the ball deals in a second, with its critical hits and its abilities.</summary>
 public sealed class DPSCalculateSystem : Component, IDamageCounter
 {
-    public const float HitsPerSecond = 1.75f;
+    public const float HitsPerSecond = PlayerPower.AssumedHitsPerSecond;
 
     public required Label m_counter;
 
@@ -17,8 +17,7 @@ public sealed class DPSCalculateSystem : Component, IDamageCounter
 
     public void UpdateCounterDPS()
     {
-        var damage = GameManager.SDamage;
-        var dps = (damage + GameManager.SCritFactor * (damage * (GameManager.SCritChance * 0.01f))) * HitsPerSecond;
+        var dps = PlayerPower.OfBall;
         foreach (var ability in _abiliyiesDmg) dps += ability;
         m_counter.Text = Loc.Format("dps_label", FormatCount.GetFormat(dps));
     }

@@ -150,16 +150,14 @@ public sealed class ExperianceController : Component, IRunExperience
 
     void Fill()
     {
-        if (_currentEXP >= _targetEXP)
-        {
-            _filling = Filling.Resting;
-            return;
-        }
+        // No cards for a ball that was lost: the bar goes on when it comes back, if ever.
+        if (LevelManager.Instance is { IsActive: false }) return;
         var need = Needed;
         _currentEXP = MathF.Min(_currentEXP + Time.Delta * _speed, _targetEXP);
         _speed = MathF.Min(MostSpeed, _speed * MathF.Pow(FillGrowth, Time.Delta * 60));
         m_progressBar.Value = _currentEXP / need;
         if (_currentEXP >= need) LevelUp(need);
+        else if (_currentEXP >= _targetEXP) _filling = Filling.Resting;
     }
 
     void LevelUp(int need)
@@ -196,6 +194,7 @@ public sealed class ExperianceController : Component, IRunExperience
     void StopGlow()
     {
         m_progressBar.Stream = null;
+        m_progressBar.Value = _currentEXP / Needed;
         if (m_glow != null) m_glow.Enabled = false;
         m_particles?.Stop();
     }

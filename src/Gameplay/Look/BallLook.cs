@@ -21,6 +21,9 @@ public sealed class BallLook : Drawable
 
     const int MostSteps = 64;
 
+    /// <summary>A pressed ball swings from flat to long and back, fading within this time.</summary>
+    const float SquashTime = 0.35f, SquashSwings = 1.5f, SquashDepth = 0.42f;
+
     static readonly (float Way, Color Color)[] s_core =
     [
         (0, Palette.White), (0.12f, Palette.White), (0.5f, Color.Hex("#FFF6E2")), (0.87f, Color.Hex("#FFE2A6")), (1, Color.Hex("#FFB84A")),
@@ -31,10 +34,6 @@ public sealed class BallLook : Drawable
 
     readonly (Vector2 At, double Time)[] _way = new (Vector2, double)[MostSteps];
     int _last = -1, _steps;
-
-    /// <summary>Swings from flat to long and back, fading within this time.</summary>
-    const float SquashTime = 0.35f, SquashSwings = 1.5f, SquashDepth = 0.42f;
-
     Vector2 _squashWay;
     float _squash = 1;
 
@@ -54,6 +53,7 @@ public sealed class BallLook : Drawable
 
     protected override void LateUpdate()
     {
+        if (Time.Delta <= 0) return;            // the trail stays for as long as the game stands still
         if (_squash < 1) _squash = MathF.Min(1, _squash + Time.Delta / SquashTime);
         var at = Object.WorldPosition;
         _last = (_last + 1) % MostSteps;
@@ -92,9 +92,8 @@ public sealed class BallLook : Drawable
         var count = 0;
         while (count < _steps && now - _way[(_last - count + MostSteps) % MostSteps].Time < TrailTime) count++;
         if (count < 3) return;
-        var world = Object.World;
-        var unit = 1 / painter.Pixel / MathF.Sqrt(world.M11 * world.M11 + world.M12 * world.M12);
-        var home = new Vector2(world.M41, world.M42);
+        var unit = 1 / painter.Pixel / Object.WorldScale.X;
+        var home = new Vector2(Object.WorldPosition.X, Object.WorldPosition.Y);
         var patch = painter.Take(count * Across, (count - 1) * (Across - 1) * 6);
         var side = Vector2.UnitX;
         for (var i = 0; i < count; i++)

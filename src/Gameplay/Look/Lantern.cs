@@ -8,10 +8,12 @@ namespace Spindrift.Gameplay;
 /// </summary>
 public sealed class Lantern : Component
 {
+    internal static readonly Color Warm = new(0.85f, 0.757f, 0.57f);
+
     /// <summary>World units from the light to where it ends.</summary>
     public float Reach = 3.5f;
 
-    public Color Color = new(0.85f, 0.757f, 0.57f);
+    public Color Color = Warm;
 
     /// <summary>Dims it, 0 to 1.</summary>
     public float Strength = 1;

@@ -58,7 +58,7 @@ public sealed class ProgressRings : Drawable
 
         painter.Radial(centre, Inner + Step * current, IsBroken ? s_cold : s_ember);
         painter.Use(FieldSheet.Current.Texture);
-        var light = new RingLight(painter.ToPixels(ball), 330 / painter.Pixel, new Vector4(0.85f, 0.757f, 0.57f, 0));
+        var light = new RingLight(painter.ToPixels(ball), 330 / painter.Pixel, Lantern.Warm);
         var lights = IsBroken ? default : new ReadOnlySpan<RingLight>(in light);
         for (var i = _count - 1; i >= 0; i--)
         {

@@ -96,6 +96,9 @@ readonly ref struct RingForm
 /// <summary>A light near a ring, in pixels.</summary>
 readonly record struct RingLight(Vector2 At, float Reach, Vector4 Color)
 {
+    public RingLight(Vector2 at, float reach, Color color, float strength = 1)
+        : this(at, reach, new Vector4(color.R, color.G, color.B, 0) * strength) { }
+
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public Vector4 On(Vector2 point)
     {

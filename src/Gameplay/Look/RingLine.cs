@@ -53,4 +53,11 @@ public sealed class RingLine : LineRenderer
             return _shownDepth;
         }
     }
+
+    /// <summary>A ring that appears is at its depth at once, wherever it was used before.</summary>
+    protected override void Enable()
+    {
+        base.Enable();
+        _shownDepth = -1;
+    }
 }

@@ -24,8 +24,7 @@ public sealed class RingMaterial : Material
     {
         var ring = line as RingLine;
         var arc = ring?.Arc ?? _spare;
-        var world = line.Object.World;
-        var worldScale = MathF.Sqrt(world.M11 * world.M11 + world.M12 * world.M12);
+        var worldScale = line.Object.WorldScale.X;
         if (worldScale < 1e-4f) return;
         arc.Follow(line, worldScale);
 
@@ -40,7 +39,7 @@ public sealed class RingMaterial : Material
         };
         if (f.Width < 0.05f || f.IsOutside) return;
         Span<RingLight> lights = stackalloc RingLight[4];
-        lights = LightsNear(f, new Vector2(world.M41, world.M42), lights);
+        lights = LightsNear(f, line.Object.WorldPosition, lights);
 
         painter.Use(FieldSheet.Current.Texture);
         if (ring != null && depth < 1) RingPaint.Glow(painter, f, 5, 0.28f * (1 - depth), 0);
@@ -51,16 +50,15 @@ public sealed class RingMaterial : Material
     }
 
     /// <summary>The lights that reach the ring, in pixels.</summary>
-    static Span<RingLight> LightsNear(in RingForm f, Vector2 worldCentre, Span<RingLight> room)
+    static Span<RingLight> LightsNear(in RingForm f, Vector3 centre, Span<RingLight> room)
     {
         var count = 0;
         foreach (var lantern in Lantern.Lit)
         {
-            var away = (lantern.At - worldCentre) * f.Unit;
+            var away = (lantern.At - new Vector2(centre.X, centre.Y)) * f.Unit;
             var reach = lantern.Reach * f.Unit;
             if (count == room.Length || lantern.Strength <= 0 || MathF.Abs(away.Length() - f.Radius) >= reach) continue;
-            var c = lantern.Color;
-            room[count++] = new RingLight(f.Centre + away, reach, new Vector4(c.R, c.G, c.B, 0) * lantern.Strength);
+            room[count++] = new RingLight(f.Centre + away, reach, lantern.Color, lantern.Strength);
         }
         return room[..count];
     }
@@ -69,8 +67,7 @@ public sealed class RingMaterial : Material
     internal static void DrawMarks(RingLine ring, Painter painter)
     {
         if (ring.Marks == RingMarks.None) return;
-        var world = ring.Object.World;
-        var worldScale = MathF.Sqrt(world.M11 * world.M11 + world.M12 * world.M12);
+        var worldScale = ring.Object.WorldScale.X;
         if (worldScale < 1e-4f) return;
         ring.Arc.Follow(ring, worldScale);
         painter.Use(FieldSheet.Current.Texture);

@@ -66,7 +66,7 @@ public sealed class RingsPicture : Drawable
         var passed = IsLocked ? 0 : (int)MathF.Round(Math.Clamp(Progress, 0, 1) * _rings.Length);
         if (passed > 0 && HasBall) painter.Radial(centre, RadiusOf(passed - 1, most), s_ember);
         painter.Use(FieldSheet.Current.Texture);
-        var light = new RingLight(painter.ToPixels(centre), most * 0.8f / painter.Pixel, new Vector4(0.85f, 0.757f, 0.57f, 0));
+        var light = new RingLight(painter.ToPixels(centre), most * 0.8f / painter.Pixel, Lantern.Warm);
         var time = (float)(Time.UnscaledNow % 3600) * Speed;
         var plate = TileRadius > 0 ? Object.Parent?.Box?.OnScreen : null;
         for (var i = _rings.Length - 1; i >= 0; i--)

@@ -37,8 +37,24 @@ public class ExperienceTests
         Assert.NotNull(game.Bar.m_progressBar.Stream);
 
         game.Bar.Continue();
+        Assert.Equal((0, null), (game.Bar.m_progressBar.Value, game.Bar.m_progressBar.Stream));
         game.Play.Game.Play(2);
-        Assert.Equal((3 / 60f, null), (game.Bar.m_progressBar.Value, game.Bar.m_progressBar.Stream));
+        Assert.Equal(3 / 60f, game.Bar.m_progressBar.Value);
+    }
+
+    [Fact]
+    public void A_lost_ball_is_offered_no_cards()
+    {
+        using var game = new HudPlay { HasOffers = true };
+        game.Start();
+        game.Bar.AddExperiance(10);
+        game.Play.Run.DestroyPlayer();
+        game.Play.Game.Play(2);
+        Assert.Equal((0, "window 5"), (game.Bar.CurrentPlayerLevel, game.World.Told.Last(told => told.StartsWith("window"))));
+
+        game.Play.Run.ContinueWithRevive();
+        game.Play.Game.Play(2);
+        Assert.Equal((1, "window 3"), (game.Bar.CurrentPlayerLevel, game.World.Told.Last(told => told.StartsWith("window"))));
     }
 
     [Fact]

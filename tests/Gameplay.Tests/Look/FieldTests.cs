@@ -69,6 +69,22 @@ public class FieldTests
     }
 
     [Fact]
+    public void A_ring_that_is_used_again_does_not_shine_from_afar()
+    {
+        var ring = Ring(new RingMaterial(), 3, depth: 0);
+        using var game = Start(ring);
+        game.Game.View.Fill(_painter);
+        var glowing = _painter.Vertices.Length;
+        var line = ring.Get<RingLine>()!;
+        line.Enabled = false;
+        (line.Depth, line.Enabled) = (9, true);
+
+        game.Game.View.Fill(_painter);
+
+        Assert.True(_painter.Vertices.Length < glowing);
+    }
+
+    [Fact]
     public void Marks_neither_appear_nor_vanish_while_a_ring_shrinks()
     {
         var ring = Ring(new RingMaterial(), 9, RingMarks.Bomb);

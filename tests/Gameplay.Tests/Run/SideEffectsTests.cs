@@ -19,6 +19,32 @@ public class SideEffectsTests
     }
 
     [Fact]
+    public void The_light_of_a_lost_ball_is_seen_while_the_world_stands_still()
+    {
+        using var game = TestGame.Start(() => RunParticles.Build());
+        var services = new Services();
+        services.Register<ITimeScale>(new Speed());
+        Resolver.D = services;
+        ParticlesController.Instance!.PlayPlayerDestroyParticle(1, 1);
+        var seen = new List<(bool IsLit, float Speed)>();
+        for (var frame = 0; frame < 6; frame++)
+        {
+            game.Step();
+            seen.Add((ParticlesController.Instance.m_particlePlayerDestroy.ParticleCount > 0, Time.Scale));
+        }
+        Assert.All(seen, frame => Assert.True(frame.IsLit));
+        Assert.Equal(3, seen.Count(frame => frame.Speed == 0));
+        Assert.Equal(1, Time.Scale);
+    }
+
+    sealed class Speed : ITimeScale
+    {
+        public void Set(object source, float scale) => Time.Scale = scale;
+
+        public void Remove(object source) => Time.Scale = 1;
+    }
+
+    [Fact]
     public void Each_side_has_its_own_copy_of_an_effect()
     {
         using var game = TestGame.Start(() => RunParticles.Build());

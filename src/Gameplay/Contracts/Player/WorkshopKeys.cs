@@ -3,6 +3,9 @@ namespace Spindrift.Gameplay;
 /// <summary>Under these keys the workshop leaves what the ball starts a run with.</summary>
 public static class WorkshopKeys
 {
+    /// <summary>What a run starts with before the workshop has given anything.</summary>
+    public const int PlainCritFactor = 2, PlainStartCash = 50;
+
     /// <summary>Percent, a float.</summary>
     public const string CritChance = "abi_pow_critchance";
 

@@ -23,7 +23,7 @@ public sealed class PictureMaterial : Material
     public const string OutsideColor = "_OutsideColor";
 
     /// <summary>0 to 1: how white a hit makes the ring.</summary>
-    public const string Flash = "_Flash";
+    public const string Flash = RingMaterial.Flash;
 
     public PictureMaterial()
     {

@@ -9,7 +9,7 @@ public sealed partial class AdaptiveLevelGenerator
     public float ResolvePlayerBaselineDps(LevelGenerationBalanceConfig? tuning)
     {
         var baseline = ComputeBaselinePlayerDps(tuning);
-        return baseline > 0 ? baseline : ComputePlayerEffectiveDps();
+        return baseline > 0 ? baseline : PlayerPower.OfBall;
     }
 
     /// <summary>By the workshop; 0 when it cannot be told.</summary>
@@ -22,7 +22,8 @@ public sealed partial class AdaptiveLevelGenerator
         {
             var level = Math.Max(0, variables.GetUpgradeParameter(c.persistentDamageUpgradeKey));
             var damage = settings.GetUpgradeValues(c.damageUpgradeCurve, level)[0];
-            return PlayerPower.Dps(damage, prefs.GetFloat(WorkshopKeys.CritChance, 0), prefs.GetInt(WorkshopKeys.CritFactor, 2));
+            return PlayerPower.Dps(
+                damage, prefs.GetFloat(WorkshopKeys.CritChance, 0), prefs.GetInt(WorkshopKeys.CritFactor, WorkshopKeys.PlainCritFactor));
         }
         catch (Exception e)
         {
@@ -31,9 +32,6 @@ public sealed partial class AdaptiveLevelGenerator
             return 0;
         }
     }
-
-    /// <summary>By the ball as it is now.</summary>
-    static float ComputePlayerEffectiveDps() => PlayerPower.Dps(GameManager.SDamage, GameManager.SCritChance, GameManager.SCritFactor);
 
     /// <summary>The player's economy and that of the reference player, new for every level; null when levels do not go by income.</summary>
     (InLevelEconomyProjection Player, InLevelEconomyProjection Reference)? TryCreateIncomeProjections(LevelGenerationBalanceConfig c)
@@ -47,7 +45,7 @@ public sealed partial class AdaptiveLevelGenerator
             var (damageValues, damageCosts) = ReadUpgradeTable(settings, c.damageUpgradeCurve);
             var (incomeValues, incomeCosts) = ReadUpgradeTable(settings, c.incomeUpgradeCurve);
             var damageLevel = variables.GetUpgradeParameter(c.persistentDamageUpgradeKey);
-            var startCash = prefs.GetInt(WorkshopKeys.StartCash, 50);
+            var startCash = prefs.GetInt(WorkshopKeys.StartCash, WorkshopKeys.PlainStartCash);
             var cashPerRing = prefs.GetInt(WorkshopKeys.CashPerRing, 0);
             return (Projection(variables.GetUpgradeParameter(c.persistentIncomeUpgradeKey)), Projection(c.referenceIncomeLevel));
 

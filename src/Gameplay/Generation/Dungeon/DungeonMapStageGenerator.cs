@@ -3,9 +3,6 @@ namespace Spindrift.Gameplay;
 /// <summary>The rings of a stage on a dungeon map: a campaign level with hit points and shrinking by the stage's own numbers.</summary>
 public static class DungeonMapStageGenerator
 {
-    const int VirtualLevelHorizon = 1000;
-    const double MostHp = 1e300;
-
     public static LevelRingsModel GenerateModel(LevelGenerationBalanceConfig tuning, in DungeonMapStageSpec spec) =>
         new() { rings = Generate(tuning, spec) };
 
@@ -14,7 +11,7 @@ public static class DungeonMapStageGenerator
         var c = tuning.Copy();
         DungeonStageGenerator.FixRingCount(c, Math.Max(1, spec.ringCount));
         var level = DungeonStageGenerator.LevelIndex(spec.hazardProgress);
-        var rings = LevelRingsGenerator.Generate(c, new(level, VirtualLevelHorizon, spec.seed, spec.baseDps));
+        var rings = LevelRingsGenerator.Generate(c, new(level, DungeonStageGenerator.VirtualLevelHorizon, spec.seed, spec.baseDps));
         for (var i = 0; i < rings.Count; i++)
         {
             rings[i].hp = RingHp(spec, i);
@@ -26,7 +23,7 @@ public static class DungeonMapStageGenerator
     public static double RingHp(in DungeonMapStageSpec spec, int index)
     {
         var hp = FirstRingHp(spec) * LevelRingsGenerator.OffsetGrowth(Math.Max(1, spec.growth), spec.hpCurveOffset, index);
-        return Math.Max(1, Math.Min(hp, MostHp));
+        return Math.Max(1, Math.Min(hp, DungeonStageGenerator.MostHp));
     }
 
     public static double FirstRingHp(in DungeonMapStageSpec spec) =>

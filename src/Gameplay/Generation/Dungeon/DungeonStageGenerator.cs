@@ -8,8 +8,8 @@ namespace Spindrift.Gameplay;
 /// </summary>
 public static class DungeonStageGenerator
 {
-    const int VirtualLevelHorizon = 1000;
-    const double MostHp = 1e300;
+    internal const int VirtualLevelHorizon = 1000;
+    internal const double MostHp = 1e300;
 
     public static LevelRingsModel GenerateModel(
         LevelGenerationBalanceConfig tuning, in DungeonGenerationParams p, in DungeonStageSpec stage) =>
@@ -121,29 +121,20 @@ public static class DungeonStageGenerator
 
     /// <summary>A closed ring that shrinks.</summary>
     static RingModel Ring(
-        LevelGenerationBalanceConfig c, float scale, double hp, float decreaseSpeed, float lineWidth, Gradient color) => new()
+        LevelGenerationBalanceConfig c, float scale, double hp, float decreaseSpeed, float lineWidth, Gradient color)
     {
-        hp = hp,
-        useRotate = c.useRotateByDefault,
-        useRotateIfCurrent = c.useRotateIfCurrentByDefault,
-        rotateSpeed = 40,
-        useDecreaseScale = true,
-        decreaseSpeed = decreaseSpeed,
-        useDecreaseIfCurrent = c.useDecreaseIfCurrentByDefault,
-        useAutoScaleCorrect = c.useAutoScaleCorrectByDefault,
-        autoDecreaseSpeed = c.autoDecreaseSpeed,
-        minRadiusAutoDecrease = c.minRadiusAutoDecrease,
-        space = c.space,
-        bombDecreaseSpeed = c.bombDecreaseSpeed,
-        boomTime = 0,
-        gapSize = 0,
-        scale = scale,
-        radius = c.radius,
-        segments = c.segments,
-        halfCollider = c.halfCollider,
-        lineWidth = lineWidth,
-        lineColor = color,
-    };
+        var ring = c.NewRing();
+        ring.hp = hp;
+        ring.rotateSpeed = 40;
+        ring.useDecreaseScale = true;
+        ring.decreaseSpeed = decreaseSpeed;
+        ring.boomTime = 0;
+        ring.gapSize = 0;
+        ring.scale = scale;
+        ring.lineWidth = lineWidth;
+        ring.lineColor = color;
+        return ring;
+    }
 
     static Gradient ShieldColor() => TwoColor(new(0.75f, 0.78f, 0.85f), new(0.4f, 0.45f, 0.55f));
 

@@ -25,9 +25,9 @@ public record struct InfinitePowerSnapshot
         {
             coreDamageLevel = ReadLevel(variables, tuning?.persistentDamageUpgradeKey),
             coreIncomeLevel = ReadLevel(variables, tuning?.persistentIncomeUpgradeKey),
-            startCash = prefs?.GetInt(WorkshopKeys.StartCash, 50) ?? 50,
+            startCash = prefs?.GetInt(WorkshopKeys.StartCash, WorkshopKeys.PlainStartCash) ?? WorkshopKeys.PlainStartCash,
             critChance = prefs?.GetFloat(WorkshopKeys.CritChance, 0) ?? 0,
-            critFactor = prefs?.GetInt(WorkshopKeys.CritFactor, 2) ?? 2,
+            critFactor = prefs?.GetInt(WorkshopKeys.CritFactor, WorkshopKeys.PlainCritFactor) ?? WorkshopKeys.PlainCritFactor,
         };
     }
 

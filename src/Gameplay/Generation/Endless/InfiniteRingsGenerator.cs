@@ -54,33 +54,21 @@ public static class InfiniteRingsGenerator
         var hp = RingHp(p, curve, index);
         if (isGate) hp *= p.gateHpMultiplier;
         else if (isSolid) hp *= p.solidHpMultiplier > 0 ? p.solidHpMultiplier : c.solidRingHpMultiplier;
-        return new RingModel
-        {
-            hp = Clamp(hp, p.maxHp),
-            useRotate = c.useRotateByDefault,
-            useRotateIfCurrent = c.useRotateIfCurrentByDefault,
-            rotateSpeed = LevelRingsGenerator.RotateSpeed(c, c.rotateSpeedOverProgress.At(depth), random),
-            useDecreaseScale = isSolid || c.useDecreaseScaleByDefault,
-            useDecreaseIfCurrent = c.useDecreaseIfCurrentByDefault,
-            decreaseSpeed = c.decreaseSpeedOverRingProgress.At(depth) * (isSolid ? c.solidRingDecreaseSpeedMultiplier : 1),
-            useAutoScaleCorrect = c.useAutoScaleCorrectByDefault,
-            autoDecreaseSpeed = c.autoDecreaseSpeed,
-            minRadiusAutoDecrease = c.minRadiusAutoDecrease,
-            space = c.space,
-            allowPlaceSpikes = SkipRoll(random),
-            isBomb = isBomb,
-            bombDecreaseSpeed = c.bombDecreaseSpeed,
-            boomTime = Math.Max(0, c.boomTimeOverProgress.At(depth)),
-            gapSize = isSolid ? 0 : LevelRingsGenerator.Lerp(c.gapSizeMin, c.gapSizeMax, random),
-            isGate = isGate,
-            scale = c.baseScale + c.scaleStepPerRing * index,
-            rotation = new Vector3(0, 0, LevelRingsGenerator.Lerp(c.rotationZMin, c.rotationZMax, random)),
-            radius = c.radius,
-            segments = c.segments,
-            halfCollider = c.halfCollider,
-            lineWidth = isGate || isSolid ? c.lineWidth * c.solidRingLineWidthMultiplier : c.lineWidth,
-            lineColor = RingVisualsGenerator.BuildGradient(style, c, index % bandLength, bandLength),
-        };
+        var ring = c.NewRing();
+        ring.hp = Clamp(hp, p.maxHp);
+        ring.rotateSpeed = LevelRingsGenerator.RotateSpeed(c, c.rotateSpeedOverProgress.At(depth), random);
+        ring.useDecreaseScale = isSolid || c.useDecreaseScaleByDefault;
+        ring.decreaseSpeed = c.decreaseSpeedOverRingProgress.At(depth) * (isSolid ? c.solidRingDecreaseSpeedMultiplier : 1);
+        ring.allowPlaceSpikes = SkipRoll(random);
+        ring.isBomb = isBomb;
+        ring.boomTime = Math.Max(0, c.boomTimeOverProgress.At(depth));
+        ring.gapSize = isSolid ? 0 : LevelRingsGenerator.Lerp(c.gapSizeMin, c.gapSizeMax, random);
+        ring.isGate = isGate;
+        ring.scale = c.baseScale + c.scaleStepPerRing * index;
+        ring.rotation = new Vector3(0, 0, LevelRingsGenerator.Lerp(c.rotationZMin, c.rotationZMax, random));
+        ring.lineWidth = isGate || isSolid ? c.lineWidth * c.solidRingLineWidthMultiplier : c.lineWidth;
+        ring.lineColor = RingVisualsGenerator.BuildGradient(style, c, index % bandLength, bandLength);
+        return ring;
     }
 
     /// <summary>No spikes here, but the draw is made as in a campaign level.</summary>

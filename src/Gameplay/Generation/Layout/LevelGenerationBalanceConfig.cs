@@ -187,6 +187,22 @@ public sealed class LevelGenerationBalanceConfig
     public Material? slowEffectMaterial;
     public Material? pictureMaterial;
 
+    /// <summary>What all rings have in common.</summary>
+    internal RingModel NewRing() => new()
+    {
+        useRotate = useRotateByDefault,
+        useRotateIfCurrent = useRotateIfCurrentByDefault,
+        useDecreaseIfCurrent = useDecreaseIfCurrentByDefault,
+        useAutoScaleCorrect = useAutoScaleCorrectByDefault,
+        autoDecreaseSpeed = autoDecreaseSpeed,
+        minRadiusAutoDecrease = minRadiusAutoDecrease,
+        space = space,
+        bombDecreaseSpeed = bombDecreaseSpeed,
+        radius = radius,
+        segments = segments,
+        halfCollider = halfCollider,
+    };
+
     /// <summary>A copy whose fields can be set freely.</summary>
     public LevelGenerationBalanceConfig Copy()
     {

@@ -83,31 +83,19 @@ public static partial class LevelRingsGenerator
         var shrinks = isSolid || c.useDecreaseScaleByDefault;
         var crushTime = shrinks ? ComputeCrushTimeSeconds(c, scale, decreaseSpeed) : float.PositiveInfinity;
 
-        return new RingModel
-        {
-            hp = HitPoints(c, p, level, index, solidHp, crushTime),
-            useRotate = c.useRotateByDefault,
-            useRotateIfCurrent = c.useRotateIfCurrentByDefault,
-            rotateSpeed = RotateSpeed(c, level.RotateSpeed, random),
-            useDecreaseScale = shrinks,
-            decreaseSpeed = decreaseSpeed,
-            useDecreaseIfCurrent = c.useDecreaseIfCurrentByDefault,
-            useAutoScaleCorrect = c.useAutoScaleCorrectByDefault,
-            autoDecreaseSpeed = c.autoDecreaseSpeed,
-            minRadiusAutoDecrease = c.minRadiusAutoDecrease,
-            space = c.space,
-            allowPlaceSpikes = random.NextDouble() < level.SpikesChance,
-            isBomb = isBomb,
-            bombDecreaseSpeed = c.bombDecreaseSpeed,
-            boomTime = level.BoomTime,
-            gapSize = isSolid ? 0 : Lerp(c.gapSizeMin, c.gapSizeMax, random),
-            scale = scale,
-            rotation = new Vector3(0, 0, Lerp(c.rotationZMin, c.rotationZMax, random)),
-            radius = c.radius,
-            segments = c.segments,
-            halfCollider = c.halfCollider,
-            lineWidth = isSolid ? c.lineWidth * c.solidRingLineWidthMultiplier : c.lineWidth,
-        };
+        var ring = c.NewRing();
+        ring.hp = HitPoints(c, p, level, index, solidHp, crushTime);
+        ring.rotateSpeed = RotateSpeed(c, level.RotateSpeed, random);
+        ring.useDecreaseScale = shrinks;
+        ring.decreaseSpeed = decreaseSpeed;
+        ring.allowPlaceSpikes = random.NextDouble() < level.SpikesChance;
+        ring.isBomb = isBomb;
+        ring.boomTime = level.BoomTime;
+        ring.gapSize = isSolid ? 0 : Lerp(c.gapSizeMin, c.gapSizeMax, random);
+        ring.scale = scale;
+        ring.rotation = new Vector3(0, 0, Lerp(c.rotationZMin, c.rotationZMax, random));
+        ring.lineWidth = isSolid ? c.lineWidth * c.solidRingLineWidthMultiplier : c.lineWidth;
+        return ring;
     }
 
     /// <summary>Draws the direction, then the speed.</summary>

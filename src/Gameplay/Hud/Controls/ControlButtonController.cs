@@ -11,7 +11,6 @@ namespace Spindrift.Gameplay;
 public sealed class ControlButtonController : Component, IRunControls
 {
     const float PlainSpeed = 7.5f;
-    const int PlainCritFactor = 2, PlainStartCash = 50;
 
     public required BarLevelBoostsButton m_buttonUpgradePower, m_buttonUpgradeIncome;
 
@@ -71,21 +70,21 @@ public sealed class ControlButtonController : Component, IRunControls
     public void AddPowerValues(float cardDamageBonus, float cardCritChanceBonus, float cardCritFactorBonus)
     {
         GameManager.s_critChance = _playerPrefs.GetFloat(WorkshopKeys.CritChance, 0) + cardCritChanceBonus;
-        GameManager.s_critFactor = _playerPrefs.GetInt(WorkshopKeys.CritFactor, PlainCritFactor) * cardCritFactorBonus;
+        GameManager.s_critFactor = _playerPrefs.GetInt(WorkshopKeys.CritFactor, WorkshopKeys.PlainCritFactor) * cardCritFactorBonus;
         GameManager.s_speed = _playerPrefs.GetInt(WorkshopKeys.Speed, (int)(PlainSpeed * 10)) / 10f;
         m_buttonUpgradePower.FillButton(animateCounter: false);
         Show(m_abilityPower[0], GameManager.s_critChance > 0, Number(GameManager.SCritChance, "0.#") + "%");
-        Show(m_abilityPower[1], GameManager.s_critFactor > PlainCritFactor, Number(GameManager.SCritFactor, "0.#") + "×");
+        Show(m_abilityPower[1], GameManager.s_critFactor > WorkshopKeys.PlainCritFactor, Number(GameManager.SCritFactor, "0.#") + "×");
         Show(m_abilityPower[2], GameManager.s_speed > PlainSpeed, Number(GameManager.SSpeed, "0.##"));
     }
 
     public void AddIncomeValues(float cardCashIncomeBonus, float cardCashByRingBonus, float cardCoinsByRingBonus)
     {
-        GameManager.s_startCash = _playerPrefs.GetInt(WorkshopKeys.StartCash, PlainStartCash);
+        GameManager.s_startCash = _playerPrefs.GetInt(WorkshopKeys.StartCash, WorkshopKeys.PlainStartCash);
         GameManager.s_cashWave = _playerPrefs.GetInt(WorkshopKeys.CashPerRing, 0) + cardCashByRingBonus;
         GameManager.s_coinWave = _playerPrefs.GetInt(WorkshopKeys.CoinsPerRing, 0) + cardCoinsByRingBonus;
         m_buttonUpgradeIncome.FillButton(animateCounter: false);
-        Show(m_abilityIncome[0], GameManager.s_startCash > PlainStartCash, FormatCount.GetFormat(GameManager.s_startCash));
+        Show(m_abilityIncome[0], GameManager.s_startCash > WorkshopKeys.PlainStartCash, FormatCount.GetFormat(GameManager.s_startCash));
         Show(m_abilityIncome[1], GameManager.s_cashWave > 0, FormatCount.GetFormat(GameManager.s_cashWave));
         Show(m_abilityIncome[2], GameManager.s_coinWave > 0, FormatCount.GetFormat(GameManager.SCoinWave));
     }

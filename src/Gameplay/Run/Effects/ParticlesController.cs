@@ -20,8 +20,8 @@ public sealed class ParticlesController : Component
         public ParticlesController? Instance;
     }
 
-    public required ParticleSystem m_particleDestroyer, m_particleTouch, m_particlePlayerDestroy, m_particleSpikeDestroy;
-    public required ParticleSystem m_particleCloneGreen, m_particleClonePink, m_particleCrit, m_particleCritText;
+    public required ParticleSystem m_particleDestroyer, m_particleTouch, m_particlePlayerDestroy, m_particlePlayerFree;
+    public required ParticleSystem m_particleSpikeDestroy, m_particleCloneGreen, m_particleClonePink, m_particleCrit, m_particleCritText;
 
     /// <summary>Holds both critical effects.</summary>
     public required SceneObject m_particleCritTransform;
@@ -51,6 +51,9 @@ public sealed class ParticlesController : Component
         PlayAt(m_particlePlayerDestroy, x, y);
         Run(StandStill(frames: 3));
     }
+
+    /// <summary>The light of the ball, which dies away when no ring holds it any more.</summary>
+    public void PlayPlayerFreeParticle(float x, float y) => PlayAt(m_particlePlayerFree, x, y);
 
     public void PlaySpikeDestroyParticle(float x, float y, float scale)
     {
@@ -151,9 +154,10 @@ public sealed class ParticlesController : Component
 
     protected override void Disable() => Resolver.Find<ITimeScale>()?.Remove(this);
 
-    /// <summary>Everything holds its breath for a moment.</summary>
+    /// <summary>Everything holds its breath for a moment, once the first light of the burst is there.</summary>
     IEnumerator StandStill(int frames)
     {
+        yield return null;
         Resolver.Find<ITimeScale>()?.Set(this, 0);
         for (; frames > 0; frames--) yield return null;
         Resolver.Find<ITimeScale>()?.Remove(this);

@@ -17,6 +17,7 @@ public static class RunParticles
         ParticleSystem destroyer = Sparks(Palette.Saffron, 0, speed: (1.5f, 7), size: (0.043f, 0.094f), life: 0.8f, most: 1500),
             touch = Sparks(Palette.SaffronLo, 13, speed: (3, 10), size: (0.05f, 0.086f), life: 0.4f, arc: 150),
             lost = Sparks(Palette.SaffronLo, 70, speed: (2, 16), size: (0.05f, 0.108f), life: 1),
+            free = Light(Palette.SaffronLo, size: 7, life: 0.8f),
             spike = Sparks(Palette.Coral, 16, speed: (3, 8), size: (0.043f, 0.072f), life: 0.4f),
             green = Sparks(Palette.Mint, 24, speed: (2, 7), size: (0.043f, 0.079f), life: 0.5f),
             pink = Sparks(Palette.Rose, 24, speed: (2, 7), size: (0.043f, 0.079f), life: 0.5f),
@@ -37,6 +38,7 @@ public static class RunParticles
             new SceneObject("Destroyer") { destroyer },
             new SceneObject("Touch") { touch },
             new SceneObject("PlayerDestroy") { lost, new SceneObject("Flash") { Light(Palette.SaffronLo, size: 8, life: 0.5f) } },
+            new SceneObject("PlayerFree") { free, new SceneObject("Core") { Light(Palette.Lamp, size: 2.5f, life: 0.6f) } },
             new SceneObject("SpikeDestroy") { spike },
             new SceneObject("CloneGreen") { green },
             new SceneObject("ClonePink") { pink },
@@ -49,8 +51,9 @@ public static class RunParticles
             new SceneObject("Burn") { fire, new SceneObject("Embers") { embers } },
             new ParticlesController
             {
-                m_particleDestroyer = destroyer, m_particleTouch = touch, m_particlePlayerDestroy = lost, m_particleSpikeDestroy = spike,
-                m_particleCloneGreen = green, m_particleClonePink = pink, m_particleCrit = crit, m_particleCritText = critText,
+                m_particleDestroyer = destroyer, m_particleTouch = touch, m_particlePlayerDestroy = lost, m_particlePlayerFree = free,
+                m_particleSpikeDestroy = spike, m_particleCloneGreen = green, m_particleClonePink = pink, m_particleCrit = crit,
+                m_particleCritText = critText,
                 m_particleCritTransform = crits, m_particleShockwave = shockwave, m_particleLightingChain = chain,
                 m_particlePlayerBomb = bomb, m_particlesFrost = [frost, mist], m_particlesBurn = [fire, embers],
                 m_particleBurnExplosion = explosion,

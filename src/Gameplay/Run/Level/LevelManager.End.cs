@@ -116,6 +116,7 @@ public sealed partial class LevelManager
     {
         _currentRingID = m_rings.Length;
         StopPlay();
+        ParticlesController.Instance?.PlayPlayerFreeParticle(m_player.Position.X, m_player.Position.Y);
         _runFinished = true;
         LevelInfoController.Instance?.Hide();
         var result = RunEvents.RunResult(m_rings.Length, _coinEarned, _expEarned);
@@ -252,7 +253,7 @@ public sealed partial class LevelManager
     {
         for (var time = 0f; time < ReviveFor; time += Time.Delta)
         {
-            if (FirstRing() >= 0) GrowRing(ReviveGrowSpeed * Time.Delta);
+            GrowRing(ReviveGrowSpeed * Time.Delta);
             yield return null;
         }
         _reviveProcess = false;

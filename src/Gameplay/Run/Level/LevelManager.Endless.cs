@@ -41,13 +41,7 @@ public sealed partial class LevelManager
                 return;
             }
         }
-        if (HasCurrentRing)
-        {
-            var ring = m_rings[_currentRingID];
-            if (StagnationRuns(ring)) _stagnationTimer += seconds;
-            ring.SetShrinkMultiplier(_stagnationTimer >= run.StagnationSeconds ? run.StagnationShrinkMultiplier : 1);
-        }
-        UpdateGateHighlights();
+        Stagnates(seconds, run.StagnationSeconds, run.StagnationShrinkMultiplier);
     }
 
     /// <param name="left">The ring that was the current one.</param>
@@ -66,7 +60,7 @@ public sealed partial class LevelManager
     void LogLoss(string cause) =>
         InfinitePlaytestLog.Event(_exitRequestedFromMenu ? "exit" : "death")?.Add("cause", cause).AddScore().Add("revives", _revives)
             .Add("active_t", InfinitePlaytestLog.ActiveSince(_gameTimer)).Add("stagnation_t", _stagnationTimer)
-            .AddRing(HasCurrentRing ? m_rings[_currentRingID] : null).AddPlayerState().Write();
+            .AddRing(CurrentRing).AddPlayerState().Write();
 
     static void LogPick(OfferCard? card) =>
         InfinitePlaytestLog.Event("card_pick")?.Add("card", card?.cardConfig.cardName).Add("level", card?.cardLevel ?? -1)

@@ -18,14 +18,14 @@ public sealed partial class LevelManager
     public void CalculateCurrentRing()
     {
         var before = _currentRingID;
-        var left = HasCurrentRing ? m_rings[before] : null;
-        var found = FirstRing();
-        if (found < 0 && IsInfinite && FillInfiniteRings()) found = FirstRing();
+        var left = CurrentRing;
+        var found = m_rings.FirstStanding();
+        if (found < 0 && IsInfinite && FillInfiniteRings()) found = m_rings.FirstStanding();
 
         if (found >= 0 && found != before && !IsModeRun) Guarded.Call<ILevelAnalytics>(l => l.RingDestroyed(before));
         if (found != before && DungeonMap != null) _stagnationTimer = 0;
         _currentRingID = found;
-        ShowDepths();
+        m_rings.ShowDepths(found);
         if (found >= 0 && _infinite != null) TellRingsPassed(_infinite, left);
         if (found < 0) Win();
     }
@@ -48,7 +48,7 @@ public sealed partial class LevelManager
     public void UpdateDisplayRingHPs()
     {
         if (m_textRingHP.Live() is not { } label || _currentRingID >= m_rings.Length) return;
-        var hp = HasCurrentRing ? Math.Ceiling(m_rings[_currentRingID].HP) : -1;
+        var hp = CurrentRing is { } ring ? Math.Ceiling(ring.HP) : -1;
         if (hp == _shownHp) return;
         _shownHp = hp;
         label.Text = hp < 0 ? "" : FormatCount.GetFormat(hp);
@@ -60,7 +60,7 @@ public sealed partial class LevelManager
         for (var left = GrowFor; left > 0;)
         {
             left -= Time.Delta;
-            if (FirstRing() >= 0) GrowRing(GrowSpeed * Time.Delta);
+            GrowRing(GrowSpeed * Time.Delta);
             yield return null;
         }
     }
@@ -71,20 +71,31 @@ public sealed partial class LevelManager
         var seconds = Time.Delta;
         _gameTimer += seconds;
         if (IsModeRun) Guarded.On(this, seconds, static (run, seconds) => run.TickMode(seconds));
-        if (!_active || !HasCurrentRing) return;
+        if (!_active || CurrentRing is not { } ring) return;
 
-        var ring = m_rings[_currentRingID];
         var radius = ring.Scale;
         if (ring.IsLeftBy(m_player)) Escape(ring);
         if (RingRow.IsCrushed(radius, m_player.Scale) && !_reviveProcess)
-            DestroyPlayer(HasCurrentRing && m_rings[_currentRingID].IsBombExploding ? "bomb" : "crush");
+            DestroyPlayer(CurrentRing is { IsBombExploding: true } ? "bomb" : "crush");
         if (!IsStunned) m_rings.Process(_currentRingID);
     }
 
     void TickMode(float seconds)
     {
         if (_infinite != null) TickInfinite(_infinite, seconds);
-        else TickDungeon(seconds);
+        else if (DungeonMap is { } stage && Stagnates(seconds, stage.StagnationSeconds, stage.StagnationShrinkMultiplier))
+            stage.OnStagnation();
+        HighlightGates();
+    }
+
+    /// <summary>A ring that holds the ball for too long shrinks faster. Returns whether it begins to do so now.</summary>
+    bool Stagnates(float seconds, float limit, float shrinkMultiplier)
+    {
+        if (CurrentRing is not { } ring) return false;
+        var before = _stagnationTimer;
+        if (!IsStunned && !ring.IsFrozen && !_reviveProcess) _stagnationTimer += seconds;
+        ring.SetShrinkMultiplier(_stagnationTimer >= limit ? shrinkMultiplier : 1);
+        return before < limit && _stagnationTimer >= limit;
     }
 
     /// <summary>The ball has slipped through the opening of the current ring.</summary>
@@ -143,25 +154,7 @@ public sealed partial class LevelManager
         _globalVariables.AddCurrency(Currency.Keys, count, save: true);
     }
 
-    void TickDungeon(float seconds)
-    {
-        if (DungeonMap is { } stage && HasCurrentRing)
-        {
-            var ring = m_rings[_currentRingID];
-            if (StagnationRuns(ring))
-            {
-                var before = _stagnationTimer;
-                _stagnationTimer += seconds;
-                if (before < stage.StagnationSeconds && _stagnationTimer >= stage.StagnationSeconds) stage.OnStagnation();
-            }
-            ring.SetShrinkMultiplier(_stagnationTimer >= stage.StagnationSeconds ? stage.StagnationShrinkMultiplier : 1);
-        }
-        UpdateGateHighlights();
-    }
-
-    bool StagnationRuns(Ring ring) => !IsStunned && !ring.IsFrozen && !_reviveProcess;
-
-    void UpdateGateHighlights()
+    void HighlightGates()
     {
         for (var i = Math.Max(0, _currentRingID); i <= _currentRingID + 1 && i < m_rings.Length; i++)
         {
@@ -169,10 +162,6 @@ public sealed partial class LevelManager
             ring.SetGateHighlight((ring.IsGate || ring.IsClock) && ring.HP > 0);
         }
     }
-
-    void ShowDepths() => m_rings.ShowDepths(_currentRingID);
-
-    int FirstRing() => m_rings.FirstStanding();
 
     void ShowRingHp(bool show)
     {

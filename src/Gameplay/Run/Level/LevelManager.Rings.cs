@@ -53,7 +53,7 @@ public sealed partial class LevelManager
     public Vector3 PlayerPosition() => m_player.Position;
 
     /// <summary>Radius of the innermost ring that still stands; 100 without any.</summary>
-    public float GetFirstRingsScale() => FirstRing() is >= 0 and var i ? m_rings[i].Scale : 100;
+    public float GetFirstRingsScale() => m_rings.FirstStanding() is >= 0 and var i ? m_rings[i].Scale : 100;
 
     /// <summary>Radius of the outermost ring that still stands; -1 without any.</summary>
     public float GetOuterRingScale()
@@ -72,20 +72,13 @@ public sealed partial class LevelManager
 
     public List<Ring> GetAllRings() => GetFirstRings(int.MaxValue);
 
-    public void GrowRing(float amount)
-    {
-        if (HasCurrentRing) m_rings[_currentRingID].GrowRing(amount);
-    }
+    public void GrowRing(float amount) => CurrentRing?.GrowRing(amount);
 
     public void StunRingShockwave(bool stun) => _stunShockwave = stun;
 
     public void StunRingLightingChain(bool stun) => _stunLightingChain = stun;
 
-    public void HitFirstRing(float multiplier, PlayerController? attacker)
-    {
-        if (!HasCurrentRing) return;
-        m_rings[_currentRingID].Hit(
-            GameManager.SDamage * multiplier, from: Vector3.Zero, textAt: Vector3.Zero,
-            player: false, crit: false, grantsExperience: false, attacker: null);
-    }
+    public void HitFirstRing(float multiplier, PlayerController? attacker) => CurrentRing?.Hit(
+        GameManager.SDamage * multiplier, from: Vector3.Zero, textAt: Vector3.Zero,
+        player: false, crit: false, grantsExperience: false, attacker: null);
 }

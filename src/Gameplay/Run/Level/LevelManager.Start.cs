@@ -35,7 +35,7 @@ public sealed partial class LevelManager
         _dungeonPerksPending = DungeonMap is { IsContinuation: false };
         if (DungeonMap is { IsContinuation: true }) Guarded.On(RunHud.Controls, static c => c.ClearRunBoosts());
         for (var i = 0; i < m_rings.Length; i++) m_rings[i].Initialize(hp[i], i, this);
-        ShowDepths();
+        m_rings.ShowDepths(_currentRingID);
 
         ShowRingHp(false);
         UpdateDisplayRingHPs();

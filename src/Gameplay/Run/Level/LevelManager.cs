@@ -89,6 +89,8 @@ public sealed partial class LevelManager : Component, IRingLevelOwner
 
     public bool HasCurrentRing => _currentRingID >= 0 && _currentRingID < m_rings.Length;
 
+    public Ring? CurrentRing => HasCurrentRing ? m_rings[_currentRingID] : null;
+
     public int LevelNumber => m_level;
 
     /// <summary>Seconds that the run has been played.</summary>

@@ -7,7 +7,6 @@ namespace Spindrift.Gameplay;
 /// <summary>How a ring appears, goes, flinches from a hit and points itself out.</summary>
 public sealed partial class Ring
 {
-    const string FlashProperty = "_Flash";
     const float FadeInSpeed = 5, HitSpeed = 5, HitPush = 0.075f;
 
     Routine? _fade;
@@ -72,9 +71,9 @@ public sealed partial class Ring
     /// <summary>Materials that can light up the whole line do so.</summary>
     void SetFlash(float strength)
     {
-        if (_line.Material.Live()?.Properties.Has(FlashProperty) != true) return;
+        if (_line.Material.Live()?.Properties.Has(RingMaterial.Flash) != true) return;
         _line.Block ??= new PropertyBlock();
-        _line.Block.Set(FlashProperty, Math.Clamp(strength, 0, 1));
+        _line.Block.Set(RingMaterial.Flash, Math.Clamp(strength, 0, 1));
     }
 
     IEnumerator Appear(float delay)

@@ -105,8 +105,6 @@ public sealed partial class Ring : Component
 
     public bool IsClock => m_isClock;
 
-    public bool IsBomb => m_isBomb;
-
     /// <summary>Its countdown runs or has run out.</summary>
     public bool IsBombArmed => _bombActivated;
 

@@ -31,9 +31,8 @@ public sealed class SpikePlacer : Component
     {
         foreach (var spike in _spikes)
             if (spike.IsGrown) spike.Step();
-        if (!_run.IsActive || !_run.HasCurrentRing) return;
+        if (!_run.IsActive || _run.CurrentRing is not { } ring) return;
 
-        var ring = _run.Rings[_run.CurrentRingID];
         if (ring != _ring)
         {
             _ring = ring;
