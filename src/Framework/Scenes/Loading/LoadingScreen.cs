@@ -6,7 +6,7 @@ namespace Spindrift.Framework;
 public sealed class LoadingScreen : Component
 {
     /// <summary>How quickly the ball closes up to the truth, a second.</summary>
-    const float Eagerness = 14, LeavesIn = 0.3f;
+    const float Eagerness = 14, LastEagerness = 40, LeavesIn = 0.3f;
 
     readonly LoaderView _view;
     readonly CanvasGroup _group = new();
@@ -41,7 +41,8 @@ public sealed class LoadingScreen : Component
 
     protected override void Update()
     {
-        _rings.Passed = float.Lerp(_rings.Passed, _view.Passed, 1 - MathF.Exp(-Eagerness * Time.UnscaledDelta));
+        var eagerness = _view.IsFinished ? LastEagerness : Eagerness;
+        _rings.Passed = float.Lerp(_rings.Passed, _view.Passed, 1 - MathF.Exp(-eagerness * Time.UnscaledDelta));
         var percent = (int)MathF.Round(100 * _rings.Passed / LoadingBlocks.Count);
         if (percent != _shown) _percent.Text = (_shown = percent).ToString(CultureInfo.InvariantCulture) + "%";
         if (_view.Failure is null != _failure is null) ShowFailure(_view.Failure);
@@ -81,6 +82,7 @@ public sealed class LoadingScreen : Component
     IEnumerator Leave()
     {
         _group.BlocksTouches = false;
+        while (_rings.Passed < _view.Passed - 0.01f) yield return null;        // all rings are seen lit
         yield return UIDisplayElement.Fade(_group, 0, LeavesIn);
         Game.Destroy(Object);
     }
