@@ -12,7 +12,7 @@ public sealed class LoadingScreen : Component
     readonly CanvasGroup _group = new();
     readonly ProgressRings _rings = new(LoadingBlocks.Count);
     readonly RaysFace _rays = new() { Count = 13, From = 300, Length = 1250, Color = Palette.Abyss5.Fade(0.3f) };
-    readonly Label _percent = Type.Number(150, Palette.White).Lifted().Says().Shrinks(90);
+    readonly Label _percent = Type.Number(126, Palette.White).Lifted().Says();
     SceneObject? _failure;
     int _shown = -1;
 
