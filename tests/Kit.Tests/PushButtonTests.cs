@@ -78,7 +78,9 @@ public class PushButtonTests
 
         button.Object.PopIn(delay: 0.1f);
         game.Play(0.05f);
-        Assert.InRange(button.Object.Scale.X, 0.68f, 0.72f);
+        Assert.Equal(0, button.Object.Scale.X);
+        game.Play(0.1f);
+        Assert.InRange(button.Object.Scale.X, 0.7f, 0.95f);
         game.Play(2);
 
         Assert.InRange(button.Object.Scale.X, 0.975f, 1.025f);
