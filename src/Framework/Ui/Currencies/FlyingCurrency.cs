@@ -51,8 +51,7 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem, IHoldProvider
         for (var i = 0; i < count; i++)
         {
             var burst = count == 1 ? Vector2.Zero : Burst.Way() * Burst.Reach;
-            var bow = 0.4f * IdleDice.Share() - 0.2f;
-            _pieces.Add(new Piece(counter, key, from, from + burst, bow, flight, IsFirst: i == 0) { Age = -i * step });
+            _pieces.Add(new Piece(counter, key, from, from + burst, Bow(from + burst, counter), flight, IsFirst: i == 0) { Age = -i * step });
         }
         counter.Show(this);
     }
@@ -129,6 +128,16 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem, IHoldProvider
         var t = Math.Clamp((piece.Age - Burst.Time) / MathF.Max(0.01f, piece.Flight - Burst.Time), 0, 1);
         t *= t;
         return piece.Out + way * t + new Vector2(-way.Y, way.X) * (piece.Bow * 4 * t * (1 - t));
+    }
+
+    /// <summary>To either side, but not over the edge of the window.</summary>
+    float Bow(Vector2 start, FlyingRewardDestination counter)
+    {
+        var bow = 0.4f * IdleDice.Share() - 0.2f;
+        if (Object.Box!.FromScreen(counter.OnScreen) is not { } target) return bow;
+        var way = target - start;
+        var farthest = start.X + way.X / 2 - way.Y * bow;
+        return MathF.Abs(farthest) > Object.Box.Rect.Width / 2 - IconSize ? -bow : bow;
     }
 
     void Tell(string key, float cooldown, float count)
