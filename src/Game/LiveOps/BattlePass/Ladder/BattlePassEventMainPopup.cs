@@ -1,3 +1,5 @@
+using Spindrift.Lobby;
+
 namespace Spindrift.LiveOps;
 
 /// <summary>The ladder. It is here that stages are completed: the bar fills, the ball rolls on, and the next rewards light up.</summary>
@@ -128,6 +130,9 @@ public sealed class BattlePassEventMainPopup : SinglePlayerEventMainPopup
         [
             .. TitleBar("bp_title"),
             TimerPill(Box.At(396, 148, 288, 58)),
+            // Here rewards land: the lobby's counters are covered.
+            new Row().In(Box.From(38, 138, 68), LobbyFrame.Counter(Currency.Coins)),
+            new Row { Spacing = 20, Pack = Pack.End }.At(700, 138, 340, 68, LobbyFrame.Counter(Currency.Gems), LobbyFrame.Counter(Currency.Keys)),
             _shield = BattlePassArt.Shield().At(28, 206, 188, 188, currentStage.In(Box.Fill(54, 0, 54, 22))),
             _bar.At(226, 258, 814, 72,
                 new Row { Spacing = 8 }.In(Box.Fill(), point = BattlePassArt.Point().In(Box.Of(68, 68)), _points.In(Box.Fit()))),
