@@ -27,8 +27,8 @@ abstract class DungeonScreen(DungeonMapWindow window, DungeonMapManager manager)
         new SceneObject("Column", Box.Of(Screen.CanvasWidth, Screen.CanvasHeight)) { _content, Layout() },
     };
 
-    /// <summary>In place of another screen: the ground is there at once, and what stands on it fades in.</summary>
-    internal void Appear() => _content.Fade(visible: true).From(0);
+    /// <summary>In place of another screen: the ground is there at once, and what stands on it comes out of it.</summary>
+    internal void Appear() => _content.Fade(visible: true).From(0.3f);
 
     internal static void ForgetHints() => Game.Shared<GivenHints>().Clear();
 
