@@ -104,7 +104,9 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem, IHoldProvider
         var ball = Ball();
         foreach (var piece in _pieces)
         {
-            if (piece.Age < 0 || piece.HasLanded || Sheet.Current.Find(CurrencyIcons.Of(piece.Key)) is not { } sprite) continue;
+            // A scene that ends takes its counters along before the pieces hear of it.
+            if (piece.Age < 0 || piece.HasLanded || !Life.Alive(piece.Counter)) continue;
+            if (Sheet.Current.Find(CurrencyIcons.Of(piece.Key)) is not { } sprite) continue;
             var size = sprite.Size * (IconSize / MathF.Max(sprite.Size.X, sprite.Size.Y) * MathF.Min(1, 0.5f + piece.Age / Burst.Time));
             var middle = At(piece);
             var shown = ball is { } near ? MathF.Min(1, (Vector2.Distance(middle, near) - HiddenWithin) / (WholeFrom - HiddenWithin)) : 1;
@@ -123,7 +125,7 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem, IHoldProvider
     Vector2 At(Piece piece)
     {
         if (piece.Age < Burst.Time) return Vector2.Lerp(piece.From, piece.Out, Burst.Share(piece.Age));
-        var target = (Life.Alive(piece.Counter) ? Object.Box!.FromScreen(piece.Counter.OnScreen) : null) ?? piece.Out;
+        var target = Object.Box!.FromScreen(piece.Counter.OnScreen) ?? piece.Out;
         var way = target - piece.Out;
         var t = Math.Clamp((piece.Age - Burst.Time) / MathF.Max(0.01f, piece.Flight - Burst.Time), 0, 1);
         t *= t;
