@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Spindrift.Framework;
 
@@ -8,10 +9,16 @@ public sealed class LoadingScreen : Component
     /// <summary>How quickly the ball closes up to the truth, a second.</summary>
     const float Eagerness = 14, LastEagerness = 40, LeavesIn = 0.3f;
 
+    const float TitleSize = 176;
+
+    /// <summary>Of the lobby's title, and how far above this one it stands.</summary>
+    const float NextTitleSize = 124, NextTitleAbove = 60;
+
     readonly LoaderView _view;
     readonly CanvasGroup _group = new();
     readonly ProgressRings _rings = new(LoadingBlocks.Count);
     readonly RaysFace _rays = new() { Count = 13, From = 300, Length = 1250, Color = Palette.Abyss5.Fade(0.3f) };
+    readonly SceneObject _title = Type.Display(TitleSize).Lifted().Says("Spindrift").At(40, 170, 1000, 200);
     readonly Label _percent = Type.Number(126, Palette.White).Lifted().Says();
     SceneObject? _failure;
     int _shown = -1;
@@ -31,7 +38,7 @@ public sealed class LoadingScreen : Component
         {
             new Backdrop { Arcs = 5 }.At(540, 840, 0, 0),
             _rays.At(540, 840, 0, 0),
-            Type.Display(176).Lifted().Says("Spindrift").At(40, 170, 1000, 200),
+            _title,
             _rings.At(540, 840, 0, 0),
             _percent.At(400, 750, 280, 180),
             _view.Stages,
@@ -83,6 +90,9 @@ public sealed class LoadingScreen : Component
     {
         _group.BlocksTouches = false;
         while (_rings.Passed < _view.Passed - 0.01f) yield return null;        // all rings are seen lit
+        // The title becomes that of the lobby, or there would be two for a moment.
+        _title.ScaleTo(NextTitleSize / TitleSize, LeavesIn / 2).Ease(Ease.CubicOut).Unscaled();
+        _title.Box.SlideTo(_title.Box!.Place + new Vector2(0, NextTitleAbove), LeavesIn / 2).Ease(Ease.CubicOut).Unscaled();
         yield return UIDisplayElement.Fade(_group, 0, LeavesIn);
         Game.Destroy(Object);
     }
