@@ -15,7 +15,9 @@ public static class Motion
 
     static readonly Curve s_pulse = Curve.Through((0, 0), (0.5f, 1), (1, 0));
 
-    /// <summary>Jumps in: badges, prizes, titles, popups. Nothing is seen of it before its turn, unless it is told where to begin.</summary>
+    /// <summary>
+    /// Jumps in: badges, prizes, titles, popups. Nothing is seen of it before its turn, unless it is told where to begin.
+    /// </summary>
     public static Tween PopIn(this SceneObject o, float delay = 0)
     {
         o.CancelTweens();

@@ -51,7 +51,8 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem, IHoldProvider
         for (var i = 0; i < count; i++)
         {
             var burst = count == 1 ? Vector2.Zero : Burst.Way() * Burst.Reach;
-            _pieces.Add(new Piece(counter, key, from, from + burst, Bow(from + burst, counter), flight, IsFirst: i == 0) { Age = -i * step });
+            var bow = Bow(from + burst, counter);
+            _pieces.Add(new Piece(counter, key, from, from + burst, bow, flight, IsFirst: i == 0) { Age = -i * step });
         }
         counter.Show(this);
     }

@@ -112,7 +112,8 @@ public sealed class BarWindowController : Component
         if (tab == LobbyTab.Store) StoreFlag.NoteVisit();
         AskNotices();
 
-        void Show(float shown) => (group.Alpha, window.Box!.Place) = (LeastSeen + (1 - LeastSeen) * shown, place - new Vector2(0, Rise * (1 - shown)));
+        void Show(float shown) => (group.Alpha, window.Box!.Place) =
+            (float.Lerp(LeastSeen, 1, shown), place - new Vector2(0, Rise * (1 - shown)));
     }
 
     protected override void Wake() => Game.Shared<Shared>().Instance = this;
