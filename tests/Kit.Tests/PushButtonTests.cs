@@ -71,6 +71,22 @@ public class PushButtonTests
     }
 
     [Fact]
+    public void One_that_breathes_pops_in_like_any_other()
+    {
+        var button = new PushButton("Play") { Breathes = true };
+        using var game = Start(button);
+
+        button.Object.PopIn(delay: 0.1f);
+        game.Play(0.05f);
+        Assert.Equal(0, button.Object.Scale.X);
+        game.Play(0.1f);
+        Assert.InRange(button.Object.Scale.X, 0.7f, 0.95f);
+        game.Play(2);
+
+        Assert.InRange(button.Object.Scale.X, 0.975f, 1.025f);
+    }
+
+    [Fact]
     public void A_copy_of_a_living_button_is_a_button_of_its_own()
     {
         var button = new PushButton("Claim", () => _clicks++) { Icon = Icons.Gem };

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Spindrift.Engine;
 
 namespace Spindrift.Kit;
@@ -14,11 +15,15 @@ public static class Motion
 
     static readonly Curve s_pulse = Curve.Through((0, 0), (0.5f, 1), (1, 0));
 
-    /// <summary>Jumps in: badges, prizes, titles, popups.</summary>
+    /// <summary>
+    /// Jumps in: badges, prizes, titles, popups. Nothing is seen of it before its turn, unless it is told where to begin.
+    /// </summary>
     public static Tween PopIn(this SceneObject o, float delay = 0)
     {
         o.CancelTweens();
-        return o.ScaleTo(1, PopTime).From(0.7f).Ease(Ease.BackOut).After(delay).Unscaled();
+        var pop = o.ScaleTo(1, PopTime).From(0.7f).Ease(Ease.BackOut).After(delay).Unscaled();
+        if (delay > 0) o.Scale = Vector3.Zero;
+        return pop;
     }
 
     /// <summary>

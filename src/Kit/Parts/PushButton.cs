@@ -29,6 +29,7 @@ public sealed class PushButton : Button, INoted
     [Stored] Label? _label, _note;
     [Stored] Icon? _icon;
     [Stored] SceneObject? _content, _busy;
+    [Stored] Vector3 _size, _breathed;
     float _pressedTo, _sunk, _fit = 1;
     bool _isOff;
 
@@ -136,8 +137,10 @@ public sealed class PushButton : Button, INoted
         var fit = MathF.Min(LargestFit, Fit);
         if (fit != _fit) _content!.Scale = new Vector3(_fit = fit);
         if (!Breathes) return;
+        // Whoever else scales it, to pop it in or to let it swell, sets the size about which it breathes.
+        if (Object.Scale != _breathed) _size = Object.Scale;
         var breath = isOff ? 0 : MathF.Sin((float)(Time.UnscaledNow % BreathTime) / BreathTime * MathF.Tau);
-        Object.Scale = new Vector3(1 + Breath * breath);
+        Object.Scale = _breathed = _size * (1 + Breath * breath);
     }
 
     /// <summary>Down at once, and back up with a little too much swing.</summary>

@@ -13,6 +13,7 @@ public sealed class TabButton : Button, IText
     [Stored] Badge? _badge;
     [Stored] ButtonFace? _face;
     [Stored] SceneObject? _block;
+    [Stored] CanvasGroup? _light;
     float _risen = -1;
 
     public TabButton() { }
@@ -63,7 +64,7 @@ public sealed class TabButton : Button, IText
             _label = Type.Action(27).Says(Text).Shrinks();
             _badge = new Badge(Notice);
             _face = new ButtonFace { Radius = 36, Lip = 10 };
-            Object.Add(_block = _face.At(-5, -Rise, 226, 200));
+            Object.Add(_block = _face.At(-5, -Rise, 226, 200).With(_light = new CanvasGroup()));
             Object.Add(_icon.At(70, 31, 76, 76));
             Object.Add(_label.At(10, 112, 196, 40));
             Object.Add(_badge.At(156, 12, 46, 46));
@@ -82,8 +83,9 @@ public sealed class TabButton : Button, IText
     void Show(float risen)
     {
         _risen = risen;
-        var eased = risen * (2 - risen);
+        var eased = Easing.At(Ease.SineInOut, risen);
         _block!.ActiveSelf = risen > 0;
+        _light!.Alpha = eased;
         _block.Box!.Place = new Vector2(108, -100 + Rise * eased);
         _icon!.Name = IsLocked ? Icons.Lock : Icon;
         _icon.Object.Box!.Place = new Vector2(108, -69 + 18 * eased);

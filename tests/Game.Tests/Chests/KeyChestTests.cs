@@ -21,6 +21,7 @@ public sealed class KeyChestTests
         var (popup, before) = (Open(lobby, keys: 65), ChestPlay.Owned);
         popup.Chests[1].openMany.Click();
         var after = ChestPlay.Owned;
+        Assert.Equal(before.Coins, RewardRig.FrozenCoins);      // the counter waits for those that fly to it
         lobby.Shop.Play(2);
 
         int[] shown = [.. popup.Result.Tiles.Select(static tile => tile.Count)];

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Spindrift.Framework;
 
@@ -6,13 +7,19 @@ namespace Spindrift.Framework;
 public sealed class LoadingScreen : Component
 {
     /// <summary>How quickly the ball closes up to the truth, a second.</summary>
-    const float Eagerness = 14, LeavesIn = 0.3f;
+    const float Eagerness = 14, LastEagerness = 40, LeavesIn = 0.3f;
+
+    const float TitleSize = 176;
+
+    /// <summary>Of the lobby's title, and how far above this one it stands.</summary>
+    const float NextTitleSize = 124, NextTitleAbove = 60;
 
     readonly LoaderView _view;
     readonly CanvasGroup _group = new();
     readonly ProgressRings _rings = new(LoadingBlocks.Count);
     readonly RaysFace _rays = new() { Count = 13, From = 300, Length = 1250, Color = Palette.Abyss5.Fade(0.3f) };
-    readonly Label _percent = Type.Number(150, Palette.White).Lifted().Says().Shrinks(90);
+    readonly SceneObject _title = Type.Display(TitleSize).Lifted().Says("Spindrift").At(40, 170, 1000, 200);
+    readonly Label _percent = Type.Number(126, Palette.White).Lifted().Says();
     SceneObject? _failure;
     int _shown = -1;
 
@@ -31,7 +38,7 @@ public sealed class LoadingScreen : Component
         {
             new Backdrop { Arcs = 5 }.At(540, 840, 0, 0),
             _rays.At(540, 840, 0, 0),
-            Type.Display(176).Lifted().Says("Spindrift").At(40, 170, 1000, 200),
+            _title,
             _rings.At(540, 840, 0, 0),
             _percent.At(400, 750, 280, 180),
             _view.Stages,
@@ -41,7 +48,8 @@ public sealed class LoadingScreen : Component
 
     protected override void Update()
     {
-        _rings.Passed = float.Lerp(_rings.Passed, _view.Passed, 1 - MathF.Exp(-Eagerness * Time.UnscaledDelta));
+        var eagerness = _view.IsFinished ? LastEagerness : Eagerness;
+        _rings.Passed = float.Lerp(_rings.Passed, _view.Passed, 1 - MathF.Exp(-eagerness * Time.UnscaledDelta));
         var percent = (int)MathF.Round(100 * _rings.Passed / LoadingBlocks.Count);
         if (percent != _shown) _percent.Text = (_shown = percent).ToString(CultureInfo.InvariantCulture) + "%";
         if (_view.Failure is null != _failure is null) ShowFailure(_view.Failure);
@@ -81,6 +89,10 @@ public sealed class LoadingScreen : Component
     IEnumerator Leave()
     {
         _group.BlocksTouches = false;
+        while (_rings.Passed < _view.Passed - 0.01f) yield return null;        // all rings are seen lit
+        // The title becomes that of the lobby, or there would be two for a moment.
+        _title.ScaleTo(NextTitleSize / TitleSize, LeavesIn / 2).Ease(Ease.CubicOut).Unscaled();
+        _title.Box.SlideTo(_title.Box!.Place + new Vector2(0, NextTitleAbove), LeavesIn / 2).Ease(Ease.CubicOut).Unscaled();
         yield return UIDisplayElement.Fade(_group, 0, LeavesIn);
         Game.Destroy(Object);
     }

@@ -51,7 +51,7 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem, IHoldProvider
         for (var i = 0; i < count; i++)
         {
             var burst = count == 1 ? Vector2.Zero : Burst.Way() * Burst.Reach;
-            var bow = 0.4f * IdleDice.Share() - 0.2f;
+            var bow = Bow(from + burst, counter);
             _pieces.Add(new Piece(counter, key, from, from + burst, bow, flight, IsFirst: i == 0) { Age = -i * step });
         }
         counter.Show(this);
@@ -105,7 +105,9 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem, IHoldProvider
         var ball = Ball();
         foreach (var piece in _pieces)
         {
-            if (piece.Age < 0 || piece.HasLanded || Sheet.Current.Find(CurrencyIcons.Of(piece.Key)) is not { } sprite) continue;
+            // A scene that ends takes its counters along before the pieces hear of it.
+            if (piece.Age < 0 || piece.HasLanded || !Life.Alive(piece.Counter)) continue;
+            if (Sheet.Current.Find(CurrencyIcons.Of(piece.Key)) is not { } sprite) continue;
             var size = sprite.Size * (IconSize / MathF.Max(sprite.Size.X, sprite.Size.Y) * MathF.Min(1, 0.5f + piece.Age / Burst.Time));
             var middle = At(piece);
             var shown = ball is { } near ? MathF.Min(1, (Vector2.Distance(middle, near) - HiddenWithin) / (WholeFrom - HiddenWithin)) : 1;
@@ -124,11 +126,21 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem, IHoldProvider
     Vector2 At(Piece piece)
     {
         if (piece.Age < Burst.Time) return Vector2.Lerp(piece.From, piece.Out, Burst.Share(piece.Age));
-        var target = (Life.Alive(piece.Counter) ? Object.Box!.FromScreen(piece.Counter.OnScreen) : null) ?? piece.Out;
+        var target = Object.Box!.FromScreen(piece.Counter.OnScreen) ?? piece.Out;
         var way = target - piece.Out;
         var t = Math.Clamp((piece.Age - Burst.Time) / MathF.Max(0.01f, piece.Flight - Burst.Time), 0, 1);
         t *= t;
         return piece.Out + way * t + new Vector2(-way.Y, way.X) * (piece.Bow * 4 * t * (1 - t));
+    }
+
+    /// <summary>To either side, but not over the edge of the window.</summary>
+    float Bow(Vector2 start, FlyingRewardDestination counter)
+    {
+        var bow = 0.4f * IdleDice.Share() - 0.2f;
+        if (Object.Box!.FromScreen(counter.OnScreen) is not { } target) return bow;
+        var way = target - start;
+        var farthest = start.X + way.X / 2 - way.Y * bow;
+        return MathF.Abs(farthest) > Object.Box.Rect.Width / 2 - IconSize ? -bow : bow;
     }
 
     void Tell(string key, float cooldown, float count)

@@ -81,9 +81,14 @@ public sealed partial class BattlePassEvent
     /// <summary>Whether the player has got it.</summary>
     public bool TryPurchaseProduct(ProductModel? product, bool isSilent)
     {
-        if (!Grant(product)) return false;
-        if (!isSilent) OpenPopup(BattlePassEventRewardPopup.PopupName, [product], null, hidePreviousPopup: false);
-        return true;
+        // The popup comes some frames after the goods: until they have flown out of it, the counters wait.
+        var counters = isSilent ? null : Resolver.Find<IUIFreezeResourceController>();
+        counters?.FreezeAll();
+        var isGranted = Grant(product);
+        if (!isGranted) counters?.UnfreezeAll();
+        else if (!isSilent)
+            OpenPopup(BattlePassEventRewardPopup.PopupName, [product], () => counters?.UnfreezeAll(), hidePreviousPopup: false);
+        return isGranted;
     }
 
     public void UpdateNotifications()

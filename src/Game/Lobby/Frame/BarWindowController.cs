@@ -10,7 +10,8 @@ public sealed class BarWindowController : Component
     /// <summary>What the header and the bar leave free.</summary>
     internal const float Top = 120, Bottom = 232;
 
-    const float ShowTime = 0.4f, Rise = 50;
+    /// <summary>A page is a little there from its first frame on: the screen is never empty between two of them.</summary>
+    const float ShowTime = 0.4f, Rise = 50, LeastSeen = 0.3f;
 
     sealed class Shared
     {
@@ -111,7 +112,8 @@ public sealed class BarWindowController : Component
         if (tab == LobbyTab.Store) StoreFlag.NoteVisit();
         AskNotices();
 
-        void Show(float shown) => (group.Alpha, window.Box!.Place) = (shown, place - new Vector2(0, Rise * (1 - shown)));
+        void Show(float shown) => (group.Alpha, window.Box!.Place) =
+            (float.Lerp(LeastSeen, 1, shown), place - new Vector2(0, Rise * (1 - shown)));
     }
 
     protected override void Wake() => Game.Shared<Shared>().Instance = this;

@@ -82,6 +82,7 @@ public sealed class KeyChestsPopup : UIDisplayWindow, IWindowBackHandler
         List<PrizeInformation> prizes = [];
         for (var i = 0; i < count; i++)
             foreach (var prize in ChestPrizes.Roll(chest.Type)) prizes.Merge(prize);
+        KeyChestsResult.HoldCounters(prizes);
         ChestPrizes.Credit(prizes.Total(PrizeType.COINS), prizes.Total(PrizeType.GEM));
         AnalyticSender.Instance?.SendEvent("lobby_chest_open",
             new Dictionary<string, object> { ["chest"] = $"{chest.Type}", ["count"] = count, ["keys"] = keys });

@@ -47,6 +47,15 @@ public sealed class KeyChestsResult : Component
         }
     }
 
+    /// <summary>To be called before the prizes are credited: the counters wait until coins and gems fly out of their tiles.</summary>
+    internal static void HoldCounters(List<PrizeInformation> prizes)
+    {
+        if (Resolver.Find<IVFXSystem>() is not { } effects) return;
+        var dealt = TileStep * prizes.Count + TileArrival + 0.5f;
+        effects.HoldCollectable(Currency.Coins, dealt);
+        effects.HoldCollectable(Currency.Gems, dealt);
+    }
+
     internal void Show(ChestOffer chest, int count, List<PrizeInformation> prizes)
     {
         (_lastChest, _lastCount) = (chest, count);

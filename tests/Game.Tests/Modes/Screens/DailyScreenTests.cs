@@ -69,11 +69,15 @@ public class DailyScreenTests
         InfiniteRewardPopup.Closed += () => closings++;
         var shown = reward.Items.Single(static item => item.Code == Currency.Keys).Amount;
         Assert.Equal(keys + shown, play.Variables.GetCurrency(Currency.Keys));
+        Assert.True(CountersWait());
         play.Until(() => Texts(reward).Contains("Continue"));
         Press(reward, "Continue");
         play.Game.Play(2);
         Assert.Equal((1, false), (closings, ModeOf(name).Rewards.HasUnclaimedReward));
+        Assert.False(CountersWait());
         Assert.IsNotAssignableFrom<DailySummaryPopup>(OpenPopups.Current.TopWindow);
+
+        static bool CountersWait() => Resolver.Need<IRewardTargets>().FrozenAmount(Currency.Keys) != null;
     }
 
     [Theory]

@@ -1,3 +1,5 @@
+using Spindrift.Lobby;
+
 namespace Spindrift.LiveOps;
 
 /// <summary>The ladder. It is here that stages are completed: the bar fills, the ball rolls on, and the next rewards light up.</summary>
@@ -114,6 +116,12 @@ public sealed class BattlePassEventMainPopup : SinglePlayerEventMainPopup
 
     static float MiddleOf(int row) => Top + Step * row + BattlePassPopupRewardView.Height / 2;
 
+    static SceneObject Balance(string currency)
+    {
+        var counter = new Counter(CurrencyIcons.Of(currency)) { Height = 58, TextSize = 38, IconGrowth = 0 };
+        return counter.At(0, 0).With(new VornelFieldCurrencyCounter { m_currency = currency, m_counter = counter });
+    }
+
     SceneObject[] Heading()
     {
         var getGold = new PushButton
@@ -128,6 +136,9 @@ public sealed class BattlePassEventMainPopup : SinglePlayerEventMainPopup
         [
             .. TitleBar("bp_title"),
             TimerPill(Box.At(396, 148, 288, 58)),
+            // Here rewards land: the lobby's counters are covered.
+            new Row().In(Box.From(38, 148, 58), Balance(Currency.Coins)),
+            new Row { Spacing = 20, Pack = Pack.End }.At(700, 148, 340, 58, Balance(Currency.Gems), Balance(Currency.Keys)),
             _shield = BattlePassArt.Shield().At(28, 206, 188, 188, currentStage.In(Box.Fill(54, 0, 54, 22))),
             _bar.At(226, 258, 814, 72,
                 new Row { Spacing = 8 }.In(Box.Fill(), point = BattlePassArt.Point().In(Box.Of(68, 68)), _points.In(Box.Fit()))),

@@ -39,9 +39,12 @@ public sealed partial class DailyQuestsManager
     public bool IsThresholdClaimed(int thresholdId) => Day != null && Array.IndexOf(Day.claimedThresholds, thresholdId) >= 0;
 
     /// <summary>Never on a day without points.</summary>
-    public bool IsThresholdClaimable(int thresholdId) =>
+    public bool IsThresholdClaimable(int thresholdId) => IsThresholdClaimable(thresholdId, Day?.claimedDailyPoints ?? 0);
+
+    /// <summary>With so many points, since the newest may still be on their way to the bar.</summary>
+    internal bool IsThresholdClaimable(int thresholdId, int points) =>
         Day is { totalDailyPoints: > 0 } day && Config.Threshold(thresholdId) is { } chest && !IsThresholdClaimed(thresholdId)
-        && day.claimedDailyPoints >= MathF.Round(chest.Fraction * day.totalDailyPoints, MidpointRounding.ToEven);
+        && points >= MathF.Round(chest.Fraction * day.totalDailyPoints, MidpointRounding.ToEven);
 
     /// <summary>A quest whose grade has no product only brings its points, and the callback is not called.</summary>
     public bool ClaimQuestReward(string templateId, Action<BuyResult>? callback = null)

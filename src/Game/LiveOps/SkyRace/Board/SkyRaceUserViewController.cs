@@ -103,7 +103,9 @@ public sealed class SkyRaceUserViewController(SkyRaceTrack track, bool isOwn) : 
         if (isOwn && controller.WinningPlace != null) finishRewardsProvider?.InitUserView(controller, this);
     }
 
-    protected override void LateUpdate()
+    protected override void LateUpdate() => Place();
+
+    internal void Place()
     {
         var at = Object.Box!.Place = track.PointOf(ShownPlace, _shownScore / controller.MaxLvlsProgress);
         var top = Basket + (finishRewardView.Object.ActiveSelf ? 150 : lvlCounter.Enabled ? 112 : 60);

@@ -54,6 +54,7 @@ public sealed class SkyRaceViewController : SkyRaceBaseViewController<SkyRaceUse
         base.InitPlayersViews();
         defaultView.ActiveSelf = Views.Count == 0;
         if (skyRaceController.CurUserData != null) animController.Setup(skyRaceController, Views);
+        foreach (var view in Views) view.Place();       // they are seen before their own first frame
     }
 
     protected override void Enable()

@@ -11,7 +11,7 @@ public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
     /// <summary>How far above their place the chests stand until the first prizes need the room.</summary>
     const float Lifted = 330;
 
-    const float ButtonsAfter = 0.8f, ContinueAfterFreeChests = 1.5f, LeavesAfter = 1.2f;
+    const float ButtonsAfter = 0.8f, ContinueAfterFreeChests = 1.5f, LeavesAfter = 1.35f;
 
     sealed class Shared
     {

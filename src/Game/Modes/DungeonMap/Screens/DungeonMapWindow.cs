@@ -83,9 +83,11 @@ public sealed class DungeonMapWindow : UIDisplayWindow
 
     internal void Put(DungeonScreen screen)
     {
-        _screen?.ActiveSelf = false;
-        _screen?.Destroy();
+        var before = _screen;
+        before?.ActiveSelf = false;
+        before?.Destroy();
         _root.Add(_screen = screen.Build());
+        if (before != null) screen.Appear();
     }
 
     protected override SceneObject Layout() => _root;

@@ -9,6 +9,8 @@ abstract class DungeonScreen(DungeonMapWindow window, DungeonMapManager manager)
     /// <summary>Hints are given once a launch.</summary>
     sealed class GivenHints : HashSet<string>;
 
+    readonly CanvasGroup _content = new();
+
     protected DungeonMapWindow Window => window;
 
     protected DungeonMapManager Manager => manager;
@@ -22,8 +24,11 @@ abstract class DungeonScreen(DungeonMapWindow window, DungeonMapManager manager)
         ShowsField && window.InGame
             ? new DimFace { Color = Palette.Abyss0.Fade(0.8f) }.In(Box.Fill())
             : new Backdrop { Arcs = 6 }.In(Box.Fill()),
-        new SceneObject("Column", Box.Of(Screen.CanvasWidth, Screen.CanvasHeight)) { Layout() },
+        new SceneObject("Column", Box.Of(Screen.CanvasWidth, Screen.CanvasHeight)) { _content, Layout() },
     };
+
+    /// <summary>In place of another screen: the ground is there at once, and what stands on it comes out of it.</summary>
+    internal void Appear() => _content.Fade(visible: true).From(0.3f);
 
     internal static void ForgetHints() => Game.Shared<GivenHints>().Clear();
 

@@ -26,6 +26,7 @@ public sealed class InfinitePopupFactory : DailyPopupFactory<InfinitePopups>
     public void ShowReward(InfiniteRewardGrant grant)
     {
         PendingGrant = grant;
+        InfiniteRewardPopup.HoldCounters();
         ShowWindow(InfinitePopups.Reward, window =>
         {
             if (window is InfiniteRewardPopup { isVisible: true } popup) popup.Bind(grant);

@@ -24,19 +24,20 @@ public sealed class ChestView : Component
 
     public bool ShowsContent { get; private set; }
 
-    public void Bind(DailyThresholdData threshold)
+    /// <param name="points">As many as the bar shows.</param>
+    public void Bind(DailyThresholdData threshold, int points)
     {
         (_threshold, _picture.Name) = (threshold, LookOf(_manager.Config, threshold).Closed);
         var share = Math.Clamp(threshold.Fraction, 0, 1);
         Object.Box!.AnchorMin = Object.Box.AnchorMax = new Vector2(share, 0.5f);
         // The bubble leans towards the middle, so that it stays on the screen.
         _bubble.Object.Box!.Pivot = new Vector2(_bubble.Tail = 0.12f + 0.76f * share, 0);
-        UpdateNotification();
+        UpdateNotification(points);
     }
 
-    public void UpdateNotification()
+    public void UpdateNotification(int points)
     {
-        var (isClaimed, isClaimable) = (_manager.IsThresholdClaimed(_threshold.Id), _manager.IsThresholdClaimable(_threshold.Id));
+        var (isClaimed, isClaimable) = (_manager.IsThresholdClaimed(_threshold.Id), _manager.IsThresholdClaimable(_threshold.Id, points));
         (_picture.Object.ActiveSelf, _notch.ActiveSelf) = (!isClaimed, isClaimed && _threshold.Fraction < 1);
         _glow.ActiveSelf = _mark.ActiveSelf = isClaimable;
         _picture.Object.Box!.SizeDelta = new Vector2(isClaimable ? Claimable : Waiting);

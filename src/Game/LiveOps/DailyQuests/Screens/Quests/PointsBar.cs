@@ -59,7 +59,7 @@ public sealed class PointsBar : Component
             _track.Add(_chests[^1].Build());
         }
         for (var i = 0; i < _chests.Count; i++)
-            if (_chests[i].Object.ActiveSelf = i < thresholds.Count) _chests[i].Bind(thresholds[i]);
+            if (_chests[i].Object.ActiveSelf = i < thresholds.Count) _chests[i].Bind(thresholds[i], ShownPoints);
     }
 
     void UpdateThresholdProgress()
@@ -83,6 +83,7 @@ public sealed class PointsBar : Component
     {
         icon.Destroy();
         _inFlight--;
+        BindChests();
         UpdateThresholdProgress();
         Resolver.Find<IAudioSystem>()?.PlaySFX(SoundNumber.Coin);
         _bar.Object.CancelTweens();

@@ -16,6 +16,7 @@ public sealed class InfiniteRewardPopup : UIDisplayWindow
     sealed class Shared
     {
         public Action? Closed;
+        public IUIFreezeResourceController? Counters;
     }
 
     /// <param name="Code">Of its currency; empty for cards.</param>
@@ -52,7 +53,14 @@ public sealed class InfiniteRewardPopup : UIDisplayWindow
         else TellClosed();
     }
 
-    internal static void TellClosed() => Events.Tell(Game.Shared<Shared>().Closed);
+    /// <summary>The goods have just been credited: the counters wait until they fly out of the window.</summary>
+    internal static void HoldCounters() => (Game.Shared<Shared>().Counters = Resolver.Find<IUIFreezeResourceController>())?.FreezeAll();
+
+    internal static void TellClosed()
+    {
+        ReleaseCounters();
+        Events.Tell(Game.Shared<Shared>().Closed);
+    }
 
     /// <summary>Begins anew, also in the middle of another grant.</summary>
     internal void Bind(InfiniteRewardGrant grant)
@@ -121,6 +129,13 @@ public sealed class InfiniteRewardPopup : UIDisplayWindow
         int InChest(PrizeType type) => grant.Prizes.Sum(prize => prize.prizeType == type ? prize.count : 0);
     }
 
+    static void ReleaseCounters()
+    {
+        var shared = Game.Shared<Shared>();
+        shared.Counters?.UnfreezeAll();
+        shared.Counters = null;
+    }
+
     static void Sound(int number) => Resolver.Find<IAudioSystem>()?.PlaySFX(number);
 
     IEnumerator Reveal(string chest)
@@ -159,6 +174,7 @@ public sealed class InfiniteRewardPopup : UIDisplayWindow
 
     void Continue()
     {
+        ReleaseCounters();      // those to which something flies are held again
         for (var i = 0; i < Items.Count; i++)
             if (Items[i].Code != "") Goods.Fly(_cards[i].Object, (Items[i].Code, Items[i].Amount));
         HideWindow();
