@@ -2,9 +2,11 @@ using Spindrift.Core;
 
 namespace Spindrift.Tests;
 
-public class RegistryTests
+public sealed class RegistryTests : IDisposable
 {
     readonly TestGame _game = TestGame.Start();
+
+    public void Dispose() => _game.Dispose();
 
     interface IBase;
 

@@ -30,24 +30,15 @@ public class BundleLinkTests
     [InlineData("*", "missing")]
     public void A_damaged_file_of_the_installation_is_logged_and_does_not_stop_the_start(string files, string damage)
     {
-        using var installed = new PlainMachine();
-        var machine = new PlainMachine();
-        var copy = machine.PackagedFolder = installed.WritableFolder;
-        foreach (var file in Directory.GetFiles(AppContext.BaseDirectory, "*", SearchOption.AllDirectories))
-        {
-            var name = Path.GetRelativePath(AppContext.BaseDirectory, file);
-            if (Path.GetExtension(name) is ".dll" or ".pdb" || name.StartsWith("runtimes", StringComparison.Ordinal)) continue;
-            Directory.CreateDirectory(Path.Join(copy, Path.GetDirectoryName(name)));
-            File.Copy(file, Path.Join(copy, name));
-        }
-        foreach (var file in Directory.GetFiles(Path.Combine(copy, "bundles"), files))
+        using var installed = new InstalledCopy();
+        foreach (var file in Directory.GetFiles(Path.Combine(installed.Folder, "bundles"), files))
         {
             var bytes = File.ReadAllBytes(file);
             if (damage == "missing") File.Delete(file);
             else if (damage == "web page") File.WriteAllText(file, "<!DOCTYPE html><html></html>");
             else File.WriteAllBytes(file, damage == "cut" ? bytes[..(bytes.Length / 2)] : [.. bytes[..^1], (byte)~bytes[^1]]);
         }
-        using var game = TestGame.Start(new Devices { Machine = machine });
+        using var game = installed.Start();
         game.Expect(damage is "altered" or "web page" ? "is damaged" : "cannot be read");
         if (files is "*" or "BundlesSources.json") game.Expect("is damaged");
         Assert.True(App().BeginAndLoad());

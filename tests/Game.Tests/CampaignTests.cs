@@ -101,12 +101,12 @@ public sealed class CampaignTests
     [Fact]
     public void Days_since_the_first_launch_go_by_the_calendar()
     {
-        var clock = new Clock { Now = new(2026, 12, 30, 23, 59, 0, TimeSpan.Zero) };
+        var clock = new QuietClock { Begin = new(2026, 12, 30, 23, 59, 0, TimeSpan.Zero) };
         using var game = TestGame.Start(new Devices { WallClock = clock });
         var info = new UserEngagement(new ObsidiaGlobalVariables());
         Assert.Equal(-1, info.Retention());
         info.Initialize();
-        clock.Now = clock.Now.AddMinutes(2);
+        clock.Begin += TimeSpan.FromMinutes(2);
         Assert.Equal(1, info.Retention());
         info.Initialize();
         Assert.Equal(1, new UserEngagement(new ObsidiaGlobalVariables()).Retention());
@@ -122,11 +122,4 @@ public sealed class CampaignTests
     }
 
     TestGame _game = null!;
-
-    sealed class Clock : TimeProvider
-    {
-        public DateTimeOffset Now;
-
-        public override DateTimeOffset GetUtcNow() => Now;
-    }
 }

@@ -67,19 +67,12 @@ public class DamageTests
     [InlineData("tuning/cards.json", "")]
     public void A_shipped_file_that_is_missing_or_damaged_is_named_in_one_line_and_the_game_goes_on(string file, string? content)
     {
-        using var installed = new PlainMachine();
-        var home = installed.WritableFolder;
-        foreach (var shipped in Directory.GetFiles(AppContext.BaseDirectory, "*", SearchOption.AllDirectories))
-        {
-            var copy = Path.Combine(home, Path.GetRelativePath(AppContext.BaseDirectory, shipped));
-            if (Path.GetExtension(shipped) is ".dll" or ".pdb" or ".so" or ".dylib" or ".a") continue;
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(shipped, copy);
-        }
-        if (content is null) File.Delete(Path.Combine(home, file));
-        else File.WriteAllText(Path.Combine(home, file), content);
+        using var installed = new InstalledCopy();
+        var path = Path.Combine(installed.Folder, file);
+        if (content is null) File.Delete(path);
+        else File.WriteAllText(path, content);
 
-        using var game = TestGame.Start(new Devices { Machine = new PlainMachine { PackagedFolder = home } });
+        using var game = installed.Start();
         game.Expect(Path.GetFileName(file), times: 1);
         Assert.True(new SpindriftApp { Scene = InGameContext.Name }.BeginAndLoad());
         LanguageService.SetLanguage(SystemLanguage.German);

@@ -13,7 +13,7 @@ static class PlayerAlone
         Features.Declare(FeatureList.All().Where(feature => needed.Contains(feature.GetType().Name)));
         var loader = Services.Add(new Loader());
         var start = loader.Run(Start());
-        while (!start.IsDone) game.Finish();
+        game.Until(() => start.IsDone);
         return Resolver.Need<IGlobalVariables>();
 
         IEnumerator Start()

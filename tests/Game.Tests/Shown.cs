@@ -7,6 +7,17 @@ static class Shown
     public static T? Element<T>() where T : UIDisplayElement =>
         Find.All<T>().Find(static element => element.Object.Get<CanvasGroup>() is { Alpha: > 0 });
 
+    /// <summary>The one of that name in a view.</summary>
+    public static Button Button(Component view, string name) =>
+        view.Object.AllBelow<Button>(inactive: false).Single(button => button.Object.Name == name);
+
+    public static void Press(Component view, string name)
+    {
+        var button = Button(view, name);
+        Assert.True(button.IsUsable, name);
+        button.Click();
+    }
+
     /// <summary>Plays until it shows, for ten seconds at most.</summary>
     public static T Await<T>(TestGame game) where T : UIDisplayElement
     {

@@ -160,6 +160,7 @@ public sealed class JsonConversionTests : IDisposable
 
         var whole = Convert.FromBase64String(JSON.Parse("{\"a\":[1,2.5,true,\"text\",{\"b\":{}}],\"c\":\"long\"}")!.SaveToBase64());
         var random = new Random(1);
+        var refused = 0;
         for (var i = 0; i < 5_000; i++)
         {
             var bytes = whole[..random.Next(whole.Length + 1)];
@@ -170,7 +171,9 @@ public sealed class JsonConversionTests : IDisposable
             }
             catch (Exception e) when (e is FormatException or IOException)
             {
+                refused++;
             }
         }
+        Assert.InRange(refused, 1_000, 4_999);
     }
 }

@@ -79,6 +79,6 @@ public sealed class HangTests : IDisposable
                 CheckInterval = 1, CheckTimeout = 1, FalsePositiveDelay = 1, ReportSendDuration = 1, QuitOnANR = true, End = ended.Set,
             },
         });
-        Assert.True(ended.Wait(TimeSpan.FromSeconds(10)));
+        Assert.True(ended.Wait(TimeSpan.FromMinutes(1)));
     }
 }

@@ -48,8 +48,8 @@ public sealed class AdButtonRoadTests : IDisposable
     {
         var app = new SpindriftApp { Scene = InGameContext.Name, Loaded = () => Variables.SetCommonWorldKeys("W1", "LVL3", 3, save: true) };
         Assert.True(app.Connect<IAdNetwork>(_house).BeginAndLoad());
-        while (LevelManager.Instance is null || !Resolver.Need<IInGameEntry>().CanEnterInGame) _game.Step();
-        LevelManager.Instance.PrematureExit();
+        _game.Until(static () => LevelManager.Instance != null && Resolver.Need<IInGameEntry>().CanEnterInGame);
+        LevelManager.Instance!.PrematureExit();
         var window = RunEnd.ToChests(() => _game.Step())!;
         window.Group!.m_chestButtons.First(static chest => chest.Offer.IsFree).PressButton();
         _game.Play(6);

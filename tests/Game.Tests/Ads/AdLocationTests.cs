@@ -93,7 +93,7 @@ public sealed class AdLocationTests
         using var ads = new AdsGame(""" "limiters": { "revive": { "locations": ["revive"], "perInGame": 1 } } """).Begun();
         Saw(Place, 5);
         Resolver.Need<IInGameEntry>().EnterInGame("-1");
-        while (LevelManager.Instance is not { GameTime: > 0 } && Time.Real < 60) ads.Game.Finish();
+        ads.Game.Until(static () => LevelManager.Instance is { GameTime: > 0 });
         Assert.Equal([AdsResult.Finished, AdsResult.NoAd], [ads.Watch(), ads.Watch()]);
         Assert.Contains("limitType: ingame", Ad().DebugLogValidation());
     }

@@ -76,7 +76,7 @@ public sealed class ConsentChangeTests : IDisposable
 
     string[] Lines()
     {
-        Assert.True(_game.Game.MainThread.AwaitWorkers(TimeSpan.FromMinutes(1)));
+        _game.AwaitWorkers();
         return File.ReadAllLines(Path.Combine(_machine.WritableFolder, EventsFile.Name));
     }
 }

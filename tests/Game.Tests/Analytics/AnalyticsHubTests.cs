@@ -56,10 +56,7 @@ public sealed class AnalyticsHubTests : IDisposable
     public void What_nobody_wants_makes_no_garbage_and_only_a_true_mark_keeps_an_event_back()
     {
         Wake();
-        _bus.Notify("hit");
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++) _bus.Notify("hit");
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Garbage.Of(() => _bus.Notify("hit")));
         foreach (var mark in (object[])[true, "true"])
         {
             var args = new GameEventsArgs();

@@ -14,7 +14,7 @@ public sealed class GameMusicTests : IDisposable
     {
         _game = TestGame.Start(new Devices { Speakers = _ears });
         Assert.True(new SpindriftApp { Scene = LobbyContext.Name }.Connect<IAdNetwork>(new HouseAds()).BeginAndLoad());
-        Until(() => _ears["Lobby"] == 1);
+        _game.Until(() => _ears["Lobby"] == 1);
     }
 
     public void Dispose() => _game.Dispose();
@@ -24,7 +24,7 @@ public sealed class GameMusicTests : IDisposable
     {
         Assert.Null(_ears["Run"]);
         Resolver.Need<IInGameEntry>().EnterInGame("-1");
-        Until(() => _ears["Run"] >= 0.5f);
+        _game.Until(() => _ears["Run"] >= 0.5f);
         Assert.Equal(0.5f, _ears["Lobby"] ?? 0, 0.02f);
         Assert.Equal(["curtainClose", "curtainOpen"], _ears.Told.FindAll(static name => name.Contains("curtain")));
         _game.Play(1.1f);
@@ -43,15 +43,5 @@ public sealed class GameMusicTests : IDisposable
         Assert.Equal(0, _ears["Lobby"]);
         _game.Play(1);
         Assert.Equal(("refused paid", 1), (answers, _ears["Lobby"]));
-    }
-
-    /// <summary>No time passes while music is being made.</summary>
-    void Until(Func<bool> condition)
-    {
-        for (var frame = 0; !condition(); frame++)
-        {
-            Assert.True(frame < 1000 && _game.Game.MainThread.AwaitWorkers(TimeSpan.FromMinutes(2)), "It never came about");
-            _game.Step();
-        }
     }
 }

@@ -20,8 +20,8 @@ sealed class ChestPlay : IDisposable, IRewardedManager, IKeysShortagePopup
             Scene = InGameContext.Name, Loaded = () => Variables.SetCommonWorldKeys("W1", $"LVL{runs}", runs, save: true),
         };
         app.Connect<IRewardedManager>(this).Connect<IKeysShortagePopup>(this).BeginAndLoad();
-        while (LevelManager.Instance is null || !Resolver.Need<IInGameEntry>().CanEnterInGame) _game.Step();
-        LevelManager.Instance.PrematureExit();
+        _game.Until(static () => LevelManager.Instance != null && Resolver.Need<IInGameEntry>().CanEnterInGame);
+        LevelManager.Instance!.PrematureExit();
         Window = RunEnd.ToChests(() => _game.Step())!;
         Variables.SetCurrency(Currency.Keys, keys);
         Saving.Now();

@@ -36,12 +36,12 @@ public sealed class GranterTests
     {
         using var game = TestGame.Start();
         Assert.True(new SpindriftApp().BeginAndLoad());
-        RewardRig.Until(game, static () => BarWindowController.Instance != null && Resolver.Need<IInGameEntry>().CanEnterInGame);
+        game.Until(static () => BarWindowController.Instance != null && Resolver.Need<IInGameEntry>().CanEnterInGame);
         var router = new DailyQuestGoRouter(static id => id == "upgrade" ? "cards_screen" : null);
         router.GoToQuest("upgrade");
-        RewardRig.Until(game, static () => BarWindowController.Instance!.CurrentWindowID == (int)LobbyTab.Cards);
+        game.Until(static () => BarWindowController.Instance!.CurrentWindowID == (int)LobbyTab.Cards);
         router.GoToQuest("removed");
-        RewardRig.Until(game, static () => LevelManager.Instance is { IsActive: true });
+        game.UntilBallFlies();
         Assert.Equal(1, Resolver.Need<IInGameEntry>().CurrentLevelNumber);
     }
 }

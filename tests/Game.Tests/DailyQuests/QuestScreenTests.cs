@@ -2,6 +2,7 @@ using Spindrift.LiveOps;
 using Spindrift.Lobby;
 using Spindrift.Meta;
 using static Spindrift.Tests.LobbyShop;
+using static Spindrift.Tests.Shown;
 using static Spindrift.Tests.TestQuests;
 using static Spindrift.Tests.TestShop;
 
@@ -12,13 +13,6 @@ public sealed class QuestScreenTests
     static DailyQuestsWidget Widget => Find.All<DailyQuestsWidget>().Single();
 
     static QuestView Row(string id) => Find.All<QuestView>().Single(row => row.TemplateId == id);
-
-    static void Press(Component view, string name)
-    {
-        var button = view.Object.AllBelow<Button>(inactive: false).Single(button => button.Object.Name == name);
-        Assert.True(button.IsUsable, name);
-        button.Click();
-    }
 
     static DailyQuestsScreen Open(LobbyShop lobby, params string[] quests)
     {
@@ -121,7 +115,7 @@ public sealed class QuestScreenTests
         {
             using var game = TestGame.Start(new Devices { Storage = files });
             Assert.True(new App.SpindriftApp { ShowsTutorials = true }.BeginAndLoad());
-            RewardRig.Until(game, static () => BarWindowController.Instance != null);
+            game.Until(static () => BarWindowController.Instance != null);
             Resolver.Need<LobbyIdleScenario>().Ration = null;       // after a week others would take this lobby's turns
             for (var frame = 0; frame < 150; frame++)
             {

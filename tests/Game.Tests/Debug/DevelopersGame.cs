@@ -69,9 +69,5 @@ sealed class DevelopersGame : IDisposable
         }
     }
 
-    public void Until(Func<bool> isSo)
-    {
-        for (var i = 0; i < 3000 && !isSo(); i++) Game.Finish();
-        Assert.True(isSo());
-    }
+    public void Until(Func<bool> isSo) => Game.Until(isSo);
 }

@@ -42,12 +42,11 @@ sealed class TestReminders : IDisposable
         House.Beat(looks);
     }
 
-    public void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
+    public void Until(Func<bool> condition) => Game.Until(() =>
     {
-        Game.Step();
         Uninvited.Close();
         return condition();
-    }, TimeSpan.FromMinutes(1)));
+    });
 
     public void Dispose() => Game.Dispose();
 }

@@ -9,14 +9,12 @@ public class BallInSightTests
     [Fact]
     public void Notes_fly_from_the_ball_without_covering_it()
     {
-        var sheet = new Sheet();
-        SheetFile.ReadTable(Path.Combine(AppContext.BaseDirectory, SheetFile.Name), sheet);
-        using var game = TestGame.Start(new Devices { Sheet = sheet });
+        using var game = TestGame.Start(new Devices { Sheet = GalleryTests.Sheet });
         new SpindriftApp { Scene = InGameContext.Name }.BeginAndLoad();
-        for (var i = 0; i < 2000 && LevelManager.Instance is not { IsActive: true }; i++) game.Step();
+        game.UntilBallFlies();
         var effects = Resolver.Need<IVFXSystem>();
         var ball = effects.ConvertCoordinatesWorldToScreenPoint(LevelManager.Instance!.m_player.Position);
-        var note = sheet.Find(CurrencyIcons.Of(Currency.Cash))!.Uv;
+        var note = GalleryTests.Sheet.Find(CurrencyIcons.Of(Currency.Cash))!.Uv;
         Time.Scale = 0;         // as in a tight ring, the ball gets nowhere
         effects.PlayFromScreenPosition(VFXSystemSpaceMode.SCREEN, Currency.Cash, ball, count: 5, flight: 0.6f, step: 0.05f);
 

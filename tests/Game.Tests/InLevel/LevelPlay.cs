@@ -19,7 +19,7 @@ sealed class LevelPlay : IDisposable, IRewardedManager, IInterstitialManager, IO
         _game.Game.Scenes.Register("Next", static () => new SceneObject("Next"));
         new SpindriftApp { Scene = InGameContext.Name, Loaded = () => Own(cards) }
             .Connect<IRewardedManager>(this).Connect<IInterstitialManager>(this).Connect<IOfferAnalytics>(this).BeginAndLoad();
-        while (LevelManager.Instance is null) Step();
+        _game.Until(static () => LevelManager.Instance != null);
         Run.m_player.m_cardAbilities = Array.ConvertAll(CardsManager.Instance!.configCards, static _ => (Func<SceneObject>)MakeAbility);
         while (!Run.IsActive) Play(0.5f);
     }

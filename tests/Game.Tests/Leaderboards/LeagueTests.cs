@@ -142,13 +142,11 @@ public sealed class LeagueTests
         }
         Assert.Equal([-1, 3, 21], ((int[])[1, 5, 31]).Select(rank => LeaderboardRewardSystem.GetNextBetterRewardRank(rank, config)));
         Assert.Equal(80, config.BotPersonaPool.DistinctBy(static bot => bot.name).Count());
-        var sheet = new Sheet();
-        Assert.Null(SheetFile.TryRead(Path.Combine(AppContext.BaseDirectory, SheetFile.Name), sheet));
         Assert.All(config.BotPersonaPool, bot =>
         {
             Assert.NotNull(config.GetAvatarSprite(bot.avatar));
             Assert.NotNull(config.GetFlagSprite(bot.countryFlag));
-            Assert.All(bot.showcaseLoadout.boostCard.Append(bot.showcaseLoadout.ballSkin), icon => Assert.NotNull(sheet.Find(icon)));
+            Assert.All(bot.showcaseLoadout.boostCard.Append(bot.showcaseLoadout.ballSkin), icon => Assert.NotNull(GalleryTests.Sheet.Find(icon)));
         });
     }
 

@@ -132,7 +132,7 @@ sealed class Regular(int cohort) : IDisposable
 
     void Step()
     {
-        _game.Game.MainThread.AwaitWorkers(TimeSpan.FromSeconds(1));
+        _game.AwaitWorkers();
         _game.Step(seconds: Game.LongestStep);
     }
 

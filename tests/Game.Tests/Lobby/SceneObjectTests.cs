@@ -26,7 +26,7 @@ public sealed class SceneObjectTests : IDisposable
         flag.Object.Add(fade);
         _game.Step(2);
         all.SetState("red", useDefaultBehaviour: true);
-        Until(_game, () => looks[0].image.Sprite != null);
+        _game.Until(() => looks[0].image.Sprite != null);
 
         Time.Scale = 0;
         all.SetState("blue", useDefaultBehaviour: false);
@@ -35,7 +35,7 @@ public sealed class SceneObjectTests : IDisposable
         _game.Play(0.25f);
         Assert.Equal(("blue", "blue", false), (all.ActiveState, flag.ActiveState, looks[1].IsActive));
         Assert.Equal(0.7f, looks[0].image.Color.A, 0.05f);
-        Until(_game, () => looks[1].image.Color.A < 1);
+        _game.Until(() => looks[1].image.Color.A < 1);
         _game.Play(0.6f);
         Assert.Equal((0.4f, 1, true), (looks[0].image.Color.A, looks[1].image.Color.A, Life.Alive(looks[1].image.Sprite)));
     }
@@ -55,7 +55,7 @@ public sealed class SceneObjectTests : IDisposable
         Dress(hat, "Hat", "on", "off");
         _game.Step(3);
         selection.SetAnimatedState("Flag", "red");
-        Until(_game, () => hat.ActiveState == "off");
+        _game.Until(() => hat.ActiveState == "off");
         _game.Play(0.8f);
         Assert.Equal(("off", "wave"), (hat.ActiveState, figure.Current?.State.Name));
         _game.Play(0.4f);
@@ -100,7 +100,7 @@ public sealed class SceneObjectTests : IDisposable
         };
         var bird = _game.Add(new SceneObject("Bird", at: new Vector3(0, 2, 0)) { animator, song });
         AudioManager.Instance!.SoundController.RegisterSound(song);
-        Until(_game, () => song.isPlaying);
+        _game.Until(() => song.isPlaying);
         Assert.Empty(told);
         Time.Scale = 0;
         _game.Step(2);
@@ -119,10 +119,10 @@ public sealed class SceneObjectTests : IDisposable
         var day = new DayController { questPopup = nameof(Meta.ExperienceMainPopup) };
         _game.Add(new SceneObject { day });
         day.Run(day.WaitForSyncAndShow());
-        Until(_game, static () => Top is Meta.ExperienceMainPopup);
+        _game.Until(static () => Top is Meta.ExperienceMainPopup);
         _game.Play(1);
         Top!.ClosePopup();
-        Until(_game, static () => Top is null && Resolver.Need<LobbyIdleScenario>().IsCalm);
+        _game.Until(static () => Top is null && Resolver.Need<LobbyIdleScenario>().IsCalm);
     }
 
     [Theory]

@@ -179,11 +179,11 @@ public sealed class SeaTests : IDisposable
         var water = fragment.waterPath;
         fragment.waterPath = Bundled.Link(Bundled.Lobby, "Late");
         fragment.Load();
-        RewardRig.Until(_game, () => fragment.IsLoaded);
+        _game.Until(() => fragment.IsLoaded);
         Assert.Equal((true, false), (Life.Alive(fragment.groundRenderer.Drawing), Life.Alive(fragment.waterRenderer.Drawing)));
         fragment.waterPath = water;
         Eye.InternalCameraPosChanged();
-        RewardRig.Until(_game, () => Life.Alive(fragment.waterRenderer.Drawing));
+        _game.Until(() => Life.Alive(fragment.waterRenderer.Drawing));
         Assert.All(Find.All<LobbyMapFragment>(), static one => Assert.Equal(one.IsLoaded, Life.Alive(one.groundRenderer.Drawing)));
     }
 

@@ -41,7 +41,7 @@ public sealed class CollectionTests
         Assert.Equal((false, "2|Power|0/5", ""), (tab.Window.isVisible, tab.Texts(tab.Page.CardOf("Power")!), tab.Tab.Notice));
 
         Resolver.Need<IInGameEntry>().EnterInGame("-1");
-        while (LevelManager.Instance is not { IsActive: true }) tab.Game.Finish();
+        tab.Game.UntilBallFlies();
         Assert.Equal(1, UpgradeOfferManager.Instance!.GetOfferCardBoosts()!.Single(static c => c.cardConfig.cardName == "Power").cardLevel);
     }
 

@@ -71,7 +71,7 @@ public sealed class SkinTests
         {
             var game = TestGame.Start(new Devices { Storage = files });
             Assert.True(new SpindriftApp { Scene = Level.InGameContext.Name }.BeginAndLoad());
-            while (LevelManager.Instance is null) game.Finish();
+            game.Until(static () => LevelManager.Instance != null);
             return game;
         }
 

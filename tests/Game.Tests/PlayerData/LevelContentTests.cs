@@ -20,7 +20,7 @@ public class LevelContentTests
         using var game = TestGame.Start();
         var app = new SpindriftApp { Scene = InGameContext.Name, Loaded = Author };
         Assert.True(app.Connect<IFocusGroupProvider>(new Group(group)).BeginAndLoad());
-        while (S.DI<Level.LevelLoader>()!.IsBusy) game.Finish();
+        game.Until(static () => !S.DI<Level.LevelLoader>()!.IsBusy);
         var rings = LevelManager.Instance!.Rings;
         Assert.Equal(hp, rings.Length == 1 ? (int)rings[0].BakedHP : null);
 

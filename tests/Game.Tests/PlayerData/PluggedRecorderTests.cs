@@ -9,7 +9,7 @@ public sealed class PluggedRecorderTests
     {
         using var game = TestGame.Start();
         Assert.True(new SpindriftApp([.. FeatureList.All(), new Neighbour()]).BeginAndLoad());
-        Assert.True(game.Game.MainThread.AwaitWorkers(TimeSpan.FromMinutes(1)));
+        game.AwaitWorkers();
         game.Step();
         Assert.NotNull(Resolver.Find<Recorder>());
     }

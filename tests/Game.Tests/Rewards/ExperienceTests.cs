@@ -39,7 +39,7 @@ public sealed class ExperienceTests
         Assert.Null(Top);
         foreach (var level in LevelModelsCollection.Instance!.Levels.Take(2)) level.Complete();
         Resolver.Need<LobbyIdleScenario>().LookAgain();
-        Until(game, static () => Top is ExperienceMainPopup && Claim != null);
+        game.Until(static () => Top is ExperienceMainPopup && Claim != null);
         Top!.onCloseButton();
         game.Play(2);
         Assert.Equal((null, true), (Top, Experience.IsLvlUpAvailable));
@@ -53,7 +53,7 @@ public sealed class ExperienceTests
         {
             Experience.AddExperience(100);
             Popups.Open<ExperienceMainPopup>();
-            Until(game, static () => Claim != null);
+            game.Until(static () => Claim != null);
             kills.Play(game, 1);
             var claim = Claim!;
             claim.Click();
@@ -72,7 +72,7 @@ public sealed class ExperienceTests
             Assert.Equal(150 * Experience.CurrentLvl, TestShop.Has(Currency.Coins));
             Experience.AddExperience(100 - (int)Experience.GlobalCount);
             Experience.GiveRewards();
-            Until(game, static () => Experience.CurrentLvl > 0);
+            game.Until(static () => Experience.CurrentLvl > 0);
             game.Play(0.5f);
             Assert.Equal((1, 150), (Experience.CurrentLvl, TestShop.Has(Currency.Coins)));
         });

@@ -18,14 +18,8 @@ static class RewardRig
     {
         var game = TestGame.Start(new Devices { Storage = files ?? new MemoryStorage() });
         Assert.True(new SpindriftApp { Loaded = loaded }.BeginAndLoad());
-        Until(game, static () => BarWindowController.Instance != null && Resolver.Need<IInGameEntry>().CanEnterInGame);
+        game.Until(static () => BarWindowController.Instance != null && Resolver.Need<IInGameEntry>().CanEnterInGame);
         return game;
-    }
-
-    public static void Until(TestGame game, Func<bool> isThere)
-    {
-        for (var i = 0; i < 3000 && !isThere(); i++) game.Finish();
-        Assert.True(isThere());
     }
 
     public static UDModification Change(string code, long? delta, long? value = null, string field = ResourceUserData.valueFieldName) =>

@@ -19,7 +19,7 @@ public sealed class RewardShowTests
         using var game = InLobby();
         var closings = 0;
         Popups.Open<RewardPopup>(popup => popup.ObjectiveInit(Coins(70), grants), _ => closings++);
-        Until(game, static () => Claim != null);
+        game.Until(static () => Claim != null);
         game.Play(1);
         Assert.Equal((coins, 0), (Owned, FrozenCoins));
         Top!.onCloseButton();
@@ -38,7 +38,7 @@ public sealed class RewardShowTests
             Popups.Open<RewardPopup>(popup => popup.ObjectiveInit(told), _ => isOver = true);
             game.Play(1);
             if (Owned > 0) Resolver.Need<IOpenPopupsRegistry>().CloseAll();
-            Until(game, () => isOver);
+            game.Until(() => isOver);
             Assert.Null(FrozenCoins);
         }
         Assert.Equal(5, Owned);
@@ -56,10 +56,10 @@ public sealed class RewardShowTests
         Assert.Equal((75, 0), (Owned, FrozenCoins));
         foreach (var amount in (int[])[70, 5])
         {
-            Until(game, static () => Claim != null);
+            game.Until(static () => Claim != null);
             Assert.Equal(amount, Assert.Single(Giver.Object.AllBelow<ResourceView>(inactive: false)).ResourceCount);
             Assert.True(Giver.BackButtonReceive());
-            Until(game, () => answers.Contains(amount));
+            game.Until(() => answers.Contains(amount));
         }
         Assert.Equal([0, 70, 5], answers);
         Assert.Equal((75, null, false), (Owned, FrozenCoins, Giver.BackButtonReceive()));
@@ -84,7 +84,7 @@ public sealed class RewardShowTests
         Giver.Object.Add(data.In(Box.Of(100, 100)));
         var answers = 0;
         Giver.Run(data, Coins(70), doPurchase: false, () => answers++);
-        Until(game, () => answers > 0);
+        game.Until(() => answers > 0);
         game.Play(0.2f);
         Assert.Equal((0, 1, true, 1), (Owned, answers, data.IsDestroyed, Giver.Preset(FlightPresets.PopOut)!.scaleTo.X));
     }
@@ -102,7 +102,7 @@ public sealed class RewardShowTests
         CoroutineRunner.Instance!.Run(Giver.RunInPlace(data, () => answers++, grants, "reward_exp_0"));
         game.Play(2);
         Claim?.Click();
-        Until(game, static () => !Giver.IsBusy);
+        game.Until(static () => !Giver.IsBusy);
         Assert.Equal((coins, 1, hasItems, null), (Owned, answers, data.IsDestroyed, FrozenCoins));
     }
 }

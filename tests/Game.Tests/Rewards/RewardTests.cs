@@ -10,7 +10,7 @@ public sealed class RewardTests : IDisposable
     public RewardTests()
     {
         new SpindriftApp { Scene = InGameContext.Name }.BeginAndLoad();
-        for (var i = 0; i < 2000 && LevelManager.Instance is not { IsActive: true }; i++) _game.Step();
+        _game.UntilBallFlies();
         Time.Scale = 0;
     }
 

@@ -15,16 +15,13 @@ public sealed class ShopContentTests
             .SelectMany(key => Enumerable.Range(0, parameters[key].Count).Select(i => parameters[key].GetString(i, "")));
         var priced = Products.All.Where(Products.IsPricedInMoney).ToList();
         Assert.Equal(priced.Select(static product => product.Name).Order(), listed.Order());
-        var icons = Directory.GetFiles(AppContext.BaseDirectory, SheetFile.Name).Single();
-        var sheet = new Sheet();
-        SheetFile.ReadTable(icons, sheet);
         Assert.All(priced, product =>
         {
             Assert.Null(product.GamePrice());
             Assert.True(shop.Store.GetProductById(product.Name)?.Metadata?.Price > 0, product.Name);
             Assert.NotEqual(product.title, Loc.Get(product.title!));
             if (product.description != "") Assert.NotEqual(product.description, Loc.Get(product.description!));
-            Assert.NotNull(sheet.Find(product.image!));
+            Assert.NotNull(GalleryTests.Sheet.Find(product.image!));
         });
     }
 

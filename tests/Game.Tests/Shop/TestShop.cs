@@ -77,7 +77,7 @@ sealed class TestShop : IDisposable, IGameEventObserver
     /// <summary>Workers are waited for, so that the game's time means the same on every machine.</summary>
     public void Step()
     {
-        Game.Game.MainThread.AwaitWorkers(TimeSpan.FromMinutes(1));
+        Game.AwaitWorkers();
         if (_kills is null) Game.Step();
         else _kills.Step(Game);
     }

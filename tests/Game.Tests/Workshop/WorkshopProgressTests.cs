@@ -20,7 +20,7 @@ public sealed class WorkshopProgressTests
 
         using var game = TestGame.Start(new Devices { Storage = files });
         new SpindriftApp { Scene = InGameContext.Name }.BeginAndLoad();
-        for (var i = 0; i < 2000 && LevelManager.Instance is not { IsActive: true }; i++) game.Step();
+        game.UntilBallFlies();
         var cards = UpgradeOfferManager.Instance!;
         Assert.Equal((balls, trails, limit, 7), (cards.BallSlot, cards.TrailSlot, Progress.LevelLimit, Coins));
         Assert.Equal((critChance, critFactor, startCash, coinsOfRing),

@@ -85,20 +85,14 @@ public sealed class NoAdsTests
         Assert.False(Ad("lobby_reward").IsAvailable);
         foreach (var location in new[] { Break, "lobby_reward", "lobby_reward" }) Saw(location);
         Resolver.Need<SceneLoaderManager>().LoadScene(LobbyContext.Name);
-        Until(static () => Shows("ad"));
+        ads.Game.Until(static () => Shows("ad"));
         var coins = TestShop.Has(Currency.Coins);
         Find.First<AdLobbyIcon>()!.OnButtonClick();
-        Until(static () => Find.First<ADWatchPopup>() != null);
+        ads.Game.Until(static () => Find.First<ADWatchPopup>() != null);
         ads.Game.Play(1);
         Find.First<ADWatchPopup>()!.Object.AllBelow<PushButton>(false).Single(static button => button.Icon == Icons.Ad).Click();
         ads.Game.Play(4);
         Assert.Equal((coins + 300, false, null), (TestShop.Has(Currency.Coins), Shows("ad"), Find.First<ADWatchPopup>()));
-
-        void Until(Func<bool> condition)
-        {
-            for (var frame = 0; frame < 1800 && !condition(); frame++) ads.Game.Finish();
-            Assert.True(condition());
-        }
     }
 
     static bool Shows(string icon) => Resolver.Find<LobbyIconContainerManager>()?.GetIcon(icon)?.Object.Active == true;

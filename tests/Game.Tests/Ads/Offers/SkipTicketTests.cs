@@ -109,11 +109,11 @@ public sealed class SkipTicketTests
         Handler.RegisterPriceProvider(new Three());
         var watch = Ad().Watch(addVisitModel: true, null);
         CoroutineRunner.ImmortalInstance!.Run(watch);
-        Until(ads, static () => Find.First<RemoveAdsPopup>() != null);
+        ads.Game.Until(static () => Find.First<RemoveAdsPopup>() != null);
         ads.Game.Play(1);
         TestShop.Give(RemoveAdsHandler.Tickets, bought);
         Find.First<RemoveAdsPopup>()!.onCloseButton();
-        Until(ads, () => watch.isFinished);
+        ads.Game.Until(() => watch.isFinished);
         Assert.Equal((expected, left, 0), (watch.Result!.result, Tickets, History.Count));
         Handler.UnregisterPriceProvider();
         Assert.True(Handler.CanRemoveAds);
@@ -132,7 +132,7 @@ public sealed class SkipTicketTests
             while (AdAudience.Levels.GetUserLevel() < 4) WinLevel();
             Assert.True(offer.IsDue);
             offer.Open(static () => { });
-            Until(ads, static () => Find.First<RemoveAdsPopup>() != null);
+            ads.Game.Until(static () => Find.First<RemoveAdsPopup>() != null);
             ads.Game.Play(1);
             Assert.Equal((gift, false), (Tickets, PersistentPrefsManager.Instance!.HasKey("ticketWasBought")));
             ads.Watch();
@@ -149,10 +149,10 @@ public sealed class SkipTicketTests
         Assert.True(tutorial.CanRemoveAds);
         var first = tutorial.TryRemoveAsync(shop, Handler.GetProductModel());
         CoroutineRunner.ImmortalInstance!.Run(first);
-        Until(ads, static () => PopupManager.Instance!.ActivePopup != null);
+        ads.Game.Until(static () => PopupManager.Instance!.ActivePopup != null);
         ads.Game.Play(1);
         PopupManager.Instance!.ActivePopup!.onCloseButton();
-        Until(ads, () => first.isFinished);
+        ads.Game.Until(() => first.isFinished);
         Assert.Equal((true, false), (first.Result, tutorial.CanRemoveAds));
     }
 
@@ -209,16 +209,6 @@ public sealed class SkipTicketTests
         ads.Game.Add(button.At(0, 0, 300, 100));
         ad.Offer(true);
         return button;
-    }
-
-    static void Until(AdsGame ads, Func<bool> condition)
-    {
-        for (var frame = 0; frame < 1800 && !condition(); frame++)
-        {
-            ads.Game.Game.MainThread.AwaitWorkers(TimeSpan.FromMinutes(1));
-            ads.Game.Step();
-        }
-        Assert.True(condition());
     }
 
     sealed class Three : ISkipAdPriceProvider

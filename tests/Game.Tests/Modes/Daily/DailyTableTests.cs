@@ -145,7 +145,7 @@ public sealed class DailyTableTests
             var then = DateTimeProvider.UtcNow = InfiniteClock.NextDayResetUtc(InfiniteClock.UtcNow).AddHours(-hoursLeft);
             for (var passed = 0; passed < 640; passed += 2)
             {
-                game.Game.Game.MainThread.AwaitWorkers(TimeSpan.FromMinutes(1));
+                game.Game.AwaitWorkers();
                 game.Game.Step(seconds: 2);
             }
             Assert.Equal((true, fetches), (tables.GetTable(Day).IsOnline, tables.GetTable(Day).UpdatedUtc > then));

@@ -6,7 +6,7 @@ namespace Spindrift.Tests;
 /// <summary>The three daily modes of a running game by their names, and what is alike in playing them.</summary>
 static class TestDaily
 {
-    public const string Infinite = "infinite", TimeAttack = "time attack", Duel = "duel";
+    public const string Infinite = "infinite", TimeAttack = DailyPlay.Timed, Duel = "duel";
 
     /// <summary>More than any rival has in any mode.</summary>
     public const int Unbeaten = 900_000;

@@ -80,7 +80,7 @@ sealed class Duelist : IDisposable
     {
         for (var i = 0; i < mostFrames && !isThere(); i++)
         {
-            Game.Game.MainThread.AwaitWorkers(TimeSpan.FromSeconds(5));
+            Game.AwaitWorkers();
             if (_kills is null) Game.Step(1, 1 / 30f);
             else _kills.Step(Game);
         }

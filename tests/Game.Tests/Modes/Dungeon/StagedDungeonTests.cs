@@ -46,6 +46,14 @@ public sealed class StagedDungeonTests
         Assert.Equal(
             (before.Copies + grant.Prizes.Total(PrizeType.CARD), before.Gems + grant.Prizes.Total(PrizeType.GEM), before.Keys + 10), Goods);
         Assert.Equal(Entry.Ad, Entries.State);
+
+        const string Stage = "stage_end route boost_pick";
+        Assert.Equal($"run_start {Stage} {Stage} {Stage} stage_end boost_pick stage_end run_end",
+            string.Join(' ', player.Reports.Select(static report => report.Name)));
+        Assert.Equal("2 free", player.Told("run_start", "difficulty", "entry"));
+        Assert.Equal("1 True False", player.Told("stage_end", "stage", "cleared", "dangerous"));
+        Assert.Equal("2 True", player.Told("route", "stage", "dangerous"));
+        Assert.Equal("True False 5 2", player.Told("run_end", "won", "exited", "stage", "risk"));
     }
 
     [Theory]

@@ -11,10 +11,13 @@ sealed class Delver : IDisposable, IRewardedManager, IEventCollector
 {
     public static readonly string[] RedWay = ["start", "1B", "2C", "3B", "4C", "5B", "boss"];
 
+    readonly string _reportPrefix;
+
     /// <param name="isStaged">In the cohort that has the staged dungeon in place of the map.</param>
     public Delver(IStorage? files = null, bool isGuided = false, bool isStaged = false)
     {
         Game = TestGame.Start(new Devices { Storage = files ?? new MemoryStorage() });
+        _reportPrefix = isStaged ? "dungeon_" : "dungeon_map_";
         if (isStaged) CustomBuildSettings.Instance.forcedFocusGroupId = 2;
         // Without the first steps of a newcomer, which would hold the lobby.
         var features = FeatureList.All().Where(static feature => feature.GetType().Name != "TutorialsFeature");
@@ -36,7 +39,7 @@ sealed class Delver : IDisposable, IRewardedManager, IEventCollector
 
     public TestGame Game { get; }
 
-    /// <summary>Those of the map, without their prefix.</summary>
+    /// <summary>Those of the dungeon, without their prefix.</summary>
     public List<(string Name, Dictionary<string, object> Values)> Reports { get; } = [];
 
     public bool SkipsAds { get; set; }
@@ -91,7 +94,7 @@ sealed class Delver : IDisposable, IRewardedManager, IEventCollector
 
     public void Step()
     {
-        Game.Game.MainThread.AwaitWorkers(TimeSpan.FromSeconds(30));
+        Game.AwaitWorkers();
         Game.Step(seconds: 0.05f);
     }
 
@@ -103,6 +106,10 @@ sealed class Delver : IDisposable, IRewardedManager, IEventCollector
         return true;
     }
 
+    /// <summary>Values of the first report of that name.</summary>
+    public string Told(string name, params string[] keys) =>
+        string.Join(' ', keys.Select(key => Reports.First(report => report.Name == name).Values[key]));
+
     public void Dispose() => Game.Dispose();
 
     bool IRewardedManager.HasReadyAds(string placement, Action? ready) =>
@@ -113,7 +120,7 @@ sealed class Delver : IDisposable, IRewardedManager, IEventCollector
 
     void IEventCollector.Collect(string service, string name, IReadOnlyDictionary<string, object>? parameters)
     {
-        if (name.Split("dungeon_map_") is ["", var rest]) Reports.Add((rest, new(parameters!)));
+        if (name.Split(_reportPrefix) is ["", var rest]) Reports.Add((rest, new(parameters!)));
     }
 
     void IEventCollector.Flush() { }

@@ -156,14 +156,11 @@ public sealed class DungeonMapRecordTests
         Assert.Equal(["run_start", "stage_start", "stage_end", "shop_open", "shop_buy", "shop_close", "run_end", "reward"],
             player.Reports.Select(static report => report.Name).Distinct());
         Assert.All(player.Reports, report => Assert.Equal(id, report.Values["run_id"]));
-        Assert.Equal($"{offer.cardName} 100 {100 - offer.price}", Told("shop_buy", "card", "mana_before", "mana_after"));
-        Assert.Equal("start win 100", Told("stage_end", "stage", "result", "mana"));
+        Assert.Equal($"{offer.cardName} 100 {100 - offer.price}", player.Told("shop_buy", "card", "mana_before", "mana_after"));
+        Assert.Equal("start win 100", player.Told("stage_end", "stage", "result", "mana"));
         Assert.Equal($"True start>1B>2C>3B>4C>5B>boss 6 160 {offer.cardName}:1 5",
-            Told("run_end", "won", "route", "shops", "mana_earned", "perks", "red"));
-        Assert.Equal("Epic 8 5", Told("reward", "chest", "bonus_copies", "red_copies"));
-
-        string Told(string name, params string[] keys) =>
-            string.Join(' ', keys.Select(key => player.Reports.First(report => report.Name == name).Values[key]));
+            player.Told("run_end", "won", "route", "shops", "mana_earned", "perks", "red"));
+        Assert.Equal("Epic 8 5", player.Told("reward", "chest", "bonus_copies", "red_copies"));
     }
 
     [Fact]

@@ -116,11 +116,7 @@ sealed class DailyPlay : IDisposable, IRewardedManager, IEventCollector
     public void AwaitLobby() =>
         Until(() => Game.Game.Scenes.Active == LobbyContext.Name && Resolver.Need<IInGameEntry>().CanEnterInGame);
 
-    public void Until(Func<bool> isSo)
-    {
-        for (var i = 0; i < 3000 && !isSo(); i++) Game.Finish();
-        Assert.True(isSo());
-    }
+    public void Until(Func<bool> isSo) => Game.Until(isSo);
 
     public void Dispose() => Game.Dispose();
 

@@ -2,14 +2,15 @@ using System.Numerics;
 using Spindrift.Modes;
 using Spindrift.Outside;
 using Spindrift.Shop;
+using static Spindrift.Tests.Shown;
 
 namespace Spindrift.Tests;
 
 public class DailyScreenTests
 {
-    const string Duel = "duel";
+    const string Duel = TestDaily.Duel;
 
-    public static TheoryData<string> Modes => [DailyPlay.Infinite, DailyPlay.Timed, Duel];
+    public static TheoryData<string> Modes => TestDaily.All;
 
     [Theory]
     [MemberData(nameof(DailyPlay.Both), MemberType = typeof(DailyPlay))]
@@ -62,7 +63,7 @@ public class DailyScreenTests
         using var play = WinYesterday(name);
         var (summary, keys) = (play.Await<DailySummaryPopup>(), play.Variables.GetCurrency(Currency.Keys));
         Assert.Contains("#1", Texts(summary));
-        var claim = Named(summary, "Claim");
+        var claim = Button(summary, "Claim");
         claim.Click();
         claim.Click();
         var (reward, closings) = (play.Await<InfiniteRewardPopup>(), 0);
@@ -73,7 +74,7 @@ public class DailyScreenTests
         play.Until(() => Texts(reward).Contains("Continue"));
         Press(reward, "Continue");
         play.Game.Play(2);
-        Assert.Equal((1, false), (closings, ModeOf(name).Rewards.HasUnclaimedReward));
+        Assert.Equal((1, false), (closings, TestDaily.Mode(name).Rewards.HasUnclaimedReward));
         Assert.False(CountersWait());
         Assert.IsNotAssignableFrom<DailySummaryPopup>(OpenPopups.Current.TopWindow);
 
@@ -90,7 +91,7 @@ public class DailyScreenTests
         Press(window, "Claim");
         play.Await<InfiniteRewardPopup>();
         Assert.DoesNotContain("Claim", Texts(window));
-        Assert.False(ModeOf(name).Rewards.HasUnclaimedReward);
+        Assert.False(TestDaily.Mode(name).Rewards.HasUnclaimedReward);
     }
 
     [Fact]
@@ -213,24 +214,7 @@ public class DailyScreenTests
     static DailyLook LookOf(string name) =>
         name switch { Duel => DailyLook.Duel, DailyPlay.Timed => DailyLook.TimeAttack, _ => DailyLook.Infinite };
 
-    static DailyMode ModeOf(string name) => name switch
-    {
-        Duel => Resolver.Need<DuelTable>(),
-        DailyPlay.Timed => Resolver.Need<TimeAttackManager>(),
-        _ => Resolver.Need<InfiniteManager>(),
-    };
-
     static HashSet<string> Texts(Component view) => [.. view.Object.AllBelow<Label>(inactive: false).Select(static label => label.Text)];
-
-    static Button Named(Component view, string name) =>
-        view.Object.AllBelow<Button>(inactive: false).Single(button => button.Object.Name == name);
-
-    static void Press(Component view, string name)
-    {
-        var button = Named(view, name);
-        Assert.True(button.IsUsable, name);
-        button.Click();
-    }
 
     static DailyWindow Open(DailyPlay play, string name)
     {
@@ -254,7 +238,7 @@ public class DailyScreenTests
         var play = new DailyPlay(name);
         Resolver.Need<IPrefs>().SetInt(ModeUnlock.UnlockedKeyPrefix + Duel, 1);
         before?.Invoke(play);
-        if (ModeOf(name) is DuelTable duels) duels.Progress.RecordDuel(InfiniteClock.UtcNow, 5000);
+        if (TestDaily.Mode(name) is DuelTable duels) duels.Progress.RecordDuel(InfiniteClock.UtcNow, 5000);
         else play.Mode.Progress.DebugSetBest(InfiniteLeaderboardPeriod.Day, 900_000);
         DateTimeProvider.UtcNow = InfiniteClock.NextDayResetUtc(InfiniteClock.UtcNow).AddSeconds(1);
         return play;
