@@ -11,6 +11,15 @@ sealed class DungeonShopScreen : DungeonScreen
 {
     const float DealStep = 0.12f, SlotSize = 84, SlotsWidth = 980;
 
+    /// <summary>More slots than these leave no room for their heading.</summary>
+    const int FewSlots = 5;
+
+    static readonly (UpgradeOfferCardSlot Slot, string CaptionKey)[] s_kinds =
+    [
+        (UpgradeOfferCardSlot.BALL, "dngm_slot_ball"), (UpgradeOfferCardSlot.TRAIL, "dngm_slot_trail"),
+        (UpgradeOfferCardSlot.NONE, "dngm_slot_boost"),
+    ];
+
     static readonly Color s_status = Color.Hex("#FF8A8A");
     static readonly string s_mana = DungeonIcons.Inline(DungeonIcons.Mana);
     static readonly FeelParameters s_bought = FeelParameters.Of(SoundNumber.CardTaken, VibrationPresetType.LightImpact);
@@ -23,13 +32,14 @@ sealed class DungeonShopScreen : DungeonScreen
         _ad = new(new PushButton { TextSize = 64, IconSize = 76 }), _next = new(new PushButton { IsDisplay = true, Radius = 44, Lip = 16 });
 
     readonly Label _refreshHint = Hint(), _adHint = Hint();
-    readonly SceneObject _slotRow = new Row { Spacing = 22 }.In(new Box { FitsWidth = true, SizeDelta = new(0, 140) });
+    readonly SceneObject _slotRow;
     readonly TicketLook _ticket;
     List<DungeonMapOffer>? _dealt;
 
     public DungeonShopScreen(DungeonMapWindow window, DungeonMapManager manager) : base(window, manager)
     {
         _run = manager.CurrentRun!.State;
+        _slotRow = new Row { Spacing = HasFewSlots ? 22 : 10 }.In(new Box { FitsWidth = true, SizeDelta = new(0, 140) });
         _ticket = new TicketLook(_ad.Button, DungeonMapManager.ManaAdPlacement, ShowAd);
         _refresh.Button.Clicked = () => manager.Refresh();
         _ad.Button.Clicked = () => manager.WatchManaAd(_ad.Object);
@@ -41,12 +51,12 @@ sealed class DungeonShopScreen : DungeonScreen
     bool MustBuy => _run is { tutorial: true, shopsOpened: 1, shop.purchases: 0 }
         && Enumerable.Range(0, _cards.Length).Any(index => Manager.Shop.CanBuy(_run, index));
 
+    bool HasFewSlots => s_kinds.Sum(kind => DungeonPerkShop.SlotCapacity(_run, kind.Slot)) <= FewSlots;
+
     protected override SceneObject[] Layout()
     {
-        _slotRow.Add(Type.Label(34, Palette.Foam).Says().In(Box.Fit()).Key("dngm_slots"));
-        AddSlots(UpgradeOfferCardSlot.BALL, "dngm_slot_ball");
-        AddSlots(UpgradeOfferCardSlot.TRAIL, "dngm_slot_trail");
-        AddSlots(UpgradeOfferCardSlot.NONE, "dngm_slot_boost");
+        if (HasFewSlots) _slotRow.Add(Type.Label(34, Palette.Foam).Says().In(Box.Fit()).Key("dngm_slots"));
+        foreach (var (slot, captionKey) in s_kinds) AddSlots(slot, captionKey);
         var refreshX = _run.tutorial ? 291 : 30;
         return
         [

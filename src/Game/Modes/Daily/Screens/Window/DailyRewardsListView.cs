@@ -23,18 +23,23 @@ public class DailyRewardsListView : Component
 
     sealed class Band : Component, IRow<InfinitePlaceReward>
     {
+        /// <summary>Where the goods are named, over one line or two.</summary>
+        const float WordsAt = 66, WordsWidth = 706;
+
         readonly DailyRewardsListView _list;
         readonly Label _places = Type.Number(52).Lifted().Says(align: TextAlign.Left).Shrinks(30),
             _goods = Type.Number(44).Says(align: TextAlign.Left),
-            _words = Type.BodyLight(26).Says(align: TextAlign.Left).Shrinks(24);
+            _words = Type.BodyLight(26).Tells();
         readonly Icon _chest = new();
 
         internal Band(DailyRewardsListView list)
         {
             _list = list;
             new RowFace().In(Box.Across(112),
-                _places.At(26, 0, 150, 112), _goods.At(178, 10, 692, 56), _words.At(178, 66, 706, 36),
-                _chest.At(886, 8, 96, 96)).With(this);
+                _places.In(Box.On(0, 0.5f, 150, 112, x: 101)),
+                _goods.At(178, 10, 692, 56),
+                _words.In(Box.Fill(left: 178, top: WordsAt, right: 116)),
+                _chest.In(Box.On(0, 0.5f, 96, 96, x: 934))).With(this);
         }
 
         public void Show(InfinitePlaceReward item)
@@ -42,6 +47,7 @@ public class DailyRewardsListView : Component
             (_places.Text, _places.Color) = ("#" + InfiniteFormat.Places(item), Places.ColorOf(item.FromPlace));
             _goods.Text = DailyArt.Line(InfiniteFormat.BlobRewards(item, _list._config));
             _words.Text = InfiniteFormat.Reward(item, _list._config);
+            Object.Box!.Size = Object.Box.Size with { Y = WordsAt + _words.PreferredHeight(WordsWidth) + 10 };
             if (_chest.Object.ActiveSelf = item.HasChest) _chest.Name = DailyArt.Chest(item.Chest);
         }
     }
