@@ -5,7 +5,8 @@ namespace Spindrift.Gameplay;
 /// <summary>The way of something that flies outwards and meets one ring after another.</summary>
 sealed class RingPath
 {
-    List<Ring> _rings = [];
+    /// <summary>Used again by each shot.</summary>
+    readonly List<Ring> _rings = [];
     int _next;
 
     /// <summary>It has rings before it.</summary>
@@ -19,7 +20,9 @@ sealed class RingPath
     internal void Begin(Vector3 from, Vector3 direction, IRingLevelOwner level, int most = int.MaxValue)
     {
         (Tip, Direction, _next) = (from, direction, 0);
-        _rings = level.GetFirstRings(most);
+        _rings.Clear();
+        foreach (var ring in level.Rings)
+            if (ring.HP > 0 && _rings.Count < most) _rings.Add(ring);
     }
 
     internal void GoOn(float distance) => Tip += Direction * distance;

@@ -74,7 +74,7 @@ public sealed class AppsFlyerAnalyticsService : AbstractAnalyticsService
         while (true)
         {
             TellId();
-            yield return Wait.RealSeconds(LookForIdEvery);
+            for (var due = Time.Real + LookForIdEvery; Time.Real < due;) yield return null;
         }
     }
 }
