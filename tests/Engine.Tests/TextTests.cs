@@ -90,6 +90,18 @@ public class TextTests
     }
 
     [Theory]
+    [InlineData(TextAlign.Centre, new[] { 6, 6, 6 })]
+    [InlineData(TextAlign.Left, new[] { 8, 8, 2 })]
+    public void Centred_lines_are_about_equal_and_a_longer_text_read_from_the_left_fills_its_box(TextAlign align, int[] letters)
+    {
+        using var game = TestGame.Start(Typewriter.Devices());
+        var label = InBox(game, "aa bb cc dd ee ff gg hh ii", 110);
+        label.Align = align;
+
+        Assert.Equal(letters, Drawn(label).Corners.GroupBy(c => c.Place.Y).Select(g => g.Count()));
+    }
+
+    [Theory]
     [InlineData("aaaaaaaa", false, "aaaa…")]
     [InlineData("aaaaa", false, "aaaaa")]
     [InlineData("aaa aaa", false, "aaa…")]

@@ -144,7 +144,8 @@ public sealed partial class Label : Drawable, IColored, IContent, IText
     void Read()
     {
         if (_isRead) return;
-        _paragraph.Read(Text, Style, FullSize, HasTags);
+        // What players type fills line after line, and so does a longer text that is read from the left.
+        _paragraph.Read(Text, Style, FullSize, HasTags, evenLines: !HasTags ? 1 : Align == TextAlign.Centre ? int.MaxValue : 2);
         _isRead = true;
     }
 

@@ -18,7 +18,7 @@ sealed class Paragraph
     TextSettings _settings = null!;
     Font _font = null!;
     TextStyle _style = null!;
-    bool _isBalanced;
+    int _evenLines;
 
     internal ReadOnlySpan<Letter> Letters => _letters.AsSpan(0, _count);
 
@@ -35,12 +35,13 @@ sealed class Paragraph
     /// <summary>Whether a word had to be broken because no line could hold it.</summary>
     internal bool BreaksWords { get; private set; }
 
-    internal void Read(string text, TextStyle style, float size, bool hasTags)
+    /// <param name="evenLines">Up to so many lines come out at about one length.</param>
+    internal void Read(string text, TextStyle style, float size, bool hasTags, int evenLines)
     {
         _settings = TextSettings.Current;
         _font = _settings.FontOf(style.Font);
         _style = style;
-        _isBalanced = hasTags;
+        _evenLines = evenLines;
         _count = 0;
         if (_letters.Length < text.Length && text.Length < 16) _letters = new Letter[(text.Length + 3) / 4 * 4];
         var markup = new Markup(_settings, size);
@@ -135,17 +136,14 @@ sealed class Paragraph
         line.Width = used - _style.Tracking;
     }
 
-    /// <summary>
-    /// All up to the next break in the text, at about one length, so that no word stands alone in the last.
-    /// What players type fills line after line.
-    /// </summary>
+    /// <summary>All up to the next break in the text, at about one length, so that no word stands alone in the last.</summary>
     /// <returns>Where the line after them begins.</returns>
     int NextLines(int first, float size, float width)
     {
         var before = _lineCount;
         var next = Fill(first, size, width);
         var count = _lineCount - before;
-        if (!_isBalanced || BreaksWords || count == 1) return next;
+        if (BreaksWords || count == 1 || count > _evenLines) return next;
         var (fits, fails) = (width, width / 2);
         while (fits - fails > size / 4)
         {
