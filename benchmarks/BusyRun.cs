@@ -13,6 +13,7 @@ namespace Spindrift.Bench;
 sealed class BusyRun : HeadlessGame
 {
     const int Rings = 34, Particles = 300, Labels = 30;
+
     /// <summary>Those with the most to show: bomb, lightning, burn, slow, frost, saw, shuriken, shock wave.</summary>
     static readonly int[] s_cards = [5, 6, 8, 9, 11, 4, 10, 3];
 

@@ -12,8 +12,8 @@ public sealed class ImmortalUI : Component
     Sprite? _cachedDefaultSprite, _background;
     WeakReference<Texture>? _lastTexture;
 
-    public Sprite? DefaultSprite =>
-        defaultBackGroundLink.IsEmpty ? null : _cachedDefaultSprite = _cachedDefaultSprite.Live() ?? ImageAssetReference.SpriteOf(defaultBackGroundLink.Asset);
+    public Sprite? DefaultSprite => defaultBackGroundLink.IsEmpty ? null
+        : _cachedDefaultSprite = _cachedDefaultSprite.Live() ?? ImageAssetReference.SpriteOf(defaultBackGroundLink.Asset);
 
     /// <summary>Only the processed picture is kept, so this is the same as <see cref="ModifiedBackground"/>.</summary>
     public Sprite? Background => _background ?? DefaultSprite;

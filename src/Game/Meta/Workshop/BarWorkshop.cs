@@ -89,7 +89,8 @@ public sealed class BarWorkshop : Component
         new SceneObject("Rank", Box.Of(Screen.CanvasWidth, Screen.CanvasHeight))
         {
             new PlateFace { Lip = 8 }.At(390, 876, 300, 68, new Icon(Icons.Crown).At(22, 5, 58, 58),
-                m_rankText.Shrinks(32).At(88, 0, 190, 68).Shows(() => _progress.Rank, static rank => Loc.Format("rank_n", PrizeLook.Numeral(rank)))),
+                m_rankText.Shrinks(32).At(88, 0, 190, 68)
+                    .Shows(() => _progress.Rank, static rank => Loc.Format("rank_n", PrizeLook.Numeral(rank)))),
         },
         new SceneObject("Upgrades", Edges.Lower())
         {

@@ -41,7 +41,9 @@ public sealed class DungeonWindow : UIDisplayWindow
         _body.Anchor = TextAnchor.Middle;
         _start.Clicked = () => _manager.Entries.Start(Difficulty, _start.Object);
         _view = this.Follow(Refresh).Language().Value(InfiniteClock.DayKey).Value(static () => AdLook.IsVip)
-            .Currency(DungeonEntries.TicketKey).Event(_manager.Entries, nameof(DungeonEntries.OnStateChanged)).Event(_manager, nameof(_manager.OnConfigChanged))
+            .Currency(DungeonEntries.TicketKey)
+            .Event(_manager, nameof(_manager.OnConfigChanged))
+            .Event(_manager.Entries, nameof(DungeonEntries.OnStateChanged))
             .Event(_manager.Progress, nameof(DungeonProgress.OnStateChanged))
             .Event(typeof(VipRewardLimits), nameof(VipRewardLimits.Changed));
         return new SceneObject("Dungeon", Box.Fill())
