@@ -90,7 +90,7 @@ sealed class BusyRun : HeadlessGame
         var texts = new SceneObject("Texts", Box.Fill()) { new Canvas() };
         for (var i = 0; i < Labels; i++)
         {
-            var label = new Label { Text = $"Level {i * 1234}", Style = Kit.Type.Label(34) };
+            var label = new Label { Text = $"Level {i * 1234}", Style = Kit.Fonts.Label(34) };
             texts.Add(new SceneObject("Text", Box.At(40 + i % 3 * 340, 300 + i / 3 * 100, 320, 80)) { label });
         }
         return texts;

@@ -56,7 +56,7 @@ sealed class PopupGarbage() : Figure("popup.garbage", "bytes")
     sealed class GiftPopup : PlinthUIPopup
     {
         readonly SceneObject _gift = new TileFace { Frame = Palette.Saffron }.In(Box.Of(RewardCards.Width, RewardCards.Height),
-            new Icon(Icons.Coin).At(46, 30, 160, 160), Kit.Type.Number(76).Lifted().Says("5").At(18, 210, 216, 88));
+            new Icon(Icons.Coin).At(46, 30, 160, 160), Kit.Fonts.Number(76).Lifted().Says("5").At(18, 210, 216, 88));
 
         internal static void Credit()
         {

@@ -124,7 +124,7 @@ public class RobotTests
         return new SceneObject("Circle", Box.Fill()) { Button("door", 0, 0, () => window.ActiveSelf = !window.ActiveSelf), window };
     }
 
-    static SceneObject Clock() => new("Clock", Box.At(0, 500, 300, 100)) { Type.Body(40).Says(), new Ticker() };
+    static SceneObject Clock() => new("Clock", Box.At(0, 500, 300, 100)) { Fonts.Body(40).Says(), new Ticker() };
 
     sealed class Ticker : Component
     {

@@ -11,7 +11,7 @@ public class ScreensTests
     {
         using var game = TestGame.Start();
         new SpindriftApp().BeginAndLoad();
-        System.Type[] rooms =
+        Type[] rooms =
         [
             typeof(SpindriftApp), typeof(HouseAds), typeof(Popup), typeof(PublisherSdk.RateUsPopup), typeof(LevelManager), typeof(Toast),
         ];

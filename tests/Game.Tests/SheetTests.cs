@@ -64,7 +64,7 @@ public class SheetTests
         using var game = TestGame.Start(new Devices { Sheet = s_sheet });
         game.Add(new SceneObject("Texts", Box.Fill())
         {
-            new Canvas(), Type.Body().Says("<sprite name=\"wifiOff\"> or <sprite name=\"coin\">").At(0, 0, 600, 100),
+            new Canvas(), Fonts.Body().Says("<sprite name=\"wifiOff\"> or <sprite name=\"coin\">").At(0, 0, 600, 100),
         });
         game.Step();
         var painter = new Painter();

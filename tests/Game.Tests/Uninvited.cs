@@ -10,7 +10,7 @@ static class Uninvited
         window is BattlePassEventStartPopup or SkyRaceStartPopup or DailyQuestsUnlockedScreen or DailyUnlockedPopup;
 
     /// <summary>Closes such a window as a player would, unless it is the one that the test waits for.</summary>
-    public static void Close(System.Type? awaited = null)
+    public static void Close(Type? awaited = null)
     {
         var top = OpenPopups.Current.TopWindow;
         if (Is(top) && awaited?.IsInstanceOfType(top) != true) top!.HideWindow();

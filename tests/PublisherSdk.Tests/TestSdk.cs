@@ -3,7 +3,7 @@ namespace Spindrift.Tests;
 /// <summary>A game with nothing in it but the SDK: <c>new TestSdk().Connect&lt;IRole&gt;(standIn).Start(modules)</c>.</summary>
 sealed class TestSdk : IResolver, IDisposable
 {
-    readonly Dictionary<System.Type, object> _outside = [];
+    readonly Dictionary<Type, object> _outside = [];
 
     public TestSdk(Devices? devices = null)
     {

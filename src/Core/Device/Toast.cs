@@ -1,6 +1,5 @@
 using Spindrift.Engine;
 using Spindrift.Kit;
-using Type = Spindrift.Kit.Type;
 
 namespace Spindrift.Core;
 
@@ -134,8 +133,8 @@ public sealed class Toast : Component
         };
         var sign = log.Level == LogLevel.Debug
             ? new Icon(Icons.Check).In(Box.Of(42, 42))
-            : new BadgeFace { Tones = tones }.In(Box.Of(42, 42), Type.Number(30, tones.Text).Says("!").In(Box.Fill()));
-        var text = Type.Body(34).Tells(log.Message);
+            : new BadgeFace { Tones = tones }.In(Box.Of(42, 42), Fonts.Number(30, tones.Text).Says("!").In(Box.Fill()));
+        var text = Fonts.Body(34).Tells(log.Message);
         var words = text.In(new Box { FitsHeight = true, SizeDelta = new(Math.Min(TextWidth, text.PreferredSize.X + 1), 0) });
         return new ToastFace { Line = tones.Base }.In(Box.Fit(), sign, words)
             .With(new Row { Spacing = 18, Padding = new Insets(26, 14, 36, 14) });

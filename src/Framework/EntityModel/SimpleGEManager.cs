@@ -17,7 +17,7 @@ public sealed class SimpleGEManager : CommonGEManager
             GEModulesFactory.CreateLevelModelProvider(),
             udFileStorage.GetPartialModelProvider([typeof(PersistentPrefModel)], [PersistentPrefUserData.UD_TABLE_NAME]),
         ];
-        var byType = new Dictionary<System.Type, AbstractModelProvider>();
+        var byType = new Dictionary<Type, AbstractModelProvider>();
         foreach (var source in sources)
             foreach (var type in source.SupportedTypes) byType[type] = source;
         return GEModulesFactory.CreateCompositeModelProvider(byType);

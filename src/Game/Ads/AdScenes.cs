@@ -20,7 +20,7 @@ static class AdScenes
         var strip = new ShortBreakField();
         var stage = GalleryStage.Showing(
             coins.At(320, 860, 180, 226), gems.At(580, 860, 180, 226),
-            new WellFace().In(Box.On(0.5f, 1, 560, 100), Type.Label(44).Says().In(Box.Fill()).Key("ad_break_title")).With(strip));
+            new WellFace().In(Box.On(0.5f, 1, 560, 100), Fonts.Label(44).Says().In(Box.Fill()).Key("ad_break_title")).With(strip));
         stage.Add(AdsFeature.Managers());
         return stage.With(GalleryStage.Does(() =>
         {
@@ -34,7 +34,7 @@ static class AdScenes
     internal static SceneObject Faults()
     {
         var network = Resolver.Find<IAdNetwork>() as IFallibleAdNetwork;
-        var answer = Type.Number(44).Says("Choose a fault, then an ad").Shrinks();
+        var answer = Fonts.Number(44).Says("Choose a fault, then an ad").Shrinks();
         var manager = Resolver.Need<AdvertisementManager>();
         var isBannerUp = false;
         PushButton[] faults = [.. Enum.GetNames<AdFault>().Select(static name => new PushButton(Spaced(name)) { TextSize = 38 })];

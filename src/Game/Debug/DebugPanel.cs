@@ -57,7 +57,7 @@ static class DebugPanel
 
         // The counters stay in sight above it.
         var sheet = new PanelFace { TakesTouches = true }.At(20, 136, Width + 56, 1764,
-            Type.Display(72, Palette.White).Lifted().Says("Отладка").At(260, 20, 520, 96),      // clear of the SDK's button
+            Fonts.Display(72, Palette.White).Lifted().Says("Отладка").At(260, 20, 520, 96),      // clear of the SDK's button
             new PushButton { Tones = Tones.Neutral, Icon = Icons.Close, Clicked = manager.Hide }.At(924, 24, 88, 88).Named("Close"),
             tabs, pages);
         return new SceneObject(nameof(DebugPanel), Box.Fill())
@@ -72,7 +72,7 @@ static class DebugPanel
         new TileFace { Paint = new(Palette.Abyss2, Palette.Abyss2), Radius = 26, Foot = 0, TakesTouches = true }
             .In(new Box { SizeDelta = new(Width, 0), FitsHeight = true }, new SceneObject("Title", Box.Across(56))
             {
-                Type.Action(36, Palette.SaffronHi).Says(title, TextAlign.Left).In(Box.Fill(right: 260)),
+                Fonts.Action(36, Palette.SaffronHi).Says(title, TextAlign.Left).In(Box.Fill(right: 260)),
             })
             .Named(title).With(new Column { Padding = new Insets(24, 14, 24, 22), Spacing = 12 });
 

@@ -5,13 +5,13 @@ static class Controls
 {
     internal static SceneObject Build()
     {
-        var (note, group) = (Type.BodyLight().Tells("Nothing touched yet", TextAlign.Centre), new ToggleGroup());
+        var (note, group) = (Fonts.BodyLight().Tells("Nothing touched yet", TextAlign.Centre), new ToggleGroup());
         return new SceneObject("Controls", Box.Fill())
         {
             new Canvas(),
             new StripFace(Palette.Abyss2).In(Box.Fill()),
             new PanelFace().In(new Box { SizeDelta = new(960, 0), FitsHeight = true },
-                Type.Display(96).Lifted().Says("Controls").In(Box.Fit()),
+                Fonts.Display(96).Lifted().Says("Controls").In(Box.Fit()),
                 note.In(Box.Across()),
                 new Row { Spacing = 24 }.In(Box.Across(130),
                     Says("Play", "Play was clicked, and this text is long enough to need a second line").In(Box.Fill()),
@@ -30,9 +30,9 @@ static class Controls
         PushButton Says(string name, string words) => new(name, () => note.Text = words);
 
         SceneObject Line(int place) => new RowFace().In(Box.Across(80),
-            Type.Number(40).Says($"{place}").In(Box.Of(80, 60)),
-            Type.Body(32).Says("Somebody with a long name", TextAlign.Left).In(Box.Fill()),
-            Type.Number(36).Says($"<sprite name=\"coin\"> {201 - place}K").In(Box.Fit()))
+            Fonts.Number(40).Says($"{place}").In(Box.Of(80, 60)),
+            Fonts.Body(32).Says("Somebody with a long name", TextAlign.Left).In(Box.Fill()),
+            Fonts.Number(36).Says($"<sprite name=\"coin\"> {201 - place}K").In(Box.Fit()))
             .With(new Row { Padding = new Insets(24, 0), Spacing = 20 }).With(new Button(() => note.Text = $"Row {place}"));
     }
 

@@ -23,24 +23,24 @@ static class KitScenes
         new SceneObject("Canvas", Box.Fill())
         {
             new Canvas(),
-            Type.Display(60).Lifted().Says("Spindrift kit", TextAlign.Left).At(30, 14, 500, 70),
-            Type.Body(24, Palette.Foam).Says("1080 × 1920 reference", TextAlign.Right).At(550, 24, 500, 50),
-            Type.Display(64, Palette.Saffron).Lifted().Says("Display", TextAlign.Left).At(36, 196, 300, 80),
-            Type.Number(62).Lifted().Says("148.2K", TextAlign.Left).At(286, 196, 300, 80),
-            Type.Label(32).Says("Label caps", TextAlign.Left).At(484, 196, 300, 80),
-            Type.Body(30).Says("Body text for rules and help", TextAlign.Right).At(544, 196, 500, 80),
+            Fonts.Display(60).Lifted().Says("Spindrift kit", TextAlign.Left).At(30, 14, 500, 70),
+            Fonts.Body(24, Palette.Foam).Says("1080 × 1920 reference", TextAlign.Right).At(550, 24, 500, 50),
+            Fonts.Display(64, Palette.Saffron).Lifted().Says("Display", TextAlign.Left).At(36, 196, 300, 80),
+            Fonts.Number(62).Lifted().Says("148.2K", TextAlign.Left).At(286, 196, 300, 80),
+            Fonts.Label(32).Says("Label caps", TextAlign.Left).At(484, 196, 300, 80),
+            Fonts.Body(30).Says("Body text for rules and help", TextAlign.Right).At(544, 196, 500, 80),
             Swatches(), Buttons(), SmallParts(), Panels(), Cards(), RingNames(), AllIcons(),
         },
     };
 
     static IEnumerable<SceneObject> RingNames() =>
         ((string[])["Open", "Solid", "Bomb", "Spikes", "Gate", "Clock", "Hit", "Frost", "Burn", "Slow"])
-            .Select(static (name, i) => Type.Action(22).Says(name).At(36 + i * 100.8f, 1288, 100, 30));
+            .Select(static (name, i) => Fonts.Action(22).Says(name).At(36 + i * 100.8f, 1288, 100, 30));
 
     static IEnumerable<SceneObject> AllIcons() => typeof(Icons).GetFields().Select(static (field, i) =>
     {
         var name = (string)field.GetValue(null)!;
-        return new Icon(name).At(45 + i % 13 * 79, 1337 + i / 13 * 81, 48, 48, Type.BodyLight(14).Says(name).At(-26, 50, 100, 20));
+        return new Icon(name).At(45 + i % 13 * 79, 1337 + i / 13 * 81, 48, 48, Fonts.BodyLight(14).Says(name).At(-26, 50, 100, 20));
     });
 
     static IEnumerable<SceneObject> Swatches() => s_colors.Select(static (color, i) =>
@@ -69,10 +69,10 @@ static class KitScenes
         Counter.Timer("2d 14h").At(238, 512),
         new ToggleFace { Value = 1 }.At(432, 509, 117, 62),
         new ToggleFace().At(566, 509, 117, 62),
-        new BadgeFace().At(701, 517, 46, 46, Type.Number(32, Palette.White).Says("!").In(Box.Fill())),
-        new BadgeFace().At(765, 517, 46, 46, Type.Number(32, Palette.White).Says("3").In(Box.Fill())),
-        Type.Action(26).Lifted().Says("Crush in", TextAlign.Right).At(780, 516, 146, 50),
-        Type.Number(52, Palette.Coral).Lifted().Says("0:04", TextAlign.Left).At(936, 512, 120, 56),
+        new BadgeFace().At(701, 517, 46, 46, Fonts.Number(32, Palette.White).Says("!").In(Box.Fill())),
+        new BadgeFace().At(765, 517, 46, 46, Fonts.Number(32, Palette.White).Says("3").In(Box.Fill())),
+        Fonts.Action(26).Lifted().Says("Crush in", TextAlign.Right).At(780, 516, 146, 50),
+        Fonts.Number(52, Palette.Coral).Lifted().Says("0:04", TextAlign.Left).At(936, 512, 120, 56),
         new BarFace { Value = 0.62f, Tones = Tones.Second }.At(36, 592, 236, 34),
         new BarFace { Value = 0.4f }.At(294, 592, 236, 34),
         new BarFace { Value = 1, ShowsFull = true }.At(552, 592, 236, 34),
@@ -82,25 +82,25 @@ static class KitScenes
     static SceneObject[] Panels() =>
     [
         new PanelFace().At(36, 664, 480, 270,
-            Type.Display(52).Lifted().Says("Popup", TextAlign.Left).At(30, 20, 300, 70),
-            Type.Body(27).Tells("Leave the run? Your progress of this stage is kept.").At(30, 84, 420, 80),
+            Fonts.Display(52).Lifted().Says("Popup", TextAlign.Left).At(30, 20, 300, 70),
+            Fonts.Body(27).Tells("Leave the run? Your progress of this stage is kept.").At(30, 84, 420, 80),
             new PushButton("Stay") { Tones = Tones.Second }.At(28, 172, 200, 72),
             new PushButton("Leave") { Tones = Tones.Neutral }.At(246, 172, 200, 72),
             new PushButton { Tones = Tones.Neutral, Icon = Icons.Close }.At(424, -14, 70, 70)),
         new RowFace { IsOwn = true }.At(546, 652, 502, 94,
-            Type.Number(42, Palette.Saffron).Says("#7", TextAlign.Left).At(24, 0, 80, 94),
+            Fonts.Number(42, Palette.Saffron).Says("#7", TextAlign.Left).At(24, 0, 80, 94),
             new WellFace { Radius = 100, Darkness = 0.9f }.At(82, 18, 58, 58, new Icon(Icons.Player) { IsFlat = true }.In(Box.Of(44, 44))),
-            Type.Action(36).Says("You", TextAlign.Left).At(154, 0, 200, 94),
-            Type.Number(36).Says("1250 RP", TextAlign.Right).At(276, 0, 200, 94)),
+            Fonts.Action(36).Says("You", TextAlign.Left).At(154, 0, 200, 94),
+            Fonts.Number(36).Says("1250 RP", TextAlign.Right).At(276, 0, 200, 94)),
         new RowFace().At(552, 760, 491, 73,
-            Type.Number(40, Palette.Mist).Says("#8", TextAlign.Left).At(18, 0, 80, 73),
+            Fonts.Number(40, Palette.Mist).Says("#8", TextAlign.Left).At(18, 0, 80, 73),
             new WellFace { Radius = 100, Darkness = 0 }.At(72, 10, 52, 52,
                 new Icon(Icons.Player) { IsFlat = true, Color = Palette.Mist }.In(Box.Of(40, 40))),
-            Type.Action(32, Palette.Mist).Says("Marlow", TextAlign.Left).At(138, 0, 200, 73),
-            Type.Number(36, Palette.Mist).Says("1180 RP", TextAlign.Right).At(270, 0, 200, 73)),
-        new BubbleFace().At(550, 856, 239, 62, Type.Action(26, Palette.Ink).Says("Not enough coins").In(Box.Fill())),
+            Fonts.Action(32, Palette.Mist).Says("Marlow", TextAlign.Left).At(138, 0, 200, 73),
+            Fonts.Number(36, Palette.Mist).Says("1180 RP", TextAlign.Right).At(270, 0, 200, 73)),
+        new BubbleFace().At(550, 856, 239, 62, Fonts.Action(26, Palette.Ink).Says("Not enough coins").In(Box.Fill())),
         new ToastFace().At(821, 853, 225, 67,
-            Type.Action(26).Says("Saved", TextAlign.Left).At(67, 0, 150, 67), new Icon(Icons.Check).At(17, 15, 38, 38)),
+            Fonts.Action(26).Says("Saved", TextAlign.Left).At(67, 0, 150, 67), new Icon(Icons.Check).At(17, 15, 38, 38)),
     ];
 
     static IEnumerable<SceneObject> Cards()
@@ -114,7 +114,7 @@ static class KitScenes
         {
             var (rarity, icon) = cards[i];
             var down = rarity.Crest == Crest.None ? 0 : 6;
-            var title = rarity == Rarity.New ? Type.Display(27, rarity.Text) : Type.Action(22, rarity.Text) with { Tracking = 0 };
+            var title = rarity == Rarity.New ? Fonts.Display(27, rarity.Text) : Fonts.Action(22, rarity.Text) with { Tracking = 0 };
             var face = new TileFace
             {
                 Frame = rarity.Frame, FrameWidth = 6, Radius = 24, Foot = 0, Outline = 4, Paint = Color.Hex("#14303D"),
@@ -127,7 +127,7 @@ static class KitScenes
         }
         yield return WellFace.Locked().At(883, 980, 149, 158,
             new Icon(Icons.Lock).At(44, 22, 62, 62),
-            Type.Action(22, Palette.Mist).Tells("Clear chapter 7", TextAlign.Centre).At(20, 94, 109, 60));
+            Fonts.Action(22, Palette.Mist).Tells("Clear chapter 7", TextAlign.Centre).At(20, 94, 109, 60));
     }
 
     internal static SceneObject Upgrades() => new("Upgrades", Box.Fill())

@@ -10,7 +10,7 @@ static class TweenScene
         new Canvas(),
         new StripFace(Palette.Abyss2).In(Box.Fill()),
         Enum.GetValues<Ease>().Select(static (ease, i) => new WellFace().At(60, 60 + i * 90, 960, 70,
-            Type.BodyLight(28).Says($"{ease}", TextAlign.Left).In(Box.Fill(20)),
+            Fonts.BodyLight(28).Says($"{ease}", TextAlign.Left).In(Box.Fill(20)),
             new Icon(Icons.Coin).In(Box.On(0, 0.5f, 60, 60, x: 240)).With(new Runner { Ease = ease }))),
         new TileFace().At(376, 1000, 328, 500).With(new CanvasGroup()).With(new Popping()),
         new Icon(Icons.Gem).At(60, 1600, 90, 90).With(new Flying()),

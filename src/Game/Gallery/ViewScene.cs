@@ -47,9 +47,9 @@ static class ViewScene
         }
 
         SceneObject Row(Entry<int> row) => new RowFace { IsOwn = row.Index == 0 }.In(Box.Across(110),
-            Type.Number().Says($"{row.Index + 1}").In(Box.FromLeft(110)),
-            Type.Label(40).Says(align: TextAlign.Left).In(Box.Fill(left: 120)).Key("level_n", () => row.Item),
-            Type.Number(40, Palette.SaffronHi).Says().In(Box.FromRight(240)).Countdown(() => end.AddMinutes(row.Item * row.Item - 9)));
+            Fonts.Number().Says($"{row.Index + 1}").In(Box.FromLeft(110)),
+            Fonts.Label(40).Says(align: TextAlign.Left).In(Box.Fill(left: 120)).Key("level_n", () => row.Item),
+            Fonts.Number(40, Palette.SaffronHi).Says().In(Box.FromRight(240)).Countdown(() => end.AddMinutes(row.Item * row.Item - 9)));
     }
 
     static void NextLanguage()

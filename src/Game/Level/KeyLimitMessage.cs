@@ -12,7 +12,7 @@ public sealed class KeyLimitMessage : Component, ILobbyBar
     internal static SceneObject Build()
     {
         var message = new KeyLimitMessage();
-        return Type.Label(28).Lifted().Says(align: TextAlign.Left).At(44, 378, 700, 40)
+        return Fonts.Label(28).Lifted().Says(align: TextAlign.Left).At(44, 378, 700, 40)
             .Key("key_limit_reached").With(message._group).With(message);
     }
 

@@ -7,7 +7,7 @@ public abstract class ProductRow : Component
 {
     static readonly Paint[] s_paints = [OfferArt.Azure, new(Color.Hex("#7A4FD6"), Color.Hex("#2A1F5C")), OfferArt.Ember];
 
-    readonly Label _oldPrice = Type.Number(58, Palette.White).Says(), _tagText = Type.Display(56).OnCoral().Says().Shrinks(26);
+    readonly Label _oldPrice = Fonts.Number(58, Palette.White).Says(), _tagText = Fonts.Display(56).OnCoral().Says().Shrinks(26);
     readonly SceneObject _check = new Icon(Icons.Check) { Color = Palette.Mint }.In(Box.On(1, 0.5f, 150, 150, x: -182));
     readonly SceneObject _shade = new RoundMask { Radius = 44 }.In(Box.Fill(), new Image { Color = Color.Black.Fade(0.4f) }.In(Box.Fill()));
     SceneObject _tag = null!;

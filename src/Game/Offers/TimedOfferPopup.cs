@@ -14,7 +14,7 @@ public abstract class TimedOfferPopup : PlinthUIPopup
     /// <summary>The time left as a line of the window. Its last minute is red.</summary>
     internal static SceneObject TimeLeft(ITimer timer)
     {
-        var digits = Type.Number(56, Palette.SaffronHi).Says().Shrinks(32);
+        var digits = Fonts.Number(56, Palette.SaffronHi).Says().Shrinks(32);
         digits.Follow(() => digits.Color = IsShort() ? Palette.CoralHi : Palette.SaffronHi).Value(IsShort);
         return new SceneObject("TimeLeft", Box.Across(92))
         {

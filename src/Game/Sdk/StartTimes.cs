@@ -10,16 +10,16 @@ static class StartTimes
         var info = Orbisk.ServiceLocator.Resolve<IInitObserver>()!.Info;
         return GalleryStage.Showing(Panels.Of(new Insets(Panels.Margin, 36, Panels.Margin, 52), spacing: 14,
         [
-            Type.Display(80, Palette.White).Lifted().Says($"Orbisk {Orbisk.SDK_VERSION}").In(Box.Across(110)),
+            Fonts.Display(80, Palette.White).Lifted().Says($"Orbisk {Orbisk.SDK_VERSION}").In(Box.Across(110)),
             .. info.ModuleInfos.Select(Module),
-            Line(Type.Action(40, Palette.SaffronHi), "All", info.InitTime),
+            Line(Fonts.Action(40, Palette.SaffronHi), "All", info.InitTime),
         ]));
     }
 
     static SceneObject Module(ModuleInfo module) => new WellFace().In(Box.Across(),
         [
-            Line(Type.Body(36), module.Name, module.InitTime),
-            .. module.Records.Select(static record => Line(Type.BodyLight(28), record.Name, record.Time)),
+            Line(Fonts.Body(36), module.Name, module.InitTime),
+            .. module.Records.Select(static record => Line(Fonts.BodyLight(28), record.Name, record.Time)),
         ]).With(new Column { Padding = new Insets(0, 14) });
 
     static SceneObject Line(TextStyle style, string name, float seconds) => new("Line", Box.Across(style.Size * 1.4f))

@@ -6,7 +6,7 @@ public sealed class LanguageSettingsButton : Component
     public const string LABEL_KEY = "settings_language";
 
     readonly SceneObject _word = Panels.Word(end: 340);
-    readonly Label _name = Type.Number(44, Palette.SaffronHi).Says(align: TextAlign.Right);
+    readonly Label _name = Fonts.Number(44, Palette.SaffronHi).Says(align: TextAlign.Right);
 
     LanguageSettingsButton() => this.Follow(Refresh).Language();
 

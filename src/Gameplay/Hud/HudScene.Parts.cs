@@ -15,7 +15,7 @@ public static partial class HudScene
     static SceneObject Upgrade(BarLevelBoostsButton upgrade)
     {
         var light = new CanvasGroup { Alpha = 0, BlocksTouches = false };
-        var milestone = Type.Number(84, Palette.SaffronHi).Lifted().Says();
+        var milestone = Fonts.Number(84, Palette.SaffronHi).Lifted().Says();
         (upgrade.m_canvasOverdraw, upgrade.m_milestoneText) = (light, milestone);
         return upgrade.In(Box.Fill(),
             upgrade.m_button.In(Box.Fill()),
@@ -31,7 +31,7 @@ public static partial class HudScene
             views[i] = new GameSkinView
             {
                 m_frame = new SlotFace { Kind = kind }, m_iconSkin = new Image { KeepsAspect = true, TakesTouches = false },
-                m_levelText = Type.Number(30).Says(),
+                m_levelText = Fonts.Number(30).Says(),
             };
         }
         return views;
@@ -59,9 +59,9 @@ public static partial class HudScene
     {
         var result = new GameStatsAbilityResult
         {
-            m_icon = new Image { KeepsAspect = true, TakesTouches = false }, m_levelText = Type.Number(30).Says(),
-            m_descriptionText = Type.Body(28, Palette.Foam).Says("", TextAlign.Left),
-            m_valueText = Type.Number(54, Palette.White).Says("", TextAlign.Left),
+            m_icon = new Image { KeepsAspect = true, TakesTouches = false }, m_levelText = Fonts.Number(30).Says(),
+            m_descriptionText = Fonts.Body(28, Palette.Foam).Says("", TextAlign.Left),
+            m_valueText = Fonts.Number(54, Palette.White).Says("", TextAlign.Left),
         };
         result.m_descriptionText.SmallestSize = 20;
         result.In(new Box { AnchorMin = new(0.5f, 1), AnchorMax = new(0.5f, 1), Pivot = new(0, 1), SizeDelta = new(400, 126) },
@@ -81,7 +81,7 @@ public static partial class HudScene
     static SceneObject Details()
     {
         var group = new CanvasGroup { Interactable = false, BlocksTouches = false };
-        Label title = Type.Label(36).Says(), text = Type.Body(30, Palette.Foam).Tells();
+        Label title = Fonts.Label(36).Says(), text = Fonts.Body(30, Palette.Foam).Tells();
         return new PanelFace().In(Box.Of(420, 330), title.At(20, 16, 380, 56), text.At(40, 84, 340, 230))
             .With(group).With(new ButtonUpgradeDetails { m_canvasGroup = group, m_title = title, m_description = text });
     }
@@ -89,7 +89,7 @@ public static partial class HudScene
     static GameSpeedControl Speed()
     {
         Button minus = Step(Icons.ArrowL), plus = Step(Icons.ArrowR);
-        var speed = Type.Number(44).Lifted().Says();
+        var speed = Fonts.Number(44).Lifted().Says();
         var control = new GameSpeedControl { m_buttonMinus = minus, m_buttonPlus = plus, m_gameSpeedText = speed };
         control.At(760, 1250, 280, 84, minus.At(0, 0, 84, 84), speed.At(84, 0, 112, 84), plus.At(196, 0, 84, 84));
         return control;

@@ -41,7 +41,7 @@ public static partial class HudScene
     {
         var bar = new BarFace { Tones = Tones.Second };
         var glow = new GlowFace { Enabled = false };
-        var level = Type.Action(39, Palette.Ink).Says();
+        var level = Fonts.Action(39, Palette.Ink).Says();
         level.SmallestSize = 24;
         var group = new CanvasGroup();
         var sparks = LevelUpSparks();
@@ -63,9 +63,9 @@ public static partial class HudScene
     /// <summary>What a run has brought, for the screen after it.</summary>
     public static SceneObject Results()
     {
-        Label stage = Type.Label(44).Lifted().Says().Shrinks(), coins = Type.Number(96, Palette.White).Lifted().Says(),
-            progress = Type.Number(52, Palette.White).Says("", TextAlign.Left).Shrinks(),
-            best = Type.Number(44, Palette.Mist).Says("", TextAlign.Right).Shrinks();
+        Label stage = Fonts.Label(44).Lifted().Says().Shrinks(), coins = Fonts.Number(96, Palette.White).Lifted().Says(),
+            progress = Fonts.Number(52, Palette.White).Says("", TextAlign.Left).Shrinks(),
+            best = Fonts.Number(44, Palette.Mist).Says("", TextAlign.Right).Shrinks();
         GameStatsAbilityResult[] rows = [.. Enumerable.Range(0, MostResults).Select(static _ => Result())];
         var line = new Box { AnchorMin = new(0, 1), AnchorMax = new(1, 1), SizeDelta = new(-88, 108), Place = new(0, -347) };
         var panel = new PanelFace().In(Box.Of(802, 843),
@@ -103,7 +103,7 @@ public static partial class HudScene
             incomeChips = [Counter.Chip(Icons.StartCash), Counter.Chip(Icons.CashRing), Counter.Chip(Icons.CoinRing)];
         GameSkinView[] balls = Slots(SlotKind.Ball), trails = Slots(SlotKind.Trail), boosts = Slots(SlotKind.Boost);
         var slots = new CanvasGroup();
-        var dps = Type.Number(52).Lifted().Says("", TextAlign.Left);
+        var dps = Fonts.Number(52).Lifted().Says("", TextAlign.Left);
         var dpsPlace = dps.At(40, 1266, 700, 68).With(new DPSCalculateSystem { m_counter = dps });
         PushButton damageOffer = Offer(), incomeOffer = Offer();
         var offers = new RewardedOfferAddLevels { m_damageOffer = damageOffer, m_incomeOffer = incomeOffer };

@@ -30,8 +30,8 @@ public static class RunScene
     /// <summary>For the upper part of the HUD: the progress and the info line, placed on the reference canvas.</summary>
     public static SceneObject[] Texts()
     {
-        var progress = new Label { Style = Kit.Type.Number(124).Lifted() with { LineHeight = 0.98f }, Anchor = TextAnchor.Top };
-        Label title = Kit.Type.Label(34).Lifted().Says(), value = Kit.Type.Number(54).Lifted().Says();
+        var progress = new Label { Style = Kit.Fonts.Number(124).Lifted() with { LineHeight = 0.98f }, Anchor = TextAnchor.Top };
+        Label title = Kit.Fonts.Label(34).Lifted().Says(), value = Kit.Fonts.Number(54).Lifted().Says();
         return
         [
             // A dungeon's title is long, and must stay clear of the counters at the left.
@@ -54,7 +54,7 @@ public static class RunScene
     /// <param name="owner">Made for the ball and the label of the hit points.</param>
     public static SceneObject Shell(string name, Func<PlayerController, Label, Component> owner)
     {
-        var (ball, ringHp) = (Ball(), new Label { Style = Kit.Type.Number(64, Palette.Mist.Fade(0.55f)), Order = -5 });
+        var (ball, ringHp) = (Ball(), new Label { Style = Kit.Fonts.Number(64, Palette.Mist.Fade(0.55f)), Order = -5 });
         return new SceneObject(name)
         {
             owner(ball, ringHp),

@@ -32,7 +32,7 @@ public sealed class Badge : Component, IText
         if (_label is null)
         {
             Object.Add(_face = new BadgeFace());
-            Object.Add((_label = Type.Number(32, Palette.White).Says()).In(Box.Fill()));
+            Object.Add((_label = Fonts.Number(32, Palette.White).Says()).In(Box.Fill()));
         }
         Text = Text;
     }

@@ -52,11 +52,11 @@ public sealed class CardPlate : Button, INoted
         var rarity = RarityName != "" ? RarityName : Rarity.Name;
         _content = new SceneObject("Card", Box.Fill())
         {
-            (isNew ? Type.Display(46, Rarity.Text) : Type.Label(34, Rarity.Text)).Says(rarity).Shrinks().At(14, 28, 300, 46),
+            (isNew ? Fonts.Display(46, Rarity.Text) : Fonts.Label(34, Rarity.Text)).Says(rarity).Shrinks().At(14, 28, 300, 46),
             new MedallionFace { Color = isNew ? Palette.Lamp : Rarity.Frame }.At(70, 113, 188, 188),
             new Icon(Icon).At(112, 155, 104, 104),
-            Type.Action(46, Palette.White).Says(Name).Shrinks().At(26, 311, 276, 60),
-            Type.Action(34, isNew ? Palette.Mist : Palette.Foam).Says(Line).Shrinks(24).At(12, isNew ? 70 : 362, 304, 40),
+            Fonts.Action(46, Palette.White).Says(Name).Shrinks().At(26, 311, 276, 60),
+            Fonts.Action(34, isNew ? Palette.Mist : Palette.Foam).Says(Line).Shrinks(24).At(12, isNew ? 70 : 362, 304, 40),
             Words(),
             new CrestFace { Crest = Rarity.Crest, Color = Rarity.Frame }.At(99, Rarity.Crest == Crest.Crown ? -84 : -65, 130, 130),
         };
@@ -64,7 +64,7 @@ public sealed class CardPlate : Button, INoted
         if (Ribbon != "")
         {
             _content.Add(new PlateFace { Tones = Tones.Ad, Radius = 14 }.At(-12, 115, 121, 52,
-                Type.Display(31, Palette.White).Says(Ribbon).Shrinks().In(Box.Fill(8, 0, 8, 0))));
+                Fonts.Display(31, Palette.White).Says(Ribbon).Shrinks().In(Box.Fill(8, 0, 8, 0))));
         }
         Object.Add(_content);
         _content.SiblingIndex = 0;
@@ -81,7 +81,7 @@ public sealed class CardPlate : Button, INoted
     {
         if (Changes.Count == 0)
         {
-            var text = Type.BodyLight(34, Palette.Lamp).Tells(Text, TextAlign.Centre).Shrinks();
+            var text = Fonts.BodyLight(34, Palette.Lamp).Tells(Text, TextAlign.Centre).Shrinks();
             text.Anchor = TextAnchor.Middle;
             yield return text.At(20, 405, 288, 210);
         }
@@ -89,9 +89,9 @@ public sealed class CardPlate : Button, INoted
         {
             var (name, before, after) = Changes[i];
             var y = 405 + 94 * i;
-            yield return Type.Body(34, Palette.Foam).Says(name).Shrinks().At(16, y, 296, 40);
+            yield return Fonts.Body(34, Palette.Foam).Says(name).Shrinks().At(16, y, 296, 40);
             var change = $"{before}<color=#7FA9B2> › </color><color=#39FF00>{after}</color>";
-            yield return Type.Number(50, Palette.White).Says(change).Shrinks().At(24, y + 39, 280, 52);
+            yield return Fonts.Number(50, Palette.White).Says(change).Shrinks().At(24, y + 39, 280, 52);
         }
     }
 

@@ -76,7 +76,7 @@ public sealed class Counter : Component, IText
     {
         if (_label != null) return;
         _icon = new Icon(Icon);
-        _label = Type.Number(TextSize, Color).Says(Text);
+        _label = Fonts.Number(TextSize, Color).Says(Text);
         var size = Height + IconGrowth;
         Object.Add(WellFace.Pill());
         Object.Add(new Row { Padding = new Insets(-MathF.Max(0, IconGrowth), 0, Height * 0.35f, 0), Spacing = Height * 0.14f });

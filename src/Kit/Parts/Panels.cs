@@ -16,7 +16,7 @@ public static class Panels
     /// <summary>Keeps clear of the button in the corner.</summary>
     public static Label Title(float size = 92, Color? color = null)
     {
-        var title = Type.Display(size, color ?? Palette.White).Lifted().Says().Shrinks(44);
+        var title = Fonts.Display(size, color ?? Palette.White).Lifted().Says().Shrinks(44);
         title.Margins = new Insets(56, 0);
         return title;
     }
@@ -47,12 +47,12 @@ public static class Panels
     /// <summary>The word of a line.</summary>
     /// <param name="end">What it leaves free at the right.</param>
     public static SceneObject Word(string text = "", float end = 160) =>
-        Type.Action(42).Says(text, TextAlign.Left).Shrinks(26).In(Box.Fill(left: 120, right: end));
+        Fonts.Action(42).Says(text, TextAlign.Left).Shrinks(26).In(Box.Fill(left: 120, right: end));
 
     /// <summary>Small underlined words that lead elsewhere.</summary>
     public static SceneObject Link(Action pressed, string text = "")
     {
-        var words = Type.Body(32, Palette.Foam).Says(text);
+        var words = Fonts.Body(32, Palette.Foam).Says(text);
         words.TakesTouches = true;
         var rule = new Image { Color = Palette.Foam.Fade(0.4f), TakesTouches = false }.In(Box.Across(3));
         rule.Box!.Place = new(0, -22);

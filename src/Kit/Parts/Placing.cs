@@ -4,7 +4,7 @@ namespace Spindrift.Kit;
 
 /// <summary>
 /// Puts components into places, so that a window reads like its drawing:
-/// <c>new PanelFace().At(70, 640, 940, 1010, Type.Display().Says("Revive").At(0, 40, 940, 110), _revive.At(60, 538, 820, 196))</c>.
+/// <c>new PanelFace().At(70, 640, 940, 1010, Fonts.Display().Says("Revive").At(0, 40, 940, 110), _revive.At(60, 538, 820, 196))</c>.
 /// </summary>
 public static class Placing
 {

@@ -103,8 +103,8 @@ public sealed class PushButton : Button, INoted
         };
         var size = TextSize > 0 ? TextSize : IsDisplay ? height * 0.6f : MathF.Min(height * (Note != "" ? 0.34f : 0.42f), 60);
         var align = IsUpright || Icon == "" || IconIsLast ? TextAlign.Centre : TextAlign.Left;
-        _label = (IsDisplay ? Type.Display(size) : Type.Action(size)).Says(align: align);
-        _note = Type.Body(NoteSize > 0 ? NoteSize : MathF.Max(24, size * 0.62f)).Says(align: align);
+        _label = (IsDisplay ? Fonts.Display(size) : Fonts.Action(size)).Says(align: align);
+        _note = Fonts.Body(NoteSize > 0 ? NoteSize : MathF.Max(24, size * 0.62f)).Says(align: align);
         _icon = new Icon { IsFlat = true };
         var icon = IconSize > 0 ? IconSize : height * (Text == "" ? 0.72f : 0.62f);
         SceneObject picture = _icon.In(Box.Of(icon, icon)),

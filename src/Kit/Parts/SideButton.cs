@@ -33,8 +33,8 @@ public sealed class SideButton : Component, INoted
         if (_button is null)
         {
             _button = new PushButton("", Click) { Tones = Tones.Neutral, IconSize = 82, Lip = 9, Radius = 34 };
-            _label = Type.Action(26).Lifted().Says().Shrinks(24);
-            _timer = Type.Number(27, Palette.SaffronHi).Lifted().Says();
+            _label = Fonts.Action(26).Lifted().Says().Shrinks(24);
+            _timer = Fonts.Number(27, Palette.SaffronHi).Lifted().Says();
             _badge = new Badge("");
             Object.Add(_button.At(0, 0, 120, 112));
             Object.Add(_label.At(-36, 116, 192, 38));

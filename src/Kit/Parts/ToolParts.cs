@@ -9,7 +9,7 @@ public static class ToolParts
 
     /// <summary>One line of data, shown as it is.</summary>
     public static Label Plain(string text = "") =>
-        new() { Style = Type.Body(TextSize), Text = text, Align = TextAlign.Left, HasTags = false, SmallestSize = 24, Shortens = true };
+        new() { Style = Fonts.Body(TextSize), Text = text, Align = TextAlign.Left, HasTags = false, SmallestSize = 24, Shortens = true };
 
     public static PushButton Push(string text, Action? clicked = null) =>
         new(text, clicked) { Tones = Tones.Second, TextSize = TextSize, Lip = 6, Radius = 18 };

@@ -86,11 +86,11 @@ public sealed class UpgradeButton : Button, INoted
     void Build()
     {
         _face = new ButtonFace { Lip = Lip, Radius = 40 };
-        _title = Type.Label(IsTall ? 40 : 34).Says(align: TextAlign.Left);
-        _value = Type.Number(IsTall ? 86 : 92).Says(align: TextAlign.Left);
-        _level = Type.Label(IsTall ? 36 : 31).Says(align: IsTall ? TextAlign.Left : TextAlign.Right);
-        _factor = Type.Number(40).Says();
-        _price = Type.Number(IsTall ? 72 : 60).Says();
+        _title = Fonts.Label(IsTall ? 40 : 34).Says(align: TextAlign.Left);
+        _value = Fonts.Number(IsTall ? 86 : 92).Says(align: TextAlign.Left);
+        _level = Fonts.Label(IsTall ? 36 : 31).Says(align: IsTall ? TextAlign.Left : TextAlign.Right);
+        _factor = Fonts.Number(40).Says();
+        _price = Fonts.Number(IsTall ? 72 : 60).Says();
         _blocks = new BlocksFace { Gap = 5 };
         _strip = new PlateFace { Radius = 26, Lip = 4, Outline = 0 };
         _well = new WellFace { Darkness = 0.5f, Line = Color.Clear };

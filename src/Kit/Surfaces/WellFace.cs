@@ -23,7 +23,7 @@ public sealed class WellFace : Drawable
     /// <summary>A pill with a clock, best 58 high, for the time that is left.</summary>
     /// <param name="write">Gives the label its text.</param>
     public static SceneObject Clock(Box box, Func<SceneObject, SceneObject> write) => Pill().In(box,
-        new Icon(Icons.Clock).At(-6, -2, 60, 60), write(Type.Number(36).Says().Shrinks(24).In(Box.Fill(left: 56, right: 16))));
+        new Icon(Icons.Clock).At(-6, -2, 60, 60), write(Fonts.Number(36).Says().Shrinks(24).In(Box.Fill(left: 56, right: 16))));
 
     /// <summary>The ground of something that is not open yet.</summary>
     public static WellFace Locked() => new() { Radius = 30, Darkness = 0.72f, Line = s_line };

@@ -34,7 +34,7 @@ public sealed class HouseAd : HouseCover
     public bool IsStuck;
 
     readonly ClosingRing _ring = new();
-    readonly Label _seconds = Type.Number(92).Says(), _note = Type.Body(38, Palette.Foam).Says();
+    readonly Label _seconds = Fonts.Number(92).Says(), _note = Fonts.Body(38, Palette.Foam).Says();
     readonly PushButton _close = new() { Tones = Tones.Neutral, Icon = Icons.Close };
     readonly Icon _check = new(Icons.Check);
     float _time;
@@ -59,7 +59,7 @@ public sealed class HouseAd : HouseCover
             }.At(130, 470, 820, 900,
                 new MedallionFace { Color = Palette.Lamp, Width = 20 }.At(200, 70, 420, 420, new Icon(icon).In(Box.Of(236, 236))),
                 Title(name).At(40, 520, 740, 110),
-                Type.Body(44).Tells(Loc.Get(text), TextAlign.Centre).At(70, 660, 680, 190)),
+                Fonts.Body(44).Tells(Loc.Get(text), TextAlign.Centre).At(70, 660, 680, 190)),
             _ring.At(440, 1460, 200, 200, _seconds.In(Box.Fill()), _check.In(Box.Of(110, 110))),
             _note.At(60, 1690, 960, 60),
         });
@@ -93,7 +93,7 @@ public sealed class HouseAd : HouseCover
 
     static Label Title(string key)
     {
-        var title = Type.Display(92, Palette.SaffronHi).Lifted().Says(Loc.Get(key));
+        var title = Fonts.Display(92, Palette.SaffronHi).Lifted().Says(Loc.Get(key));
         title.SmallestSize = 40;
         return title;
     }

@@ -53,9 +53,9 @@ public sealed class HouseBanner : Component
     static SceneObject Line(Tradesman man) => new(man.Name, Box.Of(Screen.CanvasWidth, Height))
     {
         new MedallionFace { Color = Palette.Lamp, Width = 6 }.At(34, 16, 92, 92, new Icon(man.Icon).In(Box.Of(54, 54))),
-        Type.Label(38, Palette.SaffronHi).Says(align: TextAlign.Left).Shrinks().At(150, 16, 730, 48).Key(man.Name),
-        Type.BodyLight(28, Palette.Lamp).Says(align: TextAlign.Left).Shrinks(18).At(150, 66, 896, 40).Key(man.Text),
-        Type.Label(24, Palette.VioletHi).Says(align: TextAlign.Right).Shrinks(16).At(890, 18, 156, 34).Key("house_ad_mark"),
+        Fonts.Label(38, Palette.SaffronHi).Says(align: TextAlign.Left).Shrinks().At(150, 16, 730, 48).Key(man.Name),
+        Fonts.BodyLight(28, Palette.Lamp).Says(align: TextAlign.Left).Shrinks(18).At(150, 66, 896, 40).Key(man.Text),
+        Fonts.Label(24, Palette.VioletHi).Says(align: TextAlign.Right).Shrinks(16).At(890, 18, 156, 34).Key("house_ad_mark"),
     };
 
     /// <summary>It takes touches, so that nothing is pressed unseen behind it.</summary>

@@ -24,7 +24,7 @@ public sealed class ConsentForm(Consent? before, Action<Consent> answered) : Ove
         var panel = Panels.Of(new Insets(Panels.Margin, 36, Panels.Margin, 62), spacing: 42,
             new Column().In(Box.Across(),
                 Panels.Title().In(Box.Of(700, 114)).Key("consent_title"),
-                Type.BodyLight(34).Tells(align: TextAlign.Centre).In(Box.Across()).Key("consent_lead")),
+                Fonts.BodyLight(34).Tells(align: TextAlign.Centre).In(Box.Across()).Key("consent_lead")),
             new Column { Spacing = 20 }.In(Box.Across(), [.. s_questions.Select(Line)]),
             new Row { Spacing = 24 }.In(Box.Across(100),
                 new PushButton { Tones = Tones.Neutral, Clicked = () => SetAll(false) }.In(Box.Of(Half, 100)).Key("consent_all_off"),
@@ -44,8 +44,8 @@ public sealed class ConsentForm(Consent? before, Action<Consent> answered) : Ove
         toggle.SetQuietly(before?.HasFlag(question.Consent) ?? false);
         _switches.Add((question.Consent, toggle));
         var words = new Column().In(Box.Fill(left: 120, right: 160),
-            Type.Action(40).Says(align: TextAlign.Left).Shrinks(26).In(Box.Across(50)).Key(question.Key),
-            Type.BodyLight(28).Tells().In(Box.Across()).Key(question.Key + "_note"));
+            Fonts.Action(40).Says(align: TextAlign.Left).Shrinks(26).In(Box.Across(50)).Key(question.Key),
+            Fonts.BodyLight(28).Tells().In(Box.Across()).Key(question.Key + "_note"));
         return Panels.SwitchLine(148, new Icon(question.Icon), words, toggle).Named(question.Key);
     }
 

@@ -14,7 +14,7 @@ sealed class SignInPanel() : Overlay(order: 100)
     public required Action<string, string> Accepted;
 
     readonly AvatarView _portrait = new();
-    readonly Label _offered = Type.Body(52, Palette.Lamp.Fade(0.4f)).Says();
+    readonly Label _offered = Fonts.Body(52, Palette.Lamp.Fade(0.4f)).Says();
     InputField _name = null!;
     int _chosen;
 
@@ -22,16 +22,16 @@ sealed class SignInPanel() : Overlay(order: 100)
 
     protected override SceneObject Layout()
     {
-        var (typed, hint) = (Type.Body(52, Palette.White).Says().Shrinks(28), _offered.In(Box.Fill(28, 0, 28)));
+        var (typed, hint) = (Fonts.Body(52, Palette.White).Says().Shrinks(28), _offered.In(Box.Fill(28, 0, 28)));
         _name = new InputField { Label = typed, Hint = hint, Limit = LongestName };
         return Panels.Of(new Insets(Panels.Margin, 34, Panels.Margin, 50), spacing: 34,
             new Row { Spacing = 20 }.In(Box.Across(96), new Icon(Icons.Crown).In(Box.Of(84, 84)),
-                Type.Display(72, Palette.White).Lifted().Says().In(Box.Fit()).Key("house_games_title")),
+                Fonts.Display(72, Palette.White).Lifted().Says().In(Box.Fit()).Key("house_games_title")),
             new TileFace { Paint = new Paint(Palette.Abyss5, Palette.Abyss3) }.In(Box.Across(580),
                 new GlowFace { Color = Palette.Saffron.Fade(0.3f), Blur = 70 }.In(Box.On(0.5f, 0.5f, 280, 280, y: 96)),
                 _portrait.Portrait(Box.On(0.5f, 0.5f, 300, 300, y: 96), Palette.Saffron),
                 Arrow(Icons.ArrowL, -1), Arrow(Icons.ArrowR, 1),
-                Type.BodyLight(32).Says().In(Box.On(0.5f, 0.5f, 620, 44, y: -112)).Key("house_games_name"),
+                Fonts.BodyLight(32).Says().In(Box.On(0.5f, 0.5f, 620, 44, y: -112)).Key("house_games_name"),
                 new WellFace().In(Box.On(0.5f, 0.5f, 620, 108, y: -198), hint, typed.In(Box.Fill(28, 0, 28))).With(_name)),
             HouseNotice.Of("house_games_stays", "house_games_stays_text"),
             new PushButton { Tones = Tones.Buy, TextSize = 68, Breathes = true, Clicked = Accept }

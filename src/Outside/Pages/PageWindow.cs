@@ -19,6 +19,6 @@ public sealed class PageWindow(string title, string sections, float height) : Ov
         new PushButton { Tones = Tones.Second, Clicked = Dismiss }.At(270, height + 214, 460, 120).Key("page_close"));
 
     SceneObject Section(int number) => new Column { Spacing = 8 }.In(Box.Across(),
-        Type.Label(44).Tells().In(Box.Across()).Key($"{sections}_{number}"),
-        Type.BodyLight(38).Tells().In(Box.Across()).Key($"{sections}_{number}_text"));
+        Fonts.Label(44).Tells().In(Box.Across()).Key($"{sections}_{number}"),
+        Fonts.BodyLight(38).Tells().In(Box.Across()).Key($"{sections}_{number}_text"));
 }

@@ -36,7 +36,7 @@ public sealed class ThanksCard() : Overlay(order: 110)
     protected override SceneObject Layout() => Panels.Of(new Insets(Panels.Margin, 56, Panels.Margin, 62), spacing: 40,
         new SceneObject("Picture", Box.Of(200, 200)) { new GlowFace { Color = Palette.Rose.Fade(0.3f), Blur = 70 }.In(Box.Fill()), _heart },
         Panels.Title().In(Box.Of(760, 114)).Key("review_title"),
-        Type.BodyLight(40).Tells(align: TextAlign.Centre).In(Box.Across()).Key("review_text"),
+        Fonts.BodyLight(40).Tells(align: TextAlign.Centre).In(Box.Across()).Key("review_text"),
         new PushButton { Tones = Tones.Second, Clicked = Dismiss }.In(Box.Of(460, 130)).Key("page_close"));
 
     protected override void Start()

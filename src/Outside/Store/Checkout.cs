@@ -38,11 +38,11 @@ sealed class Checkout : HouseCover
     protected override void Wake()
     {
         _thanks = new Row { Spacing = 24 }.In(Box.Fill(), new Icon(Icons.Check).In(Box.Of(120, 120)),
-            Type.Display(110, Palette.MintHi).Lifted().Says().In(Box.Fit()).Key("house_store_thanks"));
+            Fonts.Display(110, Palette.MintHi).Lifted().Says().In(Box.Fit()).Key("house_store_thanks"));
         _thanks.ActiveSelf = false;
         _panel = Panels.Of(new Insets(Panels.Margin, 34, Panels.Margin, 50), spacing: 34,
             new Row { Spacing = 20 }.In(Box.Across(96), new Icon(Icons.TabStore).In(Box.Of(84, 84)),
-                Type.Display(72, Palette.White).Lifted().Says().In(Box.Fit()).Key("house_store_title")),
+                Fonts.Display(72, Palette.White).Lifted().Says().In(Box.Fit()).Key("house_store_title")),
             Shelf(),
             HouseNotice.Of("house_store_no_money", "house_store_no_money_text"),
             Choices()).Closable(Close);
@@ -69,7 +69,7 @@ sealed class Checkout : HouseCover
         _picture = new MedallionFace { Color = Palette.SaffronHi, Width = 14 }
             .In(Box.Of(280, 280), new Icon(Listing.Image).In(Box.Of(170, 170)));
         var goods = Listing.Goods.Where(good => good.Amount > 0 && IconOf(good.Code) != "").Select(Chip).ToArray();
-        var description = Type.Body(38, Palette.Lamp).Says().Shrinks(26).In(Box.Across(54)).Key(Listing.Description);
+        var description = Fonts.Body(38, Palette.Lamp).Says().Shrinks(26).In(Box.Across(54)).Key(Listing.Description);
         var chips = new Row { Spacing = 36 }.In(Box.Across(84), goods);
         (description.ActiveSelf, chips.ActiveSelf) = (Listing.Description != "", goods.Length > 0);
         return new TileFace { Paint = new Paint(Palette.Abyss5, Palette.Abyss3) }.In(Box.Across(),
@@ -81,14 +81,14 @@ sealed class Checkout : HouseCover
                 new GlowFace { Color = Palette.Saffron.Fade(0.3f), Blur = 60 }.In(Box.Of(220, 220)),
                 _picture,
             },
-            Type.Display(84, Palette.SaffronHi).Lifted().Says().Shrinks(40).In(Box.Across(100)).Key(Listing.Title),
+            Fonts.Display(84, Palette.SaffronHi).Lifted().Says().Shrinks(40).In(Box.Across(100)).Key(Listing.Title),
             description,
             chips).With(new Column { Padding = new Insets(30, 40, 30, 34), Spacing = 8 });
     }
 
     SceneObject Chip((string Code, long Amount) good) => new Row { Spacing = 10 }.In(Box.Fit(),
         new Icon(IconOf(good.Code)).In(Box.Of(72, 72)),
-        Type.Number(62, Palette.White).Lifted().Says(good.Amount.ToString(CultureInfo.InvariantCulture)).In(Box.Fit()));
+        Fonts.Number(62, Palette.White).Lifted().Says(good.Amount.ToString(CultureInfo.InvariantCulture)).In(Box.Fit()));
 
     SceneObject Choices()
     {

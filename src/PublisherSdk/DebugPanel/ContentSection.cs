@@ -4,12 +4,12 @@ namespace Spindrift.PublisherSdk;
 sealed class ContentSection
 {
     readonly SceneObject _lines = new Column { Padding = new Insets(0, 0, 0, 14) }.In(Box.Across());
-    readonly Label _sign = Type.Action(48, Palette.SaffronHi).Says(align: TextAlign.Right);
+    readonly Label _sign = Fonts.Action(48, Palette.SaffronHi).Says(align: TextAlign.Right);
 
     public ContentSection(string label)
     {
         var title = new Image { Color = Color.Clear }.In(Box.Across(84),
-            Type.Action(38, Palette.SaffronHi).Says(label, TextAlign.Left).In(Box.Fill(left: 28)), _sign.In(Box.Fill(right: 32)));
+            Fonts.Action(38, Palette.SaffronHi).Says(label, TextAlign.Left).In(Box.Fill(left: 28)), _sign.In(Box.Fill(right: 32)));
         title.Named(label).Add(new Button(() => SetFolding(_lines.ActiveSelf)));
         Tree = new WellFace().In(Box.Across(), title, _lines).With(new Column());
         SetFolding(DebugSettings.IsFold);

@@ -16,7 +16,7 @@ public sealed class DebugWidget : Component, IDragHandler, IClickHandler
     {
         if (Find.First<DebugWidget>() != null) return;
         var face = new TileFace { Paint = Tones.Ad.Paint(), Radius = Size / 2, Foot = 0, TakesTouches = true };
-        var widget = face.In(Box.Of(Size, Size), Type.Action(32, Palette.White).Says("SDK").In(Box.Fill())).With(new DebugWidget());
+        var widget = face.In(Box.Of(Size, Size), Fonts.Action(32, Palette.White).Says("SDK").In(Box.Fill())).With(new DebugWidget());
         var root = new Canvas { Order = OBSDKDebug.Order - 1 }.In(Box.Fill(), widget).Named("DebugEntry");
         root.OutlivesScenes = true;
         Game.Current.Root.Add(root);

@@ -8,7 +8,7 @@ public sealed partial class OBSDKDebug
 {
     const float LineHeight = 88, Margin = 28, ControlWidth = 440;
 
-    static TextStyle Words => Type.Body(DebugSettings.FontSize);
+    static TextStyle Words => Fonts.Body(DebugSettings.FontSize);
 
     public Action? CreateButton(
         string tab, string section, string label, Func<bool> isActive, Action onClick, Func<bool>? isAutoUpdate = null,
@@ -44,7 +44,7 @@ public sealed partial class OBSDKDebug
     public Action? CreateInfo(
         string tab, string section, string label, Func<string> info, Func<bool>? isAutoUpdate = null, bool updateEveryFrame = false)
     {
-        var text = Type.BodyLight(DebugSettings.FontSize).Tells(align: label == "" ? TextAlign.Left : TextAlign.Right);
+        var text = Fonts.BodyLight(DebugSettings.FontSize).Tells(align: label == "" ? TextAlign.Left : TextAlign.Right);
         text.HasTags = false;
         var name = Words.Says(label, TextAlign.Left).Shrinks().At(Margin, 12, 360, DebugSettings.FontSize * 1.36f);
         name.Box!.IgnoresLayout = true;

@@ -66,9 +66,9 @@ public sealed partial class OBSDKDebug : Component, IBackReceiver
             new Canvas { Order = Order }, debug, new Image { Color = Palette.PanelBottom, TakesTouches = true }.In(Box.Fill()),
             new SceneObject("Frame", Box.Of(Screen.CanvasWidth, Screen.CanvasHeight))
             {
-                Type.Display(76, Palette.White).Lifted().Says("Orbisk SDK", TextAlign.Left).At(44, 30, 600, 100),
-                Type.Number(40, Palette.MintHi).Says(align: TextAlign.Right).At(720, 30, 120, 100).With(new FpsCounter()),
-                Type.BodyLight(30).Says("fps", TextAlign.Left).At(850, 32, 70, 100),
+                Fonts.Display(76, Palette.White).Lifted().Says("Orbisk SDK", TextAlign.Left).At(44, 30, 600, 100),
+                Fonts.Number(40, Palette.MintHi).Says(align: TextAlign.Right).At(720, 30, 120, 100).With(new FpsCounter()),
+                Fonts.BodyLight(30).Says("fps", TextAlign.Left).At(850, 32, 70, 100),
                 new PushButton { Tones = Tones.Neutral, Icon = Icons.Close, Clicked = () => debug.SetDebugActive(false) }
                     .At(944, 32, 96, 96),
                 strips, pages,

@@ -122,7 +122,7 @@ sealed class OrbiskRemoteConfig(AbstractRemoteConfigService service, RemoteConfi
 
     public T GetEnum<T>(string key) where T : struct, Enum => Known(key)?.GetEnum<T>() ?? service.GetEnum<T>(key);
 
-    public object? GetEnum(string key, System.Type type) => Known(key) is { } value ? value.GetEnum(type) : service.GetEnum(key, type);
+    public object? GetEnum(string key, Type type) => Known(key) is { } value ? value.GetEnum(type) : service.GetEnum(key, type);
 
     public T GetValue<T>(string key) => Get(key, typeof(T)) is T value
         ? value
@@ -131,7 +131,7 @@ sealed class OrbiskRemoteConfig(AbstractRemoteConfigService service, RemoteConfi
             + "Please use supported types listed in OrbiskSdk documentation.");
 
     /// <summary>By the getter of that type; null where there is none.</summary>
-    internal object? Get(string key, System.Type type) =>
+    internal object? Get(string key, Type type) =>
         type.IsEnum ? GetEnum(key, type)
         : type == typeof(string) ? GetString(key)
         : type == typeof(int) ? GetInt(key)

@@ -214,7 +214,7 @@ public class PlayerFileTests
 
     sealed class Failing : AbstractModelProvider
     {
-        public override List<System.Type> SupportedTypes => [];
+        public override List<Type> SupportedTypes => [];
 
         public void Fail() => FinishLoad(null);
 

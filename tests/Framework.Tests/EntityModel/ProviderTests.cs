@@ -29,7 +29,7 @@ public class ProviderTests
     {
         using var game = TestGame.Start();
         Source resources = new(), products = new();
-        var all = GEModulesFactory.CreateCompositeModelProvider(new Dictionary<System.Type, AbstractModelProvider>
+        var all = GEModulesFactory.CreateCompositeModelProvider(new Dictionary<Type, AbstractModelProvider>
         {
             [typeof(ResourceModel)] = resources, [typeof(ProductModel)] = products,
         });
@@ -93,7 +93,7 @@ public class ProviderTests
     /// <summary>Answers when the test says.</summary>
     sealed class Source : AbstractModelProvider
     {
-        public override List<System.Type> SupportedTypes => [];
+        public override List<Type> SupportedTypes => [];
 
         public void Answer(ModelsByType? models) => FinishLoad(models);
 
@@ -106,9 +106,9 @@ public class ProviderTests
     /// <summary>Stores nothing but names, and cannot delete.</summary>
     sealed class Names : AbstractModelProviderStrategyWrapper
     {
-        public override System.Type[] ModelTypes => [typeof(ResourceModel)];
+        public override Type[] ModelTypes => [typeof(ResourceModel)];
 
-        public override AbstractModelProviderStrategy? GetStrategyForType(System.Type type) => null;
+        public override AbstractModelProviderStrategy? GetStrategyForType(Type type) => null;
 
         public override void beginLoadModels(TypesAndFilters modelTypesAndFilters, object data) =>
             OnModelsLoaded(new() { [typeof(ResourceModel)] = new[] { new ResourceModel(1, (string)data) } });

@@ -12,7 +12,7 @@ public sealed class ViewTests : IDisposable
 
     event Action<string, long>? Told;
 
-    public static TheoryData<System.Type> Parts =>
+    public static TheoryData<Type> Parts =>
     [
         typeof(Label), typeof(PushButton), typeof(TabButton), typeof(SideButton), typeof(UpgradeButton), typeof(Counter), typeof(Badge),
         typeof(CardPlate),
@@ -67,7 +67,7 @@ public sealed class ViewTests : IDisposable
     }
 
     [Theory, MemberData(nameof(Parts))]
-    public void Every_part_says_its_key_in_the_language_of_the_moment(System.Type type)
+    public void Every_part_says_its_key_in_the_language_of_the_moment(Type type)
     {
         var part = _game.Add(((Component)Activator.CreateInstance(type)!).At(0, 0, 400, 200).Key("of", 1, 2));
         Assert.Contains(part.AllBelow<Label>(inactive: false), label => label.Text == "1 of 2");

@@ -36,7 +36,7 @@ public sealed class ElementTests : IDisposable
     [Fact]
     public void After_two_schemes_a_reset_brings_the_first_colours_back()
     {
-        var (image, label) = (new Image { Color = Palette.Mint }, Type.Body(30).Lifted().Says());
+        var (image, label) = (new Image { Color = Palette.Mint }, Fonts.Body(30).Lifted().Says());
         var outline = label.Style.OutlineColor;
         var coloring = new UIElementColoring
         {

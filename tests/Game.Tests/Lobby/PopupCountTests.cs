@@ -60,6 +60,6 @@ public class PopupCountTests
         for (var run = 1; run <= runs; run++) player.Run(wins: run % 2 == 1);
     }
 
-    static void Came(List<Regular.Stay> stays, params System.Type[] windows) => Assert.All(windows, window =>
+    static void Came(List<Regular.Stay> stays, params Type[] windows) => Assert.All(windows, window =>
         Assert.True(stays.Exists(stay => stay.Windows.Contains(window.Name)), $"No {window.Name} in\n{string.Join('\n', stays)}"));
 }

@@ -76,7 +76,7 @@ public sealed class ResourceViewTests
     public void A_price_shows_dots_until_it_has_come_and_a_date_only_for_a_time_without_limit()
     {
         using var shop = new TestShop();
-        var (price, date, guard) = (Type.Body().Says(Loc.Get("loading")), Type.Body().Says("for {0} {1}"), new PriceLoadingGuard());
+        var (price, date, guard) = (Fonts.Body().Says(Loc.Get("loading")), Fonts.Body().Says("for {0} {1}"), new PriceLoadingGuard());
         var controller = new InAppCurrencyProductController();
         guard.Configure(price);
         Root(shop).Add(price.In(Box.Fill(), date.In(Box.Fill())).With(guard).With(controller)
@@ -101,7 +101,7 @@ public sealed class ResourceViewTests
                 ResourceName = code,
                 _resourceViewBlueprint = static () =>
                 {
-                    var label = Type.Body().Says();
+                    var label = Fonts.Body().Says();
                     return label.In(Box.Fill()).With(new PlinthUIResourceView { countText = label, spaceFor = 3 });
                 },
             },

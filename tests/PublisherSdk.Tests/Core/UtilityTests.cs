@@ -79,7 +79,7 @@ public sealed class UtilityTests
         table.AddTranslations(LocalizationModel.FromJson("""
             {"entries":[{"key":"k","translations":[{"code":"en","text":"yes"},{"code":"ja","text":"hai"},{"code":"xx","text":"?"}]}]}
             """));
-        var label = Type.Body().Says();
+        var label = Fonts.Body().Says();
         sdk.Game.Add(label.In(Box.Of(100, 100)).With(new GLXTextLocalizer { key = "k" }));
         (SystemLanguage, string)[] shown = [(SystemLanguage.Japanese, "hai"), (SystemLanguage.Thai, "yes")];
         foreach (var (language, text) in shown)

@@ -15,7 +15,7 @@ static class AudioScene
             Row("settings_sound", sound, x: 60),
             Row("settings_music", music, x: 552),
             new WellFace().At(60, 214, 960, 110,
-                Type.Label(36).Says("Volume", TextAlign.Left).At(36, 0, 200, 110),
+                Fonts.Label(36).Says("Volume", TextAlign.Left).At(36, 0, 200, 110),
                 volume.At(250, 0, 650, 110,
                     new Image { Color = Color.Clear }.In(Box.Fill()), new StripFace().At(0, 43, 650, 24, bar, knob))),
             Track(GameMusic.Lobby, x: 60),
@@ -46,7 +46,7 @@ static class AudioScene
     static PushButton Sounding(string text, string sound) => new(text) { TextSize = 36, TapSound = sound };
 
     static SceneObject Row(string key, Switch toggle, float x) => new WellFace().At(x, 80, 468, 110,
-        Type.Label(36).Says(align: TextAlign.Left).At(36, 0, 280, 110).Key(key), toggle.At(322, 24, 116, 62));
+        Fonts.Label(36).Says(align: TextAlign.Left).At(36, 0, 280, 110).Key(key), toggle.At(322, 24, 116, 62));
 
     static SceneObject Buttons(float top, int columns, params PushButton[] buttons)
     {

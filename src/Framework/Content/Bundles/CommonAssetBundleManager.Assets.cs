@@ -5,10 +5,10 @@ public sealed partial class CommonAssetBundleManager
 {
     public const string RESOURCE_BUNDLE_NAME = "res", RESOURCE_FOLDER_PATH = "Assets/_Project/Res";
 
-    public static object? LoadAssetFromBundleStatic(string bundleName, string? pathToAsset, System.Type? type, bool allowSyncLoad = true) =>
+    public static object? LoadAssetFromBundleStatic(string bundleName, string? pathToAsset, Type? type, bool allowSyncLoad = true) =>
         pathToAsset is null ? null : Instance?.LoadAssetFromBundle(bundleName, pathToAsset, type, allowSyncLoad);
 
-    public static object? LoadAssetFromBundleStatic(PathAndBundleNamePair? pair, System.Type? type) =>
+    public static object? LoadAssetFromBundleStatic(PathAndBundleNamePair? pair, Type? type) =>
         pair is null ? null : LoadAssetFromBundleStatic(pair.assetBundleName, pair.fullPath, type);
 
     public static T? LoadAssetFromBundleStatic<T>(string bundleName, string? pathToAsset, bool allowSyncLoad = true) where T : class =>
@@ -32,10 +32,10 @@ public sealed partial class CommonAssetBundleManager
         yield return SceneManagerExtended.LoadSceneAsync(sceneName);
     }
 
-    public object? LoadAssetFromBundle(PathAndBundleNamePair pair, System.Type? objectType = null) =>
+    public object? LoadAssetFromBundle(PathAndBundleNamePair pair, Type? objectType = null) =>
         LoadAssetFromBundle(pair.assetBundleName, pair.fullPath, objectType);
 
-    public object? LoadAssetFromBundle(string bundleName, string assetPath, System.Type? assetType, bool allowSyncLoad = true)
+    public object? LoadAssetFromBundle(string bundleName, string assetPath, Type? assetType, bool allowSyncLoad = true)
     {
         if (AssetBundleLocalStorage.IsKnownBundle(bundleName))
             return GetBundle(bundleName, allowSyncLoad) is { } bundle ? bundle.Load(PathIn(bundle, assetPath), assetType) : null;
@@ -43,12 +43,12 @@ public sealed partial class CommonAssetBundleManager
         return null;
     }
 
-    /// <inheritdoc cref="LoadAssetFromBundleAsync(string, string, System.Type?)"/>
-    public IEnumerator LoadAssetFromBundleAsync(PathAndBundleNamePair pair, System.Type? assetType = null) =>
+    /// <inheritdoc cref="LoadAssetFromBundleAsync(string, string, Type?)"/>
+    public IEnumerator LoadAssetFromBundleAsync(PathAndBundleNamePair pair, Type? assetType = null) =>
         LoadAssetFromBundleAsync(pair.assetBundleName, pair.fullPath, assetType);
 
     /// <summary>Its last value is the asset, or null.</summary>
-    public IEnumerator LoadAssetFromBundleAsync(string bundleName, string assetPath, System.Type? assetType = null)
+    public IEnumerator LoadAssetFromBundleAsync(string bundleName, string assetPath, Type? assetType = null)
     {
         var isKnown = AssetBundleLocalStorage.IsKnownBundle(bundleName);
         ResourceLoad<object>? load = null;

@@ -46,7 +46,7 @@ sealed class SampleFilm : Drawable, IAwaitable
         {
             new SoundSource { Clip = harp?.clip, Delay = InLine, PlaysOnStart = true },
             new SampleFilm().At(540, 860, 0, 0),
-            Type.Display(130).Lifted().Says("Spindrift").At(90, 1420, 900, 160),
+            Fonts.Display(130).Lifted().Says("Spindrift").At(90, 1420, 900, 160),
         };
     }
 }

@@ -3,7 +3,7 @@ namespace Spindrift.Framework;
 /// <summary>The source of the campaign's levels. It writes nothing: the player's way through them is player data.</summary>
 public sealed class LevelModelProvider : AbstractModelProvider
 {
-    public override List<System.Type> SupportedTypes => [typeof(LevelModel)];
+    public override List<Type> SupportedTypes => [typeof(LevelModel)];
 
     protected override void ProcessLoadRequest(ModelProviderLoadingRequest loadingRequest)
     {

@@ -18,12 +18,12 @@ public interface IGEModelManager
 {
     void load();
 
-    GEModel? getModelById(System.Type? type, int id);
+    GEModel? getModelById(Type? type, int id);
 
-    GEModel? getModelByName(System.Type? type, string? name);
+    GEModel? getModelByName(Type? type, string? name);
 
     /// <summary>Never changed afterwards: whoever adds or removes a model puts a new list in its place.</summary>
-    IReadOnlyList<GEModel> getModels(System.Type type);
+    IReadOnlyList<GEModel> getModels(Type type);
 
     void resetGEModels();
 }
@@ -49,19 +49,19 @@ public abstract class AbstractGEModelManager : IGEModelManager
     /// <summary>While a load runs, that one's end answers for both.</summary>
     public abstract void load();
 
-    public abstract GEModel? getModelById(System.Type? type, int id);
+    public abstract GEModel? getModelById(Type? type, int id);
 
-    public abstract GEModel? getModelByName(System.Type? type, string? name);
+    public abstract GEModel? getModelByName(Type? type, string? name);
 
-    public abstract IReadOnlyList<GEModel> getModels(System.Type type);
+    public abstract IReadOnlyList<GEModel> getModels(Type type);
 
-    public abstract IReadOnlyDictionary<System.Type, IReadOnlyList<GEModel>> getModels();
+    public abstract IReadOnlyDictionary<Type, IReadOnlyList<GEModel>> getModels();
 
     /// <summary>Each takes the place of the one with its id. With <paramref name="replace"/> all others of the class are removed.</summary>
-    public abstract void AddOrUpdateModels(System.Type type, IList newModels, bool replace);
+    public abstract void AddOrUpdateModels(Type type, IList newModels, bool replace);
 
     /// <summary>Each takes the place of the one with its name.</summary>
-    public abstract void AddOrUpdateModelsByName(System.Type type, IList newModels);
+    public abstract void AddOrUpdateModelsByName(Type type, IList newModels);
 
     /// <summary>Forgets all models, and a load that is under way.</summary>
     public abstract void resetGEModels();
@@ -72,7 +72,7 @@ public abstract class AbstractGEModelManager : IGEModelManager
     /// <summary>Deletes what was removed, then writes what is new or changed.</summary>
     public abstract void SaveModels();
 
-    public abstract void SaveModels(System.Type type, IList models);
+    public abstract void SaveModels(Type type, IList models);
 
     /// <summary>Keeps other threads from merging and linking. Reading needs no lock.</summary>
     public abstract void LockModels();
@@ -80,5 +80,5 @@ public abstract class AbstractGEModelManager : IGEModelManager
     public abstract void UnlockModels();
 
     /// <summary>Makes a model through the factory of its class, files it and saves it. Null when it cannot be made.</summary>
-    public abstract GEModel? CreateModel(System.Type type, object?[] args);
+    public abstract GEModel? CreateModel(Type type, object?[] args);
 }

@@ -4,18 +4,18 @@ namespace Spindrift.Framework;
 public partial class BaseGEModelManager : AbstractGEModelManager
 {
     readonly AbstractModelProvider _provider;
-    readonly System.Type[] _types;
+    readonly Type[] _types;
     readonly bool _isIndexed;
     readonly Lock _lock = new();
     readonly ModelsByType _removed = [];
 
     /// <summary>Replaced as a whole with every change, since a merge may come from a worker while the main thread reads.</summary>
-    volatile Dictionary<System.Type, ModelShelf> _shelves = [];
+    volatile Dictionary<Type, ModelShelf> _shelves = [];
 
     /// <summary>Stands for the load that is under way.</summary>
     object? _loading;
 
-    public BaseGEModelManager(System.Type[] startGEModelTypes, bool isBuildModelsMap, AbstractModelProvider geModelProvider)
+    public BaseGEModelManager(Type[] startGEModelTypes, bool isBuildModelsMap, AbstractModelProvider geModelProvider)
     {
         (_types, _isIndexed, _provider) = (startGEModelTypes, isBuildModelsMap, geModelProvider);
         EmptyShelves();
@@ -50,20 +50,20 @@ public partial class BaseGEModelManager : AbstractGEModelManager
 
     public void FailLoading(string reason) => EndLoading(new() { state = LoadingState.failed, lastErrorMsg = reason });
 
-    public override GEModel? getModelById(System.Type? type, int id) => ShelfOf(type).ById(id);
+    public override GEModel? getModelById(Type? type, int id) => ShelfOf(type).ById(id);
 
-    public override GEModel? getModelByName(System.Type? type, string? name) => name is null ? null : ShelfOf(type).ByName(name);
+    public override GEModel? getModelByName(Type? type, string? name) => name is null ? null : ShelfOf(type).ByName(name);
 
-    public override IReadOnlyList<GEModel> getModels(System.Type type) => ShelfOf(type).Models;
+    public override IReadOnlyList<GEModel> getModels(Type type) => ShelfOf(type).Models;
 
-    public override IReadOnlyDictionary<System.Type, IReadOnlyList<GEModel>> getModels() =>
+    public override IReadOnlyDictionary<Type, IReadOnlyList<GEModel>> getModels() =>
         _shelves.ToDictionary(shelf => shelf.Key, shelf => shelf.Value.Models);
 
     public override void LockModels() => _lock.Enter();
 
     public override void UnlockModels() => _lock.Exit();
 
-    public override void AddOrUpdateModels(System.Type type, IList newModels, bool replace)
+    public override void AddOrUpdateModels(Type type, IList newModels, bool replace)
     {
         using var held = _lock.EnterScope();
         Merge(type, newModels, static (a, b) => a.Id == b.Id);
@@ -73,7 +73,7 @@ public partial class BaseGEModelManager : AbstractGEModelManager
             if (!kept.Contains(model.Id)) MarkModelForRemoving(model);
     }
 
-    public override void AddOrUpdateModelsByName(System.Type type, IList newModels)
+    public override void AddOrUpdateModelsByName(Type type, IList newModels)
     {
         using var held = _lock.EnterScope();
         foreach (GEModel model in newModels)
@@ -101,7 +101,7 @@ public partial class BaseGEModelManager : AbstractGEModelManager
         if (filed.FindIndex(other => other.Id == model.Id) is >= 0 and var place) filed.RemoveAt(place);
     }
 
-    public override GEModel? CreateModel(System.Type type, object?[] args)
+    public override GEModel? CreateModel(Type type, object?[] args)
     {
         GEModel? model = null;
         try
@@ -136,7 +136,7 @@ public partial class BaseGEModelManager : AbstractGEModelManager
         else Save(changed);
     }
 
-    public override void SaveModels(System.Type type, IList models) => Save(new() { [type] = models });
+    public override void SaveModels(Type type, IList models) => Save(new() { [type] = models });
 
     protected virtual void onLoadComplete()
     {
@@ -168,7 +168,7 @@ public partial class BaseGEModelManager : AbstractGEModelManager
     void Save(ModelsByType models) => _provider.Save(models, answer => Events.Tell(OnModelsSavingComplete, answer.IsSuccess));
 
     /// <summary>A model that replaces another keeps that one's place; new ones come last.</summary>
-    void Merge(System.Type type, IList newModels, Func<GEModel, GEModel, bool> areSame)
+    void Merge(Type type, IList newModels, Func<GEModel, GEModel, bool> areSame)
     {
         var merged = getModels(type).ToList();
         foreach (GEModel model in newModels)
@@ -190,9 +190,9 @@ public partial class BaseGEModelManager : AbstractGEModelManager
         return true;
     }
 
-    ModelShelf ShelfOf(System.Type? type) => type != null && _shelves.TryGetValue(type, out var shelf) ? shelf : ModelShelf.Empty;
+    ModelShelf ShelfOf(Type? type) => type != null && _shelves.TryGetValue(type, out var shelf) ? shelf : ModelShelf.Empty;
 
-    void Put(System.Type type, ModelShelf shelf) => _shelves = new(_shelves) { [type] = shelf };
+    void Put(Type type, ModelShelf shelf) => _shelves = new(_shelves) { [type] = shelf };
 
     void EmptyShelves() => _shelves = _types.ToDictionary(type => type, _ => ModelShelf.Empty);
 }

@@ -41,7 +41,7 @@ public class GEModel : BaseModel
     /// <summary>With the status from before.</summary>
     public event Action<GEModel, GEMStatus>? StatusChangedEvent;
 
-    public System.Type thisModelType => GetType();
+    public Type thisModelType => GetType();
 
     [ModelField("id")]
     public override int Id

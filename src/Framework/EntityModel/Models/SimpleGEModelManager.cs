@@ -1,7 +1,7 @@
 namespace Spindrift.Framework;
 
 /// <summary>Links the offers too: to each other, and to what they sell.</summary>
-public sealed class SimpleGEModelManager(System.Type[] startGEModelTypes, bool isBuildModelsMap, AbstractModelProvider geModelProvider)
+public sealed class SimpleGEModelManager(Type[] startGEModelTypes, bool isBuildModelsMap, AbstractModelProvider geModelProvider)
     : BaseGEModelManager(startGEModelTypes, isBuildModelsMap, geModelProvider)
 {
     public override void LinkModels()

@@ -14,7 +14,7 @@ public sealed class UDModification(int id, string? name) : GEModel(id, name)
     internal const string TargetKey = "model_id", ValueKey = "field_value", DeltaKey = "field_delta";
 
     /// <summary>The target's class.</summary>
-    public System.Type? modelType;
+    public Type? modelType;
 
     /// <summary>The target. Where there is an id, the name does not count.</summary>
     public int? model_id;
@@ -68,22 +68,22 @@ public sealed class UDModification(int id, string? name) : GEModel(id, name)
 
     public bool isModelCreatingModification => field_name == CREATING_MODEL_FIELD_NAME;
 
-    public static UDModification createUDModification(System.Type modelType, int modelId, string geUdFieldName, long? value, long? delta) =>
+    public static UDModification createUDModification(Type modelType, int modelId, string geUdFieldName, long? value, long? delta) =>
         createUDModification(modelType, modelId, null, geUdFieldName, value, delta);
 
     public static UDModification createUDModification(
-        System.Type modelType, string modelNameId, string geUdFieldName, long? value, long? delta) =>
+        Type modelType, string modelNameId, string geUdFieldName, long? value, long? delta) =>
         createUDModification(modelType, null, modelNameId, geUdFieldName, value, delta);
 
     public static UDModification createUDModification(
-        System.Type? modelType, int? modelId, string? modelNameId, string geUdFieldName, long? value, long? delta) => new(0, "")
+        Type? modelType, int? modelId, string? modelNameId, string geUdFieldName, long? value, long? delta) => new(0, "")
         {
             modelType = modelType, model_id = modelId, model_name_id = modelNameId, field_name = geUdFieldName,
             field_value = value, field_delta = delta, isDynamicModification = true,
         };
 
     public static UDModification createStringUDModification(
-        System.Type modelType, int? modelId, string? modelNameId, string geUdFieldName, string? value)
+        Type modelType, int? modelId, string? modelNameId, string geUdFieldName, string? value)
     {
         var modification = createUDModification(modelType, modelId, modelNameId, geUdFieldName, null, null);
         (modification.string_value, modification.isString) = (value, true);
@@ -91,7 +91,7 @@ public sealed class UDModification(int id, string? name) : GEModel(id, name)
     }
 
     public static UDModification createModelCreatingModification(
-        System.Type modelType, int? modelId, string? modelNameId, string? newModelInfo) =>
+        Type modelType, int? modelId, string? modelNameId, string? newModelInfo) =>
         createStringUDModification(modelType, modelId, modelNameId, CREATING_MODEL_FIELD_NAME, newModelInfo);
 
     /// <summary>A new one that is not applied yet, with the same target and another amount.</summary>
@@ -107,7 +107,7 @@ public sealed class UDModification(int id, string? name) : GEModel(id, name)
         int.TryParse(target, NumberStyles.Integer, CultureInfo.InvariantCulture, out var id) ? (id, null) : ((int?)null, target);
 
     /// <summary>Levels and offers are not among them: the game's data cannot change those.</summary>
-    static System.Type? TypeOfSynonym(string? synonym) => synonym switch
+    static Type? TypeOfSynonym(string? synonym) => synonym switch
     {
         "resource" => typeof(ResourceModel),
         "persistentPref" => typeof(PersistentPrefModel),

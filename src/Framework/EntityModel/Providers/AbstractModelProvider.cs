@@ -35,7 +35,7 @@ public abstract class AbstractModelProvider : IModelProvider, IService
 
     public bool IsBusy => _current != null;
 
-    public abstract List<System.Type> SupportedTypes { get; }
+    public abstract List<Type> SupportedTypes { get; }
 
     protected ModelProviderLoadingRequest? CurrentLoadingRequest => _current as ModelProviderLoadingRequest;
 
@@ -43,7 +43,7 @@ public abstract class AbstractModelProvider : IModelProvider, IService
 
     protected ModelProviderDeletingRequest? CurrentDeletingRequest => _current as ModelProviderDeletingRequest;
 
-    public virtual AbstractModelProviderStrategy? GetStrategyForType(System.Type type) => null;
+    public virtual AbstractModelProviderStrategy? GetStrategyForType(Type type) => null;
 
     public void BeginLoadModels(TypesAndFilters modelTypesAndFilters, object? requestId) =>
         _queue.AddRequest(new ModelProviderLoadingRequest(modelTypesAndFilters, requestId));

@@ -9,7 +9,7 @@ public sealed class ModelProvider_ModelsLoadingEventArgs(ModelsByType? models, o
     public List<T>? getModels<T>() => getModels<T>(typeof(T));
 
     /// <summary>All of them or, with a warning, null.</summary>
-    public List<T>? getModels<T>(System.Type modelType)
+    public List<T>? getModels<T>(Type modelType)
     {
         if (models is null) return None("models == null!");
         if (!models.TryGetValue(modelType, out var found)) return None($"can not find {modelType.Name} models!");

@@ -4,9 +4,9 @@ namespace Spindrift.Framework;
 public class BaseModelProvider(AbstractModelProviderStorageDriver storageDriver, AbstractModelProviderStrategyWrapper strategyWrapper)
     : AbstractModelProvider
 {
-    public override List<System.Type> SupportedTypes => [.. strategyWrapper.ModelTypes];
+    public override List<Type> SupportedTypes => [.. strategyWrapper.ModelTypes];
 
-    public override AbstractModelProviderStrategy? GetStrategyForType(System.Type type) => strategyWrapper.GetStrategyForType(type);
+    public override AbstractModelProviderStrategy? GetStrategyForType(Type type) => strategyWrapper.GetStrategyForType(type);
 
     protected override void ProcessLoadRequest(ModelProviderLoadingRequest loadingRequest) =>
         storageDriver.Load(loadingRequest.modelTypesAndFilters, data => Attempt(() =>
@@ -42,7 +42,7 @@ public sealed class ReadOnlyModelProvider(
 /// <summary>Never saves some classes: it takes them out of the caller's own map.</summary>
 public sealed class SaveFiltratingModelProvider(
     AbstractModelProviderStorageDriver storageDriver, AbstractModelProviderStrategyWrapper strategyWrapper,
-    IReadOnlyList<System.Type> notSavingTypes) : BaseModelProvider(storageDriver, strategyWrapper)
+    IReadOnlyList<Type> notSavingTypes) : BaseModelProvider(storageDriver, strategyWrapper)
 {
     protected override void ProcessSaveRequest(ModelProviderSavingRequest savingRequest)
     {

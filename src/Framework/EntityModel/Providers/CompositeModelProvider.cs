@@ -6,11 +6,11 @@ namespace Spindrift.Framework;
 /// </summary>
 public sealed class CompositeModelProvider : AbstractModelProvider
 {
-    readonly Dictionary<System.Type, List<AbstractModelProvider>> _sourcesOf = [];
+    readonly Dictionary<Type, List<AbstractModelProvider>> _sourcesOf = [];
 
-    public override List<System.Type> SupportedTypes => [.. _sourcesOf.Keys];
+    public override List<Type> SupportedTypes => [.. _sourcesOf.Keys];
 
-    public void Init(IReadOnlyDictionary<System.Type, AbstractModelProvider> providers)
+    public void Init(IReadOnlyDictionary<Type, AbstractModelProvider> providers)
     {
         foreach (var (type, provider) in providers) _sourcesOf[type] = [provider];
     }
@@ -21,7 +21,7 @@ public sealed class CompositeModelProvider : AbstractModelProvider
         foreach (var type in provider.SupportedTypes) _sourcesOf[type].Add(provider);
     }
 
-    public override AbstractModelProviderStrategy? GetStrategyForType(System.Type type) => _sourcesOf.GetValueOrDefault(type) switch
+    public override AbstractModelProviderStrategy? GetStrategyForType(Type type) => _sourcesOf.GetValueOrDefault(type) switch
     {
         null => null,
         [var only] => only.GetStrategyForType(type),
@@ -50,7 +50,7 @@ public sealed class CompositeModelProvider : AbstractModelProvider
 
     /// <summary>Asks each source that has a share in the request, and finishes after the last answer.</summary>
     void Spread<TMap, T>(TMap request, Action<AbstractModelProvider, TMap, Action<bool>> ask, Action<bool> finish)
-        where TMap : Dictionary<System.Type, T>, new()
+        where TMap : Dictionary<Type, T>, new()
     {
         var shares = new Dictionary<AbstractModelProvider, TMap>();
         foreach (var (type, item) in request)

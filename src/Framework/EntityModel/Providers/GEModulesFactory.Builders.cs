@@ -24,15 +24,15 @@ public partial class GEModulesFactory
             new UDModificationSQliteStrategy(), version);
 
     public static AbstractModelProvider CreateSQLiteProvider(
-        string db, System.Type[] types, string[] tables, bool shouldUpdate, ConditionActionQueue? migrations,
+        string db, Type[] types, string[] tables, bool shouldUpdate, ConditionActionQueue? migrations,
         AbstractModelProviderStrategy strategy, AbstractModelProviderStrategy? udModificationStrategy, int version) =>
         new BaseModelProvider(
             SQLiteDriver(db, version, shouldUpdate, migrations), SQLiteWrapper(types, tables, strategy, udModificationStrategy, null));
 
     public static AbstractModelProvider CreatePartialSavingSQLiteProvider(
-        string db, System.Type[] types, string[] tables, bool shouldUpdate, ConditionActionQueue? migrations,
+        string db, Type[] types, string[] tables, bool shouldUpdate, ConditionActionQueue? migrations,
         AbstractModelProviderStrategy strategy, AbstractModelProviderStrategy? udModificationStrategy, int version,
-        IReadOnlyList<System.Type> notSavingTypes, AbstractModelProviderStrategy? lvlModelStrategy) =>
+        IReadOnlyList<Type> notSavingTypes, AbstractModelProviderStrategy? lvlModelStrategy) =>
         new SaveFiltratingModelProvider(
             SQLiteDriver(db, version, shouldUpdate, migrations),
             SQLiteWrapper(types, tables, strategy, udModificationStrategy, lvlModelStrategy), notSavingTypes);
@@ -63,13 +63,13 @@ public partial class GEModulesFactory
     }
 
     static SQLiteModelProviderStrategyWrapper SQLiteWrapper(
-        System.Type[] types, string[] tables, AbstractModelProviderStrategy strategy, AbstractModelProviderStrategy? modifications,
+        Type[] types, string[] tables, AbstractModelProviderStrategy strategy, AbstractModelProviderStrategy? modifications,
         AbstractModelProviderStrategy? levels)
     {
         var shared = OnWorker(strategy);
         return new() { startModelTypes = types, startTableNames = tables, startProviderStrategies = [.. types.Select(StrategyOf)] };
 
-        AbstractModelProviderStrategy StrategyOf(System.Type type) =>
+        AbstractModelProviderStrategy StrategyOf(Type type) =>
             (type == typeof(UDModification) ? modifications : type == typeof(LevelModel) ? levels : null) is { } own
                 ? OnWorker(own)
                 : shared;

@@ -3,13 +3,13 @@ namespace Spindrift.Framework;
 /// <summary>Says which classes of models and of player data a game has.</summary>
 public interface IGEModulesFactory
 {
-    System.Type[] AllModelTypes { get; }
+    Type[] AllModelTypes { get; }
 
     /// <summary>Those that have player data.</summary>
-    System.Type[] ModelTypes { get; }
+    Type[] ModelTypes { get; }
 
     /// <summary>The class of that data, place by place.</summary>
-    System.Type[] UdTypes { get; }
+    Type[] UdTypes { get; }
 
     AbstractModelProvider CreateJsonModelProvider(AbstractModelProviderStorageDriver driver);
 }
@@ -20,17 +20,17 @@ public partial class GEModulesFactory : IGEModulesFactory
     public const string EconomyFileName = "gems.json", PlayerFileName = "ud.json";
 
     /// <summary>The classes of the economy.</summary>
-    public static readonly IReadOnlyList<System.Type> StartModelTypes =
+    public static readonly IReadOnlyList<Type> StartModelTypes =
     [
         typeof(UDModification), typeof(ProductModel), typeof(ProductPriceModel), typeof(ProductModificationLinkModel),
         typeof(ProductInGameCurrencyLinkModel), typeof(ResourceModel),
     ];
 
-    public System.Type[] AllModelTypes => [.. StartModelTypes.Except(ModelTypes), .. ModelTypes];
+    public Type[] AllModelTypes => [.. StartModelTypes.Except(ModelTypes), .. ModelTypes];
 
-    public System.Type[] ModelTypes => [typeof(LevelModel), typeof(ResourceModel), typeof(OfferModel), typeof(PersistentPrefModel)];
+    public Type[] ModelTypes => [typeof(LevelModel), typeof(ResourceModel), typeof(OfferModel), typeof(PersistentPrefModel)];
 
-    public System.Type[] UdTypes =>
+    public Type[] UdTypes =>
         [typeof(LevelModelUserData), typeof(ResourceUserData), typeof(OfferUserData), typeof(PersistentPrefUserData)];
 
     public static AbstractModelProvider CreateGemsJsonModelProvider(int version) => new GemsJsonModelProvider(EconomyFileName, version);
@@ -39,7 +39,7 @@ public partial class GEModulesFactory : IGEModulesFactory
 
     public static AbstractModelProvider CreateLevelModelProvider() => new LevelModelProvider();
 
-    public static CompositeModelProvider CreateCompositeModelProvider(IReadOnlyDictionary<System.Type, AbstractModelProvider> providers)
+    public static CompositeModelProvider CreateCompositeModelProvider(IReadOnlyDictionary<Type, AbstractModelProvider> providers)
     {
         var composite = new CompositeModelProvider();
         composite.Init(providers);
@@ -65,11 +65,11 @@ public sealed class SimpleGEModulesFactory : GEModulesFactory
 /// <summary>For a game without any data.</summary>
 public sealed class EmptyGEModulesFactory : IGEModulesFactory
 {
-    public System.Type[] AllModelTypes => [];
+    public Type[] AllModelTypes => [];
 
-    public System.Type[] ModelTypes => [];
+    public Type[] ModelTypes => [];
 
-    public System.Type[] UdTypes => [];
+    public Type[] UdTypes => [];
 
     public AbstractModelProvider CreateJsonModelProvider(AbstractModelProviderStorageDriver driver) =>
         new BaseModelProvider(new StringModelProviderStorageDriver("{}"), new JsonModelProviderStrategyWrapper());

@@ -3,7 +3,7 @@ namespace Spindrift.Framework;
 /// <summary>Has nothing to load, and lets every save and delete pass.</summary>
 public sealed class NoModelsProvider : AbstractModelProvider
 {
-    public override List<System.Type> SupportedTypes => [];
+    public override List<Type> SupportedTypes => [];
 
     protected override void ProcessLoadRequest(ModelProviderLoadingRequest loadingRequest) => FinishLoad(null);
 

@@ -1,18 +1,18 @@
 namespace Spindrift.Framework;
 
 /// <summary>What to load: classes of models in their order, each with what its source needs to choose among them, or null.</summary>
-public sealed class TypesAndFilters : Dictionary<System.Type, object?>
+public sealed class TypesAndFilters : Dictionary<Type, object?>
 {
     public TypesAndFilters() { }
 
-    public TypesAndFilters(IEnumerable<System.Type> types)
+    public TypesAndFilters(IEnumerable<Type> types)
     {
         foreach (var type in types) Add(type, null);
     }
 }
 
 /// <summary>Lists of models, or of player data, by their class.</summary>
-public sealed class ModelsByType : Dictionary<System.Type, IList>
+public sealed class ModelsByType : Dictionary<Type, IList>
 {
     /// <summary>No list has anything in it.</summary>
     public bool IsEmpty => Values.All(static list => list.Count == 0);

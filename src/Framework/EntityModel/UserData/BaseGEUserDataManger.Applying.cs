@@ -96,7 +96,7 @@ public partial class BaseGEUserDataManger
         return modification;
     }
 
-    GEModel? CreateModel(System.Type? type, object?[] args)
+    GEModel? CreateModel(Type? type, object?[] args)
     {
         if (type is null || !_userDataTypes.TryGetValue(type, out var dataType))
         {

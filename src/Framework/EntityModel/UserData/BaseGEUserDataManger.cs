@@ -6,7 +6,7 @@ public partial class BaseGEUserDataManger : AbstractGEUserDataManager
     readonly AbstractGEModelManager _models;
 
     /// <summary>The class of player data, by the class of the models that have some.</summary>
-    readonly Dictionary<System.Type, System.Type> _userDataTypes = [];
+    readonly Dictionary<Type, Type> _userDataTypes = [];
 
     /// <summary>What was asked for while a load ran.</summary>
     readonly Queue<Action> _afterLoad = [];
@@ -17,7 +17,7 @@ public partial class BaseGEUserDataManger : AbstractGEUserDataManager
     /// <summary>Gives the models of that load back what they had before it.</summary>
     Action? _undoLoad;
 
-    public BaseGEUserDataManger(AbstractGEModelManager geModelManager, System.Type[] geModelTypes, System.Type[] geUserDataTypes)
+    public BaseGEUserDataManger(AbstractGEModelManager geModelManager, Type[] geModelTypes, Type[] geUserDataTypes)
     {
         if (geModelTypes.Length != geUserDataTypes.Length)
             throw new ArgumentException("_geModelTypeNames.Count != _geUserDataTypeNames.Count");
@@ -59,7 +59,7 @@ public partial class BaseGEUserDataManger : AbstractGEUserDataManager
     }
 
     /// <summary>By the id when there is one, else by the name.</summary>
-    public GEModel? FindGEModel(System.Type? type, int? id, string? name)
+    public GEModel? FindGEModel(Type? type, int? id, string? name)
     {
         if (id is { } known) return _models.getModelById(type, known);
         if (!string.IsNullOrEmpty(name)) return _models.getModelByName(type, name);

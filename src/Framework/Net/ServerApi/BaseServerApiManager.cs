@@ -8,13 +8,13 @@ public interface IServerApiManager
     string HostUrl { get; }
 
     /// <summary>The first client that can stand for the type. One that is required and missing is warned of.</summary>
-    IServerApi? GetServerApi(System.Type type, bool required);
+    IServerApi? GetServerApi(Type type, bool required);
 }
 
 /// <summary>The clients of the game server, by their type. An offline build has no manager.</summary>
 public class BaseServerApiManager(string hostUrl) : IServerApiManager
 {
-    readonly OrderedDictionary<System.Type, IServerApi> _serverApis = [];
+    readonly OrderedDictionary<Type, IServerApi> _serverApis = [];
 
     public virtual string HostUrl => hostUrl;
 
@@ -24,7 +24,7 @@ public class BaseServerApiManager(string hostUrl) : IServerApiManager
     /// <summary>Throws for a second one of the same class.</summary>
     public void RegistrateServerApi(IServerApi serverApi) => _serverApis.Add(serverApi.GetType(), serverApi);
 
-    public virtual IServerApi? GetServerApi(System.Type type, bool required)
+    public virtual IServerApi? GetServerApi(Type type, bool required)
     {
         var found = _serverApis.Values.FirstOrDefault(type.IsInstanceOfType);
         if (found is null && required) Log.Warning($"can not find {type.Name} server api");

@@ -97,7 +97,7 @@ public sealed class PlatformLoginPopup : UIDisplayWindow
             new MedallionFace { Color = ring, Width = 14 }.In(Box.Of(260, 260), new Icon(icon).In(Box.Of(144, 144)));
 
         static SceneObject Sentence(LocalizedText text) =>
-            Type.Body(47).Tells(align: TextAlign.Centre).In(Box.Across()).With(text);
+            Fonts.Body(47).Tells(align: TextAlign.Centre).In(Box.Across()).With(text);
 
         static SceneObject Answer(PushButton button, string key) => button.In(Box.Across(156)).Key(key);
     }

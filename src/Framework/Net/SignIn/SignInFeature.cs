@@ -11,7 +11,7 @@ public sealed class SignInFeature : Feature
     /// <summary>Over a service that takes a second, and fails every other time.</summary>
     static SceneObject Scene(bool fails)
     {
-        var (heard, tries) = (Type.Body(44).Says(), 0);
+        var (heard, tries) = (Fonts.Body(44).Says(), 0);
         var request = new PlatformLoginRequest(Login, () => heard.Text = "Declined");
         var behind = GalleryStage.Showing(heard.At(60, 760, 960, 70), new PushButton("Sign in", Ask).At(290, 880, 500, 150));
         return GalleryStage.Opening(behind, () =>

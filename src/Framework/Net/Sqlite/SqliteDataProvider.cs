@@ -43,7 +43,7 @@ public static class SqliteDataProvider
     }
 
     /// <summary>Calls back before it returns, with an object for each row.</summary>
-    public static void LoadData(string? dbName, string? tableName, System.Type? dataObject, Action<List<object>>? callBack)
+    public static void LoadData(string? dbName, string? tableName, Type? dataObject, Action<List<object>>? callBack)
     {
         if (callBack is null) Log.Error("Empty call back function");
         if (callBack is null || IsInvalidData(dbName, tableName, dataObject)) return;
@@ -52,7 +52,7 @@ public static class SqliteDataProvider
     }
 
     /// <summary>A row that does not fit the class is left out.</summary>
-    public static List<object> CreateModels(System.Type modelType, DataTable dataTable)
+    public static List<object> CreateModels(Type modelType, DataTable dataTable)
     {
         var properties = PropertiesOf(modelType).Where(static property => property.CanWrite)
             .ToDictionary(static property => property.Name, StringComparer.OrdinalIgnoreCase);
@@ -86,7 +86,7 @@ public static class SqliteDataProvider
         return true;
     }
 
-    static List<PropertyInfo> PropertiesOf(System.Type type) =>
+    static List<PropertyInfo> PropertiesOf(Type type) =>
         [.. type.GetProperties().Where(static property => property.CanRead && property.GetIndexParameters().Length == 0)];
 
     static List<(string Column, object? Value)> CellsOf(object dataObject, IEnumerable<PropertyInfo> properties) =>

@@ -18,8 +18,8 @@ public sealed class LoadingScreen : Component
     readonly CanvasGroup _group = new();
     readonly ProgressRings _rings = new(LoadingBlocks.Count);
     readonly RaysFace _rays = new() { Count = 13, From = 300, Length = 1250, Color = Palette.Abyss5.Fade(0.3f) };
-    readonly SceneObject _title = Type.Display(TitleSize).Lifted().Says("Spindrift").At(40, 170, 1000, 200);
-    readonly Label _percent = Type.Number(126, Palette.White).Lifted().Says();
+    readonly SceneObject _title = Fonts.Display(TitleSize).Lifted().Says("Spindrift").At(40, 170, 1000, 200);
+    readonly Label _percent = Fonts.Number(126, Palette.White).Lifted().Says();
     SceneObject? _failure;
     int _shown = -1;
 
@@ -74,14 +74,14 @@ public sealed class LoadingScreen : Component
         {
             new Icon(isOffline ? "wifiOff" : Icons.Close).At(430, 730, 220, 220),
             new PanelFace().At(90, 1330, 900, 430,
-                Type.Display(84, Palette.White).Lifted().Says(title).Shrinks(50).At(40, 24, 820, 100),
+                Fonts.Display(84, Palette.White).Lifted().Says(title).Shrinks(50).At(40, 24, 820, 100),
                 Sentence(Say(isOffline ? "loading_offline" : cause, "The game could not load.")).At(90, 124, 720, 108),
                 again.At(180, 254, 540, 132)),
         };
     }
 
     static Label Sentence(string text) =>
-        new Label { Style = Type.BodyLight(38), Text = text, Align = TextAlign.Centre, Wraps = true }.Shrinks(26);
+        new Label { Style = Fonts.BodyLight(38), Text = text, Align = TextAlign.Centre, Wraps = true }.Shrinks(26);
 
     /// <summary>The texts may be what has failed.</summary>
     static string Say(string key, string otherwise) => Loc.Get(key) is var text && text != key ? text : otherwise;

@@ -13,7 +13,7 @@ public sealed class PopupRation
     static readonly TimeSpan s_absence = TimeSpan.FromHours(1);
 
     /// <summary>The steps of the scene that have had a popup since the launch.</summary>
-    readonly HashSet<System.Type> _served = [];
+    readonly HashSet<Type> _served = [];
 
     readonly Predicate<IScenarioItem> _comesFirst, _isUnserved, _hasRoom;
     DateTime _since;

@@ -5,7 +5,7 @@ namespace Spindrift.Framework;
 /// </summary>
 public sealed class DIResolver : IResolver
 {
-    readonly Dictionary<System.Type, object> _own = [];
+    readonly Dictionary<Type, object> _own = [];
 
     public T? I<T>() where T : class => _own.GetValueOrDefault(typeof(T)) as T ?? (Kind<T>.IsOfScene ? S.DI<T>() : null) ?? D.I<T>();
 

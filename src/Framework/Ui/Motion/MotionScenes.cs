@@ -48,7 +48,7 @@ static class MotionScenes
     }
 
     static SceneObject Shelf(float y, float height, string title, params SceneObject[] things) =>
-        new PanelFace { Radius = 30 }.At(Margin, y, Width, height, [Type.Label(36).Says(title).At(0, 20, Width, 50), .. things]);
+        new PanelFace { Radius = 30 }.At(Margin, y, Width, height, [Fonts.Label(36).Says(title).At(0, 20, Width, 50), .. things]);
 
     static SceneObject Chest()
     {
@@ -137,7 +137,7 @@ static class MotionScenes
         var porthole = new RoundMask { Radius = radius }.At(x, 110, 280, 280,
             new Image { Color = Palette.Violet }.In(Box.Fill()),
             new Icon(Icons.ChestRare).At(-40, -10, 300, 300),
-            Type.Display(90).Lifted().Says("Porthole").At(-160, 170, 600, 110));
+            Fonts.Display(90).Lifted().Says("Porthole").At(-160, 170, 600, 110));
         porthole.Angle = angle;
         return porthole;
     }

@@ -7,7 +7,7 @@ sealed class PopupScenes
 
     static readonly string[] s_stacked = ["First", "Second", "Third"];
 
-    readonly Label _heard = Type.Body(40).Says("Nothing was asked yet").Shrinks();
+    readonly Label _heard = Fonts.Body(40).Says("Nothing was asked yet").Shrinks();
 
     internal static IEnumerable<(string, Func<SceneObject>)> All =>
     [
@@ -29,7 +29,7 @@ sealed class PopupScenes
         factory.Make = name => new Sample(scene, name);
         foreach (var name in (string[])[.. s_stacked, Slow, Missing]) PopupManager.Instance!.RegisterPopup(name, factory);
         var menu = GalleryStage.Showing(
-            Type.Display(130).Lifted().Says("Popups").At(90, 150, 900, 160),
+            Fonts.Display(130).Lifted().Says("Popups").At(90, 150, 900, 160),
             scene._heard.At(60, 330, 960, 70),
             new Grid { Columns = 2, Cell = new(0, 130), Spacing = new(30, 40) }.At(90, 470, 900, 900,
                 Button("Stack", () => scene.Open(s_stacked[0])),

@@ -7,7 +7,7 @@ public sealed class WidgetsFeature : Feature
 
     public override void Declare(Scenes scenes) => Resources.Register(GlyphsetFontSettings.ResourcePath, static () =>
     {
-        var plain = new AssetReference(Sheet.Current.Fonts.GetValueOrDefault(Type.BodyFace));
+        var plain = new AssetReference(Sheet.Current.Fonts.GetValueOrDefault(Fonts.BodyFace));
         return new GlyphsetFontSettings { defaultFont = plain, fallbackFonts = [plain] };
     });
 

@@ -10,7 +10,7 @@ sealed class WidgetsScene
     readonly ProgressBarController _points = new() { animationTime = 1.2f, textFormatString = "{0} <size=44>/ {1}</size>" },
         _quest = new() { animationTime = 1.2f, face = new BarFace { Tones = Tones.Second, ShowsFull = true } };
 
-    readonly Label _score = Type.Number(80, Palette.White).Lifted().Says(align: TextAlign.Left);
+    readonly Label _score = Fonts.Number(80, Palette.White).Lifted().Says(align: TextAlign.Left);
     readonly AvatarView _own = new();
     readonly SelectableDataController _choice = new();
     readonly Picker _picker = new();
@@ -21,22 +21,22 @@ sealed class WidgetsScene
 
     SceneObject Layout()
     {
-        (_points.formatText, _picker.valueText) = (_score, Type.Action(48).Says());
+        (_points.formatText, _picker.valueText) = (_score, Fonts.Action(48).Says());
         _picker.Setup([Icons.ChestCommon, Icons.ChestRare, Icons.ChestEpic]);
         _choice.onDataChanged = item => _own.SetSprite(SeaPortraits.Find(item.GetData<string>()));
         _own.Portrait(Box.At(60, 40, 200, 200), Palette.Saffron);
         _own.AddOnClickAction(static view => Say(view.Object, "That is you"));
         return GalleryStage.Showing(
-            Type.Display(110, Palette.White).Lifted().Says("Widgets").At(90, 60, 900, 140),
+            Fonts.Display(110, Palette.White).Lifted().Says("Widgets").At(90, 60, 900, 140),
             new WellFace { Radius = 44 }.At(40, 230, 1000, 306,
                 new Icon(Icons.Star).At(36, 30, 80, 80), _score.At(136, 24, 400, 96), _points.At(42, 188, 880, 48)),
             new TileFace().At(40, 570, 1000, 196,
-                Type.Action(40).Says("Break 100 rings", TextAlign.Left).At(44, 36, 600, 50),
+                Fonts.Action(40).Says("Break 100 rings", TextAlign.Left).At(44, 36, 600, 50),
                 _quest.At(44, 104, 640, 38, _quest.Caption(30)).With(_quest.face!),
                 new PushButton("More", Earn).At(734, 36, 232, 112)),
             new WellFace { Radius = 44 }.At(40, 810, 1000, 680,
                 _own.Object,
-                Type.Body(40, Palette.Foam).Says("Choose a portrait", TextAlign.Left).At(300, 110, 600, 60),
+                Fonts.Body(40, Palette.Foam).Says("Choose a portrait", TextAlign.Left).At(300, 110, 600, 60),
                 new Grid { Columns = 6, Cell = new(0, 160), Spacing = new(10, 30) }.At(30, 290, 940, 360,
                     [.. SeaPortraits.Names.Select(Choice)])),
             _picker.At(40, 1560, 640, 120,

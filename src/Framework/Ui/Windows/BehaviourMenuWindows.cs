@@ -17,7 +17,7 @@ public sealed class BehaviourMenuWindows : Component
     }
 
     readonly SortedDictionary<int, WindowFactory> _factories = [];
-    readonly Dictionary<System.Type, int> _byClass = [];
+    readonly Dictionary<Type, int> _byClass = [];
     readonly List<UIDisplayWindow> _queue = [];
     UIDisplayWindow? _queued;
 

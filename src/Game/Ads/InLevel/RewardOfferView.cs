@@ -30,7 +30,7 @@ public sealed class RewardOfferView : Component
 
     readonly CanvasGroup _group = new();
     readonly PushButton _button = new() { Tones = Tones.Ad, Icon = Icons.Ad, IconSize = 54, Lip = 8, Radius = 24 };
-    readonly Label _time = Type.Number(42, Palette.SaffronHi).Says();
+    readonly Label _time = Fonts.Number(42, Palette.SaffronHi).Says();
     SceneObject _bubble = null!, _bonus = null!;
     Doubling _doubling = null!;
     float _delay, _fade, _cooldown;
@@ -78,9 +78,9 @@ public sealed class RewardOfferView : Component
         var tile = new TileFace { Paint = new(Palette.White, Palette.LampShade), Radius = 36, Foot = 0, TakesTouches = true }.At(
             0, 0, 180, 140,
             new Icon(IsCoin ? Icons.Coin : Icons.Gem).At(14, top + 2, 76, 76),
-            Type.Label(62, Palette.Ink).Says(IsCoin ? $"×{Factor}" : $"+{Gems}").At(90, top, 78, 80));
+            Fonts.Label(62, Palette.Ink).Says(IsCoin ? $"×{Factor}" : $"+{Gems}").At(90, top, 78, 80));
         if (IsCoin)
-            tile.Add(Type.Label(30, Palette.Ink2).Says().At(0, 92, 180, 36).Key("coin_offer_minutes", static () => (int)BonusTime / 60));
+            tile.Add(Fonts.Label(30, Palette.Ink2).Says().At(0, 92, 180, 36).Key("coin_offer_minutes", static () => (int)BonusTime / 60));
         _bubble = new SceneObject("Bubble", Box.Fill()) { _group, new Button(GetBonus), tile, _button.At(0, 148, 180, 78), _bonus };
         _bubble.ActiveSelf = false;
         Object.Add(_bubble);

@@ -12,19 +12,19 @@ static class LocationsScene
         var level = Math.Max(manager.InterstitialLevel, breaks.MinLvlForInGame);
         return GalleryStage.Showing(
             new WellFace().At(40, 40, 1000, 190,
-                Type.Number(44).Says(manager.ActiveProvider.GetType().Name).Shrinks().At(20, 16, 960, 60),
+                Fonts.Number(44).Says(manager.ActiveProvider.GetType().Name).Shrinks().At(20, 16, 960, 60),
                 Line($"Breaks from level {level} at {string.Join(", ", manager.InterstitialPlacements)}", 82),
                 Line($"{breaks.PauseAfterInterstitial} s after a break, {breaks.PauseAfterRewarded} s after a rewarded ad", 126)),
             new SceneObject("Locations", Box.FromTop()) { new Column { Spacing = 12 }, rows }.Scrolls(Box.At(40, 256, 1000, 1624)));
 
-        static SceneObject Line(string text, float y) => Type.BodyLight(30).Says(text).Shrinks().At(20, y, 960, 42);
+        static SceneObject Line(string text, float y) => Fonts.BodyLight(30).Says(text).Shrinks().At(20, y, 960, 42);
     }
 
     sealed class Row(AdsAvailabilityValidator validator) : Component
     {
         readonly IAd _ad = Resolver.Need<IAdProvider>().GetAd(validator.Location);
-        readonly Label _title = Type.Number(38).Says(align: TextAlign.Left).Shrinks();
-        readonly Label _why = Type.BodyLight(26).Says(align: TextAlign.Left).Shrinks();
+        readonly Label _title = Fonts.Number(38).Says(align: TextAlign.Left).Shrinks();
+        readonly Label _why = Fonts.BodyLight(26).Says(align: TextAlign.Left).Shrinks();
         readonly PushButton _watch = new() { Tones = Tones.Ad, Icon = Icons.Ad };
 
         int Shown => new AdQuery { Location = validator.Location }.Count(AdAudience.Profile.AdvertisementModels);

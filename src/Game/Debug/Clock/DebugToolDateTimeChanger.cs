@@ -8,7 +8,7 @@ public sealed class DebugToolDateTimeChanger : BaseDebugComponent
     /// <summary>As it is written in Germany; spelt out, so that no culture has to be loaded.</summary>
     const string DATE_FORMAT = "dd.MM.yyyy HH:mm:ss";
 
-    public readonly Label realTime = Type.Number(40, Palette.Mist).Says(), currentTime = Type.Number(40).Says();
+    public readonly Label realTime = Fonts.Number(40, Palette.Mist).Says(), currentTime = Fonts.Number(40).Says();
     public readonly InputField addValue = ToolParts.Field("1");
 
     public void OnAddMinutesClick() => Add(TimeSpan.SecondsPerMinute);

@@ -6,7 +6,7 @@ namespace Spindrift.DebugTools;
 public sealed class DebugToolTimeScaleChanger : BaseDebugComponent
 {
     public readonly Slider timeScaleValue = new() { Highest = 5 };
-    public readonly Label currentScale = Type.Number(40).Says();
+    public readonly Label currentScale = Fonts.Number(40).Says();
 
     /// <summary>Not under a popup, which may have stopped the time.</summary>
     public void SetTimeScale(float value)

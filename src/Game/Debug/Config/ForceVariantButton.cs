@@ -9,7 +9,7 @@ public sealed class ForceVariantButton : BaseDebugComponent
     /// <summary>The quality in use, and a button for each there is.</summary>
     public static SceneObject All()
     {
-        var current = Type.Number(40).Says();
+        var current = Fonts.Number(40).Says();
         return Beside(Line(current), For(AssetBundleChooser.HD), For(AssetBundleChooser.MD));
 
         SceneObject For(string variant) => new ForceVariantButton { variant = variant, currentVariant = current }.Build();

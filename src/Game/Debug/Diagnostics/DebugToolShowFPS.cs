@@ -3,7 +3,7 @@ namespace Spindrift.DebugTools;
 /// <summary>The lowest frame rate of the last moment, from green to red: a single slow frame is seen.</summary>
 public sealed class DebugToolShowFPS : BaseDebugComponent
 {
-    public readonly Label fpsText = Type.Number(56).Says(align: TextAlign.Left);
+    public readonly Label fpsText = Fonts.Number(56).Says(align: TextAlign.Left);
     public float lowestFpsTime = 0.25f;
 
     float _currentLowestFpsTime;

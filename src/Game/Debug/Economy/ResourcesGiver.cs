@@ -6,7 +6,7 @@ namespace Spindrift.DebugTools;
 public sealed class ResourcesGiver : BaseDebugComponent
 {
     public readonly Dropdown resurcesDropdown = new();
-    public readonly Label currentValue = Type.Number(40).Says().Shrinks();
+    public readonly Label currentValue = Fonts.Number(40).Says().Shrinks();
     public readonly InputField resurcesQuantityInputField = ToolParts.Field("1000");
 
     ResourceModel? _trackedResource;

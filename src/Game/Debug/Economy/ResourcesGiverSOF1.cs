@@ -7,7 +7,7 @@ public sealed class ResourcesGiverSOF1 : BaseDebugComponent
 {
     public const string CurrencyKey = Currency.Cash;
 
-    public readonly Label currentValue = Type.Number(40).Says().Shrinks();
+    public readonly Label currentValue = Fonts.Number(40).Says().Shrinks();
     public readonly InputField quantityInputField = ToolParts.Field("1000000");
 
     long? Quantity => long.TryParse(quantityInputField.Text, CultureInfo.InvariantCulture, out var typed) ? typed : null;

@@ -6,7 +6,7 @@ namespace Spindrift.DebugTools;
 public sealed class DailyQuestDebugTool : BaseDebugComponent
 {
     public readonly Dropdown questDropdown = new(), questToReplace = new();
-    public readonly Label progressText = Type.Number(40).Says().Shrinks();
+    public readonly Label progressText = Fonts.Number(40).Says().Shrinks();
     public readonly InputField amountInput = ToolParts.Field("1");
 
     DailyQuestsManager? _quests;

@@ -31,7 +31,7 @@ public class BaseDebugComponent : Component
     /// <summary>The tool with its lines below each other.</summary>
     public SceneObject Build() => this.In(Box.Across(), Layout()).With(new Column { Spacing = 12 });
 
-    protected static Label Info(string text = "") => Type.BodyLight(ToolParts.TextSize).Tells(text);
+    protected static Label Info(string text = "") => Fonts.BodyLight(ToolParts.TextSize).Tells(text);
 
     /// <summary>For what comes from elsewhere, and may look like a tag.</summary>
     protected static Label Data()

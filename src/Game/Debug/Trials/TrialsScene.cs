@@ -10,7 +10,7 @@ static class TrialsScene
         var clock = new TimeCheck { textCounter = Figure() };
         PushButton minus = Push("-"), plus = Push("+");
         var factor = new ExpMultiplierTest { buttonMinus = minus, buttonPlus = plus, textValue = Figure() };
-        var keys = Type.BodyLight(ToolParts.TextSize).Tells(
+        var keys = Fonts.BodyLight(ToolParts.TextSize).Tells(
             "P: монеты   O: кристаллы   A, R: ключ больше, меньше\nL: задать уровень   I, X, пробел: сведения в лог");
         var wallet = Figure();
         wallet.Follow(() => wallet.Text = $"{Has(Currency.Coins)} / {Has(Currency.Gems)} / {Has(Currency.Keys)}")
@@ -34,7 +34,7 @@ static class TrialsScene
 
     static long Has(string currency) => Resolver.Need<IGlobalVariables>().GetCurrency(currency);
 
-    static Label Figure(string text = "") => Type.Number(44).Says(text);
+    static Label Figure(string text = "") => Fonts.Number(44).Says(text);
 
     static PushButton Push(string text, Action? clicked = null) => ToolParts.Push(text, clicked);
 

@@ -5,11 +5,11 @@ namespace Spindrift.Engagement;
 /// <summary>Lets a tester name the group, or begin as a new player. Players never see it, so it speaks English only.</summary>
 public sealed class ChooseFocusGroupSceneView : Component
 {
-    readonly Label _currentFG = Type.Number(64, Palette.Saffron).Says(align: TextAlign.Right);
+    readonly Label _currentFG = Fonts.Number(64, Palette.Saffron).Says(align: TextAlign.Right);
 
     readonly InputField _inputFG = new()
     {
-        Label = new Label { Style = Type.Number(56), Align = TextAlign.Centre },
+        Label = new Label { Style = Fonts.Number(56), Align = TextAlign.Centre },
         Limit = 9,
         Accepts = char.IsAsciiDigit,
     };
@@ -58,7 +58,7 @@ public sealed class ChooseFocusGroupSceneView : Component
     {
         var known = new Row { Spacing = 20 }.At(310, 150, 540, 110);
         return new PanelFace().At(90, 1300, 900, 570,
-            Type.Display(76, Palette.White).Lifted().Says("Focus group", TextAlign.Left).At(50, 32, 560, 100),
+            Fonts.Display(76, Palette.White).Lifted().Says("Focus group", TextAlign.Left).At(50, 32, 560, 100),
             _currentFG.Shrinks(30).At(620, 32, 230, 100),
             new WellFace().At(50, 150, 240, 110, _inputFG.Label.Shrinks(24).In(Box.Fill(16, 0, 16))).With(_inputFG),
             known,

@@ -64,7 +64,7 @@ public abstract class HostIntroScreen(string texts, string[] stepIcons) : UIDisp
 
     SceneObject Block(string icon, int index)
     {
-        var words = Type.Body(42).Tells().Shrinks(28);
+        var words = Fonts.Body(42).Tells().Shrinks(28);
         words.Anchor = TextAnchor.Middle;
         return new WellFace().In(Box.Across(164),
             new Icon(icon).In(Box.On(0, 0.5f, 108, 108, x: 88)), words.In(Box.Fill(176, 12, 30, 12)).Key($"{texts}_step{index + 1}"));

@@ -10,7 +10,7 @@ public sealed class RatingFeedbackScreen : UIDisplayWindow
 
     readonly InputField _input = new()
     {
-        Label = new Label { Style = Type.Body(40), Align = TextAlign.Left, Anchor = TextAnchor.Top, Wraps = true, SmallestSize = 24 },
+        Label = new Label { Style = Fonts.Body(40), Align = TextAlign.Left, Anchor = TextAnchor.Top, Wraps = true, SmallestSize = 24 },
         Limit = LongestText,
         HasLines = true,
     };
@@ -38,12 +38,12 @@ public sealed class RatingFeedbackScreen : UIDisplayWindow
 
     protected override SceneObject Layout()
     {
-        var hint = Type.BodyLight(40, Palette.Mist).Tells();
+        var hint = Fonts.BodyLight(40, Palette.Mist).Tells();
         hint.Anchor = TextAnchor.Top;
         (_input.Hint, _input.Changed, _send.Clicked) = (hint.In(Inside()).Key("feedback_hint"), _ => UpdateSendButton(), Send);
         return Panels.Of(new Insets(Panels.Margin, 52, Panels.Margin, 62), spacing: 34,
             Panels.Title().In(Box.Of(720, 114)).Key("feedback_title"),
-            Type.BodyLight(42).Tells(align: TextAlign.Centre).In(Box.Across()).With(_words),
+            Fonts.BodyLight(42).Tells(align: TextAlign.Centre).In(Box.Across()).With(_words),
             new WellFace().In(Box.Across(400), _input.Hint, _input.Label.In(Inside())).With(_input).Named("Text"),
             new Row { Spacing = 30 }.In(Box.Across(144),
                 new PushButton { Tones = Tones.Neutral, TextSize = 52, Clicked = Close }

@@ -27,7 +27,7 @@ public sealed class RatingPanel : Component
         _neverAsk = Panels.Link(neverAsk).Key("rating_never").Named("NeverAsk");
         var panel = Panels.Of(new Insets(Panels.Margin, 52, Panels.Margin, 58), spacing: 34,
             Panels.Title().In(Box.Of(720, 114)).Key("stars_title"),
-            Type.BodyLight(42).Tells(align: TextAlign.Centre).In(Box.Across()).Key("stars_text"),
+            Fonts.BodyLight(42).Tells(align: TextAlign.Centre).In(Box.Across()).Key("stars_text"),
             new WellFace().In(Box.Across(216), [.. Enumerable.Range(1, Stars).Select(StarButton)]).With(new Row()),
             new SceneObject("Foot", Box.Across(164)) { _rate.In(Box.Of(580, 148)).Named("Rate").With(_rateGroup).With(_rateText) },
             _neverAsk);

@@ -26,8 +26,8 @@ public sealed class Podium
 
     sealed class Pillar(int place) : StandingView
     {
-        readonly Label _name = NameLabel(Type.Action(36, Palette.White).Lifted(), TextAlign.Centre).Shrinks(26),
-            _score = Type.Number(place == 1 ? 52 : 44, Palette.White).Lifted().Says().Shrinks(26);
+        readonly Label _name = NameLabel(Fonts.Action(36, Palette.White).Lifted(), TextAlign.Centre).Shrinks(26),
+            _score = Fonts.Number(place == 1 ? 52 : 44, Palette.White).Lifted().Says().Shrinks(26);
 
         internal SceneObject Build(float x, float width, float height)
         {
@@ -35,7 +35,7 @@ public sealed class Podium
             var (disc, foot) = (size * 0.36f, size * 0.5f - 18);
             var portrait = Avatar.Portrait(Box.At((width - size) / 2, foot - size, size, size), color);
             portrait.Add(new PlateFace { Tones = new(color, color, color, color, Palette.Ink), Outline = 4 }
-                .In(Box.On(0.5f, 0, disc, disc, y: disc * 0.36f), Type.Number(disc * 0.68f, Palette.Ink).Says($"{place}").In(Box.Fill())));
+                .In(Box.On(0.5f, 0, disc, disc, y: disc * 0.36f), Fonts.Number(disc * 0.68f, Palette.Ink).Says($"{place}").In(Box.Fill())));
             if (place == 1) portrait.Add(new Icon(Icons.Crown).In(Box.On(0.5f, 1, 132, 132, y: 44)));
             return Pressable(Box.At(x, Height - height, width, height),
                 new PillarFace(place).In(Box.Fill()), portrait,

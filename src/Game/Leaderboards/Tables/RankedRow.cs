@@ -8,8 +8,8 @@ public sealed class RankedRow : StandingView
     public const float Height = 88, Gap = 14;
 
     readonly RowFace _face = new();
-    readonly Label _place = Type.Number(46).Says(align: TextAlign.Left).Shrinks(26), _name = NameLabel(Type.Action(38), TextAlign.Left),
-        _score = Type.Number(44).Says(), _lead = Type.Number(34, Palette.MintHi).Says();
+    readonly Label _place = Fonts.Number(46).Says(align: TextAlign.Left).Shrinks(26), _name = NameLabel(Fonts.Action(38), TextAlign.Left),
+        _score = Fonts.Number(44).Says(), _lead = Fonts.Number(34, Palette.MintHi).Says();
     readonly SceneObject _vip = new Icon(Icons.Vip).In(Box.Of(48, 48)),
         _glow = new GlowFace { Color = Palette.Saffron.Fade(0.3f), Radius = 25, Blur = 24 }.In(Box.Fill());
     readonly WellFace _leadPill = new() { Radius = 1000, Line = Palette.MintLo };

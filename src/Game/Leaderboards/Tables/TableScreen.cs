@@ -20,7 +20,7 @@ static class TableScreen
     internal static SceneObject Top(Podium podium, string titleKey, Action close, params SceneObject[] more) => new("Head", Edges.Upper())
     {
         podium.Build(Box.At(50, Head - Podium.Height, Podium.Width, Podium.Height)),
-        Type.Display(104, Palette.White).Lifted().Says().Shrinks(56).At(180, 28, 720, 112).Key(titleKey),
+        Fonts.Display(104, Palette.White).Lifted().Says().Shrinks(56).At(180, 28, 720, 112).Key(titleKey),
         more,
         new PushButton { Tones = Tones.Neutral, Icon = Icons.Close, Clicked = close }.At(950, 22, 100, 96).Named("Close"),
     };

@@ -18,7 +18,7 @@ static class BattlePassArt
             [OfferArt.Rays(0.5f, 0.6f), emblem.In(Box.On(0.5f, 1, 250, 250, y: -175)), words, .. more]);
 
     internal static SceneObject PosterWords() =>
-        new Label { Style = Type.Body(40, Palette.White).Lifted(), Wraps = true }.Shrinks(26).In(Box.Fill(30, 304, 30, 14));
+        new Label { Style = Fonts.Body(40, Palette.White).Lifted(), Wraps = true }.Shrinks(26).In(Box.Fill(30, 304, 30, 14));
 
     static Image Picture(string name) =>
         new() { Sprite = new ImageAssetReference(Bundled.Picture(BattlePassFeature.BundleName, name)).Sprite, TakesTouches = false };

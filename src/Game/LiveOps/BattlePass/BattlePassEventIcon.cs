@@ -8,7 +8,7 @@ public sealed class BattlePassEventIcon : SinglePlayerEventPreviewIcon
     const float GainTime = 0.7f;
 
     readonly OnOffObjects goldTicket = new(), timeoutElements = new();
-    readonly Label scoreLabel = Type.Display(64, Palette.AzureHi).Lifted().Says();
+    readonly Label scoreLabel = Fonts.Display(64, Palette.AzureHi).Lifted().Says();
 
     SideButton _button = null!;
     SceneObject _extras = null!;

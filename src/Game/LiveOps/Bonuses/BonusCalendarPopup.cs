@@ -37,12 +37,12 @@ public abstract class BonusCalendarPopup : BonusPopup
         activeButton.Clicked = OnClaimClicked;
         inactiveButton = new SceneObject("Tomorrow", Box.Fill(), active: false)
         {
-            Type.Label(34, Palette.Foam).Says().Shrinks(24).In(Box.FromTop(52)).Key("bonus_next"),
-            DailyQuestExtensions.TimerPill(Box.At(110, 62, 360, 88), 88, Type.Number(56).Says().In(Box.Fit()).Countdown(bonusTimer)),
+            Fonts.Label(34, Palette.Foam).Says().Shrinks(24).In(Box.FromTop(52)).Key("bonus_next"),
+            DailyQuestExtensions.TimerPill(Box.At(110, 62, 360, 88), 88, Fonts.Number(56).Says().In(Box.Fit()).Countdown(bonusTimer)),
         };
         return OfferArt.Window(Width, titleKey, onCloseButton,
         [
-            Type.Body(42, Palette.Foam).Says().Shrinks(26).In(Box.Across(56)).Key(hintKey),
+            Fonts.Body(42, Palette.Foam).Says().Shrinks(26).In(Box.Across(56)).Key(hintKey),
             .. lines,
             new("Foot", Box.Of(580, 152)) { activeButton.In(Box.Fill()).Named("Claim").Key("claim"), inactiveButton },
         ]);

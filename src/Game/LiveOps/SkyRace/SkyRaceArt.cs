@@ -46,7 +46,7 @@ static class SkyRaceArt
     ]);
 
     internal static SceneObject PosterWords() =>
-        new Label { Style = Type.Body(42, Palette.White).Lifted(), Wraps = true }.Shrinks(26).In(Box.Fill(30, 366, 30, 10));
+        new Label { Style = Fonts.Body(42, Palette.White).Lifted(), Wraps = true }.Shrinks(26).In(Box.Fill(30, 366, 30, 10));
 
     static SceneObject Flying(bool isOwn, string creature, float x, float y)
     {

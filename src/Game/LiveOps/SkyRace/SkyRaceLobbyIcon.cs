@@ -7,7 +7,8 @@ namespace Spindrift.LiveOps;
 public sealed class SkyRaceLobbyIcon : BaseSinglePlayerEventIcon
 {
     readonly BaseSkyRaceController skyRaceController = Resolver.Need<BaseSkyRaceController>();
-    readonly Label lvlsProgressCounter = Type.Display(64, Palette.SaffronHi).Lifted().Says(), _place = Type.Number(34, Palette.Ink).Says();
+    readonly Label lvlsProgressCounter = Fonts.Display(64, Palette.SaffronHi).Lifted().Says(),
+        _place = Fonts.Number(34, Palette.Ink).Says();
     readonly PlateFace _medal = new() { Outline = 4 };
 
     readonly SinglePlayerEventPopupTutorialFromGameParameters tutorial = new()
@@ -30,7 +31,7 @@ public sealed class SkyRaceLobbyIcon : BaseSinglePlayerEventIcon
             animationTime = 0.5f, face = new BarFace { Inset = 3, HasLine = false, Tones = Tones.Primary },
         };
         icon.openTextContainer = new PlateFace { Tones = Tones.Primary, Outline = 3 }.At(0, 86, 120, 36,
-            Type.Action(26, Palette.Ink).Says().Shrinks(18).In(Box.Fill(left: 6, right: 6)).Key("race_take"));
+            Fonts.Action(26, Palette.Ink).Says().Shrinks(18).In(Box.Fill(left: 6, right: 6)).Key("race_take"));
         icon._extras = new SceneObject("Extras", Box.Fill())
         {
             bar.face.At(6, 90, 108, 28, bar.Caption(24)).With(bar), icon.openTextContainer,

@@ -10,7 +10,7 @@ static class ElementsScene
             ("Coins", Icons.Coin, 20, Palette.Saffron), ("Gems", Icons.Gem, 0, Palette.CoralHi),
             ("Keys", Icons.Key, 45, Palette.MintHi), ("Chests", Icons.ChestEpic, 70, Palette.VioletHi),
         ];
-        var title = Type.Display(124).Lifted().Says("Elements");
+        var title = Fonts.Display(124).Lifted().Says("Elements");
         var coloring = new UIElementColoring
         {
             settings = [.. offers.Select(offer => new UIElementColoring.ColorSettings(offer.Name, [new(title, offer.Color)]))],
@@ -31,7 +31,7 @@ static class ElementsScene
 
     static SceneObject Page(string icon, int discount)
     {
-        var (tag, time, timer) = (new DiscountLabel(), Type.Number(64, Palette.SaffronHi).Says(), new NotScriptletTimer());
+        var (tag, time, timer) = (new DiscountLabel(), Fonts.Number(64, Palette.SaffronHi).Says(), new NotScriptletTimer());
         timer.BeginCount(600 + 100 * discount);
         var page = new PanelFace().In(Box.Across(760),
             new Icon(icon).In(Box.On(0.5f, 0.58f, 380, 380)),

@@ -11,7 +11,7 @@ static class LobbyIconsScene
     {
         SceneObject left = Side(-10), right = Side(890);
         var stage = GalleryStage.Showing(
-            Type.Display(124).Lifted().Says("Icons").At(140, 140, 800, 140), left, right,
+            Fonts.Display(124).Lifted().Says("Icons").At(140, 140, 800, 140), left, right,
             new PushButton("Another gift", Gift) { TextSize = 56 }.At(270, 1500, 540, 150));
         return GalleryStage.Opening(stage.With(LobbyIconsFeature.Furnish(left, right)), Fill);
     }

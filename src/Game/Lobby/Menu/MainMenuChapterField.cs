@@ -11,15 +11,15 @@ public sealed class MainMenuChapterField : Component
 
     readonly CanvasGroup _group = new();
     readonly RingsPicture _rings = new();
-    readonly Label _title = Type.Display(104, Palette.White).Lifted().Says().Shrinks(60);
-    readonly Label _unlock = new Label { Style = Type.Body(42, Palette.Foam), Wraps = true }.Shrinks(28);
+    readonly Label _title = Fonts.Display(104, Palette.White).Lifted().Says().Shrinks(60);
+    readonly Label _unlock = new Label { Style = Fonts.Body(42, Palette.Foam), Wraps = true }.Shrinks(28);
     readonly PushButton _play = new() { IsDisplay = true, Breathes = true, TextSize = 150 };
     readonly ProgressView _progress;
     readonly SceneObject _opened, _closed;
 
     internal MainMenuChapterField()
     {
-        var percent = Type.Number(72, Palette.SaffronHi).Says();
+        var percent = Fonts.Number(72, Palette.SaffronHi).Says();
         _progress = new ProgressView { m_progressText = percent, m_progressBarFilled = _rings };
         _play.Clicked = PressPlay;
         _opened = new SceneObject("Opened", Box.Fill())

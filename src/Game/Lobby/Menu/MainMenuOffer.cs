@@ -12,7 +12,7 @@ public sealed class MainMenuOffer : Component
     static readonly Color s_flash = Color.Hex("#FFC21A");
 
     readonly CoinPacks _packs = Resolver.Need<CoinPacks>();
-    readonly Label _counter = Type.Number(58, Palette.Lamp).Says();
+    readonly Label _counter = Fonts.Number(58, Palette.Lamp).Says();
     readonly WellFace _back = WellFace.Pill();
     readonly Color _line;
     readonly SceneObject _x2 = Pack("×2", StoreSpecialType.COIN_X2), _x3 = Pack("×3", StoreSpecialType.COIN_X3);

@@ -23,7 +23,7 @@ public sealed class BarCoreUpgradesButton : Component
     /// <summary>The values are factors, and shown as what they add in percent.</summary>
     public bool m_isPersent;
 
-    readonly Label _description = Type.Body(36, Palette.Foam).Says(align: TextAlign.Left).Shrinks(24);
+    readonly Label _description = Fonts.Body(36, Palette.Foam).Says(align: TextAlign.Left).Shrinks(24);
     readonly PushButton _button = new() { Tones = Tones.Buy, TextSize = 44 };
     readonly IGlobalVariables _variables = Resolver.Need<IGlobalVariables>();
     readonly IGlobalConfigsSettings _config = Resolver.Need<IGlobalConfigsSettings>();

@@ -8,7 +8,7 @@ public class HintBubble : Component
     const float ShowDuration = 0.2f, HideDuration = 0.15f, PopScale = 0.85f, Gap = 24, Margin = 16;
     const int SortingOrderOffset = 5;
 
-    readonly Label _text = Type.Body(36, Palette.Ink).Says();
+    readonly Label _text = Fonts.Body(36, Palette.Ink).Says();
     readonly BubbleFace _face = new();
     readonly CanvasGroup _group = new() { BlocksTouches = false };
     SceneObject? _bubble;

@@ -18,7 +18,7 @@ static class WidgetScene
         return GalleryStage.Showing(
             new Row { Spacing = 20 }.In(Box.From(90, 120, 68),
                 coins.At(0, 0).With(stepping), LobbyFrame.Counter(Currency.Gems), LobbyFrame.Counter(Currency.Keys)),
-            Type.Display(130, Palette.White).Lifted().Says("Legendary").At(90, 280, 900, 160).With(new RainbowText()),
+            Fonts.Display(130, Palette.White).Lifted().Says("Legendary").At(90, 280, 900, 160).With(new RainbowText()),
             new PlateFace { Radius = 50 }.At(90, 490, 900, 260).With(new RainbowGradient()),
             new PushButton("More", Give).At(290, 830, 500, 160, ShineSweep.Over(Box.Fill(bottom: 12), radius: 32, every: 1)),
             damage.Build(Box.At(90, 1080, 900, 136)), cash.Build(Box.At(90, 1240, 900, 136)),

@@ -8,7 +8,7 @@ static class EffectScene
     internal static SceneObject Build()
     {
         var reward = new AnimatedReward();
-        var word = Type.Display(130).Lifted().Says("Spindrift");
+        var word = Fonts.Display(130).Lifted().Says("Spindrift");
         var scene = GalleryStage.Showing(
             UITrackingResourceView.Pill(Currency.Gems, 40, 34),
             word.At(40, 200, 1000, 170).With(new GradientColorCycler { colors = [Palette.Saffron, Palette.Rose, Palette.Azure] }),

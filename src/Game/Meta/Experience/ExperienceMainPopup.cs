@@ -9,7 +9,7 @@ public sealed class ExperienceMainPopup : PlinthUIPopup
 
     readonly ExperienceController? controller = Resolver.Find<ExperienceController>();
     readonly ProgressBarController progressBar = new();
-    readonly Label progress = Type.Number(40, Palette.White).Lifted().Says(), currentLevel = Panels.Title();
+    readonly Label progress = Fonts.Number(40, Palette.White).Lifted().Says(), currentLevel = Panels.Title();
     readonly SceneObject levelsParent = new Row { Spacing = 28, Padding = new Insets(30, 0, 30, 0) }.In(Box.FromLeft());
     ScrollView levelsScroll = null!;
     ExperiencePopupLevelView[] levels = [];

@@ -26,7 +26,7 @@ sealed class ExperiencePopupLevelView
         var lvlUpButton = new PushButton { Tones = Tones.Second, TextSize = 46, Breathes = true, Clicked = GiveRewrads }
             .At(24, 452, Width - 48, 96).Key("claim");
         var neededProgress = new Row { Spacing = 8 }.At(10, 466, Width - 20, 64,
-            new Icon(Icons.Xp).In(Box.Of(54, 54)), Type.Number(44, Palette.Foam).Says($"{data.expLevel}").In(Box.Fit()));
+            new Icon(Icons.Xp).In(Box.Of(54, 54)), Fonts.Number(44, Palette.Foam).Says($"{data.expLevel}").In(Box.Fit()));
         var unclaimed = new SceneObject("Unclaimed", Box.Fill()) { lvlUpButton, neededProgress };
         var (tile, well) = (_face.In(Box.Fill()), new WellFace { Radius = 36 }.In(Box.Fill()));
         var check = new Icon(Icons.Check) { Color = Palette.Mint }.At(95, 450, 90, 90);
@@ -36,7 +36,7 @@ sealed class ExperiencePopupLevelView
         {
             tile, well,
             _contents.In(Box.Fill(),
-                Type.Action(44, Palette.White).Lifted().Says().Shrinks().At(18, 22, Width - 36, 60).Key("level_n", level + 1),
+                Fonts.Action(44, Palette.White).Lifted().Says().Shrinks().At(18, 22, Width - 36, 60).Key("level_n", level + 1),
                 new Icon(ChestFor(product)).At(70, 88, 140, 140),
                 productParent),
             unclaimed, check,

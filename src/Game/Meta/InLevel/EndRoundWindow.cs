@@ -7,8 +7,8 @@ public sealed class EndRoundWindow : UIDisplayWindow
 
     public FeelParameters m_feel = new() { m_useVibro = true, m_vibrationPresetType = VibrationPresetType.Selection };
 
-    readonly Label m_titleText = Type.Display(84).Lifted().Says().Shrinks(40),
-        m_questionText = Type.Body(42).Tells(align: TextAlign.Centre).Shrinks(28);
+    readonly Label m_titleText = Fonts.Display(84).Lifted().Says().Shrinks(40),
+        m_questionText = Fonts.Body(42).Tells(align: TextAlign.Centre).Shrinks(28);
 
     readonly PushButton m_yesButton = new() { Tones = Tones.Damage, TextSize = CaptionSize },
         m_noButton = new() { Tones = Tones.Primary, TextSize = CaptionSize, Breathes = true },

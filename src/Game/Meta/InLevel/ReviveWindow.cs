@@ -12,9 +12,9 @@ public sealed class ReviveWindow : UIDisplayWindow, IWindowBackHandler
 
     public FeelParameters m_feel = new() { m_useVibro = true, m_vibrationPresetType = VibrationPresetType.LightImpact };
 
-    readonly Label m_progressDescription = Type.BodyLight(46, Palette.Lamp).Tells(align: TextAlign.Centre).Shrinks(30),
-        m_reviveButtonMessage = new() { Style = Type.Body(36, Palette.Foam), Margins = new Insets(14, 0, 0, 0) },
-        _title = Type.Display(136, Palette.Saffron).Lifted().Says().Shrinks(60);
+    readonly Label m_progressDescription = Fonts.BodyLight(46, Palette.Lamp).Tells(align: TextAlign.Centre).Shrinks(30),
+        m_reviveButtonMessage = new() { Style = Fonts.Body(36, Palette.Foam), Margins = new Insets(14, 0, 0, 0) },
+        _title = Fonts.Display(136, Palette.Saffron).Lifted().Says().Shrinks(60);
 
     readonly PushButton m_reviveButton = new() { IsDisplay = true, TextSize = 96, IconSize = 124, Breathes = true },
         m_reviveGemsButton = new() { IsDisplay = true, TextSize = 96, Breathes = true, Tones = Tones.Buy },

@@ -22,8 +22,8 @@ public sealed class RunEndScreen() : UIDisplayElement(BehaviourElements.EndOfLev
     public Func<(int Rings, int Keys)> Outcome =
         static () => LevelManager.Instance is { } run ? (run.Rings.Length, run.KeysCollected) : default;
 
-    readonly Label _title = Type.Display(124).Lifted().Says().Shrinks(60), _passed = Type.Number(200).Lifted().Says().Shrinks(100),
-        _rings = Type.Label(36, Palette.Foam).Lifted().Says().Shrinks(), _keys = Type.Number(96, Palette.White).Lifted().Says();
+    readonly Label _title = Fonts.Display(124).Lifted().Says().Shrinks(60), _passed = Fonts.Number(200).Lifted().Says().Shrinks(100),
+        _rings = Fonts.Label(36, Palette.Foam).Lifted().Says().Shrinks(), _keys = Fonts.Number(96, Palette.White).Lifted().Says();
 
     readonly PushButton _next = new() { IsDisplay = true, TextSize = 84, IconSize = 112, Breathes = true };
     readonly CanvasGroup _touches = new();

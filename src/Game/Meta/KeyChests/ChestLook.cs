@@ -23,7 +23,7 @@ static class ChestLook
         [
             OfferArt.Rays(0.16f, 0.5f),
             chest.In(Box.On(0, 0.5f, 200, 200, x: 136)),
-            Type.Display(62, Palette.White).Lifted().Says(align: TextAlign.Left).Shrinks(32)
+            Fonts.Display(62, Palette.White).Lifted().Says(align: TextAlign.Left).Shrinks(32)
                 .In(Box.Fill(270, 32, 30, height - 116)).Key(NameKey(type)),
             .. more,
         ]).Named(type.ToString());

@@ -29,7 +29,7 @@ public sealed class KeyChestsResult : Component
     internal SceneObject Build(float width)
     {
         var panel = Panels.Of(new Insets(Panels.Margin, 100, Panels.Margin, 64), spacing: 30,
-            Type.Display(100, Palette.Saffron).Lifted().Says().Shrinks(50).In(Box.Across(120)).Key("key_chests_got"),
+            Fonts.Display(100, Palette.Saffron).Lifted().Says().Shrinks(50).In(Box.Across(120)).Key("key_chests_got"),
             _grid.In(Box.Across()),
             new Row { Spacing = 24, Padding = new Insets(0, 16, 0, 0) }.In(Box.Across(),
                 againButton.In(Box.Of(600, 136)), okButton.In(Box.Of(260, 136)).Key("ok")));

@@ -46,7 +46,7 @@ public sealed class KeysShortagePopup : UIDisplayWindow
 
     static int KeysIn(string pack) => Products.Named(pack)?.AmountOf(Currency.Keys) ?? 0;
 
-    static SceneObject Divider(string key) => Type.Label(32, Palette.Mist).Says().Shrinks(24).In(Box.Across(44)).Key(key);
+    static SceneObject Divider(string key) => Fonts.Label(32, Palette.Mist).Says().Shrinks(24).In(Box.Across(44)).Key(key);
 
     static SceneObject Line(string name, bool isFirst, SceneObject picture, SceneObject words, PushButton button) =>
         new TileFace { Radius = 36, Frame = isFirst ? Palette.Saffron : Color.Clear, Glow = Palette.Saffron.Fade(isFirst ? 0.3f : 0) }
@@ -54,7 +54,7 @@ public sealed class KeysShortagePopup : UIDisplayWindow
 
     static SceneObject KeysLine(string name, bool isFirst, int heap, int keys, PushButton button) => Line(name, isFirst,
         PackTiles.Heap(Icons.Key, heap, 96, Box.On(0, 0.5f, 0, 0, x: 140)),
-        Type.Number(72, Palette.White).Lifted().Says($"+{keys}", TextAlign.Left).In(Box.Fill(left: 280, right: 300)), button);
+        Fonts.Number(72, Palette.White).Lifted().Says($"+{keys}", TextAlign.Left).In(Box.Fill(left: 280, right: 300)), button);
 
     /// <summary>The packs report that they were shown in the order in which they stand.</summary>
     void Fill(ChestType chest, int cost, Action? onEnough)
@@ -89,7 +89,7 @@ public sealed class KeysShortagePopup : UIDisplayWindow
     /// <param name="needed">The keys that the player must bring for the first choice to suffice.</param>
     static SceneObject LeftOver(int needed)
     {
-        var line = Type.BodyLight(34).Says().Shrinks(24).In(Box.Across(44)).Key("keys_short_left", () => Owned - needed);
+        var line = Fonts.BodyLight(34).Says().Shrinks(24).In(Box.Across(44)).Key("keys_short_left", () => Owned - needed);
         var holder = new Column();
         holder.Follow(() => line.ActiveSelf = Owned >= needed).Currency(Currency.Keys);
         return holder.In(Box.Across(), line);
@@ -123,7 +123,7 @@ public sealed class KeysShortagePopup : UIDisplayWindow
     {
         var go = new PushButton { Tones = Tones.Second, Clicked = OpenQuests };
         var line = Line("Quests", isFirst: false, new Icon(Icons.Quests).In(Box.On(0, 0.5f, 104, 104, x: 140)),
-            Type.Action(40).Says(align: TextAlign.Left).Shrinks(24).In(Box.Fill(left: 230, right: 296)).Key("dq_title"), go);
+            Fonts.Action(40).Says(align: TextAlign.Left).Shrinks(24).In(Box.Fill(left: 230, right: 296)).Key("dq_title"), go);
         go.Object.Key("tickets_access_go");
         return line;
     }

@@ -38,8 +38,8 @@ public sealed class RewardStage
         Selector = RewardCards.Selector(Box.At(40, 585, 1000, 700), Container);
         _words = new SceneObject("Words", Box.Fill())
         {
-            Type.Display(150, Palette.Saffron).Lifted().Says().Shrinks(60).At(40, 460, 1000, 180).With(Header),
-            Type.Body(46).Lifted().Says().Shrinks().At(90, 640, 900, 70).With(Description),
+            Fonts.Display(150, Palette.Saffron).Lifted().Says().Shrinks(60).At(40, 460, 1000, 180).With(Header),
+            Fonts.Body(46).Lifted().Says().Shrinks().At(90, 640, 900, 70).With(Description),
         };
         Object = Disappear.In(Box.Fill(),
             new DimFace { Color = Palette.Abyss0.Fade(0.94f) }.In(Box.Fill()).With(Blackout),

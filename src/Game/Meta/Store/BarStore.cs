@@ -73,8 +73,8 @@ public sealed class BarStore(ChestGroupPrizeView prizeView) : Component, IStoreS
     static SceneObject Heading(string key, string noteKey = "", params SceneObject[] beside) =>
         new("Heading", Box.Across(noteKey == "" ? 84 : 124))
         {
-            Type.Display(68, Palette.White).Lifted().Says(align: TextAlign.Left).Shrinks(40).At(0, 10, 720, 80).Key(key),
-            Type.BodyLight(34).Says(align: TextAlign.Left).Shrinks(24).At(4, 92, 990, 46).Key(noteKey),
+            Fonts.Display(68, Palette.White).Lifted().Says(align: TextAlign.Left).Shrinks(40).At(0, 10, 720, 80).Key(key),
+            Fonts.BodyLight(34).Says(align: TextAlign.Left).Shrinks(24).At(4, 92, 990, 46).Key(noteKey),
             new Row { Pack = Pack.End }.At(740, 16, 260, 68, beside),
         };
 
@@ -100,7 +100,7 @@ public sealed class BarStore(ChestGroupPrizeView prizeView) : Component, IStoreS
             StoreList.In(Box.Fill(top: ListTop, bottom: -BarWindowController.Bottom + 196), content),
             new SceneObject("Head", Edges.Upper())
             {
-                Type.Display(84, Palette.White).Lifted().Says(align: TextAlign.Left).Shrinks(50).At(40, 26, 480, 100).Key("tab_store"),
+                Fonts.Display(84, Palette.White).Lifted().Says(align: TextAlign.Left).Shrinks(50).At(40, 26, 480, 100).Key("tab_store"),
                 new Row { Spacing = 26, Pack = Pack.End }
                     .At(520, 38, 524, 68, LobbyFrame.Counter(Currency.Coins), LobbyFrame.Counter(Currency.Gems)),
                 new WellFace { Radius = 34 }.At(32, 138, 1016, 132, [.. _sections.Select(static section => section.Button.Object)])

@@ -109,8 +109,8 @@ public sealed class BarStoreSpecialCard : Component
         StoreSpecialType.COIN_X2 => ForGood(ShopProducts.CoinX2, OfferArt.Gold, "product_coinx2", Icons.Coin,
             Gems(ShopProducts.CoinX2, 44).In(Box.From(34, 112, 56))),
         StoreSpecialType.REMOVE_ADS => ForGood(ShopProducts.NoAds, new(Palette.Abyss5, Palette.Abyss3), "product_noads", Icons.NoAds,
-            Type.Body(30, Palette.Foam).Tells().Shrinks(22).At(34, 98, 280, 80).Key("store_noads_text")),
-        StoreSpecialType.GEM_CHEST => ForAnAd(Icons.Gem, Type.Number(76, Palette.White).Lifted().Says($"+{GemReward}", TextAlign.Left)),
+            Fonts.Body(30, Palette.Foam).Tells().Shrinks(22).At(34, 98, 280, 80).Key("store_noads_text")),
+        StoreSpecialType.GEM_CHEST => ForAnAd(Icons.Gem, Fonts.Number(76, Palette.White).Lifted().Says($"+{GemReward}", TextAlign.Left)),
         _ => ForAnAd(Icons.ChestCommon, Title(58), "store_chest"),
     };
 
@@ -120,7 +120,7 @@ public sealed class BarStoreSpecialCard : Component
         return new TileFace { Paint = OfferArt.Ember, IsSideways = true }.In(Box.Across(370),
             OfferArt.Rays(0.79f, 0.6f),
             new Mask().In(Box.Fill(), OfferArt.Rings(ballRadius: 58, tileRadius: 44).At(550, -72, 460, 460)),
-            Type.Label(38, Palette.SaffronHi).Says(align: TextAlign.Left).Shrinks(26).At(48, 36, 500, 52).Key("store_epic_pack"),
+            Fonts.Label(38, Palette.SaffronHi).Says(align: TextAlign.Left).Shrinks(26).At(48, 36, 500, 52).Key("store_epic_pack"),
             Title(124).At(44, 92, 520, 140).Key("product_coinx3"),
             Gems(ShopProducts.CoinX3, 60).In(Box.From(48, 246, 76)),
             Sold(ShopProducts.CoinX3, Box.At(654, 216, 308, 120)));
@@ -149,8 +149,8 @@ public sealed class BarStoreSpecialCard : Component
     SceneObject Sold(string product, Box box) =>
         m_button.In(box).With(new PurchaseButton { ProductName = product, Placement = PurchasePlacements.Store, Bought = BuySuccessful });
 
-    static Label Title(float size) => Type.Display(size, Palette.White).Lifted().Says(align: TextAlign.Left).Shrinks(size / 2);
+    static Label Title(float size) => Fonts.Display(size, Palette.White).Lifted().Says(align: TextAlign.Left).Shrinks(size / 2);
 
-    static Label Gems(string product, float size) => Type.Number(size, Palette.White).Lifted()
+    static Label Gems(string product, float size) => Fonts.Number(size, Palette.White).Lifted()
         .Says($"<sprite name=\"{Icons.Gem}\"> +{Products.Named(product)?.AmountOf(Currency.Gems)}", TextAlign.Left);
 }

@@ -17,7 +17,7 @@ public sealed class BarWorkshop : Component
     }
 
     readonly WorkshopProgress _progress = Resolver.Need<WorkshopProgress>();
-    readonly Label m_rankText = Type.Label(46, Palette.Ink).Says().Shrinks(28);
+    readonly Label m_rankText = Fonts.Label(46, Palette.Ink).Says().Shrinks(28);
     readonly CoreUpgradesPrize m_coreUpgradesPrize = new();
     readonly PrizeTrack _track;
     readonly WorkshopBall _ball;
@@ -83,7 +83,7 @@ public sealed class BarWorkshop : Component
     {
         new SceneObject("Title", Edges.Upper())
         {
-            Type.Display(106, Palette.White).Lifted().Says().Shrinks(60).At(140, 140, 800, 130).Key("tab_workshop"),
+            Fonts.Display(106, Palette.White).Lifted().Says().Shrinks(60).At(140, 140, 800, 130).Key("tab_workshop"),
         },
         _ball.In(Box.Of(Screen.CanvasWidth, Screen.CanvasHeight)),
         new SceneObject("Rank", Box.Of(Screen.CanvasWidth, Screen.CanvasHeight))

@@ -7,9 +7,9 @@ public sealed class CoreUpgradesPrize : UIDisplayWindow, IWindowBackHandler
 
     public FeelParameters m_feel = FeelParameters.Of(SoundNumber.LevelUp, VibrationPresetType.Success);
 
-    readonly Label m_titleText = Type.Display(136, Palette.Saffron).Lifted().Says().Shrinks(60),
-        m_valueText = Type.Body(56).Lifted().Tells(align: TextAlign.Centre),
-        m_iconText = Type.Number(120, Palette.White).Lifted().Says(align: TextAlign.Right);
+    readonly Label m_titleText = Fonts.Display(136, Palette.Saffron).Lifted().Says().Shrinks(60),
+        m_valueText = Fonts.Body(56).Lifted().Tells(align: TextAlign.Centre),
+        m_iconText = Fonts.Number(120, Palette.White).Lifted().Says(align: TextAlign.Right);
 
     readonly Icon m_prizeIcon = new();
     readonly CanvasGroup m_canvasGroup = new(), m_textCG = new();
@@ -51,7 +51,7 @@ public sealed class CoreUpgradesPrize : UIDisplayWindow, IWindowBackHandler
                 m_titleText.At(60, 420, 960, 160),
                 new TileFace { Radius = 84, Frame = Palette.Saffron, FrameWidth = 12, Paint = new(Palette.Abyss5, Palette.Abyss3) }
                     .At(370, 690, 340, 340, m_prizeIcon.In(Box.Of(230, 230)), m_iconText.At(0, 236, 372, 140)),
-                Type.Label(42, Palette.Foam).Says().Shrinks().At(90, 1420, 900, 60).Key("workshop_prize_tap").With(m_textCG),
+                Fonts.Label(42, Palette.Foam).Says().Shrinks().At(90, 1420, 900, 60).Key("workshop_prize_tap").With(m_textCG),
             }).With(m_tapToClose);
     }
 

@@ -18,7 +18,7 @@ public sealed class PrizeTrack(IReadOnlyList<WorkshopPrize> prizes) : Component
     readonly SceneObject m_lineRect = new("Line", Box.FromLeft(0, Height));
     readonly StripFace m_progressBarFiller = new() { Paint = new(Palette.SaffronHi, Palette.Saffron, 0.3f, Palette.SaffronLo) };
     readonly GlowFace m_LevelRect = new() { Color = Palette.SaffronLo.Fade(0.6f), Blur = 60 };
-    readonly Label m_levelCounter = Type.Number(46, Palette.Ink).Says();
+    readonly Label m_levelCounter = Fonts.Number(46, Palette.Ink).Says();
     float _page;
 
     public ProgressPrize[] Prizes { get; } = [.. prizes.Select(static prize => new ProgressPrize(prize))];

@@ -29,7 +29,7 @@ public sealed class GameModesPopup : Component, IBackButtonReceiver
     {
         var page = new GameModesPopup();
         return page.In(Box.Fill(),
-            Type.Display(104, Palette.White).Lifted().Says().Shrinks(56).At(60, 10, 960, 130).Key("modes_title"),
+            Fonts.Display(104, Palette.White).Lifted().Says().Shrinks(56).At(60, 10, 960, 130).Key("modes_title"),
             new Column { Spacing = 36, Pack = Pack.Start }.At(0, 162, Screen.CanvasWidth, 1400,
                 [.. page._blueprintOrder.Select(static row => row.Build())]));
     }

@@ -10,7 +10,7 @@ public sealed class ModeInfoButton(Label titleText, Color color, IReadOnlyList<M
     public sealed record Line(string icon, string key, bool tinted = false);
 
     public SceneObject Build() => new Button(Show).In(Box.Of(96, 96),
-        WellFace.Pill().In(Box.Of(72, 72), Type.Body(44, Palette.White).Says("i").In(Box.Fill()))).Named("Info").With(this);
+        WellFace.Pill().In(Box.Of(72, 72), Fonts.Body(44, Palette.White).Says("i").In(Box.Fill()))).Named("Info").With(this);
 
     public void Show() => DungeonChoicePopup.ShowRules(titleText.Text, color,
         lines.Select(static line => new DungeonChoicePopup.Rule(line.icon, Loc.Get(line.key), line.tinted, iconSize: 84)),

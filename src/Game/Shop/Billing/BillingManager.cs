@@ -59,7 +59,7 @@ public sealed partial class BillingManager : Component, IBillingManager, IPurcha
     public string? PriceTextOf(IPurchasableProduct product) =>
         GetProductPrice(product) is { Empty: false, Value: string { Length: > 0 } text } ? text : null;
 
-    public void PurchseItem(System.Type productType, IPurchasableProduct? product, IBillingObserver? billingObsrver)
+    public void PurchseItem(Type productType, IPurchasableProduct? product, IBillingObserver? billingObsrver)
     {
         if (billingObsrver is null)
         {
@@ -105,7 +105,7 @@ public sealed partial class BillingManager : Component, IBillingManager, IPurcha
         foreach (var provider in Providers) Unsubscribe(provider, observer);
     }
 
-    public void UpdateProductDetails(System.Type type, IPurchasableProduct? product, IBillingObserver? billingObsrver)
+    public void UpdateProductDetails(Type type, IPurchasableProduct? product, IBillingObserver? billingObsrver)
     {
         if (billingObsrver is null || product is null || !_isInitSuccessful) return;
         if (_awaitingProductObservers.TryAdd(product, [billingObsrver])) SelectProvider(product).GetProductPrice(product);
@@ -142,7 +142,7 @@ public sealed partial class BillingManager : Component, IBillingManager, IPurcha
         ShouldHaveRealPrice(product.ProductName) ? _activeBillingProvider! : inappBillingProvider!;
 
     /// <summary>The lists come from a document, which may be broken. What falls out of them has no price in the game either.</summary>
-    bool WouldBeFreeByMistake(System.Type productType, IPurchasableProduct product) =>
+    bool WouldBeFreeByMistake(Type productType, IPurchasableProduct product) =>
         !ShouldHaveRealPrice(product.ProductName)
         && product is ProductModel { inGameCurrencyModifications: [] } model
         && (productType == PriceTypes.Real || model.IsPricedInMoney());

@@ -16,10 +16,10 @@ public interface IBillingManager
 
     /// <summary>The observer hears the outcome, and those of other products, until it unsubscribes.</summary>
     /// <param name="productType">One of <see cref="PriceTypes"/>.</param>
-    void PurchseItem(System.Type productType, IPurchasableProduct? product, IBillingObserver? billingObsrver);
+    void PurchseItem(Type productType, IPurchasableProduct? product, IBillingObserver? billingObsrver);
 
     /// <summary>The observer hears the price once, maybe within the call.</summary>
-    void UpdateProductDetails(System.Type type, IPurchasableProduct? product, IBillingObserver? billingObsrver);
+    void UpdateProductDetails(Type type, IPurchasableProduct? product, IBillingObserver? billingObsrver);
 
     /// <summary>The store's price as far as it is known.</summary>
     IProductPrice? GetProductPrice(IPurchasableProduct product);
@@ -42,7 +42,7 @@ public interface IBillingObserver
 /// <summary>The types by which a product is asked for one of its two prices.</summary>
 public static class PriceTypes
 {
-    public static readonly System.Type Real = typeof(string), InGame = typeof(Dictionary<System.Type, int>);
+    public static readonly Type Real = typeof(string), InGame = typeof(Dictionary<Type, int>);
 }
 
 public class BillingModuleException : Exception

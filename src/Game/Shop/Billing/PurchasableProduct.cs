@@ -31,5 +31,5 @@ public sealed class PurchasableProduct(string name, string? description = "", st
 
     internal bool IsGranted { get; set; }
 
-    public IProductPrice GetProductPrice(System.Type productType) => new BaseProductPrice { Value = "" };
+    public IProductPrice GetProductPrice(Type productType) => new BaseProductPrice { Value = "" };
 }

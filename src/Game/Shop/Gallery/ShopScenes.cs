@@ -24,7 +24,7 @@ static class ShopScenes
         var shelf = GalleryStage.Showing(
             new Row { Spacing = 24 }.In(Box.From(40, 34, 68),
                 [.. s_counted.Select(static code => UITrackingResourceView.Pill(code, 0, 0))]),
-            Type.Display(130).Lifted().Says("Purchases").At(90, 150, 900, 160),
+            Fonts.Display(130).Lifted().Says("Purchases").At(90, 150, 900, 160),
             new Grid { Columns = 2, Cell = new(0, 400), Spacing = new(30, 40) }.At(50, 350, 980, 1280,
                 Sold(ShopProducts.GemPacks[2], "For money"),
                 Sold(ShopProducts.StarterKit, "Several things"),
@@ -71,7 +71,7 @@ static class ShopScenes
             new Meta.StoreKeysFlight());
     }
 
-    static Label Amount(string text = "") => Type.Number(76, Palette.White).Lifted().Says(text);
+    static Label Amount(string text = "") => Fonts.Number(76, Palette.White).Lifted().Says(text);
 
     /// <summary>Its amount beside a single thing; several show only their icons.</summary>
     static SceneObject[] Chips(string product)
@@ -83,12 +83,12 @@ static class ShopScenes
 
     static SceneObject Tile(string caption, SceneObject[] goods, PushButton button, params Component[] selling) =>
         new TileFace().In(Box.Fill(),
-            Type.Label(36, Palette.Foam).Says(caption).At(20, 26, 435, 50),
+            Fonts.Label(36, Palette.Foam).Says(caption).At(20, 26, 435, 50),
             new Row { Spacing = 14 }.At(20, 90, 435, 140, goods),
             selling.Aggregate(button.At(34, 252, 407, 120), Placing.With));
 
     static SceneObject Prices() => GalleryStage.Opening(GalleryStage.Showing(
-        Type.Display(130).Lifted().Says("Sale").At(90, 150, 900, 160),
+        Fonts.Display(130).Lifted().Says("Sale").At(90, 150, 900, 160),
         new Column { Spacing = 44 }.At(90, 400, 900, 1300,
             Offer(ShopProducts.CoinX2, 0.5f, tellsSaving: false),
             Offer(ShopProducts.GemPacks[2], 0.5f, tellsSaving: true),
@@ -99,14 +99,14 @@ static class ShopScenes
     {
         var controller = new RealCurrencyProductController { defaultProductName = product, availableMultiplePurchase = true };
         var button = new PushButton { Tones = Tones.Buy, TextSize = 52, Clicked = controller.TryPurchseProduct };
-        var before = (tellsSaving ? Type.Body(32, Palette.Foam) : Type.Number(58, Palette.White)).Says();
+        var before = (tellsSaving ? Fonts.Body(32, Palette.Foam) : Fonts.Number(58, Palette.White)).Says();
         RealPriceViewProductCotrollerComponent view = tellsSaving
             ? new RealPriceViewProductCotrollerComponentWithSale { saleLabel = before, sale = sale }
             : new RealPriceViewProductControllerComponentWithSaleDivided { oldPriceLabel = before, sale = sale };
         view.priceLabel = button;
         var (old, tag) = (before.In(Box.Fit()), new TileFace { Paint = Tones.Damage.Paint(), Radius = 18, Foot = 6 }.At(-18, -22, 170, 76));
         if (!tellsSaving) old.Add(new Image { Color = Palette.Coral }.In(Box.Across(5)));
-        tag.Add(Type.Number(52, Palette.White).OnCoral().Says($"-{MathF.Round(sale * 100)}%").In(Box.Fill()));
+        tag.Add(Fonts.Number(52, Palette.White).OnCoral().Says($"-{MathF.Round(sale * 100)}%").In(Box.Fill()));
         tag.Angle = 6;
         var goods = new Icon(Products.Named(product)!.image!).At(70, 60, 170, 170);
         controller.OnPurchaseCompleteActions.Add(() => Swell.Play(goods));

@@ -29,7 +29,7 @@ static class OfferArt
         new TileFace { Paint = paint, IsSideways = true }.In(Box.Across(380),
             Rays(0.5f, 0.6f),
             new Row { Spacing = 24 }.In(Box.Fill(top: 20, bottom: 110), new Icon(icon).In(Box.Of(190, 190)), figure.In(Box.Fit())),
-            Type.Body(44, Palette.White).Lifted().Says().Shrinks(28).In(Box.Fill(30, 280, 30, 30)).Key(textKey));
+            Fonts.Body(44, Palette.White).Lifted().Says().Shrinks(28).In(Box.Fill(30, 280, 30, 30)).Key(textKey));
 
     /// <summary>A tilted coral label that overhangs a corner.</summary>
     internal static SceneObject Tag(Box box, float angle, SceneObject word)

@@ -25,7 +25,7 @@ static class PackTiles
             if (Products.Named(packs[i])?.Amounts().FirstOrDefault() is not { Key: { } code, Value: var amount }) continue;
             var tile = new TileFace().In(Box.Fill(),
                 Heap(CurrencyIcons.Of(code), i + 1, 92, Box.On(0.5f, 1, 0, 0, y: -70)),
-                Type.Number(64, Palette.White).Lifted().Says($"{amount}").In(Box.Fill(top: 116, bottom: 110)),
+                Fonts.Number(64, Palette.White).Lifted().Says($"{amount}").In(Box.Fill(top: 116, bottom: 110)),
                 new PushButton { TextSize = 46 }.In(Box.Fill(24, 192, 24, 22))
                     .With(new PurchaseButton { ProductName = packs[i], Placement = placement }));
             if (i == popular || i == best) tile.Add(Tag(i == best ? "store_best" : "store_popular"));
@@ -36,7 +36,7 @@ static class PackTiles
 
     internal static SceneObject StarterKit(string? placement) =>
         Bundle(new PurchaseButton { ProductName = ShopProducts.StarterKit, Placement = placement }, OfferArt.Azure, Icons.ChestRare,
-            Type.Display(50, Palette.White).Lifted().Says().Shrinks(28).In(Box.Fill()).Key("product_starter_kit"));
+            Fonts.Display(50, Palette.White).Lifted().Says().Shrinks(28).In(Box.Fill()).Key("product_starter_kit"));
 
     /// <summary>A wide tile for several things at once: a picture, a line for each, and the price.</summary>
     /// <param name="abovePrice">Fills the place above the button.</param>
@@ -52,7 +52,7 @@ static class PackTiles
 
         static SceneObject Line(KeyValuePair<string, int> good) => new Row { Spacing = 14, Pack = Pack.Start }.In(Box.Across(66),
             new Icon(CurrencyIcons.Of(good.Key)).In(Box.Of(62, 62)),
-            Type.Number(54, Palette.White).Lifted().Says($"+{good.Value}").In(Box.Fit()));
+            Fonts.Number(54, Palette.White).Lifted().Says($"+{good.Value}").In(Box.Fit()));
     }
 
     /// <summary>So many icons around the middle of a box.</summary>
@@ -69,5 +69,5 @@ static class PackTiles
     }
 
     internal static SceneObject Tag(string key) => OfferArt.Tag(Box.On(1, 1, 164, 44, x: -72, y: -2), angle: -6,
-        Type.Display(32).OnCoral().Says().Shrinks().In(Box.Fill(left: 10, right: 10)).Key(key));
+        Fonts.Display(32).OnCoral().Says().Shrinks().In(Box.Fill(left: 10, right: 10)).Key(key));
 }

@@ -6,7 +6,7 @@ public static class ResourceViews
     /// <summary>Dark pills, 60 high and as wide as their icon and number, for a row or a column.</summary>
     public static ResourceViewFactoryMap Chips() => Map(static (code, view) =>
     {
-        var number = Type.Number(40, Palette.White).Says();
+        var number = Fonts.Number(40, Palette.White).Says();
         view.countText = number;
         return WellFace.Pill()
             .In(new Box { FitsWidth = true, SizeDelta = new(0, 60) },

@@ -13,7 +13,7 @@ public sealed class SymbolsTextureData
     const int Side = 10;
 
     /// <summary>The face of the font sheet that they are drawn from.</summary>
-    public string texture = Spindrift.Kit.Type.NumberFace;
+    public string texture = Spindrift.Kit.Fonts.NumberFace;
 
     public char[] chars = [.. "0123456789KMGTPEZYRQABCDFHIJLNOSUVWX.,-+%:!?/×"];
 

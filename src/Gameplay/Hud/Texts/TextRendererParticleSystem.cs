@@ -86,7 +86,7 @@ public sealed class TextRendererParticleSystem : Component, IFloatingTexts
     {
         var found = Object.Get<ParticleSystem>()
             ?? throw new InvalidOperationException($"{Object.Name} has no particles to write texts with");
-        found.Material ??= new TextMaterial(textureData, Kit.Type.Number(44).Lifted());
+        found.Material ??= new TextMaterial(textureData, Kit.Fonts.Number(44).Lifted());
         return found;
     }
 

@@ -4,7 +4,7 @@ sealed class BindInfo<TType>(ServiceLocator locator) : IBindInfo<TType>, IBindin
 {
     Func<TType?>? _single;
     List<TType>? _many;
-    System.Type? _singletonOf;
+    Type? _singletonOf;
     string _strategy = "";
 
     static string Name => typeof(TType).Name;
@@ -64,7 +64,7 @@ sealed class BindInfo<TType>(ServiceLocator locator) : IBindInfo<TType>, IBindin
         return made;
     }
 
-    void Define(string strategy, Func<TType?>? single, List<TType>? many = null, System.Type? singletonOf = null)
+    void Define(string strategy, Func<TType?>? single, List<TType>? many = null, Type? singletonOf = null)
     {
         (_strategy, _single, _many, _singletonOf) = (strategy, single, many, singletonOf);
         Events.Tell(locator.TakeSubscriber<TType>(), this);

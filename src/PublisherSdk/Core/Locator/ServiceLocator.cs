@@ -2,8 +2,8 @@ namespace Spindrift.PublisherSdk;
 
 public sealed class ServiceLocator : IServiceLocator, IDisposable
 {
-    readonly OrderedDictionary<System.Type, IBinding> _dependencies = [];
-    readonly Dictionary<System.Type, Delegate> _bindSubscribers = [];
+    readonly OrderedDictionary<Type, IBinding> _dependencies = [];
+    readonly Dictionary<Type, Delegate> _bindSubscribers = [];
     readonly List<IServiceInstaller> _installers = [], _waiting = [];
 
     public IBindInfo<TType> Bind<TType>() where TType : class

@@ -47,7 +47,7 @@ public static class CSharpUtility
         return sorted;
     }
 
-    public static IEnumerable<object?> GetAllConstants(System.Type type) =>
+    public static IEnumerable<object?> GetAllConstants(Type type) =>
         type.GetFields(BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy)
             .Where(static field => field.IsLiteral).Select(static field => field.GetRawConstantValue());
 }

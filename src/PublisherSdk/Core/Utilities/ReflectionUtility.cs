@@ -15,15 +15,15 @@ public static class ReflectionUtility
             assembly.GetName().Name is { } name && assembliesToExclude?.Contains(name) != true
             && !(excludeTestAssemblies && (name.Contains("Tests") || Array.Exists(s_notOurs, name.StartsWith))));
 
-    public static IEnumerable<System.Type> GetTypes(this IEnumerable<Assembly> assemblies, bool isClass, bool isAbstract) =>
+    public static IEnumerable<Type> GetTypes(this IEnumerable<Assembly> assemblies, bool isClass, bool isAbstract) =>
         assemblies.SelectMany(static assembly => assembly.GetTypes())
             .Where(type => type.IsClass == isClass && type.IsAbstract == isAbstract);
 
     /// <summary>Fields and properties.</summary>
-    public static MemberInfo[] GetAllInstanceMembers(System.Type type) =>
+    public static MemberInfo[] GetAllInstanceMembers(Type type) =>
         [.. type.GetFields(OfInstance), .. GetAllInstanceProperties(type)];
 
-    public static PropertyInfo[] GetAllInstanceProperties(System.Type type) => type.GetProperties(OfInstance);
+    public static PropertyInfo[] GetAllInstanceProperties(Type type) => type.GetProperties(OfInstance);
 
     public static object? GetFieldOrPropertyValue(MemberInfo memberInfo, object? instance) =>
         memberInfo is FieldInfo field ? field.GetValue(instance) : (memberInfo as PropertyInfo)?.GetValue(instance);

@@ -26,9 +26,9 @@ public sealed class PrivacyPolicyController(IPrivacyPolicyService service) : Ove
         crest.IgnoresLayout = true;
         return new CanvasSafeAreaApplier().In(Box.Fill(), new PanelFace().In(_popup,
                 new MedallionFace { Color = Palette.Lamp, Width = 12 }.In(crest, _icon),
-                Type.Display(80, Palette.White).Lifted().Tells(_texts.Header, TextAlign.Centre)
+                Fonts.Display(80, Palette.White).Lifted().Tells(_texts.Header, TextAlign.Centre)
                     .In(new Box { SizeDelta = new(HeaderWidth, 0), FitsHeight = true }),
-                new WellFace().In(Box.Across(), Type.BodyLight(34).Tells(Description).In(Box.Across()))
+                new WellFace().In(Box.Across(), Fonts.BodyLight(34).Tells(Description).In(Box.Across()))
                     .With(new Column { Padding = new Insets(36, 30) }),
                 new Row { Spacing = 50 }.In(Box.Across(64),
                     Panels.Link(service.OpenPrivacyPolicyLink, _texts.PrivacyPolicyLinkText),

@@ -36,7 +36,7 @@ public class RateUsPopup(RateUsConfig? config = null) : Overlay(order: 80)
         _rateUsButton.Clicked = OnRateUsClicked;
         var panel = Panels.Of(new Insets(Panels.Margin, 44, Panels.Margin, 62), spacing: 34,
             Panels.Title().In(Box.Of(700, 114)).Key("stars_title"),
-            Type.BodyLight(40).Tells(align: TextAlign.Centre).In(Box.Across()).Key("stars_text"),
+            Fonts.BodyLight(40).Tells(align: TextAlign.Centre).In(Box.Across()).Key("stars_text"),
             new WellFace().In(Box.Across(200), [.. _stars.Select(static star => star.Build())]).With(new Row()).With(input),
             _rateUsButton.In(Box.Of(560, 140)).Key("stars_rate")).Closable(Back);
         _closeButton = panel.Find("Close");

@@ -55,7 +55,7 @@ abstract class AbstractRemoteConfigService : IValuesGetter
 
     public T GetEnum<T>(string key) where T : struct, Enum => new ConfigValue(GetString(key)).GetEnum<T>();
 
-    public virtual object? GetEnum(string key, System.Type type) => new ConfigValue(GetString(key)).GetEnum(type);
+    public virtual object? GetEnum(string key, Type type) => new ConfigValue(GetString(key)).GetEnum(type);
 
     protected abstract RemoteConfigStatus GetActualStatus();
 

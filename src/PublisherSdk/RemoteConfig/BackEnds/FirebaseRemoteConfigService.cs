@@ -74,7 +74,7 @@ sealed class FirebaseRemoteConfigService(IFirebaseRemoteConfig? client, Firebase
 
     public override byte[] GetBytes(string key) => Known(key)?.ByteArrayValue ?? [];
 
-    public override object GetEnum(string key, System.Type type) => Enum.Parse(type, GetString(key));
+    public override object GetEnum(string key, Type type) => Enum.Parse(type, GetString(key));
 
     protected override RemoteConfigStatus GetActualStatus()
     {

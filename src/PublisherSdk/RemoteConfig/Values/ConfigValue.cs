@@ -35,7 +35,7 @@ public sealed class ConfigValue(object? value)
 
     public T GetEnum<T>() where T : struct, Enum => GetEnum(typeof(T)) is T named ? named : default;
 
-    public object? GetEnum(System.Type type) => Enum.TryParse(type, StringValue, out var named) ? named : null;
+    public object? GetEnum(Type type) => Enum.TryParse(type, StringValue, out var named) ? named : null;
 
     public override string ToString() => StringValue;
 

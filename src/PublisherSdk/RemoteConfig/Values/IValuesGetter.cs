@@ -19,7 +19,7 @@ public interface IValuesGetter
 
     T GetEnum<T>(string key) where T : struct, Enum;
 
-    object? GetEnum(string key, System.Type type);
+    object? GetEnum(string key, Type type);
 
     /// <summary>It is never changed: newer values come as another map.</summary>
     IReadOnlyDictionary<string, ConfigValue> GetAllKeyValues();

@@ -110,7 +110,7 @@ public sealed class TutorialObjectTests : IDisposable
     [InlineData("off while it appears")]
     public void A_blob_locks_the_screen_while_it_appears_and_tells_its_owner_once_however_it_ends(string end)
     {
-        var (text, close, slow, label) = (new LocalizedText(), new Button(), new Slow(), Type.Body(40).Says());
+        var (text, close, slow, label) = (new LocalizedText(), new Button(), new Slow(), Fonts.Body(40).Says());
         var locker = new AwaitableButtonLocker { uiElement = close };
         var blob = new TutorialBlob { localize = text, closeButton = locker, showAction = slow, hideAction = slow };
         var pressable = Eyes.Targets().Count;

@@ -4,8 +4,8 @@ namespace Spindrift.Framework;
 public sealed class BundleRow : Component
 {
     readonly CommonAssetBundleManager _manager = CommonAssetBundleManager.Instance!;
-    readonly Label _title = Type.Number(38).Says(align: TextAlign.Left).Shrinks();
-    readonly Label _state = Type.BodyLight(28).Says(align: TextAlign.Left).Shrinks();
+    readonly Label _title = Fonts.Number(38).Says(align: TextAlign.Left).Shrinks();
+    readonly Label _state = Fonts.BodyLight(28).Says(align: TextAlign.Left).Shrinks();
     readonly BarFace _bar = new() { HasLine = false, Inset = 2 };
     readonly PushButton _step = new(), _mark = new() { Tones = Tones.Neutral };
     readonly string _bundle;

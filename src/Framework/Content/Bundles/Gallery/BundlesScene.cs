@@ -47,7 +47,7 @@ static class BundlesScene
             if (sprites.Count == 0) return;
             Object.Add(new WellFace().At(10, 0, Covered * Step - 16, Covered * Step - 16,
                 new Image { Sprite = sprites[0] }.At(31, 6, 420, 420),
-                Type.Body(32, Palette.Foam).Says($"{sprites[0].Name}, {sprites[0].Texture!.Width} px").At(0, 424, 482, 50)));
+                Fonts.Body(32, Palette.Foam).Says($"{sprites[0].Name}, {sprites[0].Texture!.Width} px").At(0, 424, 482, 50)));
             var places = Enumerable.Range(0, Columns * Lines).Where(static i => i % Columns >= Covered || i / Columns >= Covered);
             foreach (var (sprite, i) in sprites.Skip(1).Zip(places))
             {

@@ -26,7 +26,7 @@ public class AssetReference : IHoldProvider
     }
 
     /// <summary>What to ask the bundle for; null is anything. A record comes as its class only when that is asked for.</summary>
-    public System.Type? TypeHint { get; set; }
+    public Type? TypeHint { get; set; }
 
     public bool IsEmpty => !NamesBundle || string.IsNullOrEmpty(_pathToAsset!.fullPath);
 

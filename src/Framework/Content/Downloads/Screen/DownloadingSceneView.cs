@@ -39,8 +39,8 @@ public sealed class DownloadingSceneView : Component, ISceneComponent
     /// <summary>For the reference canvas. It waits for <see cref="Init"/>.</summary>
     public static SceneObject Build(out DownloadingSceneView view)
     {
-        var line = Type.Body(38, Palette.Foam).Says().Shrinks(26);
-        var offline = Type.Body(38, Palette.CoralHi).Says().Shrinks(26);
+        var line = Fonts.Body(38, Palette.Foam).Says().Shrinks(26);
+        var offline = Fonts.Body(38, Palette.CoralHi).Says().Shrinks(26);
         view = new DownloadingSceneView
         {
             progressBar = new(), progressLabel = line, downloadingLabel = line, noInternetLabel = offline, initOnStart = false,

@@ -18,7 +18,7 @@ public interface IPurchasableProduct
     string? PurchaseResponseData { get; set; }
 
     /// <summary>The store's price for <see cref="string"/>, the game's for a dictionary from type to integer; else null.</summary>
-    IProductPrice? GetProductPrice(System.Type productType);
+    IProductPrice? GetProductPrice(Type productType);
 }
 
 /// <summary>A price as it is shown.</summary>

@@ -50,8 +50,8 @@ public class ProductModel : GEModel, IPurchasableProduct
 
     public bool ApplicableModificationsAvailable => modificationsBehaviour.ApplicableModificationsAvailable;
 
-    public virtual IProductPrice? GetProductPrice(System.Type productType) =>
-        productType == typeof(string) ? GetRealPrice() : productType == typeof(Dictionary<System.Type, int>) ? GetInAppPrice() : null;
+    public virtual IProductPrice? GetProductPrice(Type productType) =>
+        productType == typeof(string) ? GetRealPrice() : productType == typeof(Dictionary<Type, int>) ? GetInAppPrice() : null;
 
     public virtual IProductPrice GetProductInAppPrice() => GetInAppPrice();
 
@@ -62,5 +62,5 @@ public class ProductModel : GEModel, IPurchasableProduct
         }
         : new BaseProductPrice { CurrencyName = "", Value = "0", NumericValue = "0", Empty = true };
 
-    public IProductPrice GetInAppPrice() => new BaseProductPrice { CurrencyName = "", Value = new Dictionary<System.Type, int>() };
+    public IProductPrice GetInAppPrice() => new BaseProductPrice { CurrencyName = "", Value = new Dictionary<Type, int>() };
 }

@@ -2,7 +2,7 @@ namespace Spindrift.Framework;
 
 /// <summary>Gives each product that it makes a behaviour, by its name. Most ask the factory's filters.</summary>
 public sealed class ProductModelFactory(
-    Dictionary<string, System.Type> customBehaviours, Dictionary<string, ProductModificationsBehaviour>? customPresetBehaviours = null)
+    Dictionary<string, Type> customBehaviours, Dictionary<string, ProductModificationsBehaviour>? customPresetBehaviours = null)
     : ModelFactory, IModificationFilter
 {
     static readonly string[] s_dynamicProductNames = ["TODO"];
@@ -18,7 +18,7 @@ public sealed class ProductModelFactory(
         return true;
     }
 
-    public override object CreateModel(System.Type type, object?[] args) => args is [int id, string name]
+    public override object CreateModel(Type type, object?[] args) => args is [int id, string name]
         ? new ProductModel(id, name, BehaviourOf(name))
         : throw new NotSupportedException("ProductModelFactory.CreateModel requires 2 parameters");
 
@@ -31,6 +31,6 @@ public sealed class ProductModelFactory(
         if (s_dynamicProductNames.Contains(name)) return new DynamicProductModificationsBehaviour();
         return new FilteredProductModificationBehaviour(this);
 
-        static ProductModificationsBehaviour Make(System.Type type) => (ProductModificationsBehaviour)Activator.CreateInstance(type)!;
+        static ProductModificationsBehaviour Make(Type type) => (ProductModificationsBehaviour)Activator.CreateInstance(type)!;
     }
 }

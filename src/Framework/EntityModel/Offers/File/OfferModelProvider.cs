@@ -6,7 +6,7 @@ namespace Spindrift.Framework;
 /// </summary>
 public sealed class OfferModelProvider : AbstractModelProvider
 {
-    public override List<System.Type> SupportedTypes => [typeof(OfferModel)];
+    public override List<Type> SupportedTypes => [typeof(OfferModel)];
 
     protected override void ProcessLoadRequest(ModelProviderLoadingRequest loadingRequest)
     {

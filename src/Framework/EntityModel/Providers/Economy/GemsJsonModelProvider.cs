@@ -6,7 +6,7 @@ public sealed class GemsJsonModelProvider(AbstractModelProviderStorageDriver sto
     public GemsJsonModelProvider(string fileName, int version) : this(new FileModelProviderStorageDriver()) =>
         Driver.init(fileName, version, shouldUpdate: true);
 
-    public override List<System.Type> SupportedTypes => [.. GEModulesFactory.StartModelTypes];
+    public override List<Type> SupportedTypes => [.. GEModulesFactory.StartModelTypes];
 
     AbstractModelProviderStorageDriver Driver => storageDriver;
 

@@ -8,10 +8,10 @@ public abstract class AbstractModelProviderStrategy
 
     /// <param name="inputData">Where the class lies in the stored data.</param>
     /// <param name="arg">Its filter in the request.</param>
-    public abstract IList? LoadModels(System.Type modelType, object? inputData, object? arg);
+    public abstract IList? LoadModels(Type modelType, object? inputData, object? arg);
 
     /// <summary>Writes into the <paramref name="dataPointer"/>, or returns what the driver has to carry out.</summary>
-    public abstract IList? PrepareModels(System.Type modelType, IList models, object? dataPointer, bool isDeletion);
+    public abstract IList? PrepareModels(Type modelType, IList models, object? dataPointer, bool isDeletion);
 
     /// <summary>Of two with one name the first counts.</summary>
     public static Dictionary<string, GEModel> PackGEModelsByName(IEnumerable<GEModel> models)
@@ -25,7 +25,7 @@ public abstract class AbstractModelProviderStrategy
     internal virtual void FindServices() => _ = ModelFactoryProvider;
 
     /// <summary>Through the factory of its class, where the game has one.</summary>
-    protected object? CreateModel(System.Type modelType, object?[] args)
+    protected object? CreateModel(Type modelType, object?[] args)
     {
         var factory = ModelFactoryProvider?.GetModelFactory(modelType) ?? new CommonGEModelFactory();
         return args.Length > 0 ? factory.CreateModel(modelType, args) : factory.CreateModel(modelType);

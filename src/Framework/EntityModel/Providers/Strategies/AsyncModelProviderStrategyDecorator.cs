@@ -7,9 +7,9 @@ public interface IAsyncAbstractModelProviderStrategy
 
     event Action<IAsyncAbstractModelProviderStrategy, IList?>? modelsPreparingCompleteEventHandler;
 
-    void beginLoadModels(System.Type modelType, object? inputData, object? filter);
+    void beginLoadModels(Type modelType, object? inputData, object? filter);
 
-    void beginPrepareModels(System.Type modelType, IList models, object? dataPointer, bool isDeletion);
+    void beginPrepareModels(Type modelType, IList models, object? dataPointer, bool isDeletion);
 }
 
 /// <summary>
@@ -24,17 +24,17 @@ public sealed class AsyncModelProviderStrategyDecorator : AbstractModelProviderS
 
     public event Action<IAsyncAbstractModelProviderStrategy, IList?>? modelsPreparingCompleteEventHandler;
 
-    public override IList? LoadModels(System.Type modelType, object? inputData, object? arg) =>
+    public override IList? LoadModels(Type modelType, object? inputData, object? arg) =>
         throw new NotSupportedException($"It only works through {nameof(beginLoadModels)}");
 
-    public override IList? PrepareModels(System.Type modelType, IList models, object? dataPointer, bool isDeletion) =>
+    public override IList? PrepareModels(Type modelType, IList models, object? dataPointer, bool isDeletion) =>
         throw new NotSupportedException($"It only works through {nameof(beginPrepareModels)}");
 
-    public void beginLoadModels(System.Type modelType, object? inputData, object? filter) => Begin(
+    public void beginLoadModels(Type modelType, object? inputData, object? filter) => Begin(
         () => decoratedStrategy.LoadModels(modelType, inputData, filter),
         loaded => Events.Tell(modelsLoadingCompleteEventHandler, this, loaded));
 
-    public void beginPrepareModels(System.Type modelType, IList models, object? dataPointer, bool isDeletion) => Begin(
+    public void beginPrepareModels(Type modelType, IList models, object? dataPointer, bool isDeletion) => Begin(
         () => decoratedStrategy.PrepareModels(modelType, models, dataPointer, isDeletion),
         prepared => Events.Tell(modelsPreparingCompleteEventHandler, this, prepared));
 

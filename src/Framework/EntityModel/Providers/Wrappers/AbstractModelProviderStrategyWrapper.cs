@@ -30,9 +30,9 @@ public abstract class AbstractModelProviderStrategyWrapper
 
     public event Action<ModelsDeletion>? OnModelsDeletionPrepared;
 
-    public abstract System.Type[] ModelTypes { get; }
+    public abstract Type[] ModelTypes { get; }
 
-    public abstract AbstractModelProviderStrategy? GetStrategyForType(System.Type type);
+    public abstract AbstractModelProviderStrategy? GetStrategyForType(Type type);
 
     public abstract void beginLoadModels(TypesAndFilters modelTypesAndFilters, object data);
 

@@ -1,20 +1,20 @@
 namespace Spindrift.Framework;
 
 /// <summary>Where each class lies in the data of one request: a JSON node, or a table.</summary>
-public sealed class DataPointers : Dictionary<System.Type, object>;
+public sealed class DataPointers : Dictionary<Type, object>;
 
 /// <summary>Has a strategy for each class, place by place in its arrays. They are complete before the first request.</summary>
 public abstract class BaseModelProviderStrategyWrapper : AbstractModelProviderStrategyWrapper
 {
-    public System.Type[] startModelTypes = [];
+    public Type[] startModelTypes = [];
     public AbstractModelProviderStrategy[] startProviderStrategies = [];
 
-    public override System.Type[] ModelTypes => startModelTypes;
+    public override Type[] ModelTypes => startModelTypes;
 
-    Dictionary<System.Type, AbstractModelProviderStrategy> Strategies =>
+    Dictionary<Type, AbstractModelProviderStrategy> Strategies =>
         field ??= ByType(startProviderStrategies, nameof(startProviderStrategies));
 
-    public override AbstractModelProviderStrategy? GetStrategyForType(System.Type type) => Strategies.GetValueOrDefault(type);
+    public override AbstractModelProviderStrategy? GetStrategyForType(Type type) => Strategies.GetValueOrDefault(type);
 
     public override void beginLoadModels(TypesAndFilters modelTypesAndFilters, object data) =>
         Game.Current.MainThread.Work(() => Failure.Caught(() => beginPreProcessData(data)), read =>
@@ -36,24 +36,24 @@ public abstract class BaseModelProviderStrategyWrapper : AbstractModelProviderSt
     /// <summary>On a worker.</summary>
     protected abstract object? beginPreProcessData(object data);
 
-    protected abstract DataPointers? getDataPointers(object data, IEnumerable<System.Type> modelTypes);
+    protected abstract DataPointers? getDataPointers(object data, IEnumerable<Type> modelTypes);
 
-    protected abstract DataPointers? getEmptyDataPointers(IEnumerable<System.Type> modelTypes);
+    protected abstract DataPointers? getEmptyDataPointers(IEnumerable<Type> modelTypes);
 
     /// <summary>Returns what the driver stores.</summary>
     protected abstract object? postProcessData(ModelsByType preparedModels, DataPointers dataPointers);
 
     /// <summary>Of a class that is there twice the first place counts.</summary>
-    protected Dictionary<System.Type, T> ByType<T>(T[] items, string name)
+    protected Dictionary<Type, T> ByType<T>(T[] items, string name)
     {
         if (items.Length != startModelTypes.Length) Log.Warning($"startModelTypeNames.Length != {name}.Length!");
-        var byType = new Dictionary<System.Type, T>();
+        var byType = new Dictionary<Type, T>();
         foreach (var (type, item) in startModelTypes.Zip(items)) byType.TryAdd(type, item);
         return byType;
     }
 
     /// <summary>Classes without a place are left out.</summary>
-    protected static DataPointers PointersOf(IEnumerable<System.Type> modelTypes, Func<System.Type, object?> place)
+    protected static DataPointers PointersOf(IEnumerable<Type> modelTypes, Func<Type, object?> place)
     {
         var pointers = new DataPointers();
         foreach (var type in modelTypes)

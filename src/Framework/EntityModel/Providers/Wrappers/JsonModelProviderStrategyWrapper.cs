@@ -10,9 +10,9 @@ public sealed class JsonModelProviderStrategyWrapper(bool returnJson = false) : 
     public string[] startJsonPathes = [];
     public bool[] startJsonIsArray = [];
 
-    Dictionary<System.Type, string> Paths => field ??= ByType(startJsonPathes, nameof(startJsonPathes));
+    Dictionary<Type, string> Paths => field ??= ByType(startJsonPathes, nameof(startJsonPathes));
 
-    Dictionary<System.Type, bool> IsArray => field ??= ByType(startJsonIsArray, nameof(startJsonIsArray));
+    Dictionary<Type, bool> IsArray => field ??= ByType(startJsonIsArray, nameof(startJsonIsArray));
 
     /// <summary>Only a whole document counts: the best that can be made of a cut one would load as fewer models.</summary>
     protected override object? beginPreProcessData(object data) => data switch
@@ -22,10 +22,10 @@ public sealed class JsonModelProviderStrategyWrapper(bool returnJson = false) : 
         _ => Failure.Error<object>("data is not string or json!"),
     };
 
-    protected override DataPointers? getDataPointers(object data, IEnumerable<System.Type> modelTypes) =>
+    protected override DataPointers? getDataPointers(object data, IEnumerable<Type> modelTypes) =>
         Pointers((JSONNode)data, modelTypes, makes: false);
 
-    protected override DataPointers? getEmptyDataPointers(IEnumerable<System.Type> modelTypes) =>
+    protected override DataPointers? getEmptyDataPointers(IEnumerable<Type> modelTypes) =>
         Pointers(new JSONClass(), modelTypes, makes: true);
 
     protected override object postProcessData(ModelsByType preparedModels, DataPointers dataPointers)
@@ -34,7 +34,7 @@ public sealed class JsonModelProviderStrategyWrapper(bool returnJson = false) : 
         return returnJson ? root : (object)StrictJson.Write(root);
     }
 
-    DataPointers Pointers(JSONNode root, IEnumerable<System.Type> modelTypes, bool makes)
+    DataPointers Pointers(JSONNode root, IEnumerable<Type> modelTypes, bool makes)
     {
         var pointers = PointersOf(modelTypes, type => NodeOf(root, type, makes));
         pointers[typeof(RootJsonDataPointerKey)] = root;
@@ -42,7 +42,7 @@ public sealed class JsonModelProviderStrategyWrapper(bool returnJson = false) : 
     }
 
     /// <param name="makes">What is missing on the way is made.</param>
-    JSONNode? NodeOf(JSONNode root, System.Type type, bool makes)
+    JSONNode? NodeOf(JSONNode root, Type type, bool makes)
     {
         if (!Paths.TryGetValue(type, out var path))
             return makes ? Failure.Error<JSONNode>($"can not find jsonPath for {type.Name}!") : null;

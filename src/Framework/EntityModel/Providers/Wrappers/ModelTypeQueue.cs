@@ -2,18 +2,18 @@ namespace Spindrift.Framework;
 
 /// <summary>Runs the strategies of one request, class after class, until one fails. It is good for one run.</summary>
 public abstract class ModelTypeQueue(
-    IEnumerable<System.Type> types, IReadOnlyDictionary<System.Type, AbstractModelProviderStrategy> strategies, DataPointers dataPointers)
+    IEnumerable<Type> types, IReadOnlyDictionary<Type, AbstractModelProviderStrategy> strategies, DataPointers dataPointers)
 {
-    readonly Queue<System.Type> _waiting = new(types);
+    readonly Queue<Type> _waiting = new(types);
     ModelsByType? _results;
 
     protected DataPointers Pointers => dataPointers;
 
     /// <summary>Answers once, at once or later; with null for failure.</summary>
-    protected abstract void Run(System.Type type, AbstractModelProviderStrategy strategy, object pointer, Action<IList?> done);
+    protected abstract void Run(Type type, AbstractModelProviderStrategy strategy, object pointer, Action<IList?> done);
 
     /// <summary>What a class comes to that has no strategy or no place in the data.</summary>
-    protected abstract IList? Missing(System.Type type);
+    protected abstract IList? Missing(Type type);
 
     protected abstract void End(ModelsByType? results);
 
@@ -57,14 +57,14 @@ public interface IModelLoadingQueue
 
 /// <summary>A class that the data does not have loads as no models.</summary>
 public sealed class BaseModelLoadingQueue(
-    TypesAndFilters modelFilters, IReadOnlyDictionary<System.Type, AbstractModelProviderStrategy> strategies, DataPointers dataPointers)
+    TypesAndFilters modelFilters, IReadOnlyDictionary<Type, AbstractModelProviderStrategy> strategies, DataPointers dataPointers)
     : ModelTypeQueue(modelFilters.Keys, strategies, dataPointers), IModelLoadingQueue
 {
     public event Action<IModelLoadingQueue, ModelsByType?>? modelsLoadingCompleteEventHandler;
 
     public void beginLoadModels() => Begin();
 
-    protected override void Run(System.Type type, AbstractModelProviderStrategy strategy, object pointer, Action<IList?> done)
+    protected override void Run(Type type, AbstractModelProviderStrategy strategy, object pointer, Action<IList?> done)
     {
         if (strategy is not IAsyncAbstractModelProviderStrategy later)
         {
@@ -81,7 +81,7 @@ public sealed class BaseModelLoadingQueue(
         }
     }
 
-    protected override IList Missing(System.Type type)
+    protected override IList Missing(Type type)
     {
         DebugConsole.Log("Unable to find dataPointer / strategy for type " + type.FullName);
         return new List<object>();
@@ -92,14 +92,14 @@ public sealed class BaseModelLoadingQueue(
 
 /// <summary>A class that has no place in the data fails the whole.</summary>
 public sealed class BaseModelPreparingQueue(
-    ModelsByType models, IReadOnlyDictionary<System.Type, AbstractModelProviderStrategy> strategies, DataPointers dataPointers,
+    ModelsByType models, IReadOnlyDictionary<Type, AbstractModelProviderStrategy> strategies, DataPointers dataPointers,
     bool isDeletion) : ModelTypeQueue(models.Keys, strategies, dataPointers)
 {
     public event Action<BaseModelPreparingQueue, ModelsByType?, DataPointers>? modelsPreparingCompleteEventHandler;
 
     public void beginPrepareModels() => Begin();
 
-    protected override void Run(System.Type type, AbstractModelProviderStrategy strategy, object pointer, Action<IList?> done)
+    protected override void Run(Type type, AbstractModelProviderStrategy strategy, object pointer, Action<IList?> done)
     {
         if (strategy is not IAsyncAbstractModelProviderStrategy later)
         {
@@ -116,7 +116,7 @@ public sealed class BaseModelPreparingQueue(
         }
     }
 
-    protected override IList? Missing(System.Type type) => Failure.Error<IList>("No strategy, check GEM config");
+    protected override IList? Missing(Type type) => Failure.Error<IList>("No strategy, check GEM config");
 
     protected override void End(ModelsByType? results) =>
         Events.Each(modelsPreparingCompleteEventHandler, listener => listener(this, results, Pointers));

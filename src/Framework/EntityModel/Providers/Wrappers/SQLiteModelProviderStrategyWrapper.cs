@@ -12,14 +12,14 @@ public sealed class SQLiteModelProviderStrategyWrapper : BaseModelProviderStrate
 {
     public string[] startTableNames = [];
 
-    Dictionary<System.Type, string> Tables => field ??= ByType(startTableNames, nameof(startTableNames));
+    Dictionary<Type, string> Tables => field ??= ByType(startTableNames, nameof(startTableNames));
 
     protected override object beginPreProcessData(object data) => data;
 
-    protected override DataPointers? getDataPointers(object data, IEnumerable<System.Type> modelTypes) =>
+    protected override DataPointers? getDataPointers(object data, IEnumerable<Type> modelTypes) =>
         data is ISqliteDatabase db ? Pointers(db, modelTypes) : Failure.Error<DataPointers>("data is not SqliteDatabase!");
 
-    protected override DataPointers getEmptyDataPointers(IEnumerable<System.Type> modelTypes) => Pointers(null, modelTypes);
+    protected override DataPointers getEmptyDataPointers(IEnumerable<Type> modelTypes) => Pointers(null, modelTypes);
 
     protected override object? postProcessData(ModelsByType preparedModels, DataPointers dataPointers)
     {
@@ -33,7 +33,7 @@ public sealed class SQLiteModelProviderStrategyWrapper : BaseModelProviderStrate
         return statements;
     }
 
-    DataPointers Pointers(ISqliteDatabase? db, IEnumerable<System.Type> modelTypes) => PointersOf(modelTypes, type =>
+    DataPointers Pointers(ISqliteDatabase? db, IEnumerable<Type> modelTypes) => PointersOf(modelTypes, type =>
         Tables.TryGetValue(type, out var table)
             ? new SQLiteModelProviderStrategyInputData(db, table)
             : Failure.Warning<object>($"can not find tableName for {type.Name}!"));

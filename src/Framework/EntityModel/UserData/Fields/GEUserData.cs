@@ -77,7 +77,7 @@ public class GEUserData(GEModel model)
     }
 
     /// <summary>Empty player data of a class, whose constructor takes the model.</summary>
-    internal static GEUserData Create(System.Type type, GEModel model) =>
+    internal static GEUserData Create(Type type, GEModel model) =>
         // Every start makes hundreds of the game's own, and need not wait for reflection.
         type == typeof(LevelModelUserData) ? new LevelModelUserData(model)
         : type == typeof(ResourceUserData) ? new ResourceUserData((ResourceModel)model)

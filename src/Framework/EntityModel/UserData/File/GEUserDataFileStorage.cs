@@ -24,7 +24,7 @@ public sealed class GEUserDataFileStorage
     long _made, _taken, _stored;
 
     /// <param name="jsonKeys">The section of each class of player data.</param>
-    public GEUserDataFileStorage(string fileName, System.Type[] types, string[] jsonKeys)
+    public GEUserDataFileStorage(string fileName, Type[] types, string[] jsonKeys)
     {
         KnownTypes = types;
         _parser = new GEUserDataJsonParser(types, jsonKeys);
@@ -43,11 +43,11 @@ public sealed class GEUserDataFileStorage
     /// <summary>Neither the file nor its last good copy could be read.</summary>
     public bool WasLost => _file.Trouble?.Kind == SaveTroubleKind.BegunAnew;
 
-    public IReadOnlyList<System.Type> KnownTypes { get; }
+    public IReadOnlyList<Type> KnownTypes { get; }
 
     public AbstractModelProvider GetUDProvider() => new GEUserDataFileStorageUDProvider(this);
 
-    public AbstractModelProvider GetPartialModelProvider(System.Type[] modelTypes, string[] jsonKeys) =>
+    public AbstractModelProvider GetPartialModelProvider(Type[] modelTypes, string[] jsonKeys) =>
         new GEUserDataFileStoragePartialModelProvider(this, modelTypes, jsonKeys);
 
     /// <summary>Fills the player data of the models, and keeps it from then on. Null tells of a failure.</summary>

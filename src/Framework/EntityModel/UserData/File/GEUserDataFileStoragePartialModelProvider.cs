@@ -2,9 +2,9 @@ namespace Spindrift.Framework;
 
 /// <summary>Makes a model of each name in a section of the player's file: for models that exist only because the player has them.</summary>
 public sealed class GEUserDataFileStoragePartialModelProvider(
-    GEUserDataFileStorage fileStorage, System.Type[] modelTypes, string[] jsonKeys) : AbstractModelProvider
+    GEUserDataFileStorage fileStorage, Type[] modelTypes, string[] jsonKeys) : AbstractModelProvider
 {
-    public override List<System.Type> SupportedTypes => [.. modelTypes];
+    public override List<Type> SupportedTypes => [.. modelTypes];
 
     protected override void ProcessLoadRequest(ModelProviderLoadingRequest loadingRequest) => fileStorage.WhenRead(() =>
         Attempt(() => FinishLoad(fileStorage.Data is { } document ? ModelsOf(document, loadingRequest.modelTypesAndFilters) : null)));

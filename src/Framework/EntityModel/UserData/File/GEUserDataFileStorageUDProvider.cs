@@ -3,7 +3,7 @@ namespace Spindrift.Framework;
 /// <summary>Loads and saves player data in the player's file.</summary>
 public sealed class GEUserDataFileStorageUDProvider(GEUserDataFileStorage fileStorage) : AbstractModelProvider, IUserDataKeeper
 {
-    public override List<System.Type> SupportedTypes => [.. fileStorage.KnownTypes];
+    public override List<Type> SupportedTypes => [.. fileStorage.KnownTypes];
 
     void IUserDataKeeper.Keep(GEUserData data) => fileStorage.Keep(data);
 

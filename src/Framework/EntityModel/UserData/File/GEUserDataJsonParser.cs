@@ -3,10 +3,10 @@ namespace Spindrift.Framework;
 /// <summary>Knows the section of the player's file for each class of player data.</summary>
 public sealed class GEUserDataJsonParser
 {
-    readonly Dictionary<System.Type, string> _keyForType = [];
+    readonly Dictionary<Type, string> _keyForType = [];
     readonly GEUserDataThinJsonStrategy _strategy = new();
 
-    public GEUserDataJsonParser(System.Type[] types, string[] jsonKeys)
+    public GEUserDataJsonParser(Type[] types, string[] jsonKeys)
     {
         for (var i = 0; i < types.Length; i++) _keyForType[types[i]] = jsonKeys[i];
     }

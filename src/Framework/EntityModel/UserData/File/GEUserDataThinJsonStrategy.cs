@@ -9,7 +9,7 @@ public class GEUserDataThinJsonStrategy : AbstractModelProviderStrategy
     const string TextKey = "v", TimeKey = "lm";
 
     /// <param name="arg">The models whose data is to be filled.</param>
-    public override IList LoadModels(System.Type modelType, object? inputData, object? arg)
+    public override IList LoadModels(Type modelType, object? inputData, object? arg)
     {
         var filled = new List<GEUserData>();
         if (inputData is not JSONClass section) return filled;
@@ -24,7 +24,7 @@ public class GEUserDataThinJsonStrategy : AbstractModelProviderStrategy
     }
 
     /// <summary>Brings the section up to date: data that is all default loses its record, and other records stay.</summary>
-    public override IList? PrepareModels(System.Type modelType, IList models, object? dataPointer, bool isDeletion)
+    public override IList? PrepareModels(Type modelType, IList models, object? dataPointer, bool isDeletion)
     {
         if (isDeletion) throw new NotSupportedException("Player data is never deleted");
         if (dataPointer is not JSONClass section) throw new ArgumentException("dataPointer should be JSONClass");

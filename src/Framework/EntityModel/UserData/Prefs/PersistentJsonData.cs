@@ -8,7 +8,7 @@ public class PersistentJsonData
     sealed record Form<T>(Func<JSONNode, T> Get, Action<JSONNode, T> Set);
 
     /// <summary>How a type is read and written is the same in every game.</summary>
-    static readonly ConcurrentDictionary<System.Type, object> s_forms = new()
+    static readonly ConcurrentDictionary<Type, object> s_forms = new()
     {
         [typeof(int)] = new Form<int>(node => node.AsInt, (node, value) => node.AsInt = value),
         [typeof(uint)] = new Form<uint>(node => node.AsUInt, (node, value) => node.AsUInt = value),

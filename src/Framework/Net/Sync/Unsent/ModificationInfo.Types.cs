@@ -6,26 +6,26 @@ namespace Spindrift.Framework;
 // The classes of models that travel, with their names here and on the server. They are the same in every game.
 public sealed partial class ModificationInfo
 {
-    static readonly ConcurrentDictionary<System.Type, string> typeToModelType = [];
-    static readonly ConcurrentDictionary<string, System.Type> modelTypeToType = [];
+    static readonly ConcurrentDictionary<Type, string> typeToModelType = [];
+    static readonly ConcurrentDictionary<string, Type> modelTypeToType = [];
     static readonly ConcurrentDictionary<string, string> modelTypeToServerModelType = [], serverModelTypeToModelType = [];
 
     static ModificationInfo() =>
         AddTypesAndServerTypes([(typeof(ResourceModel), "Resources"), (typeof(PersistentPrefModel), "PersistentPrefs")]);
 
-    public static void AddTypesAndServerTypes(IEnumerable<(System.Type Type, string ServerType)> pairs)
+    public static void AddTypesAndServerTypes(IEnumerable<(Type Type, string ServerType)> pairs)
     {
         foreach (var (type, serverType) in pairs) AddTypeAndServerType(type, serverType);
     }
 
-    public static void AddTypeAndServerType(System.Type type, string serverType)
+    public static void AddTypeAndServerType(Type type, string serverType)
     {
         if (GetModelTypeByClass(type) is not { } name) return;
         (modelTypeToType[name], modelTypeToServerModelType[name], serverModelTypeToModelType[serverType]) = (type, serverType, name);
         typeToModelType[type] = name;
     }
 
-    public static string? GetModelTypeByClass(System.Type type)
+    public static string? GetModelTypeByClass(Type type)
     {
         var name = type.GetCustomAttribute<GEModelAttribute>()?.geModelSynonym;
         if (name is null) DebugConsole.LogConsoleOnly("class doesnt have GEModelAttribute " + type.Name, LogLevel.Error);

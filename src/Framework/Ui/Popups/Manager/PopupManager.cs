@@ -63,7 +63,7 @@ public sealed partial class PopupManager : Singleton<PopupManager>, IPopupManage
     protected override void Wake()
     {
         base.Wake();
-        foreach (var role in (System.Type[])[typeof(IUILocker), typeof(IPopupParentProvider), typeof(IPopupManager)])
+        foreach (var role in (Type[])[typeof(IUILocker), typeof(IPopupParentProvider), typeof(IPopupManager)])
             ComponentProvider.RegisterComponent(role, this);
         Component?[] parts = [_popupFactory, popupBlackoutProviderPlinthUI, plinthUIInvisibleGuiLockerProvider, plinthUIguiLockerProvider];
         foreach (var part in parts)

@@ -3,7 +3,7 @@ namespace Spindrift.Framework;
 /// <summary>Tells the player something, under a title if there is one.</summary>
 public class MessagePopup : PlinthUIPopup
 {
-    readonly Label _titleText = Panels.Title(), _messageText = Type.BodyLight(47).Tells(align: TextAlign.Centre);
+    readonly Label _titleText = Panels.Title(), _messageText = Fonts.BodyLight(47).Tells(align: TextAlign.Centre);
 
     /// <summary>The message, then the title: texts, not keys.</summary>
     public override void ObjectiveInit(params object?[]? objects)

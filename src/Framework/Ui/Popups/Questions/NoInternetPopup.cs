@@ -3,7 +3,7 @@ namespace Spindrift.Framework;
 /// <summary>Says that there is no connection. It is built in, so it also opens while the bundles are still on their way.</summary>
 public sealed class NoInternetPopup : PlinthUIPopup
 {
-    readonly Label _message = Type.BodyLight(42).Tells(Loc.Get("network_error"), TextAlign.Centre);
+    readonly Label _message = Fonts.BodyLight(42).Tells(Loc.Get("network_error"), TextAlign.Centre);
 
     /// <summary>A text in place of the usual one.</summary>
     public override void ObjectiveInit(params object?[]? objects)

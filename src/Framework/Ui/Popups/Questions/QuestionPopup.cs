@@ -43,7 +43,7 @@ public class QuestionPopup : PlinthUIPopup, IQuestionPopup
     }
 
     protected override SceneObject Layout() => Panels.Of(new Insets(50, 76, 50, 62), spacing: 72,
-        Type.Body(60).Tells(align: TextAlign.Centre).In(Box.Across()).With(_messageText),
+        Fonts.Body(60).Tells(align: TextAlign.Centre).In(Box.Across()).With(_messageText),
         _answers.In(Box.Across()).Rows(_keys, AnswerButton));
 
     SceneObject AnswerButton(Entry<string> entry)

@@ -12,7 +12,7 @@ static class RewardScenes
     internal static SceneObject Flights()
     {
         var (lives, time) = (new Counter(Icons.Heart), Counter.Timer());
-        var (label, bar) = (Type.Number(90).Lifted().Says("0"), new Image { Color = Palette.Saffron, FillAmount = 0 });
+        var (label, bar) = (Fonts.Number(90).Lifted().Says("0"), new Image { Color = Palette.Saffron, FillAmount = 0 });
         var (counting, slider) = (new AnimatableLabel { textCounter = label }, new ImageSlider { image = bar, MaxValue = 500 });
         var template = new FlyingRewardDescriptionComponent { destinationName = Currency.Keys, presetName = FlightPresets.Default };
         var collection = new CollectionToDestinationTween { description = template, delay = 0.1f };
@@ -23,7 +23,7 @@ static class RewardScenes
                 [.. s_counted.Select(static code => UITrackingResourceView.Pill(code, 0, 0))]),
             new Row { Spacing = 12 }.In(Box.From(40, 124, 68), RewardTargets.Mark(lives.At(0, 0), Life), time.At(0, 6))
                 .With(new TrackingResourceView { resourceName = Life, resourceValueText = lives, timeText = time }),
-            Type.Display(130).Lifted().Says("Rewards").At(90, 330, 900, 160),
+            Fonts.Display(130).Lifted().Says("Rewards").At(90, 330, 900, 160),
             label.At(90, 560, 900, 110).With(counting),
             new WellFace { Radius = 8 }.At(190, 690, 700, 32, bar.In(Box.Fill(6, 6, 6, 6)).With(slider)),
             views.At(460, 820, 160, 160,

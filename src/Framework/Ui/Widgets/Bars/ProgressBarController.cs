@@ -93,7 +93,7 @@ public partial class ProgressBarController : Component
     /// <summary>A caption in the middle of whatever it is put into.</summary>
     public SceneObject Caption(float size)
     {
-        var label = Type.Number(size, Palette.White).Lifted().Says();
+        var label = Fonts.Number(size, Palette.White).Lifted().Says();
         formatText = label;
         Write();
         return label.In(Box.Fill());

@@ -9,7 +9,7 @@ public sealed class SimpleTextBlob : Blob<SimpleTextBlob>
     /// <summary>Builds the game's bubble, as large as its text and not shown yet. Its tail is at the box's place.</summary>
     public SceneObject Bubble(Box box)
     {
-        var text = Type.Body(36, Palette.Ink).Says();
+        var text = Fonts.Body(36, Palette.Ink).Says();
         text.Margins = new Insets(30, 16, 30, 18);
         label = text;
         tweener = new ScaleTweener { From = Vector3.Zero, Duration = Motion.PopTime, Curve = Motion.Overshoot, IsUnscaled = true };

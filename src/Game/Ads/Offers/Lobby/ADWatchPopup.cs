@@ -22,8 +22,9 @@ public sealed class ADWatchPopup : PlinthUIPopup
             new TileFace { Paint = OfferArt.Gold, IsSideways = true }.In(Box.Across(400),
                 OfferArt.Rays(0.5f, 0.66f),
                 PackTiles.Heap(Icons.Coin, 6, 150, Box.On(0.5f, 0.67f, 0, 0)),
-                Type.Display(130, Palette.White).Lifted().Says($"+{_reward?.AmountOf(Currency.Coins)}").In(Box.Fill(top: 230, bottom: 24))),
-            Type.BodyLight(42).Tells(align: TextAlign.Centre).In(Box.Across()).Key(offer),
+                Fonts.Display(130, Palette.White).Lifted().Says($"+{_reward?.AmountOf(Currency.Coins)}")
+                    .In(Box.Fill(top: 230, bottom: 24))),
+            Fonts.BodyLight(42).Tells(align: TextAlign.Centre).In(Box.Across()).Key(offer),
             _button.In(Box.Of(560, 150)).Key(take));
     }
 

@@ -19,7 +19,7 @@ public sealed class NoAdsPopup : PlinthUIPopup
 
     static SceneObject Line(string icon, string key) => new WellFace().In(Box.Across(96),
         new Icon(icon).In(Box.On(0, 0.5f, 60, 60, x: 62)),
-        Type.Body(42).Says(align: TextAlign.Left).Shrinks(26).In(Box.Fill(left: 116, right: 24)).Key(key));
+        Fonts.Body(42).Says(align: TextAlign.Left).Shrinks(26).In(Box.Fill(left: 116, right: 24)).Key(key));
 
     void Bought()
     {

@@ -22,14 +22,14 @@ public sealed class RemoveAdsPopup : PlinthUIPopup, ISpecialOfferPopup
     /// <summary>Tells of tickets that the player has just been given.</summary>
     public void ShowGift(int count)
     {
-        var line = Type.Number(44, Palette.SaffronHi).Lifted().Says().In(Box.Fit()).Key("skip_tickets_gift", count);
+        var line = Fonts.Number(44, Palette.SaffronHi).Lifted().Says().In(Box.Fit()).Key("skip_tickets_gift", count);
         _stock.Add(line);
         line.PopIn(delay: 0.35f);
     }
 
     protected override SceneObject Layout() => OfferArt.Window("product_skip_tickets", onCloseButton,
         new Column { Padding = new Insets(30, 0, 30, 0) }.In(Box.Across(),
-            Type.BodyLight(42).Tells(align: TextAlign.Centre).In(Box.Across()).Key("skip_tickets_text")),
+            Fonts.BodyLight(42).Tells(align: TextAlign.Centre).In(Box.Across()).Key("skip_tickets_text")),
         _stock,
         _packs);
 

@@ -13,7 +13,7 @@ public sealed class OfferDeepLinkAction(JSONNode data, string id) : AbstractDeep
 
 public sealed class DeepLinkActionFactory
 {
-    readonly Dictionary<string, System.Type> actionTypes = new()
+    readonly Dictionary<string, Type> actionTypes = new()
     {
         [GiftDeepLinkAction.TypeName] = typeof(GiftDeepLinkAction),
         ["offer"] = typeof(OfferDeepLinkAction),

@@ -21,8 +21,8 @@ static class BotsScene
         [
             portrait.Portrait(Box.At(14, 10, 92, 92)),
             new Image { Sprite = config.GetFlagSprite(bot.countryFlag) }.At(124, 36, 60, 40),
-            Type.Body(40).Says(bot.name, TextAlign.Left).At(200, 8, 280, 56),
-            Type.BodyLight(30).Says($"{loadout.displayDps:0}/s", TextAlign.Left).At(200, 60, 280, 40),
+            Fonts.Body(40).Says(bot.name, TextAlign.Left).At(200, 8, 280, 56),
+            Fonts.BodyLight(30).Says($"{loadout.displayDps:0}/s", TextAlign.Left).At(200, 60, 280, 40),
             .. loadout.boostCard.Prepend(loadout.ballSkin)
                 .Select(static (icon, i) => new Image { Sprite = icon }.At(480 + 72 * i, 22, 68, 68)),
         ]);

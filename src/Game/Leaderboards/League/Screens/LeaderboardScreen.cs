@@ -21,7 +21,7 @@ public sealed class LeaderboardScreen : UIDisplayWindow
     readonly SceneObject _loading = new BusyFace { Radius = 56 }.In(Box.Fill(top: TableScreen.Head, bottom: Dock)),
         _youAreOne = new WellFace { Radius = 36 }.At(452, 36, 588, 146,
             new Icon(Icons.Crown).At(28, 18, 110, 110),
-            Type.Display(60, Palette.SaffronHi).Says().Shrinks(30).In(Box.Fill(left: 156, right: 28)).Key("lb_you_are_first"));
+            Fonts.Display(60, Palette.SaffronHi).Says().Shrinks(30).In(Box.Fill(left: 156, right: 28)).Key("lb_you_are_first"));
     ScrollView _table = null!;
     Follower _view = null!;
 

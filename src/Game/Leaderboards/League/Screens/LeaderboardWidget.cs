@@ -14,10 +14,10 @@ public sealed class LeaderboardWidget : Component
     readonly LeaderboardManager _league;
     readonly IGlobalStatesController _states = Resolver.Need<IGlobalStatesController>();
     readonly SideButton _button;
-    readonly Label _head = Digits(), _minutes = Digits(), _seconds = Digits(), _points = Type.Number(24).Says().Shrinks(16);
+    readonly Label _head = Digits(), _minutes = Digits(), _seconds = Digits(), _points = Fonts.Number(24).Says().Shrinks(16);
     readonly SceneObject _line, _plate, _loading = new BusyFace { Radius = 14 }.At(0, 149, 120, 38),
         _gate = new PlateFace { Tones = Tones.Primary, Outline = 3 }.At(-8, 152, 136, 36,
-            Type.Action(25, Palette.Ink).Says().Shrinks(24).In(Box.Fill(left: 6, right: 6)).Key("lb_join"));
+            Fonts.Action(25, Palette.Ink).Says().Shrinks(24).In(Box.Fill(left: 6, right: 6)).Key("lb_join"));
 
     LeaderboardWidget(LeaderboardManager league)
     {
@@ -50,7 +50,7 @@ public sealed class LeaderboardWidget : Component
 
     protected override void Destroyed() => _states.OnBehaviourMenuElementsCalledAction -= OnMenu;
 
-    static Label Digits() => Type.Number(27, Palette.SaffronHi).Lifted().Says();
+    static Label Digits() => Fonts.Number(27, Palette.SaffronHi).Lifted().Says();
 
     void OnMenu(string eventName)
     {

@@ -3,9 +3,9 @@ namespace Spindrift.Leaderboards;
 /// <summary>Who is to be passed next, and by how much.</summary>
 sealed class RivalCard : StandingView
 {
-    readonly Label _goal = Type.Action(32, Palette.Foam).Says(align: TextAlign.Left).Shrinks(22),
-        _name = NameLabel(Type.Action(40), TextAlign.Left).Shrinks(26),
-        _gap = Type.Number(62, Palette.MintHi).Lifted().Says(align: TextAlign.Right).Shrinks(30);
+    readonly Label _goal = Fonts.Action(32, Palette.Foam).Says(align: TextAlign.Left).Shrinks(22),
+        _name = NameLabel(Fonts.Action(40), TextAlign.Left).Shrinks(26),
+        _gap = Fonts.Number(62, Palette.MintHi).Lifted().Says(align: TextAlign.Right).Shrinks(30);
 
     internal int Gap { set => _gap.Text = LeaderboardEntryView.Points(value); }
 

@@ -8,8 +8,8 @@ public sealed class TournamentLeaguePopup : TournamentPopup
     static readonly string[] s_leagues = ["Bronze", "Silver", "Gold"];
 
     readonly Image _medal = new();
-    readonly Label _verdict = Type.Display(84, Palette.SaffronHi).Lifted().Says().Shrinks(40),
-        _league = Type.Body(48, Palette.White).Lifted().Says().Shrinks(28);
+    readonly Label _verdict = Fonts.Display(84, Palette.SaffronHi).Lifted().Says().Shrinks(40),
+        _league = Fonts.Body(48, Palette.White).Lifted().Says().Shrinks(28);
 
     public override void onCloseButton()
     {

@@ -5,7 +5,7 @@ namespace Spindrift.Leaderboards;
 /// <summary>What there is to win, how far the player is from getting in, and the way in.</summary>
 public sealed class TournamentQualifyPopup : TournamentPopup
 {
-    readonly Label _goal = Type.Body(46, Palette.White).Says().Shrinks(26), _count = Type.Number(42, Palette.White).Lifted().Says();
+    readonly Label _goal = Fonts.Body(46, Palette.White).Says().Shrinks(26), _count = Fonts.Number(42, Palette.White).Lifted().Says();
     readonly BarFace _bar = new() { ShowsFull = true };
     readonly PrizeRow _first = new(), _gift = new();
     readonly PushButton _go = new() { IsDisplay = true, TextSize = 84, Breathes = true };
@@ -23,7 +23,7 @@ public sealed class TournamentQualifyPopup : TournamentPopup
                 new Image { Sprite = Picture("laurel") }.In(Box.On(0.5f, 1, 320, 320, y: -180)),
                 new Icon(Icons.Trophy).In(Box.On(0.5f, 1, 180, 180, y: -165)),
                 TimeLeft(Box.At(26, 22, 220, 58)),
-                Type.Body(38, Palette.White).Lifted().Says().Shrinks(24).In(Box.Fill(30, 344, 30, 20)).Key("tournament_rule")),
+                Fonts.Body(38, Palette.White).Lifted().Says().Shrinks(24).In(Box.Fill(30, 344, 30, 20)).Key("tournament_rule")),
             Line("tournament_first_prize", _first),
             Line("tournament_entry_gift", _gift),
             _goal.In(Box.Across(60)),
@@ -46,6 +46,6 @@ public sealed class TournamentQualifyPopup : TournamentPopup
     }
 
     static SceneObject Line(string key, PrizeRow prize) => new WellFace().In(Box.Across(96),
-        Type.Action(34, Palette.Foam).Says(align: TextAlign.Left).Shrinks(20).At(28, 0, 250, 96).Key(key),
+        Fonts.Action(34, Palette.Foam).Says(align: TextAlign.Left).Shrinks(20).At(28, 0, 250, 96).Key(key),
         prize.Build(Box.Fill(left: 280, right: 20), Pack.End));
 }

@@ -9,9 +9,9 @@ public sealed class TournamentStandingsPopup : TournamentPopup
     readonly OwnCard _own = new();
     readonly PrizeRow _prize = new();
     readonly Rows<Standing> _rows = new(static _ => new RankedRow().Build());
-    readonly Label _prizeTitle = Type.Action(32, Palette.Foam).Says().Shrinks(22);
+    readonly Label _prizeTitle = Fonts.Action(32, Palette.Foam).Says().Shrinks(22);
     readonly PushButton _go = new() { IsDisplay = true, TextSize = 110, Breathes = true };
-    readonly SceneObject _counting = Type.Body(52, Palette.SaffronHi).Says().Shrinks(30).At(44, 230, 992, 188).Key("tournament_counting");
+    readonly SceneObject _counting = Fonts.Body(52, Palette.SaffronHi).Says().Shrinks(30).At(44, 230, 992, 188).Key("tournament_counting");
     SceneObject _time = null!;
     ScrollView _table = null!;
     int _centredPlace;

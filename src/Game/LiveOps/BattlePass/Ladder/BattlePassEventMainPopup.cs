@@ -11,8 +11,8 @@ public sealed class BattlePassEventMainPopup : SinglePlayerEventMainPopup
     const int RowsInAFrame = 5;
 
     readonly List<BattlePassPopupRewardViewContainer> rewardContainers = [];
-    readonly Label currentStage = Type.Number(88, Palette.White).Lifted(Palette.AzureLip).Says().Shrinks(56);
-    readonly Label _points = Type.Number(58, Palette.White).Lifted().Says();
+    readonly Label currentStage = Fonts.Number(88, Palette.White).Lifted(Palette.AzureLip).Says().Shrinks(56);
+    readonly Label _points = Fonts.Number(58, Palette.White).Lifted().Says();
     readonly BarFace _bar = new() { Inset = 5 };
     readonly LadderSpine _spine = new();
     readonly BattlePassMainPopupBlob _blob = new();
@@ -130,7 +130,7 @@ public sealed class BattlePassEventMainPopup : SinglePlayerEventMainPopup
         }.At(618, 396, 422, 114).Named("GetGold").Key("bp_get_gold");
         var gold = new TileFace { Paint = BattlePassPopupRewardView.Gold, Foot = 0, Radius = 34 }.At(618, 408, 422, 96,
             new Icon(BattlePassArt.Ticket).In(Box.Of(84, 84)),
-            Type.Display(56, Palette.SaffronHi).Lifted().Says().In(Box.Fit()).Key("bp_gold")).With(new Row { Spacing = 16 });
+            Fonts.Display(56, Palette.SaffronHi).Lifted().Says().In(Box.Fit()).Key("bp_gold")).With(new Row { Spacing = 16 });
         (goldTicketObjects.onObjects, goldTicketObjects.offObjects) = ([gold], [getGold]);
         return
         [
@@ -143,7 +143,7 @@ public sealed class BattlePassEventMainPopup : SinglePlayerEventMainPopup
             _bar.At(226, 258, 814, 72,
                 new Row { Spacing = 8 }.In(Box.Fill(), point = BattlePassArt.Point().In(Box.Of(68, 68)), _points.In(Box.Fit()))),
             new WellFace { Radius = 34 }.At(40, 408, 422, 96,
-                Type.Display(56, Palette.White).Lifted().Says().Shrinks(30).In(Box.Fill(left: 20, right: 20)).Key("free")),
+                Fonts.Display(56, Palette.White).Lifted().Says().Shrinks(30).In(Box.Fill(left: 20, right: 20)).Key("free")),
             getGold, gold,
         ];
     }

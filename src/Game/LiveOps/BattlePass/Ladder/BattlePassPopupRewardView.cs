@@ -107,7 +107,7 @@ public sealed class BattlePassPopupRewardView(BattlePassEvent pass, int index, b
 
     static ResourceViewFactoryMap Amounts() => ResourceViews.Map(static (code, view) =>
     {
-        var number = Type.Number(68, Palette.White).Lifted().Says();
+        var number = Fonts.Number(68, Palette.White).Lifted().Says();
         view.countText = number;
         return new Row { Spacing = 18 }
             .In(Box.Fit(), new Icon(CurrencyIcons.Of(code)).In(Box.Of(116, 116)), number.In(Box.Fit())).With(view);

@@ -12,7 +12,7 @@ public sealed class BattlePassPopupRewardViewContainer(
     public bool useRewardPopup = true;
 
     readonly BadgeFace _disc = new();
-    readonly Label stageIndexText = Type.Number(46).Says($"{index}");
+    readonly Label stageIndexText = Fonts.Number(46).Says($"{index}");
 
     bool? isCompleted;
 

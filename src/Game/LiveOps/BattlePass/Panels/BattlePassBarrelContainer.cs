@@ -6,7 +6,7 @@ namespace Spindrift.LiveOps;
 public sealed class BattlePassBarrelContainer : BarrelContainer
 {
     readonly ProgressBarController progressBar = new() { textFormatString = "{0} / {1}" };
-    readonly Label currentStage = Type.Number(72, Palette.White).Lifted(Palette.AzureLip).Says();
+    readonly Label currentStage = Fonts.Number(72, Palette.White).Lifted(Palette.AzureLip).Says();
 
     public SceneObject Build(Box box) => this.In(box,
         BattlePassArt.Shield().In(Box.On(0, 0.5f, 150, 150, x: 75), currentStage.In(Box.Fill(bottom: 18))),

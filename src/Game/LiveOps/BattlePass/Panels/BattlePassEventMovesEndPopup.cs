@@ -5,8 +5,8 @@ namespace Spindrift.LiveOps;
 /// <summary>Before a level is given up: what a win would still earn, and what the next attempt will.</summary>
 public sealed class BattlePassEventMovesEndPopup : SinglePlayerEventStartPopup
 {
-    readonly Label currentReward = Type.Number(84, Palette.White).Lifted().Says();
-    readonly Label nextReward = Type.Number(84, Palette.Foam).Lifted().Says();
+    readonly Label currentReward = Fonts.Number(84, Palette.White).Lifted().Says();
+    readonly Label nextReward = Fonts.Number(84, Palette.Foam).Lifted().Says();
 
     public BattlePassEventMovesEndPopup() => playShowSound = false;
 
@@ -33,7 +33,7 @@ public sealed class BattlePassEventMovesEndPopup : SinglePlayerEventStartPopup
 
     static SceneObject Half(float x, string key, Label points) => new("Half", Box.At(x, 0, 420, 220))
     {
-        Type.Action(36).Lifted().Says().Shrinks(24).At(24, 24, 372, 56).Key(key),
+        Fonts.Action(36).Lifted().Says().Shrinks(24).At(24, 24, 372, 56).Key(key),
         new Row { Spacing = 12 }.At(0, 90, 420, 100, BattlePassArt.Point().In(Box.Of(96, 96)), points.In(Box.Fit())),
     };
 }

@@ -7,7 +7,7 @@ public sealed class BattlePassEndPopup : SinglePlayerEventStartPopup
 {
     public const string PopupName = "BattlePassEnd";
 
-    readonly Label _stage = Type.Number(96, Palette.White).Lifted(Palette.AzureLip).Says();
+    readonly Label _stage = Fonts.Number(96, Palette.White).Lifted(Palette.AzureLip).Says();
     readonly SceneObject _words = BattlePassArt.PosterWords();
 
     public override void ObjectiveInit(params object?[]? objects)

@@ -99,7 +99,7 @@ public sealed class RandomDailyBonusPopup : BonusPopup
                 new RaysFace { Color = Palette.SaffronLo.Fade(0.32f), IsLight = true, Count = 14, Speed = 8 }.At(540, RowY, 0, 0),
                 new GlowFace { Color = Palette.SaffronLo.Fade(0.4f), Blur = 200 }.At(140, RowY - 110, 800, 260)),
             row,
-            Type.Display(140, Palette.Saffron).Lifted().Says().Shrinks(60).At(40, 250, 1000, 170).Key("bonus_title"),
+            Fonts.Display(140, Palette.Saffron).Lifted().Says().Shrinks(60).At(40, 250, 1000, 170).Key("bonus_title"),
             textBefore, textAfter,
             btnTake.At(290, 1420, 500, 160).Named("Take").Key("claim"),
             btnDouble.At(310, 1620, 460, 124).Named("Double").Key("dq_double"),
@@ -122,7 +122,7 @@ public sealed class RandomDailyBonusPopup : BonusPopup
         if (prevState == PopupState.Paused && _picked != null) Run(Reveal(_picked));
     }
 
-    static SceneObject Caption(string key) => Type.Body(56, Palette.White).Lifted().Says().Shrinks(32).At(60, 424, 960, 80).Key(key);
+    static SceneObject Caption(string key) => Fonts.Body(56, Palette.White).Lifted().Says().Shrinks(32).At(60, 424, 960, 80).Key(key);
 
     IEnumerator Reveal(RandomDailyBonusRewardView picked)
     {

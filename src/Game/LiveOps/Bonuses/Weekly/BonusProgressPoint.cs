@@ -30,6 +30,6 @@ public sealed class BonusProgressPoint(int step) : Component
         goods.Scale = new(0.82f, 0.82f, 1);
         return this.At(x - Width / 2, 0, Width, y + Disc / 2, goods, received,
             new TileFace { Paint = LoginCalendarDayView.Sea, Frame = Palette.Saffron, FrameWidth = 4, Radius = Disc / 2, Foot = 0 }
-                .At((Width - Disc) / 2, y - Disc / 2, Disc, Disc, Type.Number(36, Palette.White).Says($"{step}").In(Box.Fill())));
+                .At((Width - Disc) / 2, y - Disc / 2, Disc, Disc, Fonts.Number(36, Palette.White).Says($"{step}").In(Box.Fill())));
     }
 }

@@ -38,7 +38,7 @@ public sealed class BonusesProgressBarController : Component
     internal SceneObject Build() => this.In(Box.Of(BonusCalendarPopup.Inner, 250),
     [
         new Icon("calendar").At(6, 50, 100, 100),
-        Type.Number(60, Palette.White).Lifted().Says().At(0, BarY - 14, 112, 72).Shows(() => _value),
+        Fonts.Number(60, Palette.White).Lifted().Says().At(0, BarY - 14, 112, 72).Shows(() => _value),
         slider.At(Left, BarY, Length, BarHeight),
         .. points.Select(static point => point.Build(Left + Length * point.progressValue / Steps, BarY + BarHeight / 2)),
     ]);

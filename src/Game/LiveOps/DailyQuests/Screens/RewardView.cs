@@ -20,7 +20,7 @@ public sealed class RewardView : Component, IValueObservable<ProductModel?>
     /// <summary>Each an icon with its number beside it.</summary>
     internal SceneObject Line(Box box, float size, Color color, Pack pack = Pack.Start) => Build(box, size * 0.6f, pack, (icon, view) =>
         new Row { Spacing = size * 0.25f }.In(Box.Fit(),
-            icon.In(Box.Of(size, size)), Number(view, Type.Number(size * 0.84f, color)).In(Box.Fit())));
+            icon.In(Box.Of(size, size)), Number(view, Fonts.Number(size * 0.84f, color)).In(Box.Fit())));
 
     /// <summary>Each an icon over its number.</summary>
     internal SceneObject Stacks(Box box) => Build(box, 12, Pack.Middle, static (icon, view) => Stack(icon, view));
@@ -39,7 +39,7 @@ public sealed class RewardView : Component, IValueObservable<ProductModel?>
 
     static SceneObject Stack(Icon icon, PlinthUIResourceView view) => new("Stack", Box.Of(148, 184))
     {
-        icon.At(18, 0, 112, 112), Number(view, Type.Number(58, Palette.White).Lifted()).Shrinks(30).At(0, 116, 148, 68),
+        icon.At(18, 0, 112, 112), Number(view, Fonts.Number(58, Palette.White).Lifted()).Shrinks(30).At(0, 116, 148, 68),
     };
 
     static Label Number(PlinthUIResourceView view, TextStyle style)

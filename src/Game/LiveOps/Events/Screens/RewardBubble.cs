@@ -8,7 +8,7 @@ public class RewardBubble : Component
     const float Width = 640, Margin = 24, Gap = 16;
 
     readonly BubbleFace _face = new() { Radius = 34, TakesTouches = true };
-    readonly Label blobText = new() { Style = Type.Body(38, Palette.Ink), Wraps = true };
+    readonly Label blobText = new() { Style = Fonts.Body(38, Palette.Ink), Wraps = true };
     readonly PushButton previewButton = new() { Tones = Tones.Neutral, TextSize = 36 };
     readonly SceneObject _goods = new Row { Spacing = 10 }.In(Box.Fit());
 

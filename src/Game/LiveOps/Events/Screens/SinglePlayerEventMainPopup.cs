@@ -15,7 +15,7 @@ public abstract class SinglePlayerEventMainPopup : SinglePlayerEventStartPopup
     /// <summary>For a layout that fills the screen: the title, between the buttons that explain and close.</summary>
     protected SceneObject[] TitleBar(string titleKey) =>
     [
-        Type.Display(104, Palette.White).Lifted().Says().Shrinks(56).At(160, 28, 760, 112).Key(titleKey),
+        Fonts.Display(104, Palette.White).Lifted().Says().Shrinks(56).At(160, 28, 760, 112).Key(titleKey),
         new PushButton { Tones = Tones.Neutral, Icon = Icons.Info, Clicked = OnInfoButtonClick }.At(30, 22, 100, 96).Named("Info"),
         new PushButton { Tones = Tones.Neutral, Icon = Icons.Close, Clicked = onCloseButton }.At(950, 22, 100, 96).Named("Close"),
     ];

@@ -75,7 +75,7 @@ public sealed class SkyRaceTrack(int places)
         {
             new PillarFace(color, s_paints[Math.Min(place, s_paints.Length - 1)])
                 .In(Box.On(0.5f, 0.5f, xPosViewsDif - 12, height, y: height / 2),
-                    Type.Number(96, color).Lifted().Says($"{place + 1}").In(Box.Fill(top: 20))),
+                    Fonts.Number(96, color).Lifted().Says($"{place + 1}").In(Box.Fill(top: 20))),
         };
         if (!wins) return pillar;
 

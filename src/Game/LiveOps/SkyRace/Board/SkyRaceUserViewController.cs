@@ -77,8 +77,8 @@ public sealed class SkyRaceUserViewController(SkyRaceTrack track, bool isOwn) : 
     internal SceneObject Build()
     {
         avatarContainerParent.Box!.SizeDelta = new(SkyRaceArt.PortraitSize(isOwn));
-        nameContainer.Style = Type.Action(isOwn ? 40 : 34, isOwn ? Palette.SaffronHi : Palette.White).Lifted();
-        lvlCounter.Style = Type.Number(isOwn ? 50 : 42, Palette.White).Lifted();
+        nameContainer.Style = Fonts.Action(isOwn ? 40 : 34, isOwn ? Palette.SaffronHi : Palette.White).Lifted();
+        lvlCounter.Style = Fonts.Number(isOwn ? 50 : 42, Palette.White).Lifted();
         ArtContainer.Add(SkyRaceArt.Balloon(isOwn, _flame.In(Below(Basket - 62, 44, 56)), avatarContainerParent).With(_bobbing));
 
         var row = this.In(Box.On(0, 0, 0, 0),

@@ -43,7 +43,7 @@ public sealed class SkyRaceMainPopup : SinglePlayerEventMainPopup
         [
             WellFace.Pill().At(376, 148, 328, 58,
                 new Icon(Icons.Check).At(-6, -2, 60, 60),
-                Type.Label(34, Palette.MintHi).Says().Shrinks(24).In(Box.Fill(left: 56, right: 16)).Key("completed")),
+                Fonts.Label(34, Palette.MintHi).Says().Shrinks(24).In(Box.Fill(left: 56, right: 16)).Key("completed")),
             Sentence().With(completedDescription),
             BigButton("TakeReward", "race_take", () => Board.Views.LastOrDefault()?.InvokeStartRewardActionEvent()),
         ];
@@ -61,7 +61,7 @@ public sealed class SkyRaceMainPopup : SinglePlayerEventMainPopup
         return new("SkyRace", Box.Fill()) { screen, finishRewardsProvider.In(Box.Fill()) };
     }
 
-    static SceneObject Sentence() => Type.Body(44).Says().Shrinks(28).At(50, 234, 980, 70);
+    static SceneObject Sentence() => Fonts.Body(44).Says().Shrinks(28).At(50, 234, 980, 70);
 
     static SceneObject BigButton(string name, string key, Action clicked) =>
         new PushButton { IsDisplay = true, TextSize = 140, Breathes = true, Clicked = clicked }

@@ -57,7 +57,7 @@ public sealed class SkyRaceFinishRewardsProvider : Component
             new RaysFace { Color = color.Fade(0.3f), IsLight = true, Count = 14, Speed = 10 }.At(540, 935, 0, 0),
             new GlowFace { Color = color.Fade(0.35f), Blur = 200 }.At(340, 735, 400, 400),
             Paper.Sinking().At(540, 700, 0, 0),
-            (aboveChestsPlaceText = Type.Display(210, color).Lifted().Says($"# {_place + 1}").At(140, 400, 800, 240)),
+            (aboveChestsPlaceText = Fonts.Display(210, color).Lifted().Says($"# {_place + 1}").At(140, 400, 800, 240)),
             mainReceiveRewardButton.At(290, 1290, 500, 160).Named("Open").Key("race_open"),
         };
         mainReceiveRewardButton.Object.ActiveSelf = false;

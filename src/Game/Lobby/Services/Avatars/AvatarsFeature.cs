@@ -25,7 +25,7 @@ sealed class AvatarsFeature : Feature
         var avatars = Resolver.Need<UserAvatarContainer>();
         var own = new SceneObject("Own", Box.At(390, 340, 300, 300));
         var all = new Grid { Columns = 4, Cell = new(190, 190), Spacing = new(40, 40) }.At(100, 740, 880, 700);
-        return GalleryStage.Showing(Type.Display(124).Lifted().Says("Avatars").At(140, 140, 800, 140), own, all)
+        return GalleryStage.Showing(Fonts.Display(124).Lifted().Says("Avatars").At(140, 140, 800, 140), own, all)
             .With(GalleryStage.Does(() =>
             {
                 avatars.CreateCurrentAvatarView(own);

@@ -4,7 +4,7 @@ namespace Spindrift.Lobby;
 public sealed class ProgressToolsPopup : PlinthUIPopup
 {
     readonly ProgressSaver _saver = new();
-    readonly Label _chosen = Type.Body(42).Says().Shrinks();
+    readonly Label _chosen = Fonts.Body(42).Says().Shrinks();
     readonly PushButton _save = new("Save") { TextSize = 44 }, _load = new("Load") { Tones = Tones.Second, TextSize = 44 };
     List<string> _saves = [];
 
@@ -37,8 +37,8 @@ public sealed class ProgressToolsPopup : PlinthUIPopup
 
     SceneObject Checkpoints()
     {
-        var typed = Type.Body(42).Says(align: TextAlign.Left);
-        var hint = Type.BodyLight(42).Says("Name of a checkpoint", TextAlign.Left).In(Box.Fill(28, 0, 28));
+        var typed = Fonts.Body(42).Says(align: TextAlign.Left);
+        var hint = Fonts.BodyLight(42).Says("Name of a checkpoint", TextAlign.Left).In(Box.Fill(28, 0, 28));
         _saver.cpNameInput = new InputField { Label = typed, Hint = hint, Limit = 20, Accepts = AppDataProcessor.FitsName };
         (_saver.label, _save.Clicked, _load.Clicked) = (_chosen, Save, _saver.LoadCLick);
         return _saver.In(Box.Across(250),

@@ -61,10 +61,10 @@ public sealed partial class BarWindowPowerups
 
     SceneObject[] DeckHints()
     {
-        _tutorial.Add(Type.Action(40, Palette.SaffronHi).Says().Shrinks().In(Box.Fill(left: 50, right: 50)).Key("cards_pick_for_slot")
+        _tutorial.Add(Fonts.Action(40, Palette.SaffronHi).Says().Shrinks().In(Box.Fill(left: 50, right: 50)).Key("cards_pick_for_slot")
             .With(new PulseAnimationExtended { pulse = true }));
         replaceObject.Add([
-            Type.Action(40, Palette.SaffronHi).Says(align: TextAlign.Left).Shrinks().In(Box.Fill(right: 250)).Key("cards_pick_to_replace"),
+            Fonts.Action(40, Palette.SaffronHi).Says(align: TextAlign.Left).Shrinks().In(Box.Fill(right: 250)).Key("cards_pick_to_replace"),
             new PushButton { Tones = Tones.Neutral, TextSize = 32, Clicked = PressCancelReplace }.At(770, -6, 230, 62).Key("cards_cancel"),
         ]);
         return [_tutorial, replaceObject];

@@ -19,8 +19,8 @@ public sealed partial class BarWindowPowerups : Component
     readonly CardsManager _cards = CardsManager.Instance!;
     readonly CanvasGroup _heading = new();
     readonly BarPowerupInventoryCard[] inventoryCards;
-    readonly Label _owned = Type.Body(38, Palette.Foam).Says(align: TextAlign.Right);
-    readonly SceneObject _more = Type.BodyLight(34, Palette.Mist).Says().Shrinks().In(Box.Of(960, 60)).Key("cards_more_in_chests");
+    readonly Label _owned = Fonts.Body(38, Palette.Foam).Says(align: TextAlign.Right);
+    readonly SceneObject _more = Fonts.BodyLight(34, Palette.Mist).Says().Shrinks().In(Box.Of(960, 60)).Key("cards_more_in_chests");
     CardShop? _shop;
 
     BarWindowPowerups()
@@ -70,7 +70,7 @@ public sealed partial class BarWindowPowerups : Component
         if (_cards.UseDeck) list.Add(Deck());
         list.Add([Heading(), collection, _more]);
         var page = this.In(Box.Fill(),
-            Type.Display(100, Palette.White).Lifted().Says().Shrinks(50).In(Box.On(0.5f, 1, 960, 120, y: -76)).Key("cards_title"),
+            Fonts.Display(100, Palette.White).Lifted().Says().Shrinks(50).In(Box.On(0.5f, 1, 960, 120, y: -76)).Key("cards_title"),
             list.Scrolls(Box.Fill(top: 136, bottom: -34)));
         if (_cards.UseDeck) page.Add(_shop = new CardShop(grid));
         return page;
@@ -81,7 +81,7 @@ public sealed partial class BarWindowPowerups : Component
         new SceneObject("Owned", Box.Fill())
         {
             _heading,
-            Type.Label(42).Says(align: TextAlign.Left).In(Box.Fill()).Key("cards_collection"), _owned.In(Box.Fill()),
+            Fonts.Label(42).Says(align: TextAlign.Left).In(Box.Fill()).Key("cards_collection"), _owned.In(Box.Fill()),
         },
         _cards.UseDeck ? DeckHints() : [],
     };

@@ -3,9 +3,9 @@ namespace Spindrift.Meta;
 /// <summary>A base parameter in a card's window: its value, and what the next level makes of it once that can be had.</summary>
 sealed class CardInfoFigure
 {
-    readonly Label _name = Type.Body(38, Palette.Foam).Says(align: TextAlign.Left).Shrinks(),
-        _now = Type.Number(52, Palette.SaffronHi).Says(align: TextAlign.Right).Shrinks(),
-        _next = Type.Number(52, Palette.Gain).Says(align: TextAlign.Left).Shrinks();
+    readonly Label _name = Fonts.Body(38, Palette.Foam).Says(align: TextAlign.Left).Shrinks(),
+        _now = Fonts.Number(52, Palette.SaffronHi).Says(align: TextAlign.Right).Shrinks(),
+        _next = Fonts.Number(52, Palette.Gain).Says(align: TextAlign.Left).Shrinks();
 
     readonly Icon _arrow = new(Icons.Next);
 

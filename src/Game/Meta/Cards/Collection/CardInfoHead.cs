@@ -10,8 +10,8 @@ sealed class CardInfoHead : Drawable
     const float Radius = 44, Medallion = 322, MedallionUp = 28, BarTime = 0.45f;
 
     readonly Icon m_cardIcon = new();
-    readonly Label m_cardNameText = Type.Display(104, Palette.White).Lifted().Says().Shrinks(50),
-        m_cardLevel = Type.Action(42, Palette.Ink).Says().Shrinks(), m_cardCount = Type.Number(44, Palette.White).Lifted().Says();
+    readonly Label m_cardNameText = Fonts.Display(104, Palette.White).Lifted().Says().Shrinks(50),
+        m_cardLevel = Fonts.Action(42, Palette.Ink).Says().Shrinks(), m_cardCount = Fonts.Number(44, Palette.White).Lifted().Says();
 
     readonly BarFace m_cardProgress = new() { Tones = Tones.Second, ShowsFull = true };
     readonly MedallionFace _ring = new() { Width = 13 };

@@ -5,8 +5,8 @@ sealed class CardInfoUnlocks
 {
     static readonly Paint s_lit = new(Color.Hex("#216A78"), Palette.PanelTop);
 
-    readonly Label _title = Type.Action(34).Says(align: TextAlign.Left).Shrinks(),
-        _description = Type.BodyLight(30).Says(align: TextAlign.Left).Shrinks();
+    readonly Label _title = Fonts.Action(34).Says(align: TextAlign.Left).Shrinks(),
+        _description = Fonts.BodyLight(30).Says(align: TextAlign.Left).Shrinks();
 
     readonly Icon _sign = new();
     readonly SceneObject m_opened = new TileFace { Paint = s_lit, Radius = 30, Foot = 0 }.In(Box.Fill()),

@@ -19,12 +19,12 @@ public sealed class CardInfoWindow : UIDisplayWindow
     readonly CardInfoHead _head = new();
     readonly CardInfoFigure[] _figures = [new(), new(), new()];
     readonly CardInfoUnlocks[] m_levelUnlocks = [new(), new(), new()];
-    readonly Label _description = Type.BodyLight(34, Palette.Lamp).Tells(align: TextAlign.Centre);
+    readonly Label _description = Fonts.BodyLight(34, Palette.Lamp).Tells(align: TextAlign.Centre);
     readonly PushButton m_buttonRemove = new() { Tones = Tones.Neutral, TextSize = 48 },
         m_buttonUse = new() { Tones = Tones.Second, TextSize = 48 };
 
     readonly PulseAnimationExtended m_pulseTutorial = new();
-    readonly SceneObject _tutorial = Type.Action(40, Palette.SaffronHi).Lifted().Says().Shrinks()
+    readonly SceneObject _tutorial = Fonts.Action(40, Palette.SaffronHi).Lifted().Says().Shrinks()
         .In(Box.On(0.5f, 0, Width, 60, y: -110)).Key("cards_use_hint");
 
     readonly Follower _view;

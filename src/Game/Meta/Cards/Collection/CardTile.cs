@@ -8,8 +8,8 @@ sealed class CardTile
 {
     readonly TileFace _face = new() { Radius = 28, Foot = 10, FrameWidth = 6 };
     readonly Icon _icon = new(), _kind = new();
-    readonly Label _name = Type.Action(31, Palette.White).Says().Shrinks(24), _count = Type.Number(31).Says().Shrinks(),
-        _level = Type.Number(38, Palette.SaffronHi).Lifted().Says(align: TextAlign.Left);
+    readonly Label _name = Fonts.Action(31, Palette.White).Says().Shrinks(24), _count = Fonts.Number(31).Says().Shrinks(),
+        _level = Fonts.Number(38, Palette.SaffronHi).Lifted().Says(align: TextAlign.Left);
 
     readonly BarFace _bar = new() { Tones = Tones.Second, ShowsFull = true, HasLine = false, Inset = 0 };
 

@@ -34,7 +34,7 @@ public sealed class PowerupsCardView : UIDisplayWindow
             new RaysFace { Color = Palette.Saffron.Fade(0.2f), IsLight = true, Length = 900 }.In(Box.Fill()),
             m_powerupsCard.Select(static card => card.Layout()),
             confetti,
-            Type.Action(46).Lifted().Says().Shrinks().At(90, 1700, 900, 70).Key("cards_tap_to_close").With(m_textCG),
+            Fonts.Action(46).Lifted().Says().Shrinks().At(90, 1700, 900, 70).Key("cards_tap_to_close").With(m_textCG),
         };
     }
 

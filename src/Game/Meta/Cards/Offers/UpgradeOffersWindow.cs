@@ -70,8 +70,8 @@ public partial class UpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHost, 
             cards.Add(m_upgradeOfferCards[i].In(Box.Of(UpgradeOfferCard.Width, UpgradeOfferCard.Height)));
             m_upgradeOfferCards[i].Initialize(i, this);
         }
-        _heading.Add(Type.Display(150, Palette.Saffron).Lifted().Says().Shrinks(60).At(40, 0, 1000, 160).Key("card_offer_title"));
-        _heading.Add(Type.Label(42).Lifted().Says().At(40, 166, 1000, 60).Key("card_offer_choose"));
+        _heading.Add(Fonts.Display(150, Palette.Saffron).Lifted().Says().Shrinks(60).At(40, 0, 1000, 160).Key("card_offer_title"));
+        _heading.Add(Fonts.Label(42).Lifted().Says().At(40, 166, 1000, 60).Key("card_offer_choose"));
         return new SceneObject("Offer", Box.Fill())
         {
             new DimFace().In(Box.Fill()),

@@ -18,8 +18,8 @@ public sealed class ChestGroupPrizeCard : Component
         s_coins = (Color.Hex("#FFC940"), new(Color.Hex("#8A6614"), Color.Hex("#4A3A14"))),
         s_gems = (Color.Hex("#3FDC8C"), new(Color.Hex("#17724A"), Color.Hex("#0E3F30")));
 
-    readonly Label m_cardName = Type.Action(40, Palette.White).Says().Shrinks(22),
-        m_countText = Type.Number(92, Palette.White).Lifted().Says().Shrinks(40);
+    readonly Label m_cardName = Fonts.Action(40, Palette.White).Says().Shrinks(22),
+        m_countText = Fonts.Number(92, Palette.White).Lifted().Says().Shrinks(40);
 
     readonly Icon m_prizeIcon = new();
     readonly TileFace m_background = new() { Radius = 36, Outline = 6 };

@@ -11,7 +11,7 @@ public sealed class ChestGroupPrizeCardMini : Component
     const float Arrival = 0.25f;
 
     readonly Icon m_icon = new();
-    readonly Label m_textCount = Type.Number(38).Says().Shrinks();
+    readonly Label m_textCount = Fonts.Number(38).Says().Shrinks();
     readonly CanvasGroup m_canvasGroup = new() { Alpha = 0 };
 
     public int Count { get; private set; }

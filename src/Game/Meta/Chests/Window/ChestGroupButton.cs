@@ -12,7 +12,7 @@ public sealed class ChestGroupButton(ChestOffer offer) : Component
 
     readonly Button m_button = new();
     readonly Icon m_icon = new(Pictures(offer.Type).Closed);
-    readonly Label m_keysCountText = Type.Number(48).Says().Shrinks();
+    readonly Label m_keysCountText = Fonts.Number(48).Says().Shrinks();
     readonly WellFace _pill = WellFace.Pill();
     readonly CanvasGroup m_canvasGroup = new();
     readonly GlowFace _glow = new() { Color = (offer.IsFree ? Palette.MintLo : Palette.Azure).Fade(0.35f), Blur = 90 };
@@ -55,7 +55,7 @@ public sealed class ChestGroupButton(ChestOffer offer) : Component
     {
         m_button.Clicked = PressButton;
         _pill.Darkness = 0.92f;
-        if (offer.IsFree) m_keysCountText.Style = Type.Action(44);
+        if (offer.IsFree) m_keysCountText.Style = Fonts.Action(44);
         Component plate = offer.IsFree ? new PlateFace { Tones = Tones.Buy, Outline = 4 } : _pill;
         _body = new SceneObject("Body", Box.On(0.5f, 0.5f, 196, 196, y: 20)) { m_icon.In(Box.Fill()).With(_stir) };
         Object.Add(m_button);

@@ -30,7 +30,7 @@ public sealed class ChestGroupCollected : Component
     {
         Object.Add(m_cg);
         Object.Add(_well.In(Box.FromTop(Height, Width),
-            Type.Label(32, Palette.Foam).Says("", TextAlign.Left).At(28, 12, 600, 44).Key("chests_collected")));
+            Fonts.Label(32, Palette.Foam).Says("", TextAlign.Left).At(28, 12, 600, 44).Key("chests_collected")));
     }
 
     ChestGroupPrizeCardMini Enter(PrizeInformation prize, float delay)

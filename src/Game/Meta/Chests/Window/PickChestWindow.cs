@@ -20,7 +20,7 @@ public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
 
     readonly IGlobalStatesController _states = Resolver.Need<IGlobalStatesController>();
     readonly ChestGroupPrizeView m_prizeView = new();
-    readonly Label _title = Type.Display(116, Palette.Saffron).Lifted().Says().Shrinks(56);
+    readonly Label _title = Fonts.Display(116, Palette.Saffron).Lifted().Says().Shrinks(56);
     readonly ChestLight _light = new();
     readonly CanvasGroup _whole = new() { Alpha = 0 }, _hint = new();
     SceneObject m_containerRectTr = null!;
@@ -118,7 +118,7 @@ public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
         {
             new RaysFace { Count = 15, Length = 1500, Color = Palette.Abyss5.Fade(0.45f) }.In(Box.Fill()),
             _light.In(Box.Of(0, 0)),
-            Type.Label(52, Palette.Foam).Lifted().Says().Shrinks().In(Box.On(0.5f, 0.5f, 960, 80, y: 380)).Key("chests_pick").With(_hint),
+            Fonts.Label(52, Palette.Foam).Lifted().Says().Shrinks().In(Box.On(0.5f, 0.5f, 960, 80, y: 380)).Key("chests_pick").With(_hint),
             group.In(Box.Of(1080, 600)),
         };
         _title.Text = title;

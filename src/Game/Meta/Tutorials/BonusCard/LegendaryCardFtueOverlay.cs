@@ -16,7 +16,8 @@ public sealed class LegendaryCardFtueOverlay : Component
 
     public LegendaryCardFtueOverlay() => this.In(Box.Of(Width, Height),
         new Icon(Icons.Skipit).At(26, 27, 96, 96),
-        new Label { Style = Type.Body(38, Palette.Ink), Wraps = true }.Shrinks(26).In(Box.Fill(136, 14, 26, 14)).Key("tutorial_bonus_card"))
+        new Label { Style = Fonts.Body(38, Palette.Ink), Wraps = true }.Shrinks(26)
+            .In(Box.Fill(136, 14, 26, 14)).Key("tutorial_bonus_card"))
         .With(_face).With(_group).With(new Button(Dismiss));
 
     /// <summary>It appears once the card has arrived at its place.</summary>

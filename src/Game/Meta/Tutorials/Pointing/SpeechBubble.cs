@@ -7,7 +7,7 @@ public sealed class SpeechBubble : Component
 {
     const float WidestText = 720, PadX = 44, PadY = 28, Margin = 24;
 
-    readonly Label _text = Type.Body(46, Palette.Ink).Tells(align: TextAlign.Centre);
+    readonly Label _text = Fonts.Body(46, Palette.Ink).Tells(align: TextAlign.Centre);
     readonly BubbleFace _face = new() { Radius = 36 };
     readonly Follower _view;
     string _key = "";

@@ -10,7 +10,7 @@ public abstract class DailyRunHud : Component
 
     readonly DailyRunSession _run;
     readonly CanvasGroup _group = new() { BlocksTouches = false };
-    readonly Label _toast = Type.Display(54, Palette.SaffronHi).Lifted().Says().Shrinks(30);
+    readonly Label _toast = Fonts.Display(54, Palette.SaffronHi).Lifted().Says().Shrinks(30);
     readonly ParticleSystem _sparks = new()
     {
         Duration = 0.1f, Burst = 36, IsUnscaled = true, InWorld = false, StartLifetime = (0.4f, 0.9f), StartSpeed = (200, 620),

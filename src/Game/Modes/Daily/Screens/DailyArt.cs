@@ -13,7 +13,7 @@ static class DailyArt
     internal static string Line(IEnumerable<InfiniteTicketReward> goods) =>
         string.Join("   ", goods.Select(static good => $"<sprite name=\"{CurrencyIcons.Of(good.Resource)}\"> {good.Amount}"));
 
-    internal static Label Caption(float size = 32) => Type.Label(size, Palette.Foam).Says().Shrinks(20);
+    internal static Label Caption(float size = 32) => Fonts.Label(size, Palette.Foam).Says().Shrinks(20);
 
     /// <summary>Rings around a dark middle, in which the ball goes round. The rings fill the box.</summary>
     internal static SceneObject Hero(Box box, Component rings, Color accent, params ReadOnlySpan<SceneObject> middle) =>

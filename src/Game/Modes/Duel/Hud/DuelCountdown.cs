@@ -18,8 +18,8 @@ public sealed class DuelCountdown : Component
     /// <summary>One for each number.</summary>
     public string[] m_hintKeys = ["duel_countdown_hint_3", "duel_countdown_hint_2", "duel_countdown_hint_1"];
 
-    readonly Label m_number = Type.Display(390, Palette.Saffron).Lifted().Says().Shrinks(120),
-        m_hint = Type.Body(52).Lifted().Says().Shrinks(30);
+    readonly Label m_number = Fonts.Display(390, Palette.Saffron).Lifted().Says().Shrinks(120),
+        m_hint = Fonts.Body(52).Lifted().Says().Shrinks(30);
     readonly CanvasGroup m_group = new();
     readonly SceneObject m_root, _core;
 

@@ -18,7 +18,7 @@ public sealed class DuelOpponentPerkToast : Component
     readonly CanvasGroup m_group = new() { Alpha = 0, BlocksTouches = false }, _plateGroup = new();
     readonly Image m_iconImage = new() { KeepsAspect = true };
     readonly GlowFace m_glow = new() { Blur = 26 };
-    readonly Label m_labelText = Type.Body(38).Says(align: TextAlign.Left).Shrinks(24);
+    readonly Label m_labelText = Fonts.Body(38).Says(align: TextAlign.Left).Shrinks(24);
     readonly SceneObject _plate;
     readonly Queue<OfferCard> _queue = [];
     Vector2 _iconRest, _labelRest;

@@ -7,7 +7,7 @@ public sealed class DuelOpponentStatsView : Component
     const float DpsRefreshSeconds = 0.5f, CellSize = 68, NoBot = -1;
 
     readonly CanvasGroup _group = new() { Alpha = 0, BlocksTouches = false };
-    readonly Label _dpsText = Type.Number(44).Says();
+    readonly Label _dpsText = Fonts.Number(44).Says();
     readonly List<(OfferCard Card, Label Level)> _cells = [];
     double _nextRefresh;
     float _shownDps = float.NaN;
@@ -53,7 +53,7 @@ public sealed class DuelOpponentStatsView : Component
     void AddCard(OfferCard card)
     {
         if (_group.Alpha == 0 || _cells.Count >= MaxCells) return;
-        var level = Type.Number(26).Lifted().Says();
+        var level = Fonts.Number(26).Lifted().Says();
         var cell = new TileFace { Frame = Palette.CoralHi, FrameWidth = 3, Radius = 20, Outline = 0, Foot = 0 }.In(
             Box.Of(CellSize, CellSize),
             new Image { Sprite = card.cardConfig.cardSprite, KeepsAspect = true }.In(Box.Of(50, 50)),

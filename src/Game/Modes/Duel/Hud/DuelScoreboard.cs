@@ -84,7 +84,7 @@ public sealed class DuelScoreboard : Component
     {
         float _points, _written = -1, _punch = PunchDuration;
 
-        internal Label Label { get; } = Type.Number(92, color).Lifted().Says("0", align);
+        internal Label Label { get; } = Fonts.Number(92, color).Lifted().Says("0", align);
 
         internal void Set(float points, bool punches)
         {

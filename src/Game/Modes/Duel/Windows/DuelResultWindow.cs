@@ -11,8 +11,8 @@ public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
 
     public static readonly PathAndBundleNamePair Link = Bundled.Link(Bundled.InGame, "DuelResultWindow");
 
-    readonly Label _title = Type.Display(190).Lifted().Says().Shrinks(80),
-        _consolation = Type.Body(42, Palette.Foam).Tells(align: TextAlign.Centre).Shrinks(28);
+    readonly Label _title = Fonts.Display(190).Lifted().Says().Shrinks(80),
+        _consolation = Fonts.Body(42, Palette.Foam).Tells(align: TextAlign.Centre).Shrinks(28);
     readonly Side _you = new(isRival: false, x: 302), _rival = new(isRival: true, x: 778);
     readonly Reward sof2RewardView = new(Currency.Coins), keysRewardView = new(Currency.Keys);
     readonly RaysFace _rays = new() { Count = 14, Length = 1100 };
@@ -115,8 +115,8 @@ public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
     {
         internal const float PortraitY = 650;
 
-        readonly Label _name = new() { Style = Type.Label(42), HasTags = false, Shortens = true },
-            _score = Type.Number(150).Lifted().Says();
+        readonly Label _name = new() { Style = Fonts.Label(42), HasTags = false, Shortens = true },
+            _score = Fonts.Number(150).Lifted().Says();
         readonly SceneObject _wreath;
         readonly PortraitFace _shade = new() { HasRim = false, Tone = Palette.Abyss0 };
         readonly CanvasGroup _fade = new();
@@ -164,7 +164,7 @@ public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
 
     sealed class Reward
     {
-        readonly Label _count = Type.Number(96).Says();
+        readonly Label _count = Fonts.Number(96).Says();
 
         internal Reward(string currency) =>
             Object = new Row { Spacing = 24 }.In(Box.Fit(),

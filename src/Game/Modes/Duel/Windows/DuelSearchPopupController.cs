@@ -17,8 +17,8 @@ public sealed class DuelSearchPopupController : UIDisplayWindow, IWindowBackHand
 
     public static readonly PathAndBundleNamePair Link = Bundled.Link(Bundled.Ui, "DuelSearchPopup");
 
-    readonly Label _title = Type.Display(104).Lifted().Says().Shrinks(56),
-        _unknown = Type.Display(170, Color.Hex("#FFC9BD")).Lifted().Says(UnknownName);
+    readonly Label _title = Fonts.Display(104).Lifted().Says().Shrinks(56),
+        _unknown = Fonts.Display(170, Color.Hex("#FFC9BD")).Lifted().Says(UnknownName);
     readonly DuelPortrait _player = new(isRival: false, Box.At(132, 332, 368, 368)), _rival = new(isRival: true, Box.Fill());
     readonly Plate _you = new(Pack.Start), _opponent = new(Pack.End);
     readonly GlowFace opponentFrameGlow = new() { Color = Palette.Coral, Blur = 50 };
@@ -48,7 +48,7 @@ public sealed class DuelSearchPopupController : UIDisplayWindow, IWindowBackHand
         opponentCard.Add([opponentFrameGlow.In(Box.Fill()).With(_glow), _rival.Object]);
         _versus.Add([
             new PortraitFace { Rim = Palette.Lamp, Tone = Palette.Abyss5 }.In(Box.Fill()),
-            Type.Display(124, Palette.Saffron).Lifted().Says("VS").In(Box.Fill()),
+            Fonts.Display(124, Palette.Saffron).Lifted().Says("VS").In(Box.Fill()),
         ]);
         return new SceneObject("Search", Box.Fill())
         {
@@ -156,7 +156,7 @@ public sealed class DuelSearchPopupController : UIDisplayWindow, IWindowBackHand
         const float Width = 520, FlagWidth = 76, Gap = 20;
 
         // Names come from outside, so no tag in them is obeyed.
-        readonly Label _name = new() { Style = Type.Display(80).Lifted(), HasTags = false, Shortens = true, SmallestSize = 50 };
+        readonly Label _name = new() { Style = Fonts.Display(80).Lifted(), HasTags = false, Shortens = true, SmallestSize = 50 };
         readonly Image _flag = new() { KeepsAspect = true };
         readonly Counter _rating = new(Icons.Trophy) { Height = 80, TextSize = 58, IconGrowth = -10 };
 

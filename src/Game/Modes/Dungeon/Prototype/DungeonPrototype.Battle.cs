@@ -23,7 +23,7 @@ public sealed partial class DungeonPrototype
             Field(node), Back(AskToExit, "ExitButton"),
             TopRight(Pill("Money", Icons.Cash, 0).Shows(() => _ringsDone * config.moneyPerRing),
                 Pill("Mana", DungeonIcons.Mana, Mana).Shows(() => Mana)),
-            Type.Number(44, DungeonPalette.Mana).Says().At(900, 108, 140, 56).Named("ManaGain")
+            Fonts.Number(44, DungeonPalette.Mana).Says().At(900, 108, 140, 56).Named("ManaGain")
                 .Shows(() => _gainFlash > 0, isShown => isShown ? $"+{config.manaPerRing}" : ""),
             Text("Row", $"РЯД <color=#BDBDBD>{node.Row}</color>", 170, 36, height: 50),
             Text("StageTitle", node.IsBoss ? NameOf(node) : NameOf(node) + kind, 220, 54),
@@ -54,12 +54,12 @@ public sealed partial class DungeonPrototype
 
     SceneObject PerkRow(float y, Pack pack) => new Row { Spacing = 46, Pack = pack }.At(44, y, 992, 92,
     [
-        .. _owned.Count == 0 ? [] : (SceneObject[])[Type.Label(38, Palette.Foam).Says("Перки").In(Box.Fit()).Named("PerksCaption")],
+        .. _owned.Count == 0 ? [] : (SceneObject[])[Fonts.Label(38, Palette.Foam).Says("Перки").In(Box.Fit()).Named("PerksCaption")],
         .. _owned.Select(static owned => new WellFace
         {
             Radius = 24, LineWidth = 4, Line = DungeonRarityFrameView.ColorOf((DungeonRarityFrameView.Rarity)owned.rarity),
         }.In(Box.Of(92, 92), new Icon(owned.perk.icon).In(Box.Of(66, 66)),
-            Type.Number(36, Palette.SaffronHi).Lifted().Says($"{owned.rank}").At(54, 50, 34, 40))),
+            Fonts.Number(36, Palette.SaffronHi).Lifted().Says($"{owned.rank}").At(54, 50, 34, 40))),
     ]);
 
     void ShowMap()
@@ -76,14 +76,14 @@ public sealed partial class DungeonPrototype
         Show("Map", DungeonScreen.BossLight(DungeonMapBoard.BossAt),
             new DungeonMapBoard(_walk, pressed => SelectStage(IdOf(pressed))) { LabelOf = IdOf }.Build(), Back(ShowMain),
             TopRight(Pill("Mana", DungeonIcons.Mana, Mana)),
-            Type.Number(40, DungeonPalette.HardText).Says(HardCopies > 0 ? Copies(HardCopies) : "", TextAlign.Right).At(760, 128, 280, 56)
+            Fonts.Number(40, DungeonPalette.HardText).Says(HardCopies > 0 ? Copies(HardCopies) : "", TextAlign.Right).At(760, 128, 280, 56)
                 .Named("CopiesChip"),
             PerkRow(1464, Pack.End), new PanelFace().At(30, 1580, 1020, 306).Named("StageCard"),
             new Row { Spacing = 22, Pack = Pack.Start }.At(64, 1602, 950, 90,
-                Type.Display(78, Palette.White).Lifted().Says(NameOf(node)).In(Box.Fit()).Named("StageTitle"),
+                Fonts.Display(78, Palette.White).Lifted().Says(NameOf(node)).In(Box.Fit()).Named("StageTitle"),
                 DungeonChipView.Of(node.Kind, kind).Build().Named("StageChip")),
-            Type.Number(52, Palette.AzureHi).Says(rings, TextAlign.Left).At(66, 1714, 480, 62).Named("StageRings"),
-            Type.Number(46).Says(node.IsRed ? Copies(1) : "", TextAlign.Left).At(66, 1790, 480, 62).Named("StageBonus"),
+            Fonts.Number(52, Palette.AzureHi).Says(rings, TextAlign.Left).At(66, 1714, 480, 62).Named("StageRings"),
+            Fonts.Number(46).Says(node.IsRed ? Copies(1) : "", TextAlign.Left).At(66, 1790, 480, 62).Named("StageBonus"),
             Press("StartStageButton", node.IsBoss ? "В бой с боссом" : node.IsStart ? "Понятно, начать" : "Начать этап", 1714,
                 StartSelectedStage, x: 556, width: 460));
     }

@@ -71,7 +71,7 @@ public sealed partial class DungeonPrototype
         Press("SkipButton", _boughtHere ? "Далее" : "Пропустить", 1728, SkipShop),
     ]);
 
-    static SceneObject Hint(string name, string text, float x) => Type.BodyLight(31).Says(text).Shrinks().At(x, 1626, 498, 46).Named(name);
+    static SceneObject Hint(string name, string text, float x) => Fonts.BodyLight(31).Says(text).Shrinks().At(x, 1626, 498, 46).Named(name);
 
     SceneObject Card(Offer offer, int index)
     {

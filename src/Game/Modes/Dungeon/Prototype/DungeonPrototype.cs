@@ -77,7 +77,7 @@ public sealed partial class DungeonPrototype : Component
 
     static SceneObject Text(string name, string text, float y, float size = 44, Color? color = null, float height = 70)
     {
-        var label = Type.Body(size, color ?? Palette.Lamp).Tells(text, TextAlign.Centre).Shrinks(24);
+        var label = Fonts.Body(size, color ?? Palette.Lamp).Tells(text, TextAlign.Centre).Shrinks(24);
         label.Anchor = TextAnchor.Middle;
         return label.At(90, y, 900, height).Named(name);
     }

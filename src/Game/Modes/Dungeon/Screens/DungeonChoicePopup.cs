@@ -76,7 +76,7 @@ public sealed class DungeonChoicePopup : UIDisplayWindow
     };
 
     static SceneObject Body(string text) =>
-        Type.BodyLight(40, Palette.Lamp).Tells(text, TextAlign.Centre).In(Box.Across());
+        Fonts.BodyLight(40, Palette.Lamp).Tells(text, TextAlign.Centre).In(Box.Across());
 
     static SceneObject Rules(Request request)
     {
@@ -88,7 +88,7 @@ public sealed class DungeonChoicePopup : UIDisplayWindow
         SceneObject Line(Rule rule) => new Row { Spacing = RuleIconGap }.In(Box.Across(),
             new Icon(rule.icon) { Color = rule.color ?? (rule.tinted ? request.titleColor : null) ?? Color.White }
                 .In(Box.Of(column, rule.iconSize > 0 ? rule.iconSize : RuleIcon)),
-            Type.Body(RuleFontSize, rule.color).Tells(rule.text).In(Box.Across())).Named("Rule");
+            Fonts.Body(RuleFontSize, rule.color).Tells(rule.text).In(Box.Across())).Named("Rule");
     }
 
     void Fill(Request request)

@@ -15,7 +15,7 @@ public sealed class DungeonWindow : UIDisplayWindow
     readonly DungeonManager _manager = Resolver.Need<DungeonManager>();
     readonly Choice[] _choices = [new(), new(), new()];
     readonly PushButton _start = new() { IsDisplay = true, TextSize = 88, IconSize = 92, Breathes = true };
-    readonly Label _body = Type.BodyLight(38, Palette.Lamp).Tells(align: TextAlign.Centre).Shrinks(26);
+    readonly Label _body = Fonts.BodyLight(38, Palette.Lamp).Tells(align: TextAlign.Centre).Shrinks(26);
     readonly SceneObject _way = new("Way", Box.At(540, WayY, 0, 0));
     int _stagesShown;
     Follower _view = null!;
@@ -117,7 +117,7 @@ public sealed class DungeonWindow : UIDisplayWindow
             {
                 HexKind = i == 0 ? DungeonHexView.Kind.Start : DungeonHexView.Kind.White, HexState = DungeonHexView.State.Available,
             }.Around(PlaceOf(i));
-            hex.Add(Type.Number(84, Palette.White).Lifted().Says($"{i + 1}").In(Box.Fill()));
+            hex.Add(Fonts.Number(84, Palette.White).Lifted().Says($"{i + 1}").In(Box.Fill()));
             _way.Add(hex);
         }
         for (var i = 1; i < stages - 1; i++)
@@ -133,6 +133,6 @@ public sealed class DungeonWindow : UIDisplayWindow
     {
         public readonly PushButton Button = new() { Lip = 14, Radius = 40 };
         public readonly Icon Chest = new();
-        public readonly Label Name = Type.Action(50).Says().Shrinks();
+        public readonly Label Name = Fonts.Action(50).Says().Shrinks();
     }
 }

@@ -13,7 +13,7 @@ sealed class DungeonMainScreen(DungeonMapWindow window, DungeonMapManager manage
     readonly PushButton _start = new() { IsDisplay = true, TextSize = 96, Breathes = true };
     readonly Badge _notification = new();
     readonly Icon _chest = new();
-    readonly Label _reward = Type.Body(42).Tells().Shrinks(28);
+    readonly Label _reward = Fonts.Body(42).Tells().Shrinks(28);
     readonly SceneObject _price = new Counter(Icons.TicketDungeon, "1").At(-24, -34);
 
     protected override bool ShowsField => false;
@@ -31,15 +31,15 @@ sealed class DungeonMainScreen(DungeonMapWindow window, DungeonMapManager manage
             Boss(s_boss),
             .. Header(Window.Close),
             Wallet(),
-            Type.BodyLight(40, Palette.Lamp).Tells(align: TextAlign.Centre).Shrinks(28).At(70, 820, 940, 160).Key("dngm_main_descr"),
+            Fonts.BodyLight(40, Palette.Lamp).Tells(align: TextAlign.Centre).Shrinks(28).At(70, 820, 940, 160).Key("dngm_main_descr"),
             new PanelFace().At(60, 1010, 960, 400,
                 new GlowFace { Color = Palette.SaffronLo.Fade(0.35f), Blur = 110 }.At(70, 90, 220, 220),
                 _chest.At(50, 70, 260, 260).With(new PulseScale { scale = 1.04f, duration = 1.1f }),
-                Type.Label(38, Palette.Foam).Says(align: TextAlign.Left).Shrinks().At(350, 44, 570, 50).Key("dngm_reward_header"),
+                Fonts.Label(38, Palette.Foam).Says(align: TextAlign.Left).Shrinks().At(350, 44, 570, 50).Key("dngm_reward_header"),
                 _reward.At(350, 104, 570, 170).Named("RewardCopies"),
-                Type.BodyLight(33, Palette.CoralHi).Tells().Shrinks(24).At(350, 274, 500, 92).Key("dngm_kill_boss")),
+                Fonts.BodyLight(33, Palette.CoralHi).Tells().Shrinks(24).At(350, 274, 500, 92).Key("dngm_kill_boss")),
             _start.At(200, 1510, 680, 190, _price, _notification.OnCorner()).Named("StartButton"),
-            Type.Body(36, Palette.Foam).Says().Shrinks().At(60, 1760, 960, 56).Named("FreeTicketTimer")
+            Fonts.Body(36, Palette.Foam).Says().Shrinks().At(60, 1760, 960, 56).Named("FreeTicketTimer")
                 .Countdown(static () => TimeAttackClock.TimeToLocalMidnight(TimeAttackClock.UtcNow),
                     form: TimeForm.Clock, key: "dngm_free_timer"),
         ];
@@ -66,7 +66,7 @@ sealed class DungeonMainScreen(DungeonMapWindow window, DungeonMapManager manage
     {
         var hex = new DungeonHexView { HexKind = kind, HexState = DungeonHexView.State.Available }.Around(at);
         hex.Add(new Icon(icon).In(Box.Of(88, 88)));
-        hex.Add(Type.Label(32, kind == DungeonHexView.Kind.Red ? Palette.CoralHi : Palette.Lamp).Lifted().Says().Shrinks()
+        hex.Add(Fonts.Label(32, kind == DungeonHexView.Kind.Red ? Palette.CoralHi : Palette.Lamp).Lifted().Says().Shrinks()
             .At(-68, 210, 300, 44).Key(key));
         return hex;
     }

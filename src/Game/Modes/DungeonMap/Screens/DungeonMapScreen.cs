@@ -52,7 +52,7 @@ sealed class DungeonMapScreen : DungeonScreen
     {
         var perks = _run.State.perks;
         if (perks.Count == 0) yield break;
-        yield return Type.Label(38, Palette.Foam).Says(align: TextAlign.Left).Shrinks().At(44, 1482, 290, 56).Key("dngm_perks");
+        yield return Fonts.Label(38, Palette.Foam).Says(align: TextAlign.Left).Shrinks().At(44, 1482, 290, 56).Key("dngm_perks");
         var step = MathF.Min(PerkStep, PerksWidth / perks.Count);
         for (var i = 0; i < perks.Count; i++)
         {
@@ -73,7 +73,7 @@ sealed class DungeonMapScreen : DungeonScreen
 
     SceneObject Card() => _run.Selected is { } node ? StageCard(node) : ChoosePath();
 
-    static SceneObject ChoosePath() => Type.Display(60).Lifted().Says().Shrinks().In(Box.Fill(40, 0, 40, 60)).Key("dngm_tut_map_title")
+    static SceneObject ChoosePath() => Fonts.Display(60).Lifted().Says().Shrinks().In(Box.Fill(40, 0, 40, 60)).Key("dngm_tut_map_title")
         .Named("ChoosePath").With(new PulseScale { scale = 1.05f, duration = 0.9f });
 
     SceneObject StageCard(DungeonMapNode node)
@@ -81,10 +81,10 @@ sealed class DungeonMapScreen : DungeonScreen
         var kind = DungeonChipView.Of(node.Kind, DungeonMapText.Get($"dngm_kind_{node.Kind.ToString().ToLowerInvariant()}"));
         var card = new PanelFace().In(Box.Fill(),
             new Row { Spacing = 22, Pack = Pack.Start }.At(34, 22, 950, 90,
-                Type.Display(78, Palette.White).Lifted().Says(DungeonMapText.NodeName(node)).In(Box.Fit()), kind.Build().With(new Pops())),
-            Line(134, DungeonIcons.Rings, Type.Number(52, Palette.AzureHi), DungeonMapText.Get("dngm_rings", _run.RingsOf(node))));
+                Fonts.Display(78, Palette.White).Lifted().Says(DungeonMapText.NodeName(node)).In(Box.Fit()), kind.Build().With(new Pops())),
+            Line(134, DungeonIcons.Rings, Fonts.Number(52, Palette.AzureHi), DungeonMapText.Get("dngm_rings", _run.RingsOf(node))));
         if (node.IsRed && !_run.State.tutorial)
-            card.Add(Line(214, Icons.TabCards, Type.Number(46),
+            card.Add(Line(214, Icons.TabCards, Fonts.Number(46),
                 DungeonMapText.Get("dngm_stage_bonus", Manager.Config.Rewards.CopiesPerRed)));
         if (HasChoice)
         {
@@ -93,7 +93,7 @@ sealed class DungeonMapScreen : DungeonScreen
         }
         else
         {
-            card.Add(Type.Display(56, Palette.SaffronHi).Lifted().Says().Shrinks().At(566, 128, 420, 70).Key("dngm_get_ready"));
+            card.Add(Fonts.Display(56, Palette.SaffronHi).Lifted().Says().Shrinks().At(566, 128, 420, 70).Key("dngm_get_ready"));
             card.Add(_wait.At(566, 214, 420, 40));
         }
         return card.Named("StageCard");

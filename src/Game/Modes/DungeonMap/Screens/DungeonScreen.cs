@@ -38,12 +38,12 @@ abstract class DungeonScreen(DungeonMapWindow window, DungeonMapManager manager)
     internal static SceneObject[] Header(Action back, string titleKey = "dngm_title") =>
     [
         new PushButton { Tones = Tones.Neutral, Icon = Icons.ArrowL, Clicked = back }.At(30, 22, 104, 96).Named("BackButton"),
-        Type.Display(92, Palette.White).Lifted().Says(align: TextAlign.Left).Shrinks(50).At(160, 18, 560, 108).Key(titleKey),
+        Fonts.Display(92, Palette.White).Lifted().Says(align: TextAlign.Left).Shrinks(50).At(160, 18, 560, 108).Key(titleKey),
     ];
 
     /// <summary>The large word at the top, which jumps in.</summary>
     internal static SceneObject Heading(string text, float y, Color color) =>
-        Type.Display(140, color).Lifted().Says(text).Shrinks(60).At(40, y, 1000, 160).Named("Title").With(new Pops());
+        Fonts.Display(140, color).Lifted().Says(text).Shrinks(60).At(40, y, 1000, 160).Named("Title").With(new Pops());
 
     /// <summary>The red light in which the boss waits.</summary>
     internal static SceneObject BossLight(Vector2 at) => new("BossLight", Box.At(at.X, at.Y, 0, 0))

@@ -55,7 +55,7 @@ sealed class DungeonShopScreen : DungeonScreen
 
     protected override SceneObject[] Layout()
     {
-        if (HasFewSlots) _slotRow.Add(Type.Label(34, Palette.Foam).Says().In(Box.Fit()).Key("dngm_slots"));
+        if (HasFewSlots) _slotRow.Add(Fonts.Label(34, Palette.Foam).Says().In(Box.Fit()).Key("dngm_slots"));
         foreach (var (slot, captionKey) in s_kinds) AddSlots(slot, captionKey);
         var refreshX = _run.tutorial ? 291 : 30;
         return
@@ -64,7 +64,7 @@ sealed class DungeonShopScreen : DungeonScreen
             Paper.Sinking().At(540, 260, 0, 0),
             _mana.AtRight(34).Named("Mana"),
             Heading(Loc.Get("dngm_perks"), 140, Palette.Saffron),
-            Type.Label(42).Lifted().Says(DungeonMapText.Get("dngm_shop_subtitle", DungeonMapText.NodeName(Manager.CurrentRun!.Current)))
+            Fonts.Label(42).Lifted().Says(DungeonMapText.Get("dngm_shop_subtitle", DungeonMapText.NodeName(Manager.CurrentRun!.Current)))
                 .Shrinks().At(40, 298, 1000, 60),
             .. _cards.Select(static (card, i) => card.At(16 + 360 * i, 470).Named($"PerkCard{i + 1}")),
             new WellFace { Radius = 36 }.At(30, 1276, 1020, 146, _slotRow).Named("Slots"),
@@ -84,7 +84,7 @@ sealed class DungeonShopScreen : DungeonScreen
             Hint("carry", Palette.Coral, [new(Loc.Get("dngm_tut_carry_body")) { lift = _slotRow.Parent }], bubbleY: -640);
     }
 
-    static Label Hint() => Type.BodyLight(31).Says().Shrinks();
+    static Label Hint() => Fonts.BodyLight(31).Says().Shrinks();
 
     static string Effect(CardConfig card, DungeonMapOffer offer) => !offer.upgrade ? card.DisplayDescription : string.Join('\n',
         offer.upgradeIndices.Select(index => card.ParamName(offer.upgradeIsBase, index) + (offer.upgradeIndices.Length > 1 ? " " : "\n")
@@ -93,7 +93,7 @@ sealed class DungeonShopScreen : DungeonScreen
 
     void AddSlots(UpgradeOfferCardSlot kind, string captionKey)
     {
-        var caption = Type.Label(29, Palette.Mist).Says();
+        var caption = Fonts.Label(29, Palette.Mist).Says();
         caption.Margins = new Insets(30, 0, 0, 0);
         _slotRow.Add(caption.In(Box.Fit()).Key(captionKey));
         for (var i = 0; i < DungeonPerkShop.SlotCapacity(_run, kind); i++)

@@ -11,7 +11,7 @@ public sealed class DungeonChipView(bool gameSkin = true) : Component
     readonly Drawable _border =
         gameSkin ? new WellFace { Radius = 1000, Darkness = 0.35f, LineWidth = 4 } : new PlainFace { Radius = 1000 };
 
-    public Label Label { get; } = Type.Label(34).Says();
+    public Label Label { get; } = Fonts.Label(34).Says();
 
     public Kind ChipKind
     {

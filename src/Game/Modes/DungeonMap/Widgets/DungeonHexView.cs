@@ -23,7 +23,7 @@ public sealed partial class DungeonHexView : Drawable
         new(Palette.Coral, Color.Hex("#8E2035"), Palette.White, Palette.CoralHi, Color.Hex("#741426"), Color.Hex("#4E0F20")),
     ];
 
-    readonly Label _label = Type.Number(62).Lifted().Says().Shrinks(), _ringCount = Type.Number(42).Lifted().Says();
+    readonly Label _label = Fonts.Number(62).Lifted().Says().Shrinks(), _ringCount = Fonts.Number(42).Lifted().Says();
     readonly Icon _sign = new();
     SceneObject _rings = null!;
 
@@ -58,8 +58,8 @@ public sealed partial class DungeonHexView : Drawable
     public SceneObject Around(Vector2 centre)
     {
         var isBoss = HexKind == Kind.Boss;
-        if (isBoss) _label.Style = Type.Display(38).Lifted();
-        if (HexKind == Kind.Start) _label.Style = Type.Action(40).Lifted();
+        if (isBoss) _label.Style = Fonts.Display(38).Lifted();
+        if (HexKind == Kind.Start) _label.Style = Fonts.Action(40).Lifted();
         _rings = new Row { Spacing = 5 }.At(0, isBoss ? 126 : 100, Width, isBoss ? 30 : 40,
             new Icon(DungeonIcons.Rings).In(isBoss ? Box.Of(26, 26) : Box.Of(36, 36)), _ringCount.In(Box.Fit()));
         this.At(centre.X - Width / 2, centre.Y - Height / 2, Width, Height, _label.At(0, 0, 0, 0), _sign.At(0, 0, 0, 0), _rings);

@@ -16,12 +16,12 @@ public sealed class DungeonPerkCardView(bool gameLayout = true) : Component
     readonly PlateFace _ribbon = new() { Radius = 12 };
     readonly GlowFace _flash = new() { Radius = 38, Blur = 50, Color = Color.Clear };
     readonly Icon _icon = new();
-    readonly Label _header = Type.Display(31, Palette.Ink).Says(), _title = Type.Action(46, Palette.White).Says().Shrinks(),
-        _rank = Type.Label(30, Palette.Foam).Says().Shrinks(), _status = Type.Body(30).Says().Shrinks(),
-        _effect = Type.BodyLight(EffectSize, Palette.Lamp).Tells(align: TextAlign.Centre).Shrinks(SmallestEffectSize);
+    readonly Label _header = Fonts.Display(31, Palette.Ink).Says(), _title = Fonts.Action(46, Palette.White).Says().Shrinks(),
+        _rank = Fonts.Label(30, Palette.Foam).Says().Shrinks(), _status = Fonts.Body(30).Says().Shrinks(),
+        _effect = Fonts.BodyLight(EffectSize, Palette.Lamp).Tells(align: TextAlign.Centre).Shrinks(SmallestEffectSize);
 
     readonly SceneObject _bought = new Row { Spacing = 12 }.At(20, 612, 288, 100,
-        new Icon(Icons.Check).In(Box.Of(56, 56)), Type.Action(40, Palette.MintHi).Lifted().Says().In(Box.Fit()).Key("dngm_bought"));
+        new Icon(Icons.Check).In(Box.Of(56, 56)), Fonts.Action(40, Palette.MintHi).Lifted().Says().In(Box.Fit()).Key("dngm_bought"));
 
     public DungeonButtonView PriceButton { get; } =
         new(new PushButton { Icon = DungeonIcons.Mana, TextSize = 66, IconSize = 64 }) { gameSkin = gameLayout };

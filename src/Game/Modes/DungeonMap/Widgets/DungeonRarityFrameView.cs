@@ -8,7 +8,7 @@ public sealed class DungeonRarityFrameView(bool gameSkin = true) : Component
 
     readonly TileFace _frame = new() { Radius = 38, Outline = 6, Foot = 16 };
     readonly PlainFace? _plain = gameSkin ? null : new() { Radius = 38 };
-    readonly Label _caption = Type.Label(34).Says().Shrinks();
+    readonly Label _caption = Fonts.Label(34).Says().Shrinks();
     readonly PipsFace _pips = new();
     readonly MedallionFace _medallion = new();
     readonly CrestFace _crest = new();

@@ -15,7 +15,7 @@ public sealed class DungeonSlotView(UpgradeOfferCardSlot slot, bool gameSkin = t
     };
 
     readonly Icon _icon = new();
-    readonly Label _rank = Type.Number(32, Palette.SaffronHi).Says();
+    readonly Label _rank = Fonts.Number(32, Palette.SaffronHi).Says();
     readonly WellFace _badge = new() { Radius = 1000, Darkness = 1, Line = Palette.Saffron };
     int _shownRank;
 

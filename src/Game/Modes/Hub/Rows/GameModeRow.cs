@@ -13,9 +13,9 @@ public abstract class GameModeRow : Component
     public readonly Counter ticketsCounter = new() { Height = 64, IconGrowth = -8 };
     public readonly Badge notification = new();
 
-    readonly Label _title = Type.Display(76, Palette.White).Lifted().Says(align: TextAlign.Left),
-        _info = Type.Body(34, Palette.White).Says(align: TextAlign.Left).Shrinks(24),
-        _free = Type.Action(42, Palette.MintHi).Lifted().Says(align: TextAlign.Left).Shrinks(24);
+    readonly Label _title = Fonts.Display(76, Palette.White).Lifted().Says(align: TextAlign.Left),
+        _info = Fonts.Body(34, Palette.White).Says(align: TextAlign.Left).Shrinks(24),
+        _free = Fonts.Action(42, Palette.MintHi).Lifted().Says(align: TextAlign.Left).Shrinks(24);
     readonly Follower _view;
     (string Key, long? Value) _standing = ("", null);
     long _tickets = -1;
@@ -62,7 +62,7 @@ public abstract class GameModeRow : Component
             actionButton.At(680, 174, 290, 116).Key(ActionKey),
             notification.OnCorner()).Named(GetType().Name).With(this);
         if (DescriptionKey is { } key)
-            tile.Add(Type.BodyLight(28).Says(align: TextAlign.Left).Shrinks(24).At(Left, 160, 330, 38).Key(key));
+            tile.Add(Fonts.BodyLight(28).Says(align: TextAlign.Left).Shrinks(24).At(Left, 160, 330, 38).Key(key));
         return tile;
     }
 

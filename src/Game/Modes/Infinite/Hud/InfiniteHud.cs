@@ -9,9 +9,9 @@ public sealed class InfiniteHud(InfiniteRunSession run) : DailyRunHud(run)
     int _shownScore = -1;
     bool _isDayBestTold, _isWeekBestTold;
 
-    public override Label Headline { get; } = Type.Number(196, Palette.AzureHi).Lifted().Says();
+    public override Label Headline { get; } = Fonts.Number(196, Palette.AzureHi).Lifted().Says();
 
-    protected override Label Caption { get; } = Type.Display(54).Lifted().Says().Shrinks(30);
+    protected override Label Caption { get; } = Fonts.Display(54).Lifted().Says().Shrinks(30);
 
     protected override SceneObject[] Layout()
     {

@@ -49,8 +49,8 @@ public sealed class TimeAttackExtendPopup : UIDisplayWindow, IWindowBackHandler
     protected override SceneObject Layout() => new("TimeUp", Box.Fill())
     {
         new PanelFace().At(70, 640, 940, 960,
-            Type.Display(136, Palette.VioletHi).Lifted().Says().Shrinks(60).At(40, 264, 860, 150).Key("ta_time_up_title"),
-            Type.BodyLight(46, Palette.Lamp).Says().Shrinks(28).At(40, 430, 860, 70)
+            Fonts.Display(136, Palette.VioletHi).Lifted().Says().Shrinks(60).At(40, 264, 860, 150).Key("ta_time_up_title"),
+            Fonts.BodyLight(46, Palette.Lamp).Says().Shrinks(28).At(40, 430, 860, 70)
                 .Key("ta_time_up_text", () => TimeAttackFormat.Precise(_run.ResultMs)),
             playButton.At(60, 538, 820, 196),
             laterButton.At(260, 796, 420, 110).Key("ta_finish")),

@@ -12,8 +12,8 @@ public sealed class TimeAttackHud(TimeAttackRunSession run) : DailyRunHud(run)
 
     static readonly Color s_escape = Color.Hex("#4CE05A"), s_gold = Color.Hex("#FFD926"), s_penalty = Color.Hex("#FF4A4A");
 
-    readonly Label _combo = Type.Display(50, Palette.SaffronHi).Lifted().Says(),
-        _tally = Type.BodyLight(36).Lifted().Says().Shrinks(24);
+    readonly Label _combo = Fonts.Display(50, Palette.SaffronHi).Lifted().Says(),
+        _tally = Fonts.BodyLight(36).Lifted().Says().Shrinks(24);
 
     readonly SceneObject _comboLine = new("Combo", Box.At(280, 296, 520, 60), active: false) { new Row { Spacing = 16 } };
     readonly ComboDots _dots = new();
@@ -25,11 +25,11 @@ public sealed class TimeAttackHud(TimeAttackRunSession run) : DailyRunHud(run)
     Color _punchColor;
     bool _isDayBestTold;
 
-    public override Label Headline { get; } = Type.Number(170, Palette.VioletHi).Lifted().Says();
+    public override Label Headline { get; } = Fonts.Number(170, Palette.VioletHi).Lifted().Says();
 
     public long DisplayedRemainingMs => Math.Max(0, run.RemainingMs - _floats.PendingMs);
 
-    protected override Label Caption { get; } = Type.BodyLight(36, Palette.Lamp).Lifted().Says().Shrinks(24);
+    protected override Label Caption { get; } = Fonts.BodyLight(36, Palette.Lamp).Lifted().Says().Shrinks(24);
 
     protected override SceneObject[] Layout()
     {

@@ -25,7 +25,7 @@ sealed class TimeFloats : Component
     {
         if (deltaMs == 0) return;
         if (!_spare.TryPop(out var label)) Object.Add((label = new Label()).In(Box.Of(500, 160)));
-        (label.Style, label.Text) = (Type.Number(isSpecial ? 126 : 84).Lifted(), TimeAttackFormat.Delta(deltaMs));
+        (label.Style, label.Text) = (Fonts.Number(isSpecial ? 126 : 84).Lifted(), TimeAttackFormat.Delta(deltaMs));
         var start = Math.Max(Time.UnscaledNow, _nextStart);
         (_nextStart, _side) = (start + SpawnSpacing, -_side);
         var ball = Camera.Main is { } camera && LevelManager.Instance is { } level

@@ -25,7 +25,7 @@ public sealed class BonusPackSpecialOfferPopup : GenericSpecialOfferPopup
         ResourceViews.Chips().BuildProductRewardView(_bonus, chips);
         return _bonusRow = new TileFace { Paint = OfferArt.Gold, IsSideways = true }.In(Box.Across(150),
             new Icon(Icons.Gift).At(30, 18, 104, 104),
-            Type.Display(64, Palette.White).Lifted().Says().Shrinks(32).At(150, 26, 220, 90).Key("offer_bonus"),
+            Fonts.Display(64, Palette.White).Lifted().Says().Shrinks(32).At(150, 26, 220, 90).Key("offer_bonus"),
             chips);
     }
 

@@ -39,7 +39,7 @@ public abstract class SpecialOfferPopup : TimedOfferPopup, ISpecialOfferPopup, I
     protected void Present(SpecialOfferModel offer, params IEnumerable<SceneObject?> lines)
     {
         var description = offer.description == "" ? null : new Column { Padding = new Insets(30, 0, 30, 0) }.In(Box.Across(),
-            Type.BodyLight(42).Tells(align: TextAlign.Centre).In(Box.Across()).Key(offer.description));
+            Fonts.BodyLight(42).Tells(align: TextAlign.Centre).In(Box.Across()).Key(offer.description));
         Present(offer.title != "" ? offer.title : "offer_button_special", [description, .. lines]);
     }
 

@@ -25,14 +25,14 @@ public sealed class CoinPackPopup(StoreSpecialType type) : UIDisplayWindow
     protected override SceneObject Layout()
     {
         var sale = new PurchaseButton { ProductName = IsEpic ? ShopProducts.CoinX3 : ShopProducts.CoinX2, Bought = Bought };
-        var stacksLine = Type.Body(40, Palette.SaffronHi).Says().Shrinks(26).In(Box.Across(56)).Key("coin_pack_stacks");
+        var stacksLine = Fonts.Body(40, Palette.SaffronHi).Says().Shrinks(26).In(Box.Across(56)).Key("coin_pack_stacks");
         stacksLine.ActiveSelf = IsEpic && _packs.CoinX2;
         return OfferArt.Window(IsEpic ? "coin_pack_epic" : "coin_pack_starter", HideWindow,
             OfferArt.Headline(IsEpic ? OfferArt.Ember : OfferArt.Gold, Icons.Coin,
-                Type.Display(220, Palette.White).Lifted().Says(IsEpic ? "×3" : "×2"),
+                Fonts.Display(220, Palette.White).Lifted().Says(IsEpic ? "×3" : "×2"),
                 IsEpic ? "product_coinx3_text" : "product_coinx2_text"),
             new WellFace().In(Box.Across(112),
-                Type.Number(56).Says().Shrinks(32).In(Box.Fill(left: 20, right: 20))
+                Fonts.Number(56).Says().Shrinks(32).In(Box.Fill(left: 20, right: 20))
                     .Key("coin_pack_gems", sale.Product?.AmountOf(Currency.Gems) ?? 0)),
             stacksLine,
             new PushButton { TextSize = 76, Breathes = true }.In(Box.Of(520, 150)).With(sale));

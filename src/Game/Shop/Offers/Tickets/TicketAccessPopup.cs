@@ -28,10 +28,10 @@ public sealed class TicketAccessPopup : UIDisplayWindow
 
     sealed class Destinations : Dictionary<Destination, (Func<bool> IsAvailable, Action Open)>;
 
-    readonly Label _title = Type.Display(76, Palette.White).Lifted().Says().Shrinks(36),
-        _ticketName = Type.Action(46).Says(align: TextAlign.Left).Shrinks(28);
+    readonly Label _title = Fonts.Display(76, Palette.White).Lifted().Says().Shrinks(36),
+        _ticketName = Fonts.Action(46).Says(align: TextAlign.Left).Shrinks(28);
     readonly Icon _ticket = new();
-    readonly SceneObject _sources = Type.BodyLight(38).Says().Shrinks(26).In(Box.Across(60)).Key("tickets_access_sources");
+    readonly SceneObject _sources = Fonts.BodyLight(38).Says().Shrinks(26).In(Box.Across(60)).Key("tickets_access_sources");
     readonly SceneObject[] _rows = [.. Enum.GetValues<Destination>().Select(RowOf)];
     readonly PurchaseButton _offer = new() { ProductName = ShopProducts.GemPacks[1], Placement = PurchasePlacements.TicketAccess };
     TicketMode _mode = TicketMode.Of(TicketShopKind.Duel);
@@ -63,7 +63,8 @@ public sealed class TicketAccessPopup : UIDisplayWindow
             new WellFace().In(Box.Across(150),
                 _ticket.At(28, 20, 110, 110),
                 _ticketName.At(162, 22, 400, 58),
-                Type.Body(36, Palette.Foam).Says(align: TextAlign.Left).At(162, 80, 400, 48).Key("tickets_access_owned", () => _mode.Owned),
+                Fonts.Body(36, Palette.Foam).Says(align: TextAlign.Left).At(162, 80, 400, 48)
+                    .Key("tickets_access_owned", () => _mode.Owned),
                 new Row { Pack = Pack.End }.At(570, 41, 214, 68, LobbyFrame.Counter(Currency.Gems))),
             new Row { Spacing = 22, Padding = new Insets(0, 12, 0, 22) }.In(Box.Across(), GemPack(), FreeGems()),
             _sources,
@@ -88,7 +89,7 @@ public sealed class TicketAccessPopup : UIDisplayWindow
     SceneObject GemPack() => new TileFace().In(Box.Of(300, 232),
         new Row { Spacing = 10 }.At(0, 18, 300, 86,
             new Icon(Icons.Gem).In(Box.Of(76, 76)),
-            Type.Number(68, Palette.White).Lifted().Says($"{_offer.Product?.AmountOf(Currency.Gems)}").In(Box.Fit())),
+            Fonts.Number(68, Palette.White).Lifted().Says($"{_offer.Product?.AmountOf(Currency.Gems)}").In(Box.Fit())),
         new PushButton { TextSize = 48 }.At(26, 116, 248, 92).With(_offer));
 
     void Fill(TicketMode mode)

@@ -84,14 +84,14 @@ public sealed class TicketShopOffer : Component
             notice.Text = button.Interactable ? "!" : "";
         }
 
-        static SceneObject Word() => Type.Action(28, Palette.White).Says().Shrinks().In(Box.Fill(left: 14, right: 14));
+        static SceneObject Word() => Fonts.Action(28, Palette.White).Says().Shrinks().In(Box.Fill(left: 14, right: 14));
 
         static SceneObject Badge(Tones tones, SceneObject word) => new PlateFace { Tones = tones }.At(28, -20, 330, 44, word);
     }
 
     SceneObject Build(TileFace face, int size, int amount) => face.In(Box.Across(176),
             Picture = PackTiles.Heap(_mode.Icon, size, 124, Box.On(0, 0.5f, 0, 0, x: 156, y: -4)),
-            Type.Number(72, Palette.White).Lifted().Says(align: TextAlign.Left).Shrinks(30).In(Box.Fill(left: 320, right: 300))
+            Fonts.Number(72, Palette.White).Lifted().Says(align: TextAlign.Left).Shrinks(30).In(Box.Fill(left: 320, right: 300))
                 .Key("tickets_amount", amount),
             buyButton.In(Box.On(1, 0.5f, 250, 108, x: -155, y: 4)))
         .With(this).With(new Button(PassClick));

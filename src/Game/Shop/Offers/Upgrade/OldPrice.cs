@@ -11,7 +11,7 @@ public sealed class OldPrice : Component
     /// <summary>The share of the old price that is taken off.</summary>
     public float discount = 0.9f;
 
-    readonly Label _oldPriceText = Type.Number(56, Palette.White).Says();
+    readonly Label _oldPriceText = Fonts.Number(56, Palette.White).Says();
 
     /// <summary>Keeps what stands around the number. Null for a text without one, and when everything is taken off.</summary>
     public static string? Make(string price, float discount)

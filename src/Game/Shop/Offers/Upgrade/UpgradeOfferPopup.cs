@@ -9,7 +9,7 @@ public sealed class UpgradeOfferPopup : UIDisplayWindow
 
     protected override SceneObject Layout()
     {
-        var (button, discount) = (new PushButton { TextSize = 64, Breathes = true }, Type.Display(56).OnCoral().Says());
+        var (button, discount) = (new PushButton { TextSize = 64, Breathes = true }, Fonts.Display(56).OnCoral().Says());
         var sale = new PurchaseButton
         {
             ProductName = UpgradeOfferTracker.ProductName, Placement = PurchasePlacements.UpgradeOffer, Bought = Bought,
@@ -19,7 +19,7 @@ public sealed class UpgradeOfferPopup : UIDisplayWindow
         tile.Add(OfferArt.Tag(Box.At(-22, -22, 164, 76), angle: 6, discount.In(Box.Fill())));
         return OfferArt.Window("product_upgrade_offer", HideWindow,
             new Column { Padding = new Insets(30, 0, 30, 30) }.In(Box.Across(),
-                Type.BodyLight(42).Tells(align: TextAlign.Centre).In(Box.Across()).Key("upgrade_offer_text")),
+                Fonts.BodyLight(42).Tells(align: TextAlign.Centre).In(Box.Across()).Key("upgrade_offer_text")),
             tile);
     }
 

@@ -11,7 +11,7 @@ public sealed class PrivilegeOfferRow : Component
     readonly (string Key, string Icon, Paint Paint, string Product) _look;
     readonly PurchaseButton? _sale;
     readonly PushButton _claim = new() { IsDisplay = true, TextSize = 58 };
-    readonly Label _status = Type.Action(32, Palette.SaffronHi).Says();
+    readonly Label _status = Fonts.Action(32, Palette.SaffronHi).Says();
     readonly List<(string Code, int Amount)> _instantTiles = [], _dailyTiles = [];
     SceneObject _picture = null!, _claimed = null!, _instantRow = null!, _dailyRow = null!;
     SceneObject? _action;
@@ -35,7 +35,7 @@ public sealed class PrivilegeOfferRow : Component
     public PrivilegeOffer Offer { get; }
 
     /// <summary>The window fills it in, since the lines of all rows share a size.</summary>
-    internal Label Benefits { get; } = Type.Body(32, Palette.White).Says(align: TextAlign.Left);
+    internal Label Benefits { get; } = Fonts.Body(32, Palette.White).Says(align: TextAlign.Left);
 
     internal string BenefitsKey => _look.Key + "_benefits";
 
@@ -82,7 +82,7 @@ public sealed class PrivilegeOfferRow : Component
         var row = new TileFace { Paint = _look.Paint, IsSideways = true }.In(box,
             OfferArt.Rays(0.094f, 0.65f),
             _picture = new Icon(_look.Icon).At(22, 34, 144, 144),
-            Type.Display(62, Palette.White).Lifted().Says(align: TextAlign.Left).Shrinks(34).At(TextLeft - 4, 18, 500, 80).Key(_look.Key),
+            Fonts.Display(62, Palette.White).Lifted().Says(align: TextAlign.Left).Shrinks(34).At(TextLeft - 4, 18, 500, 80).Key(_look.Key),
             new Row { Pack = Pack.End }.At(672, 28, 300, 54, Pill(54, left: 22, _status.In(Box.Fit()))),
             Benefits.At(TextLeft, 96, BenefitsWidth, 46),
             _instantRow = Chips("vip_now", _instantTiles),
@@ -90,7 +90,7 @@ public sealed class PrivilegeOfferRow : Component
             _claim.In(ActionBox(), new Badge().OnCorner()).Named("Claim").Key("claim"),
             _claimed = Recess(32).In(ActionBox(),
                 new Icon(Icons.Check) { Color = Palette.MintHi }.At(20, 34, 48, 48),
-                Type.Action(34, Palette.MintHi).Says().Shrinks().In(Box.Fill(left: 74, right: 16)).Key("vip_claimed")).Named("Claimed"));
+                Fonts.Action(34, Palette.MintHi).Says().Shrinks().In(Box.Fill(left: 74, right: 16)).Key("vip_claimed")).Named("Claimed"));
         if (_sale != null) row.Add(new PushButton { TextSize = 58 }.In(ActionBox()).Named("Buy").With(_sale));
         // A tap on the row is none on the ground, which closes the window.
         return row.Named(Offer.ToString()).With(new Image { Color = Color.Clear }).With(this);
@@ -111,7 +111,7 @@ public sealed class PrivilegeOfferRow : Component
 
     static SceneObject Chips(string key, List<(string Code, int Amount)> tiles) => new(key, Box.At(TextLeft, NowTop, 530, ChipHeight))
     {
-        Type.Label(28, Palette.White.Fade(0.85f)).Says(align: TextAlign.Left).Shrinks(16).At(0, 0, 96, ChipHeight).Key(key),
+        Fonts.Label(28, Palette.White.Fade(0.85f)).Says(align: TextAlign.Left).Shrinks(16).At(0, 0, 96, ChipHeight).Key(key),
         new Row { Spacing = 10, Pack = Pack.Start }.In(Box.Fill(left: 104)).Rows(tiles, static _ => new Chip().Build()),
     };
 
@@ -131,7 +131,7 @@ public sealed class PrivilegeOfferRow : Component
     sealed class Chip : Component, IRow<(string Code, int Amount)>
     {
         readonly Icon _icon = new();
-        readonly Label _amount = Type.Number(40, Palette.White).Says();
+        readonly Label _amount = Fonts.Number(40, Palette.White).Says();
 
         public void Show((string Code, int Amount) item) => (_icon.Name, _amount.Text) = (CurrencyIcons.Of(item.Code), $"{item.Amount}");
 

@@ -42,7 +42,7 @@ public sealed class PrivilegesPopup : UIDisplayWindow
             new GlowFace { Color = Palette.VioletLip.Fade(0.3f), Blur = 400 }.At(140, 100, 800, 700),
             new RaysFace { Color = Palette.VioletHi.Fade(0.26f), IsLight = true, Count = 20, Length = 900, From = 0 }.At(102, 196, 0, 0),
             new Icon(Icons.Crown).At(40, 132, 124, 124),
-            Type.Display(128, Palette.Saffron).Lifted().Says(align: TextAlign.Left).At(186, 126, 400, 140).Key("vip_title"),
+            Fonts.Display(128, Palette.Saffron).Lifted().Says(align: TextAlign.Left).At(186, 126, 400, 140).Key("vip_title"),
             _claimAll.At(620, 158, 420, 98, _claimAllDot.OnCorner()).Named("ClaimAll").Key("vip_claim_all"),
         };
         for (var i = 0; i < _rows.Length; i++) page.Add(_rows[i].Build(Box.At(40, FirstRow + RowStep * i, 1000, 302)));

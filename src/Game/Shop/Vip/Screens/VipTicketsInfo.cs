@@ -27,13 +27,13 @@ public sealed class VipTicketsInfo : UIDisplayWindow
         Rule(Icons.Vip, "vip_tickets_rainbow"),
         Rule(Icons.TicketInfinite, "vip_tickets_infinite", PrivilegeProducts.MonthlyInfiniteTickets, InfiniteColor),
         Rule(Icons.TicketDungeon, "vip_tickets_dungeon", PrivilegeProducts.MonthlyDungeonTickets, DungeonColor),
-        Type.Body(34, Palette.SaffronHi).Tells(align: TextAlign.Centre).In(Box.Across()).Key("vip_tickets_note"),
+        Fonts.Body(34, Palette.SaffronHi).Tells(align: TextAlign.Centre).In(Box.Across()).Key("vip_tickets_note"),
         new PushButton { Clicked = HideWindow }.In(Box.Of(420, 124)).Key("ok"));
 
     /// <summary>What the text has in square brackets stands out.</summary>
     static SceneObject Rule(string icon, string key, int count = 0, string color = "#000000")
     {
-        var words = Type.Body(38).Tells().Shrinks(26);
+        var words = Fonts.Body(38).Tells().Shrinks(26);
         words.Anchor = TextAnchor.Middle;
         words.Follow(() => words.Text = Loc.Format(key, count)
             .Replace("[", $"<color={color}><size={ModeNameSizePercent}%>").Replace("]", "</size></color>")).Language();

@@ -4,13 +4,13 @@ namespace Spindrift.Framework;
 public abstract class BaseJsonModelProviderStrategy : AbstractModelProviderStrategy
 {
     /// <param name="inputData">An array, a single node, or a list of texts.</param>
-    public override IList? LoadModels(System.Type modelType, object? inputData, object? arg) =>
+    public override IList? LoadModels(Type modelType, object? inputData, object? arg) =>
         ValidateRequiredModelType(modelType) && TryCastToJsonArray(inputData) is { } array && ValidateArg(arg)
             ? ParseJsonArray(modelType, array, arg)
             : null;
 
     /// <summary>An array takes them as items, an object takes their members.</summary>
-    public override IList? PrepareModels(System.Type modelType, IList models, object? dataPointer, bool isDeletion)
+    public override IList? PrepareModels(Type modelType, IList models, object? dataPointer, bool isDeletion)
     {
         if (isDeletion || !ValidateRequiredModelType(modelType) || !ValidateModels(modelType, models)) return null;
         return dataPointer is JSONNode node
@@ -27,7 +27,7 @@ public abstract class BaseJsonModelProviderStrategy : AbstractModelProviderStrat
         _ => Failure.Warning<JSONArray>("inputData is not valid: not JSONNode and not List<string>!"),
     };
 
-    protected virtual bool ValidateRequiredModelType(System.Type? requiredModelType)
+    protected virtual bool ValidateRequiredModelType(Type? requiredModelType)
     {
         if (requiredModelType is null) Log.Warning("requiredModelType is null!");
         return requiredModelType != null;
@@ -35,9 +35,9 @@ public abstract class BaseJsonModelProviderStrategy : AbstractModelProviderStrat
 
     protected virtual bool ValidateArg(object? arg) => true;
 
-    protected virtual bool ValidateModels(System.Type modelType, IList models) => true;
+    protected virtual bool ValidateModels(Type modelType, IList models) => true;
 
-    protected virtual IList? ParseJsonArray(System.Type modelType, JSONArray inputDataJsonArray, object? arg)
+    protected virtual IList? ParseJsonArray(Type modelType, JSONArray inputDataJsonArray, object? arg)
     {
         var models = new List<object?>();
         foreach (var json in inputDataJsonArray)
@@ -48,7 +48,7 @@ public abstract class BaseJsonModelProviderStrategy : AbstractModelProviderStrat
         return models;
     }
 
-    protected virtual IList? WriteInJson(System.Type modelType, IList models, JSONNode dataPointerJson)
+    protected virtual IList? WriteInJson(Type modelType, IList models, JSONNode dataPointerJson)
     {
         var written = new List<JSONClass>();
         foreach (var model in models)
@@ -60,7 +60,7 @@ public abstract class BaseJsonModelProviderStrategy : AbstractModelProviderStrat
         return written;
     }
 
-    protected abstract bool ParseJson(JSONNode modelJson, System.Type modelType, object? arg, out object? model);
+    protected abstract bool ParseJson(JSONNode modelJson, Type modelType, object? arg, out object? model);
 
-    protected abstract bool ConvertModelInJson(object model, System.Type modelType, out JSONClass jsonModel);
+    protected abstract bool ConvertModelInJson(object model, Type modelType, out JSONClass jsonModel);
 }

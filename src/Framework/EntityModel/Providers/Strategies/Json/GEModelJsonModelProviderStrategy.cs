@@ -5,7 +5,7 @@ public class GEModelJsonModelProviderStrategy : ReflectionJsonModelProviderStrat
 {
     public const string geModelIdFieldName = "id", geModelNameFieldName = "name";
 
-    protected override bool ValidateRequiredModelType(System.Type? requiredModelType)
+    protected override bool ValidateRequiredModelType(Type? requiredModelType)
     {
         if (!base.ValidateRequiredModelType(requiredModelType)) return false;
         if (requiredModelType!.IsAssignableTo(typeof(GEModel))) return true;
@@ -13,7 +13,7 @@ public class GEModelJsonModelProviderStrategy : ReflectionJsonModelProviderStrat
         return false;
     }
 
-    protected override bool ParseJson(JSONNode modelJson, System.Type modelType, object? arg, out object? model)
+    protected override bool ParseJson(JSONNode modelJson, Type modelType, object? arg, out object? model)
     {
         if (!base.ParseJson(modelJson, modelType, arg, out model)) return false;
         ((GEModel)model!).ForceStatus(GEMStatus.Actual);

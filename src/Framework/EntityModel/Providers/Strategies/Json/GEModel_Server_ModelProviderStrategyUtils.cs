@@ -5,7 +5,7 @@ namespace Spindrift.Framework;
 public static class GEModel_Server_ModelProviderStrategyUtils
 {
     /// <summary>Takes the member that stands for a property out of a model's JSON.</summary>
-    public static void RemoveField(System.Type modelType, string propertyName, JSONNode modelJson)
+    public static void RemoveField(Type modelType, string propertyName, JSONNode modelJson)
     {
         if (modelType.GetProperty(propertyName) is not { } property) Log.Warning($"can not find {propertyName} property!");
         else if (property.GetCustomAttribute<ModelFieldAttribute>() is { } stored) modelJson.Remove(stored.fieldName);

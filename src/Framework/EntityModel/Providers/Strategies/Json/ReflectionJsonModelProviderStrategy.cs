@@ -6,20 +6,20 @@ public class ReflectionJsonModelProviderStrategy : BaseJsonModelProviderStrategy
     /// <summary>Of the class of the call that is under way.</summary>
     List<StoredProperty> _properties = [];
 
-    protected override IList? ParseJsonArray(System.Type modelType, JSONArray inputDataJsonArray, object? arg)
+    protected override IList? ParseJsonArray(Type modelType, JSONArray inputDataJsonArray, object? arg)
     {
         _properties = StoredProperty.Of(modelType);
         return base.ParseJsonArray(modelType, inputDataJsonArray, arg);
     }
 
-    protected override IList? WriteInJson(System.Type modelType, IList models, JSONNode dataPointerJson)
+    protected override IList? WriteInJson(Type modelType, IList models, JSONNode dataPointerJson)
     {
         _properties = StoredProperty.Of(modelType);
         return base.WriteInJson(modelType, models, dataPointerJson);
     }
 
     /// <summary>A member that is missing, null or of no use leaves its property as it was made.</summary>
-    protected override bool ParseJson(JSONNode modelJson, System.Type modelType, object? arg, out object? model)
+    protected override bool ParseJson(JSONNode modelJson, Type modelType, object? arg, out object? model)
     {
         model = GetCreateInstanceParams(modelJson, out var arguments) ? CreateModel(modelType, arguments) : null;
         if (model is null) return false;
@@ -39,7 +39,7 @@ public class ReflectionJsonModelProviderStrategy : BaseJsonModelProviderStrategy
         return true;
     }
 
-    protected override bool ConvertModelInJson(object model, System.Type modelType, out JSONClass jsonModel)
+    protected override bool ConvertModelInJson(object model, Type modelType, out JSONClass jsonModel)
     {
         jsonModel = [];
         foreach (var property in _properties)

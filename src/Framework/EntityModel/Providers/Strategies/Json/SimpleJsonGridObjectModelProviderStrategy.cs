@@ -3,7 +3,7 @@ namespace Spindrift.Framework;
 /// <summary>For models that read and write their own JSON.</summary>
 public sealed class SimpleJsonGridObjectModelProviderStrategy : AbstractModelProviderStrategy
 {
-    public override IList LoadModels(System.Type modelType, object? inputData, object? arg)
+    public override IList LoadModels(Type modelType, object? inputData, object? arg)
     {
         var models = new List<BaseModel>();
         foreach (var json in inputData as JSONArray ?? [])
@@ -15,7 +15,7 @@ public sealed class SimpleJsonGridObjectModelProviderStrategy : AbstractModelPro
     }
 
     /// <summary>A deletion fails: it would leave a document of just those that were to go.</summary>
-    public override IList? PrepareModels(System.Type modelType, IList models, object? dataPointer, bool isDeletion)
+    public override IList? PrepareModels(Type modelType, IList models, object? dataPointer, bool isDeletion)
     {
         if (isDeletion) return null;
         var written = models.Cast<BaseModel>().Select(static model => model.ToJson(saveClassType: false)).ToList();

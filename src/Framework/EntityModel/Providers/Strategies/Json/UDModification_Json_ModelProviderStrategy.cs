@@ -5,7 +5,7 @@ namespace Spindrift.Framework;
 /// <summary>A modification also needs a target, and a value or else a delta. One that lacks either is refused.</summary>
 public sealed class UDModification_Json_ModelProviderStrategy : GEModelJsonModelProviderStrategy
 {
-    protected override bool ParseJson(JSONNode modelJson, System.Type modelType, object? arg, out object? model)
+    protected override bool ParseJson(JSONNode modelJson, Type modelType, object? arg, out object? model)
     {
         if (!base.ParseJson(modelJson, modelType, arg, out model) || model is not UDModification modification) return false;
         if (JSON.IsNull(modelJson, TargetKey)) return Refuse("model json doesn't has model_id field");
@@ -16,7 +16,7 @@ public sealed class UDModification_Json_ModelProviderStrategy : GEModelJsonModel
         return true;
     }
 
-    protected override bool ConvertModelInJson(object model, System.Type modelType, out JSONClass jsonModel)
+    protected override bool ConvertModelInJson(object model, Type modelType, out JSONClass jsonModel)
     {
         if (!base.ConvertModelInJson(model, modelType, out jsonModel) || model is not UDModification modification) return false;
         if (modification.model_id is { } id) jsonModel[TargetKey] = new JSONData(id);

@@ -10,12 +10,12 @@ namespace Spindrift.Framework;
 public class GEUserDataModelProviderStrategy<T> : AbstractModelProviderStrategy where T : class
 {
     /// <param name="arg">The models whose data is to be filled.</param>
-    public override IList? LoadModels(System.Type modelType, object? inputData, object? arg) =>
+    public override IList? LoadModels(Type modelType, object? inputData, object? arg) =>
         KeysOf(modelType) is var (idKey, nameKey) && CastData(inputData) is { } data
             ? DeserializeModel(data, PackGEModelsByName(((IEnumerable)arg!).Cast<GEModel>()), idKey, nameKey)
             : null;
 
-    public override IList? PrepareModels(System.Type modelType, IList models, object? dataPointer, bool isDeletion)
+    public override IList? PrepareModels(Type modelType, IList models, object? dataPointer, bool isDeletion)
     {
         if (isDeletion) throw new NotSupportedException("Player data is never deleted");
         if (KeysOf(modelType) is not var (idKey, nameKey) || CastDataPointer(dataPointer) is not { } pointer) return null;
@@ -23,12 +23,12 @@ public class GEUserDataModelProviderStrategy<T> : AbstractModelProviderStrategy 
         return all.Count == models.Count ? SerializeModel(pointer, idKey, nameKey, all) : Failure.Error<IList>("model is not GEUserData!");
     }
 
-    public static GEUserDataAttribute? GetGEUserDataAttribute(System.Type udType) => udType.GetCustomAttribute<GEUserDataAttribute>()
+    public static GEUserDataAttribute? GetGEUserDataAttribute(Type udType) => udType.GetCustomAttribute<GEUserDataAttribute>()
         ?? Failure.Warning<GEUserDataAttribute>($"{udType.Name} has not GEUserDataAttribute");
 
-    protected static string? GetGEModelIdFieldName(System.Type udType) => GetGEUserDataAttribute(udType)?.geModelIdFieldName;
+    protected static string? GetGEModelIdFieldName(Type udType) => GetGEUserDataAttribute(udType)?.geModelIdFieldName;
 
-    protected virtual string? GetGEModelNameFieldName(System.Type udType) => GetGEUserDataAttribute(udType)?.geModelNameFieldName;
+    protected virtual string? GetGEModelNameFieldName(Type udType) => GetGEUserDataAttribute(udType)?.geModelNameFieldName;
 
     protected virtual T? CastData(object? data) => (T?)data;
 
@@ -41,7 +41,7 @@ public class GEUserDataModelProviderStrategy<T> : AbstractModelProviderStrategy 
     protected virtual IList? SerializeModel(
         T dataPointer, string geModelIdFieldName, string geModelNameFieldName, List<GEUserData> models) => new List<object>();
 
-    (string Id, string Name)? KeysOf(System.Type udType)
+    (string Id, string Name)? KeysOf(Type udType)
     {
         var (idKey, nameKey) = (GetGEModelIdFieldName(udType), GetGEModelNameFieldName(udType));
         if (string.IsNullOrEmpty(idKey)) Log.Error($"can not get geModelIdFieldName form {udType.Name}!");

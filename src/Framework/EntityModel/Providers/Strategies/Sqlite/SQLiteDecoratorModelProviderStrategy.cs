@@ -6,7 +6,7 @@ public class SQLiteDecoratorModelProviderStrategy : AbstractModelProviderStrateg
     public required AbstractModelProviderStrategy decoratedJsonStrategy;
     public string idFieldName = "id", dataFieldName = "data";
 
-    public override IList? LoadModels(System.Type modelType, object? inputData, object? arg)
+    public override IList? LoadModels(Type modelType, object? inputData, object? arg)
     {
         var input = SQLiteModelProviderStrategy.InputOf(inputData);
         if (input.Query(GetReadQuery(modelType, input, arg)) is not { } table) return null;
@@ -21,7 +21,7 @@ public class SQLiteDecoratorModelProviderStrategy : AbstractModelProviderStrateg
         return models;
     }
 
-    public override IList? PrepareModels(System.Type modelType, IList models, object? dataPointer, bool isDeletion)
+    public override IList? PrepareModels(Type modelType, IList models, object? dataPointer, bool isDeletion)
     {
         if (isDeletion) throw new NotSupportedException("Models that are stored as JSON are never deleted");
         var (input, statements) = (SQLiteModelProviderStrategy.InputOf(dataPointer), new List<SqlStatement>());
@@ -36,10 +36,10 @@ public class SQLiteDecoratorModelProviderStrategy : AbstractModelProviderStrateg
 
     internal override void FindServices() => decoratedJsonStrategy.FindServices();
 
-    protected virtual SqlStatement GetReadQuery(System.Type modelType, SQLiteModelProviderStrategyInputData sqliteInputData, object? arg) =>
+    protected virtual SqlStatement GetReadQuery(Type modelType, SQLiteModelProviderStrategyInputData sqliteInputData, object? arg) =>
         $"SELECT {SqlStatement.Name(dataFieldName)} FROM {SqlStatement.Name(sqliteInputData.tableName)}";
 
     protected virtual SqlStatement GetWriteQuery(
-        System.Type modelType, BaseModel model, SQLiteModelProviderStrategyInputData sqliteInputData, string data) =>
+        Type modelType, BaseModel model, SQLiteModelProviderStrategyInputData sqliteInputData, string data) =>
         SqlStatement.InsertOrReplace(sqliteInputData.tableName, [(idFieldName, model.Id), (dataFieldName, data)]);
 }

@@ -11,7 +11,7 @@ public class SQLiteModelProviderStrategy : AbstractModelProviderStrategy
     public const string idFieldName = "id", nameFieldName = "name";
 
     /// <summary>Rows whose ids are no numbers are numbered from 1.</summary>
-    public override IList? LoadModels(System.Type modelType, object? inputData, object? arg)
+    public override IList? LoadModels(Type modelType, object? inputData, object? arg)
     {
         var input = InputOf(inputData);
         if (input.Query(SqlStatement.SelectAll(input.tableName)) is not { } table) return null;
@@ -29,7 +29,7 @@ public class SQLiteModelProviderStrategy : AbstractModelProviderStrategy
         return models;
     }
 
-    public override IList? PrepareModels(System.Type modelType, IList models, object? dataPointer, bool isDeletion)
+    public override IList? PrepareModels(Type modelType, IList models, object? dataPointer, bool isDeletion)
     {
         var (table, all) = (InputOf(dataPointer).tableName, models.Cast<BaseModel>().ToList());
         if (all is not [var first, ..] || isDeletion && !first.HasIdField()) return new List<SqlStatement>();

@@ -7,7 +7,7 @@ public sealed class BotProfilePanel : UIDisplayWindow
 {
     readonly Face _face = new();
     readonly Image _ballSkin = new() { TakesTouches = false };
-    readonly Label _dps = Type.Number(64, Palette.White).Says(align: TextAlign.Left);
+    readonly Label _dps = Fonts.Number(64, Palette.White).Says(align: TextAlign.Left);
     readonly Rows<Sprite> _cards = new(static _ => new BoostCardView().Build());
 
     public static void Show(LeaderboardEntry entry) =>
@@ -26,16 +26,16 @@ public sealed class BotProfilePanel : UIDisplayWindow
         _face.Build(),
         new WellFace().In(Box.Across(150),
             _ballSkin.At(28, 20, 110, 110),
-            Type.Action(32, Palette.Foam).Says(align: TextAlign.Left).Shrinks(24).At(166, 18, 600, 44).Key("lb_profile_dps"),
+            Fonts.Action(32, Palette.Foam).Says(align: TextAlign.Left).Shrinks(24).At(166, 18, 600, 44).Key("lb_profile_dps"),
             _dps.At(166, 60, 600, 74)),
-        Type.Action(36, Palette.Foam).Says().In(Box.Across(48)).Key("lb_profile_cards"),
+        Fonts.Action(36, Palette.Foam).Says().In(Box.Across(48)).Key("lb_profile_cards"),
         new Row { Spacing = 12 }.In(Box.Across(BoostCardView.Size)).With(_cards)).Closable(HideWindow);
 
     sealed class Face : StandingView
     {
         readonly GlowFace _glow = new() { Blur = 70 };
-        readonly Label _name = NameLabel(Type.Display(80, Palette.White).Lifted(), TextAlign.Centre),
-            _place = Type.Number(64).Lifted().Says(), _score = Type.Number(56, Palette.Foam).Says();
+        readonly Label _name = NameLabel(Fonts.Display(80, Palette.White).Lifted(), TextAlign.Centre),
+            _place = Fonts.Number(64).Lifted().Says(), _score = Fonts.Number(56, Palette.Foam).Says();
         readonly SceneObject _vip = new Icon(Icons.Vip).In(Box.Of(72, 72));
 
         internal SceneObject Build() => this.In(Box.Across(460),

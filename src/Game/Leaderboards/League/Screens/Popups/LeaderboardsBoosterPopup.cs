@@ -34,10 +34,10 @@ public sealed class LeaderboardsBoosterPopup : UIDisplayWindow
         _sale.CannotAfford = _ => _notEnoughGemsBlob.Show(_gemButton.Object, Loc.Get("not_enough_gems"));
         var window = OfferArt.Window("lb_booster_title", HideWindow,
             OfferArt.Headline(new(Palette.VioletLo, Palette.VioletLip), Picture,
-                Type.Display(220, Palette.White).Lifted().Says(Factor), "lb_booster_text"),
+                Fonts.Display(220, Palette.White).Lifted().Says(Factor), "lb_booster_text"),
             new WellFace().In(Box.Across(112), new Row { Spacing = 18 }.In(Box.Fill(),
                 new Icon(Icons.Clock).In(Box.Of(68, 68)),
-                Type.Number(56).Says().In(Box.Fit()).Key("minutes_n", _league.BoosterDurationMinutes))),
+                Fonts.Number(56).Says().In(Box.Fit()).Key("minutes_n", _league.BoosterDurationMinutes))),
             new Row { Spacing = 24 }.In(Box.Across(156),
                 _adButton.In(Box.Of(392, 144)).Named("Ad").Key("lb_booster_free"),
                 _gemButton.In(Box.Of(392, 144)).Named("Gems").With(_sale)));

@@ -7,11 +7,11 @@ public sealed class LeaderboardsWeeklyRewards : UIDisplayWindow
 
     readonly LeaderboardManager _league = Resolver.Need<LeaderboardManager>();
     readonly Rows<WeeklyReward> _bands = new(static _ => new LeaderboardRewardView().Build());
-    readonly Label _reach = Type.Body(40, Palette.SaffronHi).Says().Shrinks(24);
+    readonly Label _reach = Fonts.Body(40, Palette.SaffronHi).Says().Shrinks(24);
 
     protected override SceneObject Layout() => Panels.Of(new Insets(Panels.Margin, 44, Panels.Margin, 50), spacing: 26,
         new SceneObject("Title", Box.Across(116)) { Panels.Title().In(Box.Fill(left: 56, right: 56)).Key("lb_rewards_title") },
-        Type.BodyLight(36).Says().Shrinks(24).In(Box.Across(50)).Key("lb_rewards_text"),
+        Fonts.BodyLight(36).Says().Shrinks(24).In(Box.Across(50)).Key("lb_rewards_text"),
         new Column { Spacing = 18 }.In(Box.Across()).With(_bands),
         _reach.In(Box.Across(60))).Closable(HideWindow);
 
@@ -27,7 +27,7 @@ public sealed class LeaderboardsWeeklyRewards : UIDisplayWindow
 public sealed class LeaderboardRewardView : Component, IRow<WeeklyReward>
 {
     readonly RowFace _face = new();
-    readonly Label _place = Type.Number(58).Lifted().Says(align: TextAlign.Left).Shrinks(32);
+    readonly Label _place = Fonts.Number(58).Lifted().Says(align: TextAlign.Left).Shrinks(32);
     readonly PrizeRow _prize = new();
 
     public static string PlacesOf(WeeklyReward band) =>

@@ -5,7 +5,7 @@ namespace Spindrift.Leaderboards;
 /// <summary>How a week has ended, and its prize to claim.</summary>
 public sealed class WeeklyResultsPanel : UIDisplayWindow
 {
-    readonly Label _finalRank = Type.Display(220).Lifted().Says(), _extras = Type.Body(38, Palette.SaffronHi).Says().Shrinks(24);
+    readonly Label _finalRank = Fonts.Display(220).Lifted().Says(), _extras = Fonts.Body(38, Palette.SaffronHi).Says().Shrinks(24);
     readonly PrizeRow _prize = new();
     readonly PushButton _claim = new() { IsDisplay = true, TextSize = 84, Breathes = true };
     PendingReward? _reward;

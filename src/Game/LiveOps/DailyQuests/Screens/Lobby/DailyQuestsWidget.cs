@@ -10,7 +10,7 @@ public sealed class DailyQuestsWidget : Component
 
     readonly DailyQuestsManager _manager;
     readonly SideButton _button = new(Icons.Quests, "", Open);
-    readonly Label _status = Type.Number(24).Says().Shrinks(16);
+    readonly Label _status = Fonts.Number(24).Says().Shrinks(16);
 
     DailyQuestsWidget(DailyQuestsManager manager) => _manager = manager;
 
@@ -30,7 +30,7 @@ public sealed class DailyQuestsWidget : Component
         // Now, so that they lie over the button's own parts.
         _button.Object.Add([
             WellFace.Pill().At(6, 86, 108, 30, _status.In(Box.Fill(left: 6, right: 6))),
-            new TickingClock(Type.Number(27, Palette.SaffronHi).Lifted(), static () => NextReset.Midnight.SecondsLeft)
+            new TickingClock(Fonts.Number(27, Palette.SaffronHi).Lifted(), static () => NextReset.Midnight.SecondsLeft)
                 .Build(Box.At(-30, 149, 180, 38)),
         ]);
         this.Follow(Refresh).Language().Event(_manager, nameof(_manager.OnDayStateChanged))

@@ -6,10 +6,10 @@ namespace Spindrift.LiveOps;
 public sealed class DailyQuestsCompleteScreen : UIDisplayWindow
 {
     readonly DailyQuestsManager _manager = Resolver.Need<DailyQuestsManager>();
-    readonly Label _title = Type.Action(52, Palette.White).Says().Shrinks(28), _points = Type.Number(60, Palette.White).Lifted().Says();
+    readonly Label _title = Fonts.Action(52, Palette.White).Says().Shrinks(28), _points = Fonts.Number(60, Palette.White).Lifted().Says();
     readonly RewardView _reward = new();
     readonly SceneObject _chestMark = new Row { Spacing = 16 }.In(Box.Across(64),
-        new Icon(Icons.ChestRare).In(Box.Of(64, 64)), Type.Body(38, Palette.SaffronHi).Says().In(Box.Fit()).Key("dq_chest_waits"));
+        new Icon(Icons.ChestRare).In(Box.Of(64, 64)), Fonts.Body(38, Palette.SaffronHi).Says().In(Box.Fit()).Key("dq_chest_waits"));
     string _templateId = "";
 
     public void ClaimAndClose()

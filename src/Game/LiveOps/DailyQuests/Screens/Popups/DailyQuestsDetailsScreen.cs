@@ -5,7 +5,7 @@ public sealed class DailyQuestsDetailsScreen : UIDisplayWindow
 {
     readonly DailyQuestsManager _manager = Resolver.Need<DailyQuestsManager>();
     readonly Icon _icon = new();
-    readonly Label _title = Type.Action(54, Palette.White).Says().Shrinks(28), _points = Type.Number(44).Says();
+    readonly Label _title = Fonts.Action(54, Palette.White).Says().Shrinks(28), _points = Fonts.Number(44).Says();
     readonly QuestProgress _progress = new();
     readonly RewardView _reward = new();
     SceneObject _reroll = null!;

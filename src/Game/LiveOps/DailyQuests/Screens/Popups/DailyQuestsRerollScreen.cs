@@ -24,7 +24,7 @@ public sealed class DailyQuestsRerollScreen : UIDisplayWindow
 
     protected override SceneObject Layout() => Panels.Of(new Insets(Panels.Margin, 44, Panels.Margin, 44), spacing: 30,
         new SceneObject("Title", Box.Across(100)) { Panels.Title().In(Box.Fill(left: 40, right: 40)).Key("dq_reroll_title") },
-        Type.BodyLight(44).Tells(align: TextAlign.Centre).In(Box.Across()).Key("dq_reroll_text"),
+        Fonts.BodyLight(44).Tells(align: TextAlign.Centre).In(Box.Across()).Key("dq_reroll_text"),
         new Row { Spacing = 24 }.In(Box.Across(220),
             Choice(_free.At(0, 8, 392, 136).Named("Free").Key("free"), () => _manager.FreeRerollsRemaining),
             Choice(_forAd.At(0, 8, 392, 136).Named("Ad").Key("dq_reroll"), () => _manager.AdRerollsRemaining)))
@@ -46,7 +46,7 @@ public sealed class DailyQuestsRerollScreen : UIDisplayWindow
 
     static SceneObject Choice(SceneObject button, Func<int> left) => new("Choice", Box.Of(392, 220))
     {
-        button, Type.Body(34, Palette.Foam).Says().Shrinks(24).At(0, 172, 392, 46).Key("dq_rerolls_left", left),
+        button, Fonts.Body(34, Palette.Foam).Says().Shrinks(24).At(0, 172, 392, 46).Key("dq_rerolls_left", left),
     };
 
     void Reroll(bool useAd) => _manager.RerollQuest(_templateId, useAd);

@@ -11,7 +11,7 @@ public sealed class DailyQuestsUnlockedScreen : UIDisplayWindow
         new Row { Spacing = 44 }.In(Box.Across(170),
             new Icon(Icons.ChestEpic).In(Box.Of(128, 128)), new Icon(Icons.Quests).In(Box.Of(170, 170)),
             new Icon(Icons.Gift).In(Box.Of(128, 128))),
-        Type.BodyLight(42).Tells(align: TextAlign.Centre).In(Box.Across()).Key("dq_unlocked_text"),
+        Fonts.BodyLight(42).Tells(align: TextAlign.Centre).In(Box.Across()).Key("dq_unlocked_text"),
         _sample.Build(),
         new SceneObject("Foot", Box.Across(170))
         {

@@ -10,7 +10,7 @@ public sealed class PointsBar : Component
 
     readonly DailyQuestsManager _manager = Resolver.Need<DailyQuestsManager>();
     readonly BarFace _bar = new();
-    readonly Label _label = Type.Number(72, Palette.White).Lifted().Says(align: TextAlign.Left);
+    readonly Label _label = Fonts.Number(72, Palette.White).Lifted().Says(align: TextAlign.Left);
     readonly List<ChestView> _chests = [];
     readonly SceneObject _track = new("Chests", Box.At(40, 186, Width, Height)), _flights = new("Points", Box.Fill());
     DailyQuestDayState? _day;
@@ -31,7 +31,7 @@ public sealed class PointsBar : Component
         new Icon(DailyQuestExtensions.PointIcon).At(32, 22, 88, 88),
         _label.At(136, 24, 480, 88),
         DailyQuestExtensions.TimerPill(Box.At(746, 36, 222, 58), 58,
-            new TickingClock(Type.Number(36), static () => NextReset.Midnight.SecondsLeft).Build(Box.Fit())),
+            new TickingClock(Fonts.Number(36), static () => NextReset.Midnight.SecondsLeft).Build(Box.Fit())),
         _bar.At(40, 186, Width, Height),
         _track,
         _flights).With(this);

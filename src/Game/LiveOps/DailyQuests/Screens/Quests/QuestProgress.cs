@@ -8,7 +8,8 @@ sealed class QuestProgress : Component
 
     internal SceneObject Build(Box box, float textSize)
     {
-        (_numbers.Style, _numbers.Align) = (Type.Number(textSize, Palette.White).Lifted() with { Outline = 4, Drop = 0 }, TextAlign.Centre);
+        _numbers.Style = Fonts.Number(textSize, Palette.White).Lifted() with { Outline = 4, Drop = 0 };
+        _numbers.Align = TextAlign.Centre;
         return _bar.In(box, _numbers.In(Box.Fill())).With(this);
     }
 

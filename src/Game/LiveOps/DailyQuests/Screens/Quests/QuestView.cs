@@ -14,7 +14,7 @@ public sealed class QuestView : Component, IRow<DailyQuestInstance>
     readonly TileFace _tile = new() { Radius = Radius, Foot = 12, FrameWidth = 5 };
     readonly WellFace _flat = new() { Radius = Radius, Darkness = 0.45f, Line = Palette.Foam.Fade(0.14f) };
     readonly Icon _icon = new();
-    readonly Label _title = Type.Action(40, Palette.White).Says(align: TextAlign.Left).Shrinks(24), _points = Type.Number(37).Says();
+    readonly Label _title = Fonts.Action(40, Palette.White).Says(align: TextAlign.Left).Shrinks(24), _points = Fonts.Number(37).Says();
     readonly QuestProgress _progress = new();
     readonly RewardView _reward = new();
     readonly CanvasGroup _content = new();
@@ -74,8 +74,8 @@ public sealed class QuestView : Component, IRow<DailyQuestInstance>
                 .In(ActionBox()).Named("Claim").Key("claim"),
             _done = new Row { Spacing = 12 }.In(ActionBox(),
                 new Icon(Icons.Check) { Color = Palette.MintHi }.In(Box.Of(52, 52)),
-                Type.Label(40, Palette.MintHi).Says().In(Box.Fit()).Key("dq_done")).Named("Done"),
-            _withdrawn = Type.Label(36, Palette.Mist).Says().Shrinks(24).In(ActionBox()).Key("dq_disabled"),
+                Fonts.Label(40, Palette.MintHi).Says().In(Box.Fit()).Key("dq_done")).Named("Done"),
+            _withdrawn = Fonts.Label(36, Palette.Mist).Says().Shrinks(24).In(ActionBox()).Key("dq_disabled"),
             _mark = new Badge().OnCorner(-4, 4));
 
         static Box ActionBox() => Box.On(1, 0.5f, 232, 112, x: -142, y: 4);

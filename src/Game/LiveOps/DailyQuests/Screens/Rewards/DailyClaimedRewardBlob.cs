@@ -7,7 +7,7 @@ public sealed class DailyClaimedRewardBlob : Component
 {
     readonly DailyQuestsManager _manager = Resolver.Need<DailyQuestsManager>();
     readonly LoginCalendarDayView[] _days;
-    readonly Label _claimedDay = Type.Action(56, Palette.White).Says();
+    readonly Label _claimedDay = Fonts.Action(56, Palette.White).Says();
     readonly RewardView _claimedReward = new();
     SceneObject _claim = null!, _countdown = null!;
 
@@ -44,8 +44,8 @@ public sealed class DailyClaimedRewardBlob : Component
             .At(210, 666, 580, 152).Named("ClaimDay").Key("claim"));
         calendar.Add(_countdown = new("Countdown", Box.At(210, 666, 580, 160))
         {
-            Type.BodyLight(38).Says().Shrinks(26).At(0, 4, 580, 50).Key("dq_next_gift"),
-            DailyQuestExtensions.TimerPill(Box.At(130, 68, 320, 80), 80, Type.Number(50).Says().In(Box.Fit()).Shows(
+            Fonts.BodyLight(38).Says().Shrinks(26).At(0, 4, 580, 50).Key("dq_next_gift"),
+            DailyQuestExtensions.TimerPill(Box.At(130, 68, 320, 80), 80, Fonts.Number(50).Says().In(Box.Fit()).Shows(
                 () => TimeLeft.Whole(_manager.SecondsUntilLoginDay) / 60,
                 static minutes => Loc.Format("time_hm", minutes / 60, $"{minutes % 60:00}"))),
         });

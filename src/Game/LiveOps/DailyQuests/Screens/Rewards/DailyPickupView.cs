@@ -16,7 +16,7 @@ public sealed class DailyPickupView : Component
     readonly DailyQuestsManager _manager = Resolver.Need<DailyQuestsManager>();
     readonly PushButton _claim = new() { Tones = Tones.Second, IsDisplay = true, TextSize = 64 },
         _double = new() { IsDisplay = true, TextSize = 64, IconSize = 76 };
-    readonly Label _amount = Type.Number(96, Palette.White).Lifted().Says(align: TextAlign.Left);
+    readonly Label _amount = Fonts.Number(96, Palette.White).Lifted().Says(align: TextAlign.Left);
     readonly SceneObject _gift = new Icon(Icons.Gift).At(44, 40, 232, 232);
     readonly RewardedButton _ad;
     readonly Follower _view;
@@ -37,14 +37,14 @@ public sealed class DailyPickupView : Component
     internal SceneObject Build(Box box) => this.In(box, _tile = new TileFace { Paint = s_paint, IsSideways = true }.In(Box.Fill(),
         OfferArt.Rays(0.16f, 0.66f),
         _gift,
-        Type.Display(84, Palette.White).Lifted().Says(align: TextAlign.Left).Shrinks(44).At(320, 48, 644, 100).Key("dq_pickup_title"),
+        Fonts.Display(84, Palette.White).Lifted().Says(align: TextAlign.Left).Shrinks(44).At(320, 48, 644, 100).Key("dq_pickup_title"),
         _amount.At(320, 158, 644, 112),
         _buttons = new("Buttons", Box.At(0, 308, 1000, 140))
         {
             _claim.At(36, 0, 440, 124).Named("ClaimPickup").Key("claim"), _double.At(504, 0, 460, 124).Named("Double").Key("dq_double"),
         },
         _claimed = DailyQuestExtensions.TimerPill(Box.At(320, 328, 360, 88), 88,
-            new TickingClock(Type.Number(56), () => _manager.SecondsUntilPickup).Build(Box.Fit())).Named("Claimed")));
+            new TickingClock(Fonts.Number(56), () => _manager.SecondsUntilPickup).Build(Box.Fit())).Named("Claimed")));
 
     void Refresh()
     {

@@ -14,7 +14,7 @@ public sealed class LoginCalendarDayView(int dayNumber, Action<int, ProductModel
 
     readonly TileFace _tile = new() { Radius = Radius, Foot = 12, FrameWidth = 6 };
     readonly WellFace _flat = new() { Radius = Radius, Darkness = 0.5f, Line = Palette.Foam.Fade(0.14f) };
-    readonly Label _day = Type.Label(34).Says().Shrinks(24);
+    readonly Label _day = Fonts.Label(34).Says().Shrinks(24);
     readonly RewardView _reward = new();
     readonly CanvasGroup _goods = new();
     readonly Button _button = new();

@@ -9,9 +9,9 @@ public abstract class DailyResultPopup(IDailyRunMode mode, DailyLook look) : UID
 {
     const float CountSeconds = 0.9f, Wide = 860;
 
-    readonly Label _date = DailyArt.Caption(42), _score = Type.Number(214, look.Accent).Lifted().Says().Shrinks(90),
-        _unit = DailyArt.Caption(40), _detail = Type.Body(38, Palette.Foam).Says().Shrinks(24), _reach = Type.Body(38).Says().Shrinks(24),
-        _shift = Type.Number(56).Says(), _earned = Type.Number(78).Says().Shrinks(44);
+    readonly Label _date = DailyArt.Caption(42), _score = Fonts.Number(214, look.Accent).Lifted().Says().Shrinks(90),
+        _unit = DailyArt.Caption(40), _detail = Fonts.Body(38, Palette.Foam).Says().Shrinks(24), _reach = Fonts.Body(38).Says().Shrinks(24),
+        _shift = Fonts.Number(56).Says(), _earned = Fonts.Number(78).Says().Shrinks(44);
     readonly Change _best = new(), _place = new();
     readonly Icon _shiftArrow = new(Icons.Up);
     readonly ParticleSystem _cheers = Paper.Cannon();
@@ -57,7 +57,7 @@ public abstract class DailyResultPopup(IDailyRunMode mode, DailyLook look) : UID
     protected sealed override SceneObject Layout()
     {
         _newBadge = new PlateFace { Tones = Tones.Damage, Radius = 20, Lip = 5 }.In(Box.Of(132, 62),
-            Type.Display(38).OnCoral().Says().Shrinks(18).In(Box.Fill(8, 0, 8, 4)).Key("inf_new_badge"));
+            Fonts.Display(38).OnCoral().Says().Shrinks(18).In(Box.Fill(8, 0, 8, 4)).Key("inf_new_badge"));
         _newBadge.Angle = -5;
         _shiftRoot = new Row { Spacing = 4 }.In(Box.Fit(), _shiftArrow.In(Box.Of(52, 52)), _shift.In(Box.Fit()));
         var cannon = _cheers.At(540, 478, 0, 0);
@@ -84,7 +84,7 @@ public abstract class DailyResultPopup(IDailyRunMode mode, DailyLook look) : UID
                 Paper.Sinking().At(540, 200, 0, 0), panel, cannon, _date.At(140, 92, 800, 56),
                 new PortraitFace { Tone = Palette.SeaCentre, Rim = Palette.Abyss1 }.At(248, 186, 584, 584,
                     new InfiniteRingsBackground { Mode = mode, ringCount = 3, Inner = 0.87f }.In(Box.Fill(26, 26, 26, 26)),
-                    Type.Label(38).Says().Shrinks(22).At(152, 136, 280, 48).Key(Keys.ThisRun),
+                    Fonts.Label(38).Says().Shrinks(22).At(152, 136, 280, 48).Key(Keys.ThisRun),
                     _score.At(92, 180, 400, 226), _unit.At(152, 404, 280, 50).Key(Keys.Unit)),
             },
         };
@@ -152,12 +152,12 @@ public abstract class DailyResultPopup(IDailyRunMode mode, DailyLook look) : UID
     /// <summary>A value, and what it was before the run if that differs.</summary>
     sealed class Change
     {
-        readonly Label _before = Type.Number(52, Palette.Mist).Says(), _now = Type.Number(80).Lifted().Says();
+        readonly Label _before = Fonts.Number(52, Palette.Mist).Says(), _now = Fonts.Number(80).Lifted().Says();
         readonly SceneObject _arrow = new Icon(Icons.ArrowR) { IsFlat = true, Color = Palette.Mist }.In(Box.Of(36, 36));
 
         internal SceneObject Build(string labelKey, SceneObject end)
         {
-            var label = Type.Label(32, Palette.Foam).Tells().Shrinks(20);
+            var label = Fonts.Label(32, Palette.Foam).Tells().Shrinks(20);
             label.Anchor = TextAnchor.Middle;
             return new WellFace().In(Box.Of(Wide, 128), label.At(32, 14, 230, 100).Key(labelKey),
                 new Row { Spacing = 16, Pack = Pack.End }.In(Box.Fill(right: 28), _before.In(Box.Fit()), _arrow, _now.In(Box.Fit()), end));

@@ -6,8 +6,8 @@ namespace Spindrift.Modes;
 /// <summary>How a day has ended. A reward that is not claimed here waits in the mode's window.</summary>
 public abstract class DailySummaryPopup(DailyMode mode, DailyLook look) : UIDisplayWindow
 {
-    readonly Label _title = DailyArt.Caption(40), _place = Type.Display(190).Lifted().Says().Shrinks(90),
-        _best = Type.Number(96, look.Accent).Lifted().Says().Shrinks(48), _goods = Type.Number(60).Says().Shrinks(30);
+    readonly Label _title = DailyArt.Caption(40), _place = Fonts.Display(190).Lifted().Says().Shrinks(90),
+        _best = Fonts.Number(96, look.Accent).Lifted().Says().Shrinks(48), _goods = Fonts.Number(60).Says().Shrinks(30);
     readonly Icon _chest = new();
     readonly PushButton _claim = new() { IsDisplay = true, TextSize = 84, Breathes = true },
         _continue = new() { Tones = Tones.Second, TextSize = 52 };
@@ -36,7 +36,7 @@ public abstract class DailySummaryPopup(DailyMode mode, DailyLook look) : UIDisp
         _reward = new WellFace().In(Box.Across(230),
             DailyArt.Caption().At(20, 14, Panels.Inner - 40, 44).Key("inf_reward"),
             new Row { Spacing = 26 }.In(Box.Fill(top: 56, bottom: 14), _chest.In(Box.Of(156, 156)), _goods.In(Box.Fit())));
-        var comfort = Type.Body(38, Palette.Foam).Tells(align: TextAlign.Centre).Shrinks(26);
+        var comfort = Fonts.Body(38, Palette.Foam).Tells(align: TextAlign.Centre).Shrinks(26);
         comfort.Anchor = TextAnchor.Middle;
         _noReward = new WellFace().In(Box.Across(150), comfort.In(Box.Fill(30, 10, 30, 10)).Key("inf_summary_no_reward"));
         return Panels.Of(new Insets(Panels.Margin, 40, Panels.Margin, 54), spacing: 28,

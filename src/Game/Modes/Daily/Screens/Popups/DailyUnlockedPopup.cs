@@ -17,14 +17,14 @@ public abstract class DailyUnlockedPopup(IDailyRunMode mode, DailyLook look, str
 
     protected sealed override SceneObject Layout()
     {
-        var text = Type.Body(40, Palette.Foam).Tells(align: TextAlign.Centre).Shrinks(26);
+        var text = Fonts.Body(40, Palette.Foam).Tells(align: TextAlign.Centre).Shrinks(26);
         text.Anchor = TextAnchor.Middle;
         return new("Unlocked", Box.Fill())
         {
             new RaysFace { Color = look.Accent.Fade(0.25f), IsLight = true, Count = 16, Length = 1100 }.At(540, 800, 0, 0),
             Paper.Sinking().At(540, 400, 0, 0),
             Panels.Of(new Insets(Panels.Margin, 48, Panels.Margin, 50), spacing: 36,
-                Type.Display(92, Palette.Saffron).Lifted().Says().Shrinks(44).In(Box.Across(110)).Key(titleKey),
+                Fonts.Display(92, Palette.Saffron).Lifted().Says().Shrinks(44).In(Box.Across(110)).Key(titleKey),
                 DailyArt.Hero(Box.Of(480, 480), new InfiniteRingsBackground { Mode = mode }, look.Accent, _sign.In(Box.Of(200, 200))),
                 text.In(Box.Across(160)).Key(textKey),
                 new PushButton { IsDisplay = true, TextSize = 92, Breathes = true, Clicked = Play }

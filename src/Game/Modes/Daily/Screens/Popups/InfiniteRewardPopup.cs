@@ -22,7 +22,7 @@ public sealed class InfiniteRewardPopup : UIDisplayWindow
     /// <param name="Code">Of its currency; empty for cards.</param>
     public sealed record RevealItem(string Code, int Amount);
 
-    readonly Label _title = Type.Display(124).Lifted().Says().Shrinks(56), _subtitle = Type.Body(46, Palette.Foam).Says().Shrinks(26);
+    readonly Label _title = Fonts.Display(124).Lifted().Says().Shrinks(56), _subtitle = Fonts.Body(46, Palette.Foam).Says().Shrinks(26);
     readonly Icon _art = new(), _chest = new();
     readonly RaysFace _rays = new() { IsLight = true, Count = 16, Length = 1100 };
     readonly ChestLight _light = new();

@@ -5,7 +5,7 @@ sealed class DailyBanner
 {
     internal const float Pitch = 122;
 
-    readonly Label _text = Type.Body(34, Palette.Ink).Tells().Shrinks(22);
+    readonly Label _text = Fonts.Body(34, Palette.Ink).Tells().Shrinks(22);
 
     internal DailyBanner(string icon, string buttonKey, string buttonName, Action pressed)
     {

@@ -8,9 +8,9 @@ public abstract class DailyPlayTab : Component
 {
     readonly AvatarView _avatar = new();
     readonly PlacePrize _prize;
-    readonly Label _rank = Type.Number(76).Lifted().Says().Shrinks(40), _best, _price = Type.Number(40).Says(),
-        _rule = Type.BodyLight(34, Palette.Lamp).Says().Shrinks(22), _nextFree = Type.Body(34, Palette.Foam).Says(),
-        _error = Type.Body(34, Palette.CoralHi).Says().Shrinks(22), _owned = Type.Body(36).Says();
+    readonly Label _rank = Fonts.Number(76).Lifted().Says().Shrinks(40), _best, _price = Fonts.Number(40).Says(),
+        _rule = Fonts.BodyLight(34, Palette.Lamp).Says().Shrinks(22), _nextFree = Fonts.Body(34, Palette.Foam).Says(),
+        _error = Fonts.Body(34, Palette.CoralHi).Says().Shrinks(22), _owned = Fonts.Body(36).Says();
     readonly PushButton _play = new() { IsDisplay = true, TextSize = 126, Breathes = true };
     readonly Badge _adTicketNotification = new("");
     readonly SceneObject _freeTag, _ticketTag, _ticketsLine;
@@ -19,9 +19,9 @@ public abstract class DailyPlayTab : Component
     protected DailyPlayTab(DailyMode mode, DailyLook look, TicketShopKind kind, Component rings, string bestKey)
     {
         (Mode, Look, Ticket, _play.Clicked) = (mode, look, TicketMode.Of(kind).TicketKey, Play);
-        _best = Type.Number(156, look.Accent).Lifted().Says().Shrinks(70);
+        _best = Fonts.Number(156, look.Accent).Lifted().Says().Shrinks(70);
         _prize = new PlacePrize(mode, Box.At(836, 384, 180, 180), chestSize: 176, textSize: 64, namesTickets: true);
-        var word = Type.Action(34, Palette.Ink).Says();
+        var word = Fonts.Action(34, Palette.Ink).Says();
         (word.Margins, _price.Margins, _owned.Margins) = (new Insets(26, 0, 26, 0), new Insets(0, 0, 26, 0), new Insets(0, 0, 14, 0));
         _freeTag = Tag(new PlateFace { Tones = Tones.Buy }, word.In(Box.Fit()).Key("inf_free_run"));
         _ticketTag = Tag(new PlateFace { Tones = Tones.Neutral }, TicketIcon(), _price.In(Box.Fit()));
@@ -34,7 +34,7 @@ public abstract class DailyPlayTab : Component
             _nextFree.In(Box.Fit()));
         this.In(Box.Fill(),
             DailyArt.Hero(Box.At(262, 212, 556, 556), rings, look.Accent,
-                Type.Label(30).Says().Shrinks(18).At(153, 170, 250, 40).Key(bestKey), _best.At(136, 206, 284, 170)),
+                Fonts.Label(30).Says().Shrinks(18).At(153, 170, 250, 40).Key(bestKey), _best.At(136, 206, 284, 170)),
             DailyArt.Caption().At(40, 334, 240, 44).Key("inf_your_place"),
             _avatar.Portrait(Box.At(94, 390, 132, 132), Palette.Saffron), _rank.At(50, 528, 220, 90),
             DailyArt.Caption().At(806, 334, 240, 44).Key("inf_reward"), _prize.Object,

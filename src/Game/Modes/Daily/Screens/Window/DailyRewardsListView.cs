@@ -27,9 +27,9 @@ public class DailyRewardsListView : Component
         const float WordsAt = 66, WordsWidth = 706;
 
         readonly DailyRewardsListView _list;
-        readonly Label _places = Type.Number(52).Lifted().Says(align: TextAlign.Left).Shrinks(30),
-            _goods = Type.Number(44).Says(align: TextAlign.Left),
-            _words = Type.BodyLight(26).Tells();
+        readonly Label _places = Fonts.Number(52).Lifted().Says(align: TextAlign.Left).Shrinks(30),
+            _goods = Fonts.Number(44).Says(align: TextAlign.Left),
+            _words = Fonts.BodyLight(26).Tells();
         readonly Icon _chest = new();
 
         internal Band(DailyRewardsListView list)

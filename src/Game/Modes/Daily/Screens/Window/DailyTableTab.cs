@@ -7,10 +7,10 @@ public abstract class DailyTableTab : Component
 
     readonly CanvasGroup _group = new();
     readonly DailyBanner _unclaimed;
-    readonly Label _toPlace = Type.Body(38).Says().Shrinks(24), _timer = Quiet(TextAlign.Left), _caption = Quiet(TextAlign.Centre),
+    readonly Label _toPlace = Fonts.Body(38).Says().Shrinks(24), _timer = Quiet(TextAlign.Left), _caption = Quiet(TextAlign.Centre),
         _updated = Quiet(TextAlign.Right);
     readonly SceneObject _list, _loading = new BusyFace { Radius = 40 }.In(Box.Fill(bottom: 140)),
-        _empty = Type.Body(38, Palette.Mist).Says().Shrinks(24).In(Box.Fill(60, 0, 60, 0)).Key("inf_table_empty");
+        _empty = Fonts.Body(38, Palette.Mist).Says().Shrinks(24).In(Box.Fill(60, 0, 60, 0)).Key("inf_table_empty");
     bool _pendingScrollToPlayer;
 
     protected DailyTableTab(DailyMode mode, InfiniteLeaderboardPeriod period, DailyRewardsListView rewardsList, bool pinsPlayer)
@@ -86,5 +86,5 @@ public abstract class DailyTableTab : Component
     /// <summary>What the next better reward of the day takes; null for nothing to say.</summary>
     protected abstract string? ToPlace(InfiniteLeaderboardTable table);
 
-    static Label Quiet(TextAlign align) => Type.Body(28, Palette.Mist).Says(align: align).Shrinks(18);
+    static Label Quiet(TextAlign align) => Fonts.Body(28, Palette.Mist).Says(align: align).Shrinks(18);
 }

@@ -10,7 +10,7 @@ public abstract class DailyWindow : UIDisplayWindow
 
     readonly DailyMode _mode;
     readonly DailyLook _look;
-    readonly Label _date = Type.Label(36, Palette.Foam).Says(), _timer = Type.Number(36, Palette.Foam).Says();
+    readonly Label _date = Fonts.Label(36, Palette.Foam).Says(), _timer = Fonts.Number(36, Palette.Foam).Says();
     readonly Choice _day, _week;
     readonly PushButton _rewards = new() { Icon = Icons.Gift };
     readonly DailyBanner _login;
@@ -78,7 +78,7 @@ public abstract class DailyWindow : UIDisplayWindow
         {
             new RaysFace { Color = Palette.Abyss5.Fade(0.4f), Count = 14, Length = 900 }.At(540, 490, 0, 0),
             PlayTab.Object,
-            Type.Display(104, Palette.White).Lifted().Says().Shrinks(56).At(160, 28, 760, 112).Key(_look.TitleKey),
+            Fonts.Display(104, Palette.White).Lifted().Says().Shrinks(56).At(160, 28, 760, 112).Key(_look.TitleKey),
             new Row { Spacing = 22 }.At(20, 148, 1040, 58,
                 _date.In(Box.Fit()),
                 WellFace.Pill().In(new Box { FitsWidth = true, SizeDelta = new(0, 56) },
@@ -175,7 +175,7 @@ public abstract class DailyWindow : UIDisplayWindow
     sealed class Choice(DailyTableTab table, string icon, string key, Action pressed)
     {
         readonly ButtonFace _block = new() { Tones = Tones.Second, Radius = 30, Lip = 10 };
-        readonly Label _word = Type.Action(40).Says();
+        readonly Label _word = Fonts.Action(40).Says();
 
         internal DailyTableTab Table => table;
 

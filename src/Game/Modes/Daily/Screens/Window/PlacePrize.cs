@@ -12,7 +12,7 @@ sealed class PlacePrize : Component
     /// <param name="namesTickets">Below the keys, for a box that is high enough.</param>
     internal PlacePrize(DailyMode mode, Box box, float chestSize, float textSize, bool namesTickets = false)
     {
-        (_mode, _goods, _namesTickets) = (mode, Type.Number(textSize).Says().Shrinks(22), namesTickets);
+        (_mode, _goods, _namesTickets) = (mode, Fonts.Number(textSize).Says().Shrinks(22), namesTickets);
         _chest.TakesTouches = true;
         this.In(box, _chest.In(Box.Of(chestSize, chestSize)).Named("Chest").With(new Button(ShowRewardBlob)), _goods.In(Box.Fill()));
     }

@@ -14,7 +14,7 @@ public sealed class DuelRulesPopup : UIDisplayWindow
 
     static SceneObject Rule(string icon, string key)
     {
-        var text = Type.Body(36).Tells().Shrinks(24);
+        var text = Fonts.Body(36).Tells().Shrinks(24);
         text.Anchor = TextAnchor.Middle;
         return new WellFace().In(Box.Across(164), new Icon(icon).At(24, 28, 108, 108), text.In(Box.Fill(160, 10, 24, 10)).Key(key));
     }

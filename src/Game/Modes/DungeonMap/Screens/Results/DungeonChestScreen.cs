@@ -12,7 +12,7 @@ sealed class DungeonChestScreen(DungeonMapWindow window, DungeonMapManager manag
     protected override SceneObject[] Layout() =>
     [
         .. DungeonVictoryScreen.Presenting(_chest, grant.Chest),
-        Type.Label(42, Palette.Foam).Says().Shrinks().At(60, 1500, 960, 60).Key("dngm_tap_to_collect"),
+        Fonts.Label(42, Palette.Foam).Says().Shrinks().At(60, 1500, 960, 60).Key("dngm_tap_to_collect"),
         _tap.With(new Button(Open)),
     ];
 
@@ -32,7 +32,7 @@ sealed class DungeonReceivedScreen(DungeonMapWindow window, DungeonMapManager ma
     protected override SceneObject[] Layout() =>
     [
         Heading(Loc.Get("dngm_victory_title"), 140, Palette.Saffron),
-        Type.Label(42).Lifted().Says().Shrinks().At(40, 420, 1000, 60).Key("dngm_received"),
+        Fonts.Label(42).Lifted().Says().Shrinks().At(40, 420, 1000, 60).Key("dngm_received"),
         _tiles,
         .. CardsPerkCatalog.ConfigOf(grant.BonusCardId) is { } card ? (SceneObject[])[Bonus(card)] : [],
         ResultButtons(),
@@ -48,9 +48,9 @@ sealed class DungeonReceivedScreen(DungeonMapWindow window, DungeonMapManager ma
 
     SceneObject Bonus(CardConfig card) => new PanelFace().At(90, 1100, 900, 220,
         new MedallionFace().At(30, 26, 168, 168, new Icon(card.cardSprite?.Name ?? "").In(Box.Of(92, 92))),
-        Type.Action(52, Palette.White).Says(card.DisplayName, TextAlign.Left).Shrinks().At(226, 44, 480, 66),
-        Type.BodyLight(32).Says(
+        Fonts.Action(52, Palette.White).Says(card.DisplayName, TextAlign.Left).Shrinks().At(226, 44, 480, 66),
+        Fonts.BodyLight(32).Says(
             DungeonMapText.Get("dngm_bonus_breakdown", grant.BonusCopies - grant.RedCopies, grant.RedCopies), TextAlign.Left)
             .Shrinks().At(226, 120, 480, 48),
-        Type.Number(110, Palette.SaffronHi).Lifted().Says($"+{grant.BonusCopies}").At(710, 40, 170, 140)).Named("BonusCard");
+        Fonts.Number(110, Palette.SaffronHi).Lifted().Says($"+{grant.BonusCopies}").At(710, 40, 170, 140)).Named("BonusCard");
 }

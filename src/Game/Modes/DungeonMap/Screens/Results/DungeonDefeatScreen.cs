@@ -15,11 +15,11 @@ sealed class DungeonDefeatScreen(DungeonMapWindow window, DungeonMapManager mana
         [
             BossLight(s_stage),
             Heading(Loc.Get("dngm_defeat_title"), 140, Palette.Coral),
-            Type.Label(42).Lifted().Says(DungeonMapText.NodeName(run?.BattleNode)).Shrinks().At(40, 298, 1000, 60).Named("StageChip"),
+            Fonts.Label(42).Lifted().Says(DungeonMapText.NodeName(run?.BattleNode)).Shrinks().At(40, 298, 1000, 60).Named("StageChip"),
             .. run?.BattleNode is { } node ? (SceneObject[])[Stage(node, run.RingsOf(node))] : [],
             new PanelFace().At(70, 1030, 940, 460,
-                Type.Display(64, Palette.White).Lifted().Says(DungeonMapText.Get("dngm_loss_" + reason)).Shrinks(30).At(40, 40, 860, 90),
-                Type.BodyLight(38).Tells(align: TextAlign.Centre).Shrinks(26).At(60, 150, 820, 150).Key("dngm_defeat_info"),
+                Fonts.Display(64, Palette.White).Lifted().Says(DungeonMapText.Get("dngm_loss_" + reason)).Shrinks(30).At(40, 40, 860, 90),
+                Fonts.BodyLight(38).Tells(align: TextAlign.Centre).Shrinks(26).At(60, 150, 820, 150).Key("dngm_defeat_info"),
                 WellFace.Locked().At(60, 310, 820, 110,
                     new Icon(DailyArt.Chest(DungeonMapRewards.ViewOf(run?.State.rewardChest ?? ""))) { Grey = 0.9f }
                         .In(Box.On(0, 0.5f, 76, 76, x: 64)),

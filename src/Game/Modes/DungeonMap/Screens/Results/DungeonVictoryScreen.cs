@@ -25,7 +25,7 @@ sealed class DungeonVictoryScreen(DungeonMapWindow window, DungeonMapManager man
         [
             new RaysFace { Color = rays.Fade(0.26f), IsLight = true, Speed = -12, Length = 1000 }.At(s_chest.X, s_chest.Y, 0, 0),
             new GlowFace { Color = color.Fade(0.25f), Blur = 220 }.At(s_chest.X - 200, s_chest.Y - 200, 400, 400),
-            Type.Display(70, color).Lifted().Says(DungeonMapText.ChestTitle(name)).Shrinks().At(60, 950, 960, 90).Named("ChestName"),
+            Fonts.Display(70, color).Lifted().Says(DungeonMapText.ChestTitle(name)).Shrinks().At(60, 950, 960, 90).Named("ChestName"),
             chest.Around(s_chest, view),
         ];
     }
@@ -42,7 +42,7 @@ sealed class DungeonVictoryScreen(DungeonMapWindow window, DungeonMapManager man
             .. Presenting(_chest, grant?.Chest ?? run.rewardChest),
             Paper.Sinking().At(540, 260, 0, 0),
             Heading(Loc.Get("dngm_victory_title"), 140, Palette.Saffron),
-            Type.Label(42).Lifted().Says(DungeonMapText.Get("dngm_route", run.completed.Count, run.redCleared))
+            Fonts.Label(42).Lifted().Says(DungeonMapText.Get("dngm_route", run.completed.Count, run.redCleared))
                 .Shrinks().At(40, 298, 1000, 60),
             _copies,
             _open.At(200, 1590, 680, 180).Key("dngm_open_chest").Named("OpenChestButton"),
@@ -57,7 +57,7 @@ sealed class DungeonVictoryScreen(DungeonMapWindow window, DungeonMapManager man
         if (count <= 0) return;
         _copies.Add(new WellFace { Radius = 32 }.In(Box.Across(120),
             new Icon(Icons.TabCards).In(Box.On(0, 0.5f, 72, 72, x: 64)), Panels.Word(end: 170).Key(captionKey),
-            Type.Number(78, color).Lifted().Says($"+{count}", TextAlign.Right).In(Box.Fill(right: 36))));
+            Fonts.Number(78, color).Lifted().Says($"+{count}", TextAlign.Right).In(Box.Fill(right: 36))));
     }
 
     void OpenChest()

@@ -6,7 +6,7 @@ namespace Spindrift.Kit;
 /// The text styles. Sizes are for the canvas of 1080 x 1920; nothing is set below 24. The plain forms stand on panels and buttons,
 /// the <c>Lifted</c> ones wear an outline and a hard drop for the field and for pictures.
 /// </summary>
-public static class Type
+public static class Fonts
 {
     public const string DisplayFace = "OpenSans_Condensed-ExtraBoldItalic", NumberFace = "OpenSans_Condensed-ExtraBold",
         BodyFace = "OpenSans_SemiCondensed-Bold", BodyLightFace = "OpenSans_SemiCondensed-SemiBold";
