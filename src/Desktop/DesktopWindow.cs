@@ -29,6 +29,12 @@ public sealed class DesktopWindow : IWindow, IDisposable
 
     public bool RunsInBackground { get; set; } = true;
 
+    public bool HasFullScreen => true;
+
+    public bool IsFullScreen { get; set; }
+
+    public PointerShape Pointer { get; set; }
+
     public bool IsClosing { get; private set; }
 
     public bool IsMinimized { get; private set; }

@@ -73,6 +73,8 @@ public sealed class DesktopMachine(string folder) : IMachine
         else Log.Warning($"\"{path}\" is no mail and was not opened");
     }
 
+    public bool CanVibrate => false;
+
     public void Vibrate(int milliseconds) { }
 
     static void Open(Uri uri)

@@ -53,6 +53,8 @@ public interface IMachine
     /// <summary>Shows an .eml file in the player's mail program.</summary>
     void OpenDraft(string path);
 
+    bool CanVibrate { get; }
+
     /// <summary>It takes the place of one that still goes on, so 0 ends that.</summary>
     void Vibrate(int milliseconds);
 }
@@ -100,6 +102,8 @@ public sealed class PlainMachine : IMachine, IDisposable
     public string WritableFolder { get => field ??= _made = Directory.CreateTempSubdirectory().FullName; set; }
 
     public IReadOnlyList<string> OtherWritableFolders { get; set; } = [];
+
+    public bool CanVibrate { get; set; } = true;
 
     public List<string> Opened { get; } = [];
 

@@ -23,10 +23,25 @@ public interface IWindow
     /// <summary>Off: the game stands still while the player is busy elsewhere.</summary>
     bool RunsInBackground { get; set; }
 
+    /// <summary>Whether the window can fill its display and come back.</summary>
+    bool HasFullScreen { get; }
+
+    bool IsFullScreen { get; set; }
+
+    /// <summary>How the mouse pointer looks over the window.</summary>
+    PointerShape Pointer { get; set; }
+
     void PutOnClipboard(string text);
 
     /// <summary>Ends the program after this frame.</summary>
     void Close();
+}
+
+public enum PointerShape
+{
+    Arrow,
+    Hand,
+    Text,
 }
 
 public sealed class QuietWindow : IWindow
@@ -44,6 +59,12 @@ public sealed class QuietWindow : IWindow
     public bool StaysAwake { get; set; }
 
     public bool RunsInBackground { get; set; } = true;
+
+    public bool HasFullScreen { get; set; }
+
+    public bool IsFullScreen { get; set; }
+
+    public PointerShape Pointer { get; set; }
 
     public bool IsClosed { get; private set; }
 
