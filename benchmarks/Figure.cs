@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Spindrift.Dormant;
 using Spindrift.Engine;
 
 namespace Spindrift.Bench;

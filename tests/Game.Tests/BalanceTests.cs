@@ -1,3 +1,4 @@
+using Spindrift.Dormant;
 using Spindrift.Tools;
 
 namespace Spindrift.Tests;

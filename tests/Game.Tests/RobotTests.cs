@@ -1,5 +1,6 @@
 using System.Numerics;
 using Spindrift.App;
+using Spindrift.Dormant;
 using Spindrift.Tools;
 
 namespace Spindrift.Tests;

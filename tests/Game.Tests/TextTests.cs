@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Spindrift.App;
+using Spindrift.Dormant;
 
 namespace Spindrift.Tests;
 

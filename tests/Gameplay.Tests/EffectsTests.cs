@@ -1,5 +1,5 @@
 using System.Numerics;
-using Spindrift.Engine;
+using Spindrift.Dormant;
 using Spindrift.Gameplay;
 
 namespace Spindrift.Tests;

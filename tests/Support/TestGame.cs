@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Spindrift.Dormant;
 
 namespace Spindrift.Tests;
 

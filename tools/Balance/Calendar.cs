@@ -1,3 +1,4 @@
+using Spindrift.Dormant;
 using Spindrift.Engine;
 using Spindrift.Gameplay;
 using Spindrift.Meta;

@@ -1,4 +1,5 @@
 using Spindrift.Core;
+using Spindrift.Dormant;
 using Spindrift.Framework;
 using Spindrift.Gameplay;
 using Spindrift.LiveOps;

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Spindrift.Core;
+using Spindrift.Dormant;
 
 namespace Spindrift.Tests;
 

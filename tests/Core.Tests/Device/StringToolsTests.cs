@@ -1,5 +1,6 @@
 using System.Text;
 using Spindrift.Core;
+using Spindrift.Dormant;
 
 namespace Spindrift.Tests;
 

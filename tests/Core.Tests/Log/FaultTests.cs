@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Spindrift.Core;
+using Spindrift.Dormant;
 
 namespace Spindrift.Tests;
 

@@ -1,5 +1,6 @@
 using System.Collections;
 using Spindrift.Core;
+using Spindrift.Dormant;
 
 namespace Spindrift.Tests;
 

@@ -1,4 +1,4 @@
-using Spindrift.Core;
+using Spindrift.Dormant;
 
 namespace Spindrift.Tests;
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Runtime.Serialization;
 using Spindrift.Core;
+using Spindrift.Dormant;
 
 namespace Spindrift.Tests;
 

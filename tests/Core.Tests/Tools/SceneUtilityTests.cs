@@ -1,5 +1,6 @@
 using System.Numerics;
 using Spindrift.Core;
+using Spindrift.Dormant;
 
 namespace Spindrift.Tests;
 

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Spindrift.Dormant;
 using Spindrift.Outside;
 
 namespace Spindrift.Tests;

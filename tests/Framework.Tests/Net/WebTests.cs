@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Text;
+using Spindrift.Dormant;
 using Spindrift.Outside;
 
 namespace Spindrift.Tests;

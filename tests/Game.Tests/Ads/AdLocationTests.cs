@@ -1,5 +1,6 @@
 using Spindrift.Ads;
 using System.Reflection;
+using Spindrift.Dormant;
 using static Spindrift.Tests.AdsGame;
 
 namespace Spindrift.Tests;

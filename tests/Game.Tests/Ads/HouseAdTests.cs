@@ -1,4 +1,4 @@
-using Spindrift.App;
+using Spindrift.Dormant;
 using Spindrift.Outside;
 
 namespace Spindrift.Tests;

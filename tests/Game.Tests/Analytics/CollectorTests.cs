@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Spindrift.Analytics;
 using Spindrift.App;
+using Spindrift.Dormant;
 using Spindrift.Outside;
 using Spindrift.PublisherSdk;
 

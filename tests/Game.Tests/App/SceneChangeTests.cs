@@ -1,4 +1,5 @@
 using Spindrift.App;
+using Spindrift.Dormant;
 using Spindrift.Level;
 using Spindrift.Lobby;
 using Spindrift.Meta;

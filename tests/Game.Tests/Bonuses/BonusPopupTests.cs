@@ -1,3 +1,4 @@
+using Spindrift.Dormant;
 using Spindrift.Engagement;
 using Spindrift.LiveOps;
 using Spindrift.Shop;

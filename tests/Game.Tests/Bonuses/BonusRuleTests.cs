@@ -1,3 +1,4 @@
+using Spindrift.Dormant;
 using Spindrift.LiveOps;
 using Spindrift.Shop;
 using static Spindrift.Tests.BonusPlay;

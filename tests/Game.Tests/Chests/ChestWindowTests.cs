@@ -1,4 +1,5 @@
 using Spindrift.App;
+using Spindrift.Dormant;
 using Spindrift.Meta;
 using static Spindrift.Tests.ChestPlay;
 

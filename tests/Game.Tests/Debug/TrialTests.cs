@@ -1,4 +1,5 @@
 using Spindrift.DebugTools;
+using Spindrift.Dormant;
 
 namespace Spindrift.Tests;
 

@@ -1,7 +1,7 @@
 using System.Text.Json.Nodes;
 using Spindrift.App;
+using Spindrift.Dormant;
 using Spindrift.Engagement;
-using Spindrift.Outside;
 
 namespace Spindrift.Tests;
 

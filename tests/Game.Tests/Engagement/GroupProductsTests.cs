@@ -1,8 +1,8 @@
 using System.Text.Json.Nodes;
 using Spindrift.App;
+using Spindrift.Dormant;
 using Spindrift.Engagement;
 using Spindrift.Meta;
-using Spindrift.Outside;
 using Spindrift.Shop;
 
 namespace Spindrift.Tests;

@@ -1,3 +1,4 @@
+using Spindrift.Dormant;
 using Spindrift.Engagement;
 using Spindrift.Lobby;
 using Spindrift.Outside;

@@ -1,4 +1,3 @@
-using Spindrift.Ads;
 using Spindrift.App;
 using Spindrift.Level;
 using Spindrift.Meta;

@@ -1,3 +1,4 @@
+using Spindrift.Dormant;
 using Spindrift.Leaderboards;
 using Spindrift.Outside;
 using static Spindrift.Tests.TestLeague;

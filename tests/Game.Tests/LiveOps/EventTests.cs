@@ -1,3 +1,4 @@
+using Spindrift.Dormant;
 using Spindrift.LiveOps;
 using static Spindrift.Tests.Season;
 using static Spindrift.Tests.TestShop;

@@ -1,3 +1,4 @@
+using Spindrift.Dormant;
 using Spindrift.LiveOps;
 using Spindrift.Lobby;
 using static Spindrift.Tests.Season;

@@ -1,3 +1,4 @@
+using Spindrift.Dormant;
 using Spindrift.Lobby;
 
 namespace Spindrift.Tests;

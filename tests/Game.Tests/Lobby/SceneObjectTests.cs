@@ -1,6 +1,6 @@
 using System.Numerics;
+using Spindrift.Dormant;
 using Spindrift.Lobby;
-using Spindrift.Meta;
 using static Spindrift.Tests.RewardRig;
 
 namespace Spindrift.Tests;

@@ -1,3 +1,4 @@
+using Spindrift.Dormant;
 using static Spindrift.Gameplay.UpgradeOfferCardRarityType;
 
 namespace Spindrift.Tests;

@@ -1,4 +1,4 @@
-using Spindrift.App;
+using Spindrift.Dormant;
 using Spindrift.Meta;
 
 namespace Spindrift.Tests;

@@ -1,3 +1,4 @@
+using Spindrift.Dormant;
 using Spindrift.Lobby;
 using Spindrift.Modes;
 using static Spindrift.Tests.LobbyShop;

@@ -1,4 +1,5 @@
 using Spindrift.App;
+using Spindrift.Dormant;
 
 namespace Spindrift.Tests;
 

@@ -1,4 +1,5 @@
 using Spindrift.Ads;
+using Spindrift.Dormant;
 using Spindrift.Shop;
 using static Spindrift.Tests.TestShop;
 

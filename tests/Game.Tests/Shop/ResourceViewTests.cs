@@ -1,3 +1,4 @@
+using Spindrift.Dormant;
 using Spindrift.Meta;
 using Spindrift.Shop;
 using static Spindrift.Tests.RewardRig;

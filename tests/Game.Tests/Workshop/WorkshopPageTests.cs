@@ -1,3 +1,4 @@
+using Spindrift.Dormant;
 using Spindrift.Lobby;
 using Spindrift.Meta;
 using static Spindrift.Tests.WorkshopPlay;

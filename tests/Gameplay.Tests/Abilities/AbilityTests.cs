@@ -1,4 +1,3 @@
-using System.Numerics;
 using Spindrift.Gameplay;
 using static Spindrift.Tests.Cards;
 

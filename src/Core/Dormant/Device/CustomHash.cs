@@ -1,4 +1,4 @@
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>A checksum of four bytes: every fourth byte of the data goes into the same one. It tells damage, not forgery.</summary>
 public sealed class CustomHash

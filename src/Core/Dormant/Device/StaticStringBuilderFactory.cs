@@ -1,7 +1,8 @@
 using System.Text;
+using Spindrift.Core;
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Lends text builders to any thread.</summary>
 public static class StaticStringBuilderFactory

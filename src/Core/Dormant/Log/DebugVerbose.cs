@@ -1,6 +1,7 @@
+using Spindrift.Core;
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Short forms of <see cref="DebugConsole"/>.</summary>
 public static class DebugVerbose

@@ -1,6 +1,6 @@
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>A single value as a settings asset.</summary>
 public class DSValue<T> : SettingsAsset

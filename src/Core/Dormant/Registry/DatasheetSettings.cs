@@ -1,6 +1,7 @@
+using Spindrift.Core;
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Says in which content bundle the settings of a type lie. It is built in under the type's name followed by "Settings".</summary>
 public class DatasheetSettings : SettingsAsset

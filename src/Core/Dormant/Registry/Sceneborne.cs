@@ -1,6 +1,6 @@
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>A component of the scene, held for its interface.</summary>
 public sealed class Sceneborne<T> where T : class

@@ -1,6 +1,7 @@
+using Spindrift.Core;
 using Spindrift.Kit;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>
 /// Base of everything that shows the text of a key. How the key becomes a text is up to an <see cref="ILocalizationAction"/> on the

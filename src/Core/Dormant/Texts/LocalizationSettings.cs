@@ -1,4 +1,6 @@
-namespace Spindrift.Core;
+using Spindrift.Core;
+
+namespace Spindrift.Dormant;
 
 /// <summary>Says where the game's texts are.</summary>
 public sealed class LocalizationSettings : SingletonDatasheet<LocalizationSettings>

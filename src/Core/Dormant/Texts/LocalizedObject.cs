@@ -1,6 +1,7 @@
+using Spindrift.Core;
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>An object that is meant for the speakers of one language.</summary>
 public sealed class LocalizedObject

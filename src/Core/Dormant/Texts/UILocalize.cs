@@ -1,6 +1,6 @@
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Writes the text of its key into the label or part of its object, and goes where there is none.</summary>
 public class UILocalize : BaseLocalize

@@ -1,4 +1,6 @@
-namespace Spindrift.Engine;
+using Spindrift.Engine;
+
+namespace Spindrift.Dormant;
 
 /// <summary>A picture in the world; on an object with a <see cref="Box"/> it fills the box. Sprite and colour may change at any time.</summary>
 public sealed class SpriteRenderer : Drawable, IColored

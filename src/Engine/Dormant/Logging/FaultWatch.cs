@@ -1,4 +1,6 @@
-namespace Spindrift.Engine;
+using Spindrift.Engine;
+
+namespace Spindrift.Dormant;
 
 /// <summary>
 /// Keeps the errors and exceptions of the running game, whatever its log device and build mode, for those who must not overlook

@@ -1,4 +1,4 @@
-using System.Collections;
+using Spindrift.Dormant;
 
 namespace Spindrift.Tests;
 

@@ -1,5 +1,6 @@
 using System.Numerics;
-using ScreenType = Spindrift.Framework.ScreenByTypeAdjuster.ScreenType;
+using Spindrift.Dormant;
+using ScreenType = Spindrift.Dormant.ScreenByTypeAdjuster.ScreenType;
 
 namespace Spindrift.Tests;
 

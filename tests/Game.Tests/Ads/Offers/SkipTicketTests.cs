@@ -1,4 +1,5 @@
 using Spindrift.Ads;
+using Spindrift.Dormant;
 using Spindrift.Tools;
 using static Spindrift.Tests.AdsGame;
 

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Spindrift.App;
-using Spindrift.Meta;
+using Spindrift.Dormant;
 using Spindrift.Tools;
 
 namespace Spindrift.Tests;

@@ -1,4 +1,5 @@
 using Spindrift.Ads;
+using Spindrift.Dormant;
 using Spindrift.Meta;
 using Spindrift.Modes;
 using Spindrift.Tools;

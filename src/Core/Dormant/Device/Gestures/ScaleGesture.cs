@@ -1,7 +1,7 @@
 using System.Numerics;
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Tells how two fingers move apart or together.</summary>
 public sealed class ScaleGesture : Component

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Tells how a single finger drags the world. A second one ends the drag.</summary>
 public sealed class ScrollGesture : Component

@@ -1,6 +1,6 @@
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Keeps the picture as the device is held right now.</summary>
 public static class AutoRotationLocker

@@ -1,6 +1,7 @@
+using Spindrift.Core;
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Functions to call for each event.</summary>
 public class StrategyEventHandler<TId, TArgs> where TId : notnull

@@ -1,4 +1,4 @@
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Friends, as other players and the server know them.</summary>
 public static class FriendEvents

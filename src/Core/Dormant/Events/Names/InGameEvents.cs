@@ -1,4 +1,4 @@
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Hints over the playing field.</summary>
 public static class InGameEvents

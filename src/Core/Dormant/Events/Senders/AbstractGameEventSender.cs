@@ -1,6 +1,7 @@
+using Spindrift.Core;
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Base of components that send an event when something happens to their object.</summary>
 public abstract class AbstractGameEventSender : Component

@@ -1,6 +1,7 @@
 using System.Collections;
+using Spindrift.Core;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Sends an event for a routine, which goes on when everybody has heard of it.</summary>
 public sealed class GameEventSender(IGameEventObserverble eventManager) : IEnumerator

@@ -1,6 +1,6 @@
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 public sealed class OnButtonClickGameEventSender : AbstractGameEventSender
 {

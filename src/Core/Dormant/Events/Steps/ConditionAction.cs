@@ -1,6 +1,7 @@
+using Spindrift.Core;
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Base of steps that are no part of a scene. It does nothing itself, and does not tell that it is done.</summary>
 public class ConditionAction : IConditionAction

@@ -1,4 +1,6 @@
-namespace Spindrift.Core;
+using Spindrift.Core;
+
+namespace Spindrift.Dormant;
 
 /// <summary>Moves the stored version of a file in the game's own folder, when it lies between two others.</summary>
 sealed class FileMigration(int oldest, int latest, string file, int next, bool movesVersion, bool savesAtOnce)

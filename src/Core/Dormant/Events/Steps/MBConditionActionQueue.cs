@@ -1,6 +1,7 @@
+using Spindrift.Core;
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>A queue of steps that stand in the scene.</summary>
 public class MBConditionActionQueue : Component, IConditionActionQueue, IDisposable

@@ -1,4 +1,6 @@
-namespace Spindrift.Core;
+using Spindrift.Core;
+
+namespace Spindrift.Dormant;
 
 /// <summary>A step that brings a file of an older version up to date. Subclasses change the data when it is applied.</summary>
 public class MigrationConditionAction(

@@ -1,10 +1,10 @@
-using System.Collections;
 using System.Globalization;
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using Spindrift.Core;
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>
 /// Writes any object as JSON, short: by its public and stored fields, without those that say nothing, and with so many decimals.

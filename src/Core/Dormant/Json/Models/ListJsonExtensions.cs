@@ -1,4 +1,6 @@
-namespace Spindrift.Core;
+using Spindrift.Core;
+
+namespace Spindrift.Dormant;
 
 public static class ListJsonExtensions
 {

@@ -1,4 +1,4 @@
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>The first byte of every node in the binary form.</summary>
 public enum JSONBinaryTag : byte

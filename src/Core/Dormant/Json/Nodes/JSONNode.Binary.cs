@@ -1,4 +1,5 @@
 using System.Text;
+using Spindrift.Dormant;
 using Spindrift.Engine;
 
 namespace Spindrift.Core;

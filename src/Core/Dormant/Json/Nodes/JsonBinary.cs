@@ -1,4 +1,6 @@
-namespace Spindrift.Core;
+using Spindrift.Core;
+
+namespace Spindrift.Dormant;
 
 /// <summary>
 /// Nodes as bytes, however deep they nest: a tag, then the number of members and these, or the value. Like in text, a missing member

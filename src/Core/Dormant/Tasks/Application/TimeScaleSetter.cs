@@ -1,6 +1,7 @@
+using Spindrift.Core;
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Asks for a time scale while it is enabled.</summary>
 public sealed class TimeScaleSetter : Component

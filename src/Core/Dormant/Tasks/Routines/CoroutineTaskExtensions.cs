@@ -1,6 +1,7 @@
 using System.Collections;
+using Spindrift.Core;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Chains tasks: the result of one is where the next begins.</summary>
 public static class CoroutineTaskExtensions

@@ -1,6 +1,6 @@
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Waits for a number of frames. It counts them itself: the next routine can use it when the one before has gone on.</summary>
 public sealed class WaitForFrames : WaitWhile

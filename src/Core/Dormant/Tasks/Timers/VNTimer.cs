@@ -1,6 +1,8 @@
+using Spindrift.Core;
 using Spindrift.Engine;
+using ITimer = Spindrift.Core.ITimer;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>
 /// Lives in a scene and ends with it. What is left is told in real time, while the time-out comes after as much game time.

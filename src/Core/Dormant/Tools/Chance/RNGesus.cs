@@ -1,6 +1,6 @@
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Something that happens with a probability between 0 and 1.</summary>
 public interface IRandomStruct

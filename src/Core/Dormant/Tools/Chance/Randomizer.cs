@@ -1,4 +1,6 @@
-namespace Spindrift.Core;
+using Spindrift.Core;
+
+namespace Spindrift.Dormant;
 
 /// <summary>Hands out every element once before any comes again.</summary>
 public sealed class Randomizer<T>

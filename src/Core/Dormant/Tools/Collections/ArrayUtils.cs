@@ -1,4 +1,4 @@
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Finds a small pattern in a larger grid. Grids are read as [x, y].</summary>
 public static class ArrayUtils

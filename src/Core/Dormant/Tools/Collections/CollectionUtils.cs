@@ -1,7 +1,7 @@
 using System.Collections;
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>For lists whose types are known only at run time.</summary>
 public static class CollectionUtils

@@ -1,4 +1,4 @@
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Says from which type or settings asset the values of a setting are chosen.</summary>
 [AttributeUsage(AttributeTargets.Field)]

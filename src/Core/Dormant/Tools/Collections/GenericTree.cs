@@ -1,4 +1,4 @@
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 public interface ITreeElement<out TKey, out TValue>
 {

@@ -1,4 +1,4 @@
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 // Despite their names all of these are classes, and equal only to themselves.
 

@@ -1,4 +1,4 @@
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>The moment for which rewards are asked.</summary>
 public enum GameState

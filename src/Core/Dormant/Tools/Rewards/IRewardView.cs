@@ -1,6 +1,7 @@
+using Spindrift.Core;
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>A reward as a result screen shows it.</summary>
 public interface IRewardView

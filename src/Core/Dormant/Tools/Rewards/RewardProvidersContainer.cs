@@ -1,6 +1,7 @@
+using Spindrift.Core;
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Collects the rewards of all features for whoever shows the end of a level.</summary>
 public interface IRewardProvidersContainer

@@ -1,7 +1,7 @@
 using System.Collections;
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 public static class PlinthExtensions
 {

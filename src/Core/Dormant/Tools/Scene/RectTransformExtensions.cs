@@ -1,7 +1,7 @@
 using System.Numerics;
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Sizes and places of objects of the user interface. Places are relative to the parent's pivot, y upwards.</summary>
 public static class RectTransformExtensions

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Tells a material where on its texture the mask lies. Whoever shares the material sees it as well.</summary>
 public sealed class TileAtlasHelper : Component

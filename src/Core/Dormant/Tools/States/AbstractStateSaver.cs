@@ -1,4 +1,4 @@
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Base of savers that know themselves how a state looks.</summary>
 public abstract class AbstractStateSaver : RememberingStateSaver

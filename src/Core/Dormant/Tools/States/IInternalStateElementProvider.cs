@@ -1,6 +1,6 @@
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Gives elements of one type the state that a text says.</summary>
 public interface IInternalStateElementProvider

@@ -1,4 +1,4 @@
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Switches objects between looks that were prepared under names.</summary>
 public interface IStateSaver

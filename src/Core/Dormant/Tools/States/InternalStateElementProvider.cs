@@ -1,6 +1,6 @@
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Base of providers whose states are plain records.</summary>
 public abstract class InternalStateElementProvider<TElement, TState> : IInternalStateElementProvider

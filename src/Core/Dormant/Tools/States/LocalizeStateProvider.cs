@@ -1,4 +1,4 @@
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>The new key shows when the element next reads its text.</summary>
 public sealed class LocalizeStateProvider : InternalStateElementProvider<BaseLocalize, LocalizeStateProvider.LocalizeBaseState>

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>What is set later wins: the offsets over the size, the position over the place.</summary>
 public sealed class RectTransformStateProvider : InternalStateElementProvider<SceneObject, RectTransformBaseState>

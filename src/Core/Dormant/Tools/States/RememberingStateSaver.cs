@@ -1,6 +1,6 @@
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Remembers which state is the current one, and applies it when that changes and once at the beginning.</summary>
 public abstract class RememberingStateSaver : Component, IStateSaver

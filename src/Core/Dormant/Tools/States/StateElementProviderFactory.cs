@@ -1,6 +1,6 @@
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Knows which provider serves an element, by its exact type. Everything that shows the text of a key is served alike.</summary>
 public sealed class StateElementProviderFactory

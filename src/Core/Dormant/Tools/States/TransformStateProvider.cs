@@ -1,7 +1,7 @@
 using System.Numerics;
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 public sealed class TransformStateProvider : InternalStateElementProvider<SceneObject, TransformBaseState>
 {

@@ -1,6 +1,6 @@
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Puts objects into places that were prepared under names.</summary>
 public sealed class TransformStateSaver : RememberingStateSaver

@@ -1,6 +1,7 @@
+using Spindrift.Core;
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Shows the fine or the plain form of an effect while it is enabled, as the device allows.</summary>
 public sealed class EffectSelector : Component

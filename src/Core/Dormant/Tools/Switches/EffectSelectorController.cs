@@ -1,6 +1,7 @@
+using Spindrift.Core;
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>
 /// Allows as many fine effects at once as the device's memory can bear. Who comes first has one until it is disabled. It must wake

@@ -1,6 +1,7 @@
+using Spindrift.Core;
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Shows the one look while it is enabled, and the other one else.</summary>
 public sealed class OnOffObjectsScriptlet : Component

@@ -1,4 +1,4 @@
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 public sealed class ObjectPropertiesInfoModel
 {

@@ -1,6 +1,7 @@
 using System.Collections;
+using Spindrift.Core;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>The same as <see cref="TypeUtils"/> for lists of unknown type.</summary>
 public static class TypeConverter

@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 public static class TypeConverterExtension
 {

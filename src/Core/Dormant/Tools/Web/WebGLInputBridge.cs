@@ -1,6 +1,7 @@
+using Spindrift.Core;
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Asks things of the <see cref="IWebPage"/> around the game. Where there is none nothing happens.</summary>
 public sealed class WebGLInputBridge : Component

@@ -1,4 +1,6 @@
-namespace Spindrift.Core;
+using Spindrift.Core;
+
+namespace Spindrift.Dormant;
 
 /// <summary>Which packaged file a video of the content project became.</summary>
 public sealed class WebGLVideoContainer : SingletonDatasheet<WebGLVideoContainer>

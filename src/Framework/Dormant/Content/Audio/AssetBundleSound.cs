@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>A clip in a bundle. Without a link it counts as loaded, and is silent.</summary>
 public class AssetBundleSound : SourceSound

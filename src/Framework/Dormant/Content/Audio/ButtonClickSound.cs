@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Gives a button its sound. Buttons sound as the finger comes down, so this names that sound and adds no second.</summary>
 public sealed class ButtonClickSound : Component

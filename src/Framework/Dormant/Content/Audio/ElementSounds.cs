@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Names the sounds for the moments of a game element. Playing them is up to the element.</summary>
 public class ElementSounds : Component

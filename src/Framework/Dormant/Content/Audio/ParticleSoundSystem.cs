@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Sounds when particles become more, and when they become fewer.</summary>
 public sealed class ParticleSoundSystem : Component

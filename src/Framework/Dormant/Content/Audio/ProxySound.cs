@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>A second name for a sound.</summary>
 public sealed class ProxySound : AbstractSound

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Each time one of several clips in bundles. It is loaded when all of them are.</summary>
 public sealed class RandomAssetBundleSound : AssetBundleSound

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Makes the sounds of a scene playable by name for as long as it lasts; those inside of groups too.</summary>
 public class SceneSoundsContainer : Component

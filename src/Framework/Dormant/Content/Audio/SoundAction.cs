@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Something that is done when its name is played. Nothing of it is heard, and it is over at once.</summary>
 public abstract class SoundAction : AbstractSound

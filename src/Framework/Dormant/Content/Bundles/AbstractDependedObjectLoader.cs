@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Puts a tree out of a stored bundle into the scene, once, and hands it something before it wakes.</summary>
 public abstract class AbstractDependedObjectLoader<T> : Component where T : class

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Keeps a bundle, and those that it needs, from being closed for as long as it exists.</summary>
 public sealed class AssetBundleKeeper : Component

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Which bundles the build joins into one package.</summary>
 public sealed class AssetBundlePackageContents

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Assets of any kind by short name. One without a name is had by its place only.</summary>
 public class AssetsStorage : TypedAssetsStorage<EngineObject>

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Has a tree out of a bundle in the scene for as long as it is enabled.</summary>
 public sealed class DynamicSceneNodeFromAssetBundle : Component

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Base of settings that lie in a bundle. Built-in <see cref="DatasheetSettings"/> say where.</summary>
 public abstract class LoadableDatasheet<T> : SettingsAsset where T : LoadableDatasheet<T>

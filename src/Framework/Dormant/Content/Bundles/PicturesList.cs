@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Where pictures lie, by their short names.</summary>
 public sealed class PicturesList : LoadableDatasheet<PicturesList>

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>A component of a tree in a bundle that wants to hear when it has been put into the scene.</summary>
 public interface ISceneNodeFromAssetBundle

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Pictures by short name. A texture comes as a sprite over all of it.</summary>
 public class SpritesStorage : AssetsStorage

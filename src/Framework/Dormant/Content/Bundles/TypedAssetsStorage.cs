@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>A family of assets by short name: two lists of one length. The index is made when it is first needed.</summary>
 public class TypedAssetsStorage<T> : SettingsAsset where T : class

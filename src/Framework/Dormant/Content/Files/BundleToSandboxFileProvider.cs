@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>A copy of a packaged file, made again when the package has a newer one. Once there is a copy it stays available.</summary>
 public class BundleToSandboxFileProvider : IFileProvider

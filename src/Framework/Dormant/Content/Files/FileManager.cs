@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Data files by name, wherever they come from.</summary>
 public interface IFileManager

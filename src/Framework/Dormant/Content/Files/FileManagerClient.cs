@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>An example of somebody who waits for a file that is still loading.</summary>
 public class FileManagerClient(IFileManager fileManager, string fileName)

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>An example of a file manager, with a provider of each kind.</summary>
 public sealed class FileManagerCompositior

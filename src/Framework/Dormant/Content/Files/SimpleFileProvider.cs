@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>A file that is there or is not, once and for all.</summary>
 public abstract class SimpleFileProvider(string fileName, FileUtils.StorageType storage, FileUtils.FileContentType fileContentType)

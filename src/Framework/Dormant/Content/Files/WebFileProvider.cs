@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>
 /// Asks the game server for a newer file whenever the package has not found the copy current. It asks once, and not at all in a build

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Switches its object off where the game has no use for it.</summary>
 public sealed class DisableOnPlatform : Component

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Links to assets as documents write them: short name, path and bundle, as a list or under "s", "f" and "b".</summary>
 public static class PathAndBundleNamePairExtensions

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Puts the state saver beside it into the state that a parameter names, each time it is switched on.</summary>
 public sealed class StateSelectorByGameParameter : Component

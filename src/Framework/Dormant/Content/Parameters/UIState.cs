@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Shows one of several groups of objects.</summary>
 public sealed class UIState : Component

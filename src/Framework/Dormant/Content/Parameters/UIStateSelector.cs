@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Several state savers, by their numbers.</summary>
 public sealed class UIStateSelector : Component

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Shows an object while a parameter is true.</summary>
 public sealed class VisibleByGameParameter : Component

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Base of drivers whose data lies on a server.</summary>
 public abstract class NetModelProviderStorageDriver : AbstractModelProviderStorageDriver;

@@ -1,6 +1,6 @@
 using System.Reflection;
 
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 public static class GEModel_Server_ModelProviderStrategyUtils
 {

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>An array with an object for each model, in which each field is an object with its "value".</summary>
 public class GEUserDataJsonModelProviderStrategy : GEUserDataModelProviderStrategy<JSONArray>

@@ -1,6 +1,6 @@
 using System.Reflection;
 
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>
 /// Player data with all its fields, and its model's name under the key that its <see cref="GEUserDataAttribute"/> gives. It makes no

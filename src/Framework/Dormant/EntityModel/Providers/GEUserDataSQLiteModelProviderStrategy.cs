@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>
 /// A row for each model, with two columns for each field: its value, and behind "d_" when a text was written. The table must be there.

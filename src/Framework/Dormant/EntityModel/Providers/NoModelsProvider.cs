@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Has nothing to load, and lets every save and delete pass.</summary>
 public sealed class NoModelsProvider : AbstractModelProvider

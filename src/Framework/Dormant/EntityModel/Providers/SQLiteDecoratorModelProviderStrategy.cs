@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>A row for each model, with its id and the text that a JSON strategy makes of it.</summary>
 public class SQLiteDecoratorModelProviderStrategy : AbstractModelProviderStrategy

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>For models that read and write their own JSON.</summary>
 public sealed class SimpleJsonGridObjectModelProviderStrategy : AbstractModelProviderStrategy

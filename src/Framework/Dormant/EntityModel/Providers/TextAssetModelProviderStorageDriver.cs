@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>A text among the game's <see cref="Resources"/>. It answers inside the call.</summary>
 public sealed class TextAssetModelProviderStorageDriver : AbstractModelProviderStorageDriver

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>A receiver that sends a failed request again, so many times. The callback gets the answer or the error.</summary>
 public class ServerResponce(Action<string?, IServerError?> cb, int numRetries = -1) : NetworkRequest.NetworkRequestResiver

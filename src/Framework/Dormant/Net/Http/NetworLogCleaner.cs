@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Moves the files of the network log up by one number. The oldest goes.</summary>
 public sealed class NetworLogCleaner : Component

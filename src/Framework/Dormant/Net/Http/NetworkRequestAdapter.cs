@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>A form that waits in a request queue for the <see cref="NetworkRequestService"/>.</summary>
 public abstract class AbstractNetworkRequestAdapter(

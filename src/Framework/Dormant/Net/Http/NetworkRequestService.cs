@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Posts the forms of a request queue one at a time. The next is under way before the receiver of the last one hears.</summary>
 public sealed class NetworkRequestService : IService

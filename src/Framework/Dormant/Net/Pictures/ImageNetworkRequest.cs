@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>A picture of the web as a texture, for those who ask for many: the requests come from a pool.</summary>
 public sealed class ImageNetworkRequest

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Grants so many times the product's gains until the profile knows of a purchase of it.</summary>
 public sealed class BonusOnFirstPurchaseModificationsBehaviour(float bonusFactor) : ProductModificationsBehaviour

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>A new text takes the place of the old one only when it says something.</summary>
 public static class UserDataHelper

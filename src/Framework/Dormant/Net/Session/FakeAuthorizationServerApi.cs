@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>A session that never opens.</summary>
 public sealed class FakeAuthorizationServerApi : IAuthorizationServerApi

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>For testers: takes the token away every 20 seconds, so that requests are refused and have to log in again.</summary>
 public sealed class SporadicApiSessionKiller : Component

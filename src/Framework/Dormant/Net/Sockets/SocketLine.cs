@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 using System.Net.WebSockets;
 using System.Text;
 
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>One attempt at a web socket and, when it succeeds, the life of that connection. It runs on workers and is looked at.</summary>
 [SuppressMessage("Design", "CA1001", Justification = "Neither the stop nor the signal holds anything of the system")]

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Holds a web socket open: after anything but a normal close it connects again, with growing pauses.</summary>
 public sealed class WebSocketScriptlet : Component

@@ -1,6 +1,6 @@
 using static Spindrift.Framework.ModificationsSyncConstants;
 
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>
 /// The log in a database: a row for each modification, written at once by a worker and never folded. One operation runs at a time;

@@ -1,6 +1,6 @@
 using System.Reflection;
 
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>The property by which an object's row is found.</summary>
 [AttributeUsage(AttributeTargets.Property)]

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Fetches until the server has answered, however long that takes, and tells the player why nothing moves.</summary>
 public sealed class WaitForSyncOperation : IAwaitable

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>The start of a first scene that needs no features: clock and build mode, then the next scene out of its bundle.</summary>
 public sealed class PreloaderLoader : Component

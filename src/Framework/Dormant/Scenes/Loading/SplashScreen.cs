@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Leads from a logo to the scene behind it.</summary>
 public sealed class SplashScreen : Component

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Tells a click from a hold, and repeats while it is held.</summary>
 public sealed class ClickAndHoldButton : Component, IPressHandler

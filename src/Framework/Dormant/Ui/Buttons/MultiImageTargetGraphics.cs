@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>The parts of a button that are tinted together.</summary>
 public sealed class MultiImageTargetGraphics : Component

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Makes the button on its object open a popup.</summary>
 public class PopupButton : ButtonControl

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Opens a popup that sells something, or says that the store is away.</summary>
 public class ShopButton : PopupButton

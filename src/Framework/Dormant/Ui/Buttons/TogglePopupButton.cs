@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Opens a popup from a pair of toggles, and switches the pair back when the popup has closed.</summary>
 public class TogglePopupButton : PopupButton

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Is held inside the upright rectangle around some points of the screen, instead of inside a box.</summary>
 public class DraggableHotspot : DraggableUIObject

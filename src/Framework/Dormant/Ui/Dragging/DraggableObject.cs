@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Something in the world that follows the finger by the point where it was grabbed.</summary>
 public class DraggableObject : ClickableObject, IDragHandler

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Lets a particle system, and those below it, play at real speed whatever the game's time does.</summary>
 public sealed class UnscaledTimeParticles : Component

@@ -1,6 +1,4 @@
-using System.Collections;
-
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Switches the effect that it stands on off when the game has run too slowly for half a minute.</summary>
 public sealed class VFXDisabler : Component

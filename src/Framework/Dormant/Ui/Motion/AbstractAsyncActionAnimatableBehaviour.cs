@@ -1,6 +1,4 @@
-using System.Collections;
-
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>One animation as an action that takes its time, however long.</summary>
 public class AbstractAsyncActionAnimatableBehaviour : AbstractAsyncAction

@@ -1,6 +1,4 @@
-using System.Collections;
-
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Which clip of which bundle replaces a clip that the game is built with.</summary>
 public sealed class AnimReplacementContainer : LoadableDatasheet<AnimReplacementContainer>, IAnimationOverridesContainer

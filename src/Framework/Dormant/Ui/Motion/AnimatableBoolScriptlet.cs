@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Each name is a switch of the animator on its object: on from the start to the stop. Callbacks stay for the next time.</summary>
 public sealed class AnimatableBoolScriptlet : AbstractAnimatableBehaviour

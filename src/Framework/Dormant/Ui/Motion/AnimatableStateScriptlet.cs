@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>
 /// Each name is a state of the animator on its object. One that is asked for by its short name is ended by an

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Each name is a trigger of the animator on its object; an <see cref="AnimatableStopOnExitStateBehaviour"/> ends it.</summary>
 public sealed class AnimatableTriggerScriptlet : CallingBackAnimatable

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Goes with a state, and ends an animation of whoever plays the animator by name.</summary>
 public abstract class AnimationEnder : StateBehaviour

@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Passes the messages of an animator's clips on to another object.</summary>
 public sealed class AnimationEventProxy : Component

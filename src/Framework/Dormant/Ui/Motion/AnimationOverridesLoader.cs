@@ -1,6 +1,4 @@
-using System.Collections;
-
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Puts the clips that bundles bring in the place of an animator's own.</summary>
 public sealed class AnimationOverridesLoader(AnimatorOverrideController controller, IAnimationOverridesContainer container)

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Lets a clip set off other animators.</summary>
 public sealed class AnimationStarter : Component

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Plays one thing at a time, and keeps one callback for each name. Each is called once at most.</summary>
 public abstract class CallingBackAnimatable : AbstractAnimatableBehaviour

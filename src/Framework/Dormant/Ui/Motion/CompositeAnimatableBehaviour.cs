@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Hands each animation to the behaviour that is listed for its name.</summary>
 public sealed class CompositeAnimatableBehaviour : AbstractAnimatableBehaviour, IInjectableOf<IHoldProvider>

@@ -1,6 +1,4 @@
-using System.Collections;
-
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Fades a canvas group, given itself or by its object. The alpha never leaves the span between its two ends.</summary>
 public class CoroutinePlinthUIAlphaTweenDescr : CoroutineTweenDescr

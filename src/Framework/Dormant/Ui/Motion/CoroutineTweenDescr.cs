@@ -1,6 +1,4 @@
-using System.Collections;
-
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>A tween that is a routine on the runner that outlives scenes. It sets off by itself, in a later frame.</summary>
 public abstract class CoroutineTweenDescr : CustomTweenDescr

@@ -1,7 +1,6 @@
-using System.Collections;
 using System.Numerics;
 
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Fades an object's canvas group and scales the object; the scale may swing beyond its ends.</summary>
 public sealed class CustomAlphaAndScaleTweenerDescrPlinthUI(

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Fades all that is coloured on an object and below it.</summary>
 public sealed class CustomAlphaTweener : CustomTweener

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Tweens that pause together. The first one alone completes and is cancelled.</summary>
 public sealed class CustomCompositeSwoopDescr(Tween descr, params Tween[] others) : CustomSwoopDescr(descr)

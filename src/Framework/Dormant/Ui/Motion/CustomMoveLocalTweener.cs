@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Moves an object from one place in its parent to another.</summary>
 public sealed class CustomMoveLocalTweener : CustomTweener

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Fades an object's canvas group and scales the object, each by a curve of its own.</summary>
 public sealed class CustomPlinthUIAlphaAndScaleTweener : CustomTweener

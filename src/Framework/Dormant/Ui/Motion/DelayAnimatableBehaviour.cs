@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Shows some objects for a moment, under any name.</summary>
 public sealed class DelayAnimatableBehaviour : CallingBackAnimatable

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>For where no animation is wanted. It never calls back: whoever waits, waits out their limit.</summary>
 public sealed class DoNothingAnimatableBehaviour : AbstractAnimatableBehaviour

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Knows the better clips that may play in the place of those that the game is built with.</summary>
 public interface IAnimationOverridesContainer

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Lets a clip destroy its object.</summary>
 public sealed class ItselfDestroyer : Component

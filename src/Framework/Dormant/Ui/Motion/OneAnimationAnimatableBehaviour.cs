@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Lets the animator on its object run from the start to the stop, whatever the name.</summary>
 public sealed class OneAnimationAnimatableBehaviour : CallingBackAnimatable

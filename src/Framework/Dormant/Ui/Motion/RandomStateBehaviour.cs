@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Gives a parameter of the animator one of several values by chance, never the same one twice in a row.</summary>
 public sealed class RandomStateBehaviour : StateBehaviour

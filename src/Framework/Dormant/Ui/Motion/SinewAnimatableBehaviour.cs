@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Plays a figure: objects below its own, whose animator has a state for each name. It calls back after the first play.</summary>
 public sealed class SinewAnimatableBehaviour : CallingBackAnimatable

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Tells a toggle's animator whether it is on, and lets a click anywhere on its own, larger box choose the toggle.</summary>
 public sealed class ToggleAnimationController : Component, IClickHandler

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Plays a tweener from its beginning, whatever the name.</summary>
 public sealed class TweenAnimatableBehaviour : CallingBackAnimatable

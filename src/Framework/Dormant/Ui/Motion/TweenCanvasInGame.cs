@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Scales its object evenly; a curve may swing it beyond both ends.</summary>
 public sealed class TweenCanvasInGame : Tweener

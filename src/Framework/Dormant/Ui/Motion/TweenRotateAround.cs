@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Turns its object on the spot about an axis of the world, in degrees from how it stood at first.</summary>
 public sealed class TweenRotateAround : Tweener

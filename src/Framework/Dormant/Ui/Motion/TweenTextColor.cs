@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Colours the text of its object, if there is one, never beyond either end.</summary>
 public sealed class TweenTextColor : Tweener

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>One way for an object to look and sound, a little different each time.</summary>
 public sealed class ViewStateModel : Component

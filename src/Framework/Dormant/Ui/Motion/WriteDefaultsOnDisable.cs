@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Has the animator on its object put back to rest what it has moved, whenever it is switched off.</summary>
 public sealed class WriteDefaultsOnDisable : Component

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>A lesson in the lobby. It completes once for each showing, by its own doing or by the back key.</summary>
 public abstract class AbstractLobbyTutorial : Component, IBackButtonReceiver

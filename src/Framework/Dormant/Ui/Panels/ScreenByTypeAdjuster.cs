@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Keeps a place and a size of its object for each type of screen. A type without one leaves the object alone.</summary>
 public class ScreenByTypeAdjuster : Component

@@ -1,6 +1,6 @@
-using ScreenType = Spindrift.Framework.ScreenByTypeAdjuster.ScreenType;
+using ScreenType = Spindrift.Dormant.ScreenByTypeAdjuster.ScreenType;
 
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Tells a scene which of its two layouts to use.</summary>
 public sealed class UIScreenTypeManager : Component, ISceneComponent

@@ -1,6 +1,6 @@
-using ScreenType = Spindrift.Framework.ScreenByTypeAdjuster.ScreenType;
+using ScreenType = Spindrift.Dormant.ScreenByTypeAdjuster.ScreenType;
 
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Hides both of its lists when it is switched on, and shows one of them at the manager's next word.</summary>
 public sealed class VisibilityByScreenTypeObjects : Component

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>One colour for all its sprites, for tweens and clips to move. It remembers no sorting to go back to.</summary>
 public sealed class AnimatableSpriteRendererSet : SpriteRendererSet, IColored

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Keeps one picture for screens to show behind themselves, such as a blurred photograph of the scene before.</summary>
 public sealed class ImmortalUI : Component

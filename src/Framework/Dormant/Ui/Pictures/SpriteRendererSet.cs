@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>The many renderers of one figure, treated as one. Those that are missing or destroyed are passed over.</summary>
 public class SpriteRendererSet : Component

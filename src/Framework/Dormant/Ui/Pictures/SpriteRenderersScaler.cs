@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Brings sprites to a size each, in units of the world, times the scale that they have.</summary>
 public sealed class SpriteRenderersScaler : Component

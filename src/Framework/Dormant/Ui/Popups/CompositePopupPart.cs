@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>A part of a popup that says when it is ready.</summary>
 public abstract class CompositePopupPart : Component

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Switches its children off from the moment when one of some popups is on the stack until that has gone.</summary>
 public sealed class HiderByPopup : Component

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>A step of a queue that opens a popup and is done when that has closed. It fails when there is no popup.</summary>
 public class PopupConditionAction : MBConditionAction

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>The head of one page of a popup.</summary>
 public class PopupTab : Component

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>The page of a <see cref="PopupTab"/>.</summary>
 public class PopupTabContent : Component

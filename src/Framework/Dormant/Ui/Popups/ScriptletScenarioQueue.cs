@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Runs steps one after the other. Each ends by calling <see cref="OnActionCompleted"/>.</summary>
 public abstract class ScriptletScenarioQueue : Component

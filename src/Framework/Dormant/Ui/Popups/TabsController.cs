@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Keeps one of its tabs open: the first, until another opens.</summary>
 public sealed class TabsController

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Switches its object off while its popup is paused or closed, and back to what it was when the popup returns.</summary>
 public sealed class TurnMeOffWhenPopupHiding : Component

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Writes nothing: it only tells when its resource is frozen and released.</summary>
 public sealed class FakeResourceTrackingView : CommonTrackingResourceView

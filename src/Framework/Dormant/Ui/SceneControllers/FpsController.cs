@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Sets the frame rate by the kind of scene, after each load. It outlives scenes.</summary>
 public sealed class FpsController : Component

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Marks the object that brings the lobby's music.</summary>
 public sealed class LobbyMusic : Component;

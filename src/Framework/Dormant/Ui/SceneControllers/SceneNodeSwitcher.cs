@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Switches objects elsewhere on and off with itself.</summary>
 public class SceneNodeSwitcher : Component

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Shows a progress as text, such as "3/10".</summary>
 public class ObservableUIText : Component

@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>An input field that a view may or may not have. Ask whether it is there before anything else.</summary>
 public sealed class UIInputField

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>The whole seconds that a timer has left, for a bar to follow.</summary>
 public sealed class ProgressBarTimerView : Component, IProgressBarObservable

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Shows a timer in a label of the user interface, and in one more text if it has one. Without the label it is off.</summary>
 public class TimerView : TimerViewLogic

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Sizes and scales a container by how many of its children are on, so that a crowded column of icons still fits.</summary>
 public sealed class ChildViewsAdjuster : Component

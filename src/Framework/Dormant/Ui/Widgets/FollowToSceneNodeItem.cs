@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Something from a pool that sticks to another object. It stays behind where that is destroyed.</summary>
 public class FollowToSceneNodeItem : DisposablePoolableScriptlet

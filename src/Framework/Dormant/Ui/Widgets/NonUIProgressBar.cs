@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>A bar in the world, of two sprites under one parent. It shrinks towards its left end, or towards its top.</summary>
 public class NonUIProgressBar : AbstractSlider

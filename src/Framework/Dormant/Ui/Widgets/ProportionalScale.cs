@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Undoes a stretch that its object was built with: it becomes as high in scale as it is wide.</summary>
 public sealed class ProportionalScale : Component

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Colours and measures for the screens of a shop.</summary>
 public sealed class ShopStyle : SettingsAsset

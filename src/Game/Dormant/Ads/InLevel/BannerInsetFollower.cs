@@ -1,4 +1,6 @@
-namespace Spindrift.Ads;
+using Spindrift.Ads;
+
+namespace Spindrift.Dormant;
 
 /// <summary>Lifts something that is no part of the HUD above the banner.</summary>
 public sealed class BannerInsetFollower : Component

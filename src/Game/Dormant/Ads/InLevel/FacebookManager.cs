@@ -1,4 +1,4 @@
-namespace Spindrift.Ads;
+namespace Spindrift.Dormant;
 
 /// <summary>Keeps the place of a service whose library this build does not have.</summary>
 public sealed class FacebookManager : Component

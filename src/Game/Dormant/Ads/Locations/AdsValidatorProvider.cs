@@ -1,4 +1,6 @@
-namespace Spindrift.Ads;
+using Spindrift.Ads;
+
+namespace Spindrift.Dormant;
 
 /// <summary>Hands a validator to the buttons below it, and lets a scene swap it.</summary>
 public sealed class AdsValidatorProvider : Component, IValueObservable<AdsAvailabilityValidator?>

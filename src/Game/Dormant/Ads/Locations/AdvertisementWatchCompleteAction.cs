@@ -1,4 +1,4 @@
-namespace Spindrift.Ads;
+namespace Spindrift.Dormant;
 
 /// <summary>What a button tells before its ad and after it.</summary>
 public abstract class AdvertisementWatchCompleteAction : Component

@@ -1,4 +1,6 @@
-namespace Spindrift.Ads;
+using Spindrift.Ads;
+
+namespace Spindrift.Dormant;
 
 /// <summary>One of two ads of a location: the plain one, or one that a ticket may replace. It chooses at each revalidation.</summary>
 public sealed class ConditionalAd : IAd

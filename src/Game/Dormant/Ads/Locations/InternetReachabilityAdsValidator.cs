@@ -1,4 +1,6 @@
-namespace Spindrift.Ads;
+using Spindrift.Ads;
+
+namespace Spindrift.Dormant;
 
 /// <summary>Only while ads can be reached.</summary>
 public sealed class InternetReachabilityAdsValidator : BaseAdsValidator

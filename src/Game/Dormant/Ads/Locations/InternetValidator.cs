@@ -1,4 +1,6 @@
-namespace Spindrift.Ads;
+using Spindrift.Ads;
+
+namespace Spindrift.Dormant;
 
 /// <summary>For the validators that all locations share: no ad is ready while none can be reached.</summary>
 public sealed class InternetValidator : ObservableValue<AdValidationResult>

@@ -1,4 +1,6 @@
-namespace Spindrift.Ads;
+using Spindrift.Ads;
+
+namespace Spindrift.Dormant;
 
 /// <summary>Not before the location has been set up so many times. The player's preference of its name counts them.</summary>
 public sealed class IsNotFirstVisitAdsValidator : BaseAdsValidator

@@ -1,4 +1,6 @@
-namespace Spindrift.Ads;
+using Spindrift.Ads;
+
+namespace Spindrift.Dormant;
 
 /// <summary>Spares those who have lately bought something.</summary>
 public sealed class LastPurchaseAdsValidator : BaseAdsValidator

@@ -1,4 +1,6 @@
-namespace Spindrift.Ads;
+using Spindrift.Ads;
+
+namespace Spindrift.Dormant;
 
 /// <summary>Tells the views on and below its object which ad they stand for.</summary>
 public interface ILocalAdProvider

@@ -1,4 +1,4 @@
-namespace Spindrift.Ads;
+namespace Spindrift.Dormant;
 
 // They keep the place of a network whose library this build does not have.
 public sealed class IronSourceImpressionListener;

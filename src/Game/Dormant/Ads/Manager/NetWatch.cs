@@ -1,4 +1,6 @@
-namespace Spindrift.Ads;
+using Spindrift.Ads;
+
+namespace Spindrift.Dormant;
 
 /// <summary>
 /// The one look at whether ads can be reached, for all who want to hear of a change. The provider has the word, since not every one

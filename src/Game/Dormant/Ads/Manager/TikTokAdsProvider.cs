@@ -1,4 +1,6 @@
-namespace Spindrift.Ads;
+using Spindrift.Ads;
+
+namespace Spindrift.Dormant;
 
 /// <summary>Keeps the place of a network whose library this build does not have.</summary>
 public sealed class TikTokAdsProvider : DisabledAdsProvider

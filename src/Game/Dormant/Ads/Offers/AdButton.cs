@@ -1,4 +1,6 @@
-namespace Spindrift.Ads;
+using Spindrift.Ads;
+
+namespace Spindrift.Dormant;
 
 /// <summary>
 /// Lets the <see cref="AwaitableButtonLocker"/> on its object watch the ad of a location, for a button that brings its own looks.

@@ -1,4 +1,6 @@
-namespace Spindrift.Ads;
+using Spindrift.Ads;
+
+namespace Spindrift.Dormant;
 
 /// <summary>Shows something of the ad that its surroundings stand for. Where they stand for none it removes itself.</summary>
 public abstract class BaseAdView : Component

@@ -1,4 +1,6 @@
-namespace Spindrift.Ads;
+using Spindrift.Ads;
+
+namespace Spindrift.Dormant;
 
 /// <summary>Switches its object off once the player gets no more breaks. Only somebody else can switch it on again.</summary>
 public sealed class EnableWhenAdsEnabled : Component

@@ -1,7 +1,8 @@
+using Spindrift.Ads;
 using Spindrift.Offers;
 using Spindrift.Shop;
 
-namespace Spindrift.Ads;
+namespace Spindrift.Dormant;
 
 public interface IRemoveAdsTutorial
 {

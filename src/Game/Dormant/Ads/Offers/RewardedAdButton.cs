@@ -1,4 +1,6 @@
-namespace Spindrift.Ads;
+using Spindrift.Ads;
+
+namespace Spindrift.Dormant;
 
 /// <summary>
 /// Lets the button on its object show a rewarded ad while a validator allows it. It asks the manager itself, so neither tickets nor

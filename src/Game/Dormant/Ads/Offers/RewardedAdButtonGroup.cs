@@ -1,4 +1,4 @@
-namespace Spindrift.Ads;
+namespace Spindrift.Dormant;
 
 /// <summary>Each time it is switched on it brings its buttons up, one after the other, until one has an ad.</summary>
 public sealed class RewardedAdButtonGroup : Component

@@ -1,4 +1,6 @@
-namespace Spindrift.Ads;
+using Spindrift.Ads;
+
+namespace Spindrift.Dormant;
 
 /// <summary>Shows the ticket and its price where a press will take tickets, or offer them.</summary>
 public class SkipItAbleAdView : BaseAdView

@@ -1,4 +1,4 @@
-namespace Spindrift.Ads;
+namespace Spindrift.Dormant;
 
 /// <summary>How a button tells its actions of a watch: in their order, passing over those that are gone.</summary>
 static class WatchActions

@@ -1,4 +1,6 @@
-namespace Spindrift.Analytics;
+using Spindrift.Analytics;
+
+namespace Spindrift.Dormant;
 
 /// <summary>The queue in a database, for a game that would rather not hold it in memory.</summary>
 public sealed class SQLiteEventStorage : BaseEventStorage

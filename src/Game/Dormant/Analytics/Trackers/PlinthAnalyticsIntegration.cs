@@ -1,26 +1,27 @@
 using System.Globalization;
+using Spindrift.Analytics;
 using Paid = Spindrift.Shop.BillingManager.Events.SuccessPurchasing;
 
-namespace Spindrift.Analytics;
+namespace Spindrift.Dormant;
 
 /// <summary>For the engine's own service. It takes every event, each bounce among them, and so this game does without it.</summary>
 public sealed class PlinthAnalyticsIntegration : BaseAnalyticsTracker
 {
     const int MostParams = 10;
 
-    public override Analytics TypeAnalytics => Analytics.PlinthAnalytics;
+    public override Analytics.Analytics TypeAnalytics => Analytics.Analytics.PlinthAnalytics;
 
     public override void Track(string eventName, Dictionary<string, string> paramObjects, int optionalValue)
     {
         if (paramObjects.Count > MostParams) DebugConsole.Log("Plinth Analytics has limit of 10 params ");
         var values = paramObjects.ToDictionary(static pair => pair.Key, static object (pair) => pair.Value);
         values.Add("value", optionalValue);
-        Collector?.Collect(nameof(Analytics.PlinthAnalytics), eventName, values);
+        Collector?.Collect(nameof(Analytics.Analytics.PlinthAnalytics), eventName, values);
     }
 
     /// <summary>The receipt stays here: what is collected may end in a file.</summary>
     public override void TrackPurchase(Dictionary<string, string> parameters, bool validated) =>
-        Collector?.Collect(nameof(Analytics.PlinthAnalytics), "transaction", new Dictionary<string, object>
+        Collector?.Collect(nameof(Analytics.Analytics.PlinthAnalytics), "transaction", new Dictionary<string, object>
         {
             [Paid.Args.transactionId] = parameters[Paid.Args.transactionId],
             ["price"] = decimal.Parse(parameters[Paid.Args.realPriceValue].Replace(',', '.'), CultureInfo.InvariantCulture),

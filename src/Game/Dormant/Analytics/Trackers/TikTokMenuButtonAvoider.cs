@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Spindrift.Analytics;
+namespace Spindrift.Dormant;
 
 /// <summary>Keeps a block below the menu capsule of an app that hosts the game. On a desktop it wakes switched off.</summary>
 public sealed class TikTokMenuButtonAvoider : Component

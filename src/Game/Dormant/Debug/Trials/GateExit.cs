@@ -1,4 +1,6 @@
-namespace Spindrift.DebugTools;
+using Spindrift.DebugTools;
+
+namespace Spindrift.Dormant;
 
 /// <summary>How often the ball finds the gap, by the size of the ring. D logs it.</summary>
 public sealed class GateExit : Component

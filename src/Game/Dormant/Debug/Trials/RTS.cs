@@ -1,6 +1,7 @@
 using System.Numerics;
+using Spindrift.DebugTools;
 
-namespace Spindrift.DebugTools;
+namespace Spindrift.Dormant;
 
 /// <summary>Touches a second, by the size of the ring.</summary>
 public sealed class RTS : Component

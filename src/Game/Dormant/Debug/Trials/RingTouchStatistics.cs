@@ -1,6 +1,7 @@
 using System.Numerics;
+using Spindrift.DebugTools;
 
-namespace Spindrift.DebugTools;
+namespace Spindrift.Dormant;
 
 /// <summary>The pace of touches, in the first range that holds the size of the ring.</summary>
 public sealed class RingTouchStatistics : Component

@@ -1,6 +1,7 @@
 using System.Numerics;
+using Spindrift.DebugTools;
 
-namespace Spindrift.DebugTools;
+namespace Spindrift.Dormant;
 
 /// <summary>L draws a bolt from the ball through the rings that stand.</summary>
 public sealed class TestLighting : Component

@@ -1,4 +1,6 @@
-namespace Spindrift.Engagement;
+using Spindrift.Engagement;
+
+namespace Spindrift.Dormant;
 
 /// <summary>Reports what attribution has left with the listener, each text once. Without a listener it does nothing.</summary>
 public sealed class AppsFlyerDeepLinkReceiver : AbstractDeepLinkReceiver

@@ -1,7 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 
-namespace Spindrift.Engagement;
+namespace Spindrift.Dormant;
 
 /// <summary>
 /// Reads Base64 that was veiled with a repeating key, such as the build's <c>deepLinkDecryptionKey</c>. That hides a link from a

@@ -1,4 +1,4 @@
-namespace Spindrift.Engagement;
+namespace Spindrift.Dormant;
 
 /// <summary>Links keep no file, so none is ever due.</summary>
 public sealed class DeepLinkMigrations(

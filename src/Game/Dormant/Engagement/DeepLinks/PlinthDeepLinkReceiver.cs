@@ -1,4 +1,6 @@
-namespace Spindrift.Engagement;
+using Spindrift.Engagement;
+
+namespace Spindrift.Dormant;
 
 /// <summary>Reports the link that has opened the game, and those that are followed while it runs.</summary>
 public sealed class PlinthDeepLinkReceiver : AbstractDeepLinkReceiver

@@ -1,4 +1,6 @@
-namespace Spindrift.Engagement;
+using Spindrift.Engagement;
+
+namespace Spindrift.Dormant;
 
 /// <summary>Reads the link that the system has handed over, as a plain address.</summary>
 public sealed class ProxyNativeDeepLinkReceiver : AbstractDeepLinkReceiver

@@ -1,4 +1,4 @@
-namespace Spindrift.Engagement;
+namespace Spindrift.Dormant;
 
 public static class ReferrerAccessor
 {

@@ -1,5 +1,7 @@
+using Spindrift.Engagement;
 
-namespace Spindrift.Engagement;
+
+namespace Spindrift.Dormant;
 
 /// <summary>Reports what a phone's store passed along when it installed the game.</summary>
 public sealed class ReferrerAccessorDeeplinkReceiver : AbstractDeepLinkReceiver

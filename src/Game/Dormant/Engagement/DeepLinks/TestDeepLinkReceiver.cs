@@ -1,4 +1,6 @@
-namespace Spindrift.Engagement;
+using Spindrift.Engagement;
+
+namespace Spindrift.Dormant;
 
 /// <summary>For testers, who find it among the services: it understands every form.</summary>
 public sealed class TestDeepLinkReceiver : AbstractDeepLinkReceiver

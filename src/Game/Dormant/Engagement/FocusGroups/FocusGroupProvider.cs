@@ -1,4 +1,4 @@
-namespace Spindrift.Engagement;
+namespace Spindrift.Dormant;
 
 /// <summary>The group as a number, for requests of levels.</summary>
 public sealed class FocusGroupProvider : ServerStorageApi.IFocusGroupProvider

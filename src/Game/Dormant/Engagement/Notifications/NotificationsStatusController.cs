@@ -1,4 +1,6 @@
-namespace Spindrift.Engagement;
+using Spindrift.Engagement;
+
+namespace Spindrift.Dormant;
 
 /// <summary>Knows whether the studio has cut some of the reminders.</summary>
 public sealed class NotificationsStatusController : Component

@@ -1,6 +1,6 @@
 using Spindrift.PublisherSdk;
 
-namespace Spindrift.Engagement;
+namespace Spindrift.Dormant;
 
 /// <summary>An older step that shows the publisher's own stars, once in the player's life.</summary>
 public sealed class RateUsScenario : AbstractScenarioItem

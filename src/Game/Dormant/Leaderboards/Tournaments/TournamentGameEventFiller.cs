@@ -1,4 +1,6 @@
-namespace Spindrift.Leaderboards;
+using Spindrift.Leaderboards;
+
+namespace Spindrift.Dormant;
 
 /// <summary>Adds to an event which tournament it is about.</summary>
 public sealed class TournamentGameEventFiller : GameEventArgsFiller

@@ -1,4 +1,6 @@
-namespace Spindrift.LiveOps;
+using Spindrift.LiveOps;
+
+namespace Spindrift.Dormant;
 
 /// <summary>The current stage of a cascade, for a bar.</summary>
 public sealed class StageProgressObservable : IProgressBarObservable, IDisposable

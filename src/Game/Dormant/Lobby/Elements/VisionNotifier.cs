@@ -1,4 +1,4 @@
-namespace Spindrift.Lobby;
+namespace Spindrift.Dormant;
 
 /// <summary>Tells other objects when no camera sees what is drawn on its own any more.</summary>
 public sealed class VisionNotifier : Component

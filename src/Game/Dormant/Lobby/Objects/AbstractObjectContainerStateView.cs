@@ -1,4 +1,4 @@
-namespace Spindrift.Lobby;
+namespace Spindrift.Dormant;
 
 /// <summary>One look of a container.</summary>
 public abstract class AbstractObjectContainerStateView : Component

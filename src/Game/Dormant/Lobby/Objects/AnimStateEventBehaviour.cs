@@ -1,4 +1,4 @@
-namespace Spindrift.Lobby;
+namespace Spindrift.Dormant;
 
 /// <summary>Tells that its state is entered, once the fade into it is over, and that it is left.</summary>
 public sealed class AnimStateEventBehaviour : StateBehaviour

@@ -1,4 +1,4 @@
-namespace Spindrift.Lobby;
+namespace Spindrift.Dormant;
 
 /// <summary>A sound that lasts as long as its state, and is silent while time stands still.</summary>
 public sealed class AnimatorPlaySound : StateBehaviour

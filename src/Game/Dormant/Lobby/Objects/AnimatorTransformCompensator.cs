@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Spindrift.Lobby;
+namespace Spindrift.Dormant;
 
 public enum CompensatorMode
 {

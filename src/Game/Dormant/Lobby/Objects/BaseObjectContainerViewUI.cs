@@ -1,4 +1,4 @@
-namespace Spindrift.Lobby;
+namespace Spindrift.Dormant;
 
 /// <summary>While it is on, the scene's <see cref="ObjectViewSelectionUI"/> knows it. Until then its button is dead.</summary>
 public abstract class BaseObjectContainerViewUI : Component, IObjectContainerView

@@ -1,4 +1,4 @@
-namespace Spindrift.Lobby;
+namespace Spindrift.Dormant;
 
 /// <summary>A bird that has landed pecks or takes off, as it likes.</summary>
 public sealed class BirdEatStateMachine : StateBehaviour

@@ -1,4 +1,4 @@
-namespace Spindrift.Lobby;
+namespace Spindrift.Dormant;
 
 /// <summary>While its state plays, it keeps another animator of the branch in a state.</summary>
 public sealed class BranchAnimStateBehaviour : StateBehaviour

@@ -1,4 +1,4 @@
-namespace Spindrift.Lobby;
+namespace Spindrift.Dormant;
 
 /// <summary>Draws the eye to a button when the scene opens with enough coins, until the player spends any.</summary>
 public sealed class CoinsAnimPlay : Component

@@ -1,4 +1,4 @@
-namespace Spindrift.Lobby;
+namespace Spindrift.Dormant;
 
 /// <summary>Shows nothing itself: other containers follow its state.</summary>
 public class CompositeObjectContainerViewUI : BaseObjectContainerViewUI

@@ -1,4 +1,4 @@
-namespace Spindrift.Lobby;
+namespace Spindrift.Dormant;
 
 /// <summary>Opens the quest log; in the lobby, as the next step of its queue.</summary>
 public class DayController : Component, IGameEventObserver, ISceneComponent

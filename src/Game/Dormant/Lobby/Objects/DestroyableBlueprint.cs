@@ -1,4 +1,4 @@
-namespace Spindrift.Lobby;
+namespace Spindrift.Dormant;
 
 /// <summary>For a clip or a button that ends its own object.</summary>
 public sealed class DestroyableBlueprint : Component

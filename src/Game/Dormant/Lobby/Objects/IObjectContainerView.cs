@@ -1,4 +1,4 @@
-namespace Spindrift.Lobby;
+namespace Spindrift.Dormant;
 
 /// <summary>An object that shows one of several named looks.</summary>
 public interface IObjectContainerView

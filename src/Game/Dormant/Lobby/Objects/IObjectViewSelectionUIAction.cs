@@ -1,4 +1,4 @@
-namespace Spindrift.Lobby;
+namespace Spindrift.Dormant;
 
 /// <summary>A chooser. Its routines end when it closes; its events carry a container's name, and a state.</summary>
 public interface IObjectViewSelectionUIAction

@@ -1,4 +1,4 @@
-namespace Spindrift.Lobby;
+namespace Spindrift.Dormant;
 
 /// <summary>A look that is a picture in a bundle.</summary>
 public abstract class AssetReferenceObjectContainerStateView : AbstractObjectContainerStateView

@@ -1,4 +1,4 @@
-namespace Spindrift.Lobby;
+namespace Spindrift.Dormant;
 
 /// <summary>Marks the lobby's settings for whoever asks the scene.</summary>
 public sealed class LobbySettingsPanel : Component, ISceneComponent

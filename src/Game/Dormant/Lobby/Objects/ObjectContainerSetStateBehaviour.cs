@@ -1,4 +1,4 @@
-namespace Spindrift.Lobby;
+namespace Spindrift.Dormant;
 
 /// <summary>How a look comes or goes; the view knows which of the two. This one does it at once.</summary>
 public class ObjectContainerSetStateBehaviour : Component

@@ -1,4 +1,4 @@
-namespace Spindrift.Lobby;
+namespace Spindrift.Dormant;
 
 /// <summary>A figure greets the new look with one play, during which other containers wear other states; then it idles.</summary>
 public sealed class ObjectContainerSetStateSinewBehaviour : ObjectContainerSetStateBehaviour

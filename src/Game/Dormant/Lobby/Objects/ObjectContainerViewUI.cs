@@ -1,4 +1,4 @@
-namespace Spindrift.Lobby;
+namespace Spindrift.Dormant;
 
 /// <summary>Lets the old look go, then the new one come. The change goes on while its own object is off.</summary>
 public class ObjectContainerViewUI : BaseObjectContainerViewUI

@@ -1,4 +1,4 @@
-namespace Spindrift.Lobby;
+namespace Spindrift.Dormant;
 
 /// <summary>A tile of a chooser: one state of one container. Its object bears the state's name, by which tutorials find it.</summary>
 public class ObjectPanelViewUI : DisposablePoolableScriptlet, ITutorialObject, IValueObservable<string>, IValueObservable<bool>

@@ -1,4 +1,4 @@
-namespace Spindrift.Lobby;
+namespace Spindrift.Dormant;
 
 /// <summary>
 /// Knows the scene's containers. Those of one name share their state. Requests for the chooser wait their turn; without a chooser

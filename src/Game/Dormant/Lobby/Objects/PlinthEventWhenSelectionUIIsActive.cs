@@ -1,4 +1,4 @@
-namespace Spindrift.Lobby;
+namespace Spindrift.Dormant;
 
 /// <summary>Tells when a chooser comes up and when the last one has gone. In a scene without them it removes itself.</summary>
 public sealed class PlinthEventWhenSelectionUIIsActive : Component

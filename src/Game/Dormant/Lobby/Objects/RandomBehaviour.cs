@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Spindrift.Lobby;
+namespace Spindrift.Dormant;
 
 /// <summary>A decoration that wanders about and swells. An only child faces the way.</summary>
 public sealed class RandomBehaviour : Component

@@ -1,4 +1,4 @@
-namespace Spindrift.Lobby;
+namespace Spindrift.Dormant;
 
 /// <summary>Opens the game's page in the store of a phone. Other machines have no such store.</summary>
 public sealed class GoToStore : Component

@@ -1,4 +1,4 @@
-namespace Spindrift.Lobby;
+namespace Spindrift.Dormant;
 
 /// <summary>Closes the popup on its object after a while, also while that is covered or the game stands still.</summary>
 public sealed class PopupCloser : Component

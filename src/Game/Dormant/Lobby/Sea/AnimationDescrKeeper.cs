@@ -1,4 +1,6 @@
-namespace Spindrift.Lobby;
+using Spindrift.Lobby;
+
+namespace Spindrift.Dormant;
 
 /// <summary>The flights of the camera, by name.</summary>
 public sealed class AnimationDescrKeeper : SettingsAsset

@@ -1,6 +1,7 @@
 using System.Numerics;
+using Spindrift.Lobby;
 
-namespace Spindrift.Lobby;
+namespace Spindrift.Dormant;
 
 /// <summary>For whoever draws a flight of the camera: its points as objects that can be moved about.</summary>
 public sealed class CameraDescrTest : Component

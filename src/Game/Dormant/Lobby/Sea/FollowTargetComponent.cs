@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Spindrift.Lobby;
+namespace Spindrift.Dormant;
 
 /// <summary>Keeps its object over something that another camera sees. An object with a box counts in pixels.</summary>
 public sealed class FollowTargetComponent : Component

@@ -1,4 +1,4 @@
-namespace Spindrift.Lobby;
+namespace Spindrift.Dormant;
 
 /// <summary>Which services of analytics a build names. It switches none of them.</summary>
 public sealed class AnalyticsUsageSettings

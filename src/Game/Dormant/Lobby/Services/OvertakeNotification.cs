@@ -1,4 +1,4 @@
-namespace Spindrift.Lobby;
+namespace Spindrift.Dormant;
 
 /// <summary>What a friend is told who has been overtaken: any one of the texts of a key, or nothing where it has none.</summary>
 public abstract class OvertakeNotification

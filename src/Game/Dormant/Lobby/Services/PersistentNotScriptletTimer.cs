@@ -1,4 +1,4 @@
-namespace Spindrift.Lobby;
+namespace Spindrift.Dormant;
 
 /// <summary>A timer with a name that travels with the player's data: it counts on while the game is closed.</summary>
 public sealed class PersistentNotScriptletTimer : NotScriptletTimer

@@ -1,4 +1,4 @@
-namespace Spindrift.Lobby;
+namespace Spindrift.Dormant;
 
 /// <summary>Hides a button for signing in while the game acts as if the player had.</summary>
 public sealed class ShowLoginButton : Component

@@ -1,4 +1,4 @@
-namespace Spindrift.Lobby;
+namespace Spindrift.Dormant;
 
 /// <summary>Switches its object off unless the build allows one of these social networks, spelled exactly so.</summary>
 public sealed class VisibleByAllowedNetworks : Component

@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 
-namespace Spindrift.Meta;
+namespace Spindrift.Dormant;
 
 /// <summary>A whole number in the world, with a picture for each digit, around the middle of its object.</summary>
 public sealed class SpriteCounter : Component

@@ -1,4 +1,6 @@
-namespace Spindrift.Meta;
+using Spindrift.Meta;
+
+namespace Spindrift.Dormant;
 
 /// <summary>A trail for pooled effects: it ends when it leaves the screen, fades, and waits for the next <see cref="Init"/>.</summary>
 public class TrailReusable : Trail

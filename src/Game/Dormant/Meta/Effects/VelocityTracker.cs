@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Spindrift.Meta;
+namespace Spindrift.Dormant;
 
 /// <summary>Tells the material of the line on its object how fast that moves. While time stands still the last speed stays.</summary>
 public sealed class VelocityTracker : Component

@@ -1,6 +1,6 @@
 using Spindrift.Shop;
 
-namespace Spindrift.Meta;
+namespace Spindrift.Dormant;
 
 /// <summary>Grants a product and holds the counters still while an animation delivers it, for those who have no popup.</summary>
 public class RewardAnimation(ProductModel? productModel, AbstractAsyncAction? animatableObject)

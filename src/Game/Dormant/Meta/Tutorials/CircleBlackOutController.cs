@@ -1,6 +1,7 @@
 using System.Numerics;
+using Spindrift.Meta;
 
-namespace Spindrift.Meta;
+namespace Spindrift.Dormant;
 
 /// <summary>Darkens the screen but for a circle, which closes in on an object or opens from it.</summary>
 public sealed class CircleBlackOutController : Component

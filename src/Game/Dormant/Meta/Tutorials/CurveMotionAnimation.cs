@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Spindrift.Meta;
+namespace Spindrift.Dormant;
 
 /// <summary>Flies an object through markers, which are laid out for a screen of 4 : 3. It ignores the names of animations.</summary>
 public class CurveMotionAnimation : AbstractAnimatableBehaviour

@@ -1,4 +1,4 @@
-namespace Spindrift.Meta;
+namespace Spindrift.Dormant;
 
 /// <summary>A small highlight whose animator only runs while it comes or goes. Meanwhile it ignores what it is asked.</summary>
 public sealed class LightWeightBlob : Component

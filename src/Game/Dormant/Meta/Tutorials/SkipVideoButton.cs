@@ -1,4 +1,4 @@
-namespace Spindrift.Meta;
+namespace Spindrift.Dormant;
 
 /// <summary>A scene's own button that skips videos. The player of videos finds it, and shows it while one runs.</summary>
 public sealed class SkipVideoButton : Component, ISkipVideoButton

@@ -1,4 +1,4 @@
-namespace Spindrift.Meta;
+namespace Spindrift.Dormant;
 
 /// <summary>Puts one state of a scene object under a parent, and takes it away again.</summary>
 public sealed class StateLoader : Singleton<StateLoader>

@@ -1,4 +1,4 @@
-namespace Spindrift.Meta;
+namespace Spindrift.Dormant;
 
 /// <summary>Calls some items of the lobby's edges in and sends others away, while its object is on.</summary>
 public sealed class TopPanelItemViewShowerComponent : Component

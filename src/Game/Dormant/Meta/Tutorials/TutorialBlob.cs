@@ -1,4 +1,4 @@
-namespace Spindrift.Meta;
+namespace Spindrift.Dormant;
 
 /// <summary>A hint that stays until it is closed, by its button, the back key or the end of its object. Its owner is told once.</summary>
 public sealed class TutorialBlob : Component, IBackButtonReceiver

@@ -1,4 +1,4 @@
-namespace Spindrift.Meta;
+namespace Spindrift.Dormant;
 
 /// <summary>Offers its own object to tutorials; the pointer goes to the button.</summary>
 public class ButtonTutorialObject : Component, ITutorialObject

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Spindrift.Meta;
+namespace Spindrift.Dormant;
 
 /// <summary>Stretches its box over the parent whenever it is switched on, shifted by the place that it had.</summary>
 public sealed class FillParentRect : Component

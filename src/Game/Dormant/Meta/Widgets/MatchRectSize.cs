@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Spindrift.Meta;
+namespace Spindrift.Dormant;
 
 /// <summary>Keeps its box as large as another one and a padding, whatever its anchors are.</summary>
 public sealed class MatchRectSize : Component

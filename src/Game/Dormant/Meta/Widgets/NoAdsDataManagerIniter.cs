@@ -1,6 +1,6 @@
 using Spindrift.Ads;
 
-namespace Spindrift.Meta;
+namespace Spindrift.Dormant;
 
 /// <summary>Lets the offer to remove the ads read its state, where there is such an offer.</summary>
 public sealed class NoAdsDataManagerIniter : Component

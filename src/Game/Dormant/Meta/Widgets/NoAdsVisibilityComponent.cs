@@ -1,6 +1,6 @@
 using Spindrift.Ads;
 
-namespace Spindrift.Meta;
+namespace Spindrift.Dormant;
 
 /// <summary>Shows some objects once the ads have been bought off, and others until then.</summary>
 public sealed class NoAdsVisibilityComponent : Component

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Spindrift.Meta;
+namespace Spindrift.Dormant;
 
 /// <summary>Brings the parts of a screen in one after the other: hide them all, then let each come with a delay of its own.</summary>
 public static class PopupIntroAnimation

@@ -1,4 +1,4 @@
-namespace Spindrift.Meta;
+namespace Spindrift.Dormant;
 
 /// <summary>What a colour of a <see cref="UiPalette"/> is for.</summary>
 public enum UiColorRole

@@ -1,4 +1,4 @@
-namespace Spindrift.Meta;
+namespace Spindrift.Dormant;
 
 /// <summary>Colours by their role, for elements that name a role in place of a colour. What is unknown shows in magenta.</summary>
 public sealed class UiPalette

@@ -1,4 +1,4 @@
-namespace Spindrift.Meta;
+namespace Spindrift.Dormant;
 
 /// <summary>Gives the text or picture on its object the colour of a role, whenever it is switched on.</summary>
 public sealed class UiPaletteColor : Component

@@ -1,4 +1,4 @@
-namespace Spindrift.Modes;
+namespace Spindrift.Dormant;
 
 /// <summary>Lets one text say what another says.</summary>
 public sealed class ModeStatChip : Component

@@ -1,4 +1,6 @@
-namespace Spindrift.Shop;
+using Spindrift.Shop;
+
+namespace Spindrift.Dormant;
 
 /// <summary>Shows what the product gives, anew after each purchase: a first one may give more.</summary>
 public sealed class GoodsViewProductControllerComponent : ProductControllerComponent

@@ -1,4 +1,6 @@
-namespace Spindrift.Shop;
+using Spindrift.Shop;
+
+namespace Spindrift.Dormant;
 
 /// <summary>Shows what the product gives in groups: each thing goes to the first group that has a view for it.</summary>
 public sealed class GoodsViewProductControllerComponentExtended : ProductControllerComponent

@@ -1,4 +1,6 @@
-namespace Spindrift.Shop;
+using Spindrift.Shop;
+
+namespace Spindrift.Dormant;
 
 /// <summary>Shows a price in the game's currencies, a view for each.</summary>
 public sealed class InAppPriceViewProductControllerComponent : ProductControllerComponent

@@ -1,6 +1,7 @@
 using System.Numerics;
+using Spindrift.Shop;
 
-namespace Spindrift.Shop;
+namespace Spindrift.Dormant;
 
 /// <summary>
 /// Shows a product's rewards in the layout that fits their number, over something that it takes along, and lets them fly when its

@@ -1,6 +1,7 @@
 using System.Numerics;
+using Spindrift.Shop;
 
-namespace Spindrift.Shop;
+namespace Spindrift.Dormant;
 
 /// <summary>A layout for a fixed number of rewards.</summary>
 public sealed class PopupRewardViewsContainer : Component

@@ -1,6 +1,7 @@
 using System.Globalization;
+using Spindrift.Shop;
 
-namespace Spindrift.Shop;
+namespace Spindrift.Dormant;
 
 /// <summary>Writes the first amount of a price in the game's currencies.</summary>
 public sealed class PriceCounterProductControllerComponent : ProductControllerComponent

@@ -1,4 +1,6 @@
-namespace Spindrift.Shop;
+using Spindrift.Shop;
+
+namespace Spindrift.Dormant;
 
 /// <summary>Hands its product to one of two controllers on other objects, by the kind of its price, and shows only that one.</summary>
 public sealed class ProxyProductController : BaseProductController

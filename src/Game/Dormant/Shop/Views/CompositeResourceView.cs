@@ -1,4 +1,6 @@
-namespace Spindrift.Shop;
+using Spindrift.Shop;
+
+namespace Spindrift.Dormant;
 
 /// <summary>Several resources, each in a fixed slot. Empty slots are hidden.</summary>
 public sealed class CompositeResourceView : AbstractResourceView

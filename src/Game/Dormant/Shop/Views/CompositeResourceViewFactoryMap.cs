@@ -1,6 +1,7 @@
 using System.Numerics;
+using Spindrift.Shop;
 
-namespace Spindrift.Shop;
+namespace Spindrift.Dormant;
 
 /// <summary>Builds one view for all, with each resource in its slot. One without a slot is left out.</summary>
 public sealed class CompositeResourceViewFactoryMap : ResourceViewFactoryMap

@@ -1,4 +1,6 @@
-namespace Spindrift.Shop;
+using Spindrift.Shop;
+
+namespace Spindrift.Dormant;
 
 /// <summary>Says for how long the product lifts the limit of a resource; nothing for one that does not.</summary>
 public sealed class DateViewProductControllerComponent : ProductControllerComponent

@@ -1,4 +1,6 @@
-namespace Spindrift.Shop;
+using Spindrift.Shop;
+
+namespace Spindrift.Dormant;
 
 /// <summary>Hands each whole list of changes to one of several maps.</summary>
 public abstract class ChoosingResourceViewFactoryMap : ResourceViewFactoryMap

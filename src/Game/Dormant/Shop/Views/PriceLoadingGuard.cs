@@ -1,4 +1,4 @@
-namespace Spindrift.Shop;
+namespace Spindrift.Dormant;
 
 /// <summary>A price reads "…" until the store has named it, where it would be empty or say that it is loading.</summary>
 public sealed class PriceLoadingGuard : Component

@@ -1,4 +1,6 @@
-namespace Spindrift.Shop;
+using Spindrift.Shop;
+
+namespace Spindrift.Dormant;
 
 /// <summary>A product that never changes, for a <see cref="ProductView"/>.</summary>
 public sealed class ProductByName : Component, IValueObservable<ProductModel?>

@@ -1,4 +1,4 @@
-namespace Spindrift.Shop;
+namespace Spindrift.Dormant;
 
 /// <summary>Names the popup that sells a resource.</summary>
 public sealed class ShopPopupNameProvider : Component

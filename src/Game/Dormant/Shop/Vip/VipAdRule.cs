@@ -1,6 +1,7 @@
 using Spindrift.Ads;
+using Spindrift.Shop;
 
-namespace Spindrift.Shop;
+namespace Spindrift.Dormant;
 
 /// <summary>Lets the special ad of another rule pay VIPs by itself.</summary>
 public sealed class VipAdRule(AbstractAdLocationProviderRule inner) : AbstractAdLocationProviderRule

@@ -1,7 +1,8 @@
 using System.Numerics;
 using Spindrift.Engine;
+using Spindrift.Gameplay;
 
-namespace Spindrift.Gameplay;
+namespace Spindrift.Dormant;
 
 /// <summary>Arranges rings that decorate a scene: sizes and turns in even steps, colours along a gradient.</summary>
 public sealed class MassiveRingGenerator : Component

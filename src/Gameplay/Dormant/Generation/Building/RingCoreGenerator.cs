@@ -1,7 +1,7 @@
 using System.Numerics;
 using Spindrift.Engine;
 
-namespace Spindrift.Gameplay;
+namespace Spindrift.Dormant;
 
 /// <summary>Draws a circle with teeth, as the core of a level has.</summary>
 public sealed class RingCoreGenerator : Component

@@ -1,6 +1,6 @@
 using Spindrift.Engine;
 
-namespace Spindrift.Gameplay;
+namespace Spindrift.Dormant;
 
 /// <summary>Sets how many frames a second the game aims at while its scene is shown.</summary>
 public sealed class ControllingFPS : Component

@@ -1,8 +1,9 @@
 using System.Collections;
 using System.Numerics;
 using Spindrift.Engine;
+using Spindrift.Gameplay;
 
-namespace Spindrift.Gameplay;
+namespace Spindrift.Dormant;
 
 /// <summary>Three bursts of confetti somewhere over a picture.</summary>
 public sealed class Confetti : Component

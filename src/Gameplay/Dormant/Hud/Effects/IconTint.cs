@@ -1,6 +1,6 @@
 using Spindrift.Engine;
 
-namespace Spindrift.Gameplay;
+namespace Spindrift.Dormant;
 
 /// <summary>Shows pictures that are drawn without colour in the colour that belongs to them.</summary>
 public static class IconTint

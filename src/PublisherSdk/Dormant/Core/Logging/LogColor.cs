@@ -1,4 +1,4 @@
-namespace Spindrift.PublisherSdk;
+namespace Spindrift.Dormant;
 
 public static class LogColor
 {

@@ -1,4 +1,4 @@
-namespace Spindrift.PublisherSdk;
+namespace Spindrift.Dormant;
 
 /// <summary>Destroys its target when it is clicked, or its own object when it has none.</summary>
 public sealed class DestroyButton : Button

@@ -1,4 +1,4 @@
-namespace Spindrift.PublisherSdk;
+namespace Spindrift.Dormant;
 
 /// <summary>Marks an object that only developers are to see.</summary>
 public sealed class DevelopmentBuild : Component

@@ -1,4 +1,6 @@
-namespace Spindrift.PublisherSdk;
+using Spindrift.PublisherSdk;
+
+namespace Spindrift.Dormant;
 
 /// <summary>Starts the SDK for a scene that has nobody else to do it.</summary>
 public sealed class OrbiskBootstrap : Component

@@ -1,4 +1,6 @@
-namespace Spindrift.PublisherSdk;
+using Spindrift.PublisherSdk;
+
+namespace Spindrift.Dormant;
 
 /// <summary>Gives the label on its object a text of the SDK's own table.</summary>
 public sealed class GLXTextLocalizer : TextOfKey

@@ -1,4 +1,6 @@
-namespace Spindrift.PublisherSdk;
+using Spindrift.PublisherSdk;
+
+namespace Spindrift.Dormant;
 
 /// <summary>For systems that can hold the game still below the engine. Neither a desktop nor an Android phone can.</summary>
 public static class AppNativePauseUtility

@@ -1,4 +1,6 @@
-namespace Spindrift.PublisherSdk;
+using Spindrift.PublisherSdk;
+
+namespace Spindrift.Dormant;
 
 public static class PlinthResourcesUtility
 {

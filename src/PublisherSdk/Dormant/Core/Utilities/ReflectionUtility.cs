@@ -1,6 +1,6 @@
 using System.Reflection;
 
-namespace Spindrift.PublisherSdk;
+namespace Spindrift.Dormant;
 
 /// <summary>For a developer's listings. It is slow: nothing of the start may use it.</summary>
 public static class ReflectionUtility
