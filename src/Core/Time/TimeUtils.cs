@@ -26,6 +26,10 @@ public static class TimeUtils
     public static string TimeSpanToString(TimeSpan duration, string format) =>
         (new DateTime(2000, 1, 1, 0, 0, 0, DateTimeKind.Utc) + duration).ToString(format, CultureInfo.CurrentCulture);
 
+    /// <summary>As "HH:mm:ss", where the hours go beyond 24.</summary>
+    public static string Clock(TimeSpan duration) =>
+        duration < TimeSpan.Zero ? "00:00:00" : $"{(long)duration.TotalHours:00}:{duration.Minutes:00}:{duration.Seconds:00}";
+
     /// <summary>A local time, written like "2024-05-01 13:45:00". Throws for any other text.</summary>
     public static DateTime ParseMySQLDateTime(string text) =>
         DateTime.ParseExact(text, MySqlFormat, CultureInfo.InvariantCulture, DateTimeStyles.AssumeLocal);

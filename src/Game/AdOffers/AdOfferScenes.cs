@@ -1,6 +1,8 @@
+using Spindrift.Ads;
 using Spindrift.Lobby;
+using Spindrift.Shop;
 
-namespace Spindrift.Ads;
+namespace Spindrift.AdOffers;
 
 /// <summary>Gallery: the lobby of a player who has had a break, its popups, and buttons that take tickets.</summary>
 static class AdOfferScenes

@@ -1,4 +1,7 @@
-namespace Spindrift.Ads;
+using Spindrift.Ads;
+using Spindrift.Shop;
+
+namespace Spindrift.AdOffers;
 
 /// <summary>What the player may decide about ads: tickets that skip them, the product that ends them, and one more for coins.</summary>
 public sealed class AdOffersFeature : Feature

@@ -1,6 +1,7 @@
+using Spindrift.Ads;
 using Spindrift.Level;
 
-namespace Spindrift.Ads;
+namespace Spindrift.AdOffers;
 
 /// <summary>Knows whether a break may come on the way into a level or out of it, and has a routine for the loader that shows it.</summary>
 public class InterstitialAdsSceneTransitionInvoker : Component

@@ -1,4 +1,6 @@
-namespace Spindrift.Ads;
+using Spindrift.Ads;
+
+namespace Spindrift.AdOffers;
 
 /// <summary>
 /// Makes a button pay with an ad: it waits with a clock until one is ready, and cannot be used while it plays. The reward is granted

@@ -33,7 +33,6 @@ sealed class AdsFeature : Feature
         var locations = Services.Add(new AdLocationProvider());
         Services.Add<IAdProvider>(locations);
         foreach (var location in AdLocations.All) locations.ValidatorOf(location);
-        Services.Add<IInterstitialManager>(new VornelInterstitialManager());
         Services.Add<IBannerLayoutProvider>(new VornelBannerLayoutProvider());
     }
 
@@ -46,9 +45,6 @@ sealed class AdsFeature : Feature
     }
 
     public override IEnumerator Load() => Resolver.Need<AdLocationProvider>().Load();
-
-    /// <summary>Not earlier: it keeps the ads that it is given, and before the load all are the default location's.</summary>
-    public override void AfterLoads() => Services.Add<IRewardedManager>(new VornelRewardedManager(Resolver.Need<IAdProvider>()));
 
     public override void AddTo(LevelLayers level)
     {

@@ -1,4 +1,5 @@
 using Spindrift.PublisherSdk;
+using Spindrift.Reports;
 
 namespace Spindrift.Analytics;
 
@@ -26,6 +27,7 @@ sealed class AnalyticsFeature : Feature
             AppEventsSettings = new() { TrackApplicationStart = true, TrackApplicationGoesBackground = true },
         });
         Services.Add<IUniversalAnalytics>(hub);
+        Services.Add<IResourceHints>(hub);
         if (!DebugModel.DisableAnalytics)
         {
             Services.Add(new UniversalAnalyticsController(Resolver.Need<IGameEventObserverble>(), hub))

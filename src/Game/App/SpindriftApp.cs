@@ -41,7 +41,7 @@ public sealed class SpindriftApp
     public void Begin()
     {
         Sdk.SdkFeature.AsksForConsent = AsksForConsent;
-        Meta.TutorialsFeature.AreShown = ShowsTutorials;
+        Tutorials.AreShown = ShowsTutorials;
         ScenesContainer.Instance.Add(new SceneDescription(Preloader, SceneType.Preloader), () => LoadingScreen.Build(Loading));
         Game.Current.Begin(Preloader);
     }

@@ -1,4 +1,4 @@
-using Spindrift.App;
+using Spindrift.PlayerData;
 
 namespace Spindrift.Campaign;
 

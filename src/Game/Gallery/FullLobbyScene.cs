@@ -1,4 +1,4 @@
-using Spindrift.Ads;
+using Spindrift.AdOffers;
 using Spindrift.LiveOps;
 using Spindrift.Offers;
 

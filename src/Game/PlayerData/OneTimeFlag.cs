@@ -1,4 +1,4 @@
-namespace Spindrift.Meta;
+namespace Spindrift.PlayerData;
 
 /// <summary>Something that a player gets once. It is stored before it shows, so nothing that goes wrong brings it back.</summary>
 public readonly record struct OneTimeFlag(string Key)

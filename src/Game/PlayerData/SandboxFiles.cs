@@ -1,4 +1,4 @@
-namespace Spindrift.App;
+namespace Spindrift.PlayerData;
 
 /// <summary>
 /// Gameplay's own files beside the preferences. They are written on a worker, since that happens while a run begins or ends. Names

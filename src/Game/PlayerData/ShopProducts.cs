@@ -1,4 +1,4 @@
-namespace Spindrift.Shop;
+namespace Spindrift.PlayerData;
 
 /// <summary>The names of the products of <c>content/economy/shop.json</c> that code asks for.</summary>
 public static class ShopProducts

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Spindrift.PublisherSdk;
 
-namespace Spindrift.Analytics;
+namespace Spindrift.Reports;
 
 /// <summary>
 /// The game's one door to the analytics, in every scene. Events by name go to AppMetrica; the beginning and the end of a level go to

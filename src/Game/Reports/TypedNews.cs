@@ -1,4 +1,4 @@
-namespace Spindrift.Analytics;
+namespace Spindrift.Reports;
 
 /// <summary>What the static hubs of features are made of: listeners by the type of the news, kept with the running game.</summary>
 static class TypedNews

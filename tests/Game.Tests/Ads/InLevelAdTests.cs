@@ -1,6 +1,7 @@
 using Spindrift.Ads;
 using Spindrift.App;
 using Spindrift.Outside;
+using Spindrift.PlayerData;
 using Spindrift.Shop;
 
 namespace Spindrift.Tests;

@@ -1,6 +1,6 @@
 using Spindrift.App;
 using Spindrift.Level;
-using Spindrift.Shop;
+using Spindrift.PlayerData;
 using JsonUtility = Spindrift.PublisherSdk.JsonUtility;
 
 namespace Spindrift.Tests;

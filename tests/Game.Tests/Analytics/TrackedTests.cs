@@ -3,7 +3,7 @@ using Spindrift.Analytics;
 using Spindrift.App;
 using Spindrift.Dormant;
 using Spindrift.Outside;
-using Spindrift.Shop;
+using Spindrift.PlayerData;
 
 namespace Spindrift.Tests;
 

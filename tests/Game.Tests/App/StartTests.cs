@@ -105,7 +105,7 @@ public sealed class StartTests
         Launch(coins: 0, () =>
         {
             files.Write(GeneratedLevelStorage.FileName(7), "made for the old player");
-            if (commands is null) StartCommandsLoadingStage.QueueClearProgress();
+            if (commands is null) StartCommands.Queue(StartCommands.ClearProgress);
             else files.Write("start_actions.json", commands);
         });
         Launch(coins: wipes ? 0 : 70);

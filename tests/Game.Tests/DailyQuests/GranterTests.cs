@@ -1,6 +1,7 @@
 using Spindrift.App;
 using Spindrift.LiveOps;
 using Spindrift.Lobby;
+using Spindrift.PlayerData;
 using Spindrift.Shop;
 
 namespace Spindrift.Tests;

@@ -1,4 +1,5 @@
 using Spindrift.LiveOps;
+using Spindrift.Shop;
 
 namespace Spindrift.Tests;
 

@@ -178,11 +178,11 @@ public class CardOfferTests
         while (PopupManager.Instance!.IsPopupOpening) level.Step();
         level.Play(1);
         Assert.Equal((Icons.Skipit, false, false), (level.Button("Claim").Icon, level.Button("Claim").Interactable, level.IsAdShown));
-        Assert.IsType<Ads.RemoveAdsPopup>(PopupManager.Instance.ActivePopup).onCloseButton();
+        Assert.IsType<AdOffers.RemoveAdsPopup>(PopupManager.Instance.ActivePopup).onCloseButton();
         level.Play(1);
         level.EndAd(isWatched: false);
 
-        level.Variables.SubtractCurrency(Ads.RemoveAdsHandler.Tickets, 1, save: false);
+        level.Variables.SubtractCurrency(Shop.RemoveAdsHandler.Tickets, 1, save: false);
         level.Play(0.1f);
         Assert.Equal(Icons.Ad, level.Button("Claim").Icon);
         level.Press("Claim");

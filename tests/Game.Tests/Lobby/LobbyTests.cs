@@ -121,12 +121,12 @@ public sealed class LobbyTests : IDisposable, IQZBillingProvider, ICoinPackOffer
     [Fact]
     public void A_bought_coin_pack_is_celebrated_after_its_popup_and_counts_in_the_level()
     {
-        _owned.Add(Shop.ShopProducts.CoinX3);
+        _owned.Add(PlayerData.ShopProducts.CoinX3);
         Open(runs: 2);
         var offer = Find.First<MainMenuOffer>()!;
         Assert.False(Named("COIN_X3").Active);
         Tap(Named("COIN_X2"));
-        _owned.Add(Shop.ShopProducts.CoinX2);
+        _owned.Add(PlayerData.ShopProducts.CoinX2);
         PurchasedNonConsumablesChanged!();
         _game.Play(2);
         Assert.Equal(("<sprite=6> x3.0", false), (offer.Text, Named("COIN_X2").Active));

@@ -1,4 +1,4 @@
-using Spindrift.Ads;
+using Spindrift.AdOffers;
 using Spindrift.Engagement;
 using Spindrift.Leaderboards;
 using Spindrift.LiveOps;

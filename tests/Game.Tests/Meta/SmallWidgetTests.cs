@@ -83,7 +83,7 @@ public sealed class SmallWidgetTests
     {
         using var game = TestGame.Start();
         var services = new DIResolver();
-        services.Register<Ads.NoAdsDataManager>(new Ads.NoAdsDataManager());
+        services.Register<AdOffers.NoAdsDataManager>(new AdOffers.NoAdsDataManager());
         services.Register<Ads.AdvertisementManager>(new Ads.AdvertisementManager());        // without a profile it allows no ads
         Resolver.D = services;
         SceneObject offer = game.Add(new("Offer")), thanks = game.Add(new("Thanks"));

@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using Spindrift.App;
 using Spindrift.Level;
+using Spindrift.PlayerData;
 
 namespace Spindrift.Tests;
 

@@ -1,4 +1,5 @@
 using Spindrift.Meta;
+using Spindrift.PlayerData;
 using Spindrift.Shop;
 using static Spindrift.Tests.RewardRig;
 

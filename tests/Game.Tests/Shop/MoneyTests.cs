@@ -1,4 +1,5 @@
 using Spindrift.Outside;
+using Spindrift.PlayerData;
 using Spindrift.Shop;
 using static Spindrift.Tests.TestShop;
 

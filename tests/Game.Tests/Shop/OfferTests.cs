@@ -1,4 +1,5 @@
 using Spindrift.Lobby;
+using Spindrift.PlayerData;
 using Spindrift.Shop;
 using static Spindrift.Tests.LobbyShop;
 using static Spindrift.Tests.TestShop;

@@ -1,5 +1,6 @@
 using Spindrift.Lobby;
 using Spindrift.Meta;
+using Spindrift.PlayerData;
 using Spindrift.Shop;
 using static Spindrift.Tests.TestShop;
 

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Spindrift.PlayerData;
 using Spindrift.Shop;
 using static Spindrift.Tests.TestShop;
 

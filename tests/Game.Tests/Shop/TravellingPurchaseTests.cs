@@ -1,4 +1,4 @@
-using Spindrift.Shop;
+using Spindrift.PlayerData;
 using static Spindrift.Tests.TestShop;
 
 namespace Spindrift.Tests;

@@ -1,6 +1,8 @@
+using Spindrift.Ads;
+using Spindrift.PlayerData;
 using Spindrift.Shop;
 
-namespace Spindrift.Ads;
+namespace Spindrift.AdOffers;
 
 /// <summary>The breaks of a run, within the levels and limits of the document. One is done as soon as it is on the screen.</summary>
 public sealed class VornelInterstitialManager : IInterstitialManager

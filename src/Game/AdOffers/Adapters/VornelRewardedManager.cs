@@ -1,6 +1,7 @@
+using Spindrift.Ads;
 using Spindrift.Shop;
 
-namespace Spindrift.Ads;
+namespace Spindrift.AdOffers;
 
 /// <summary>Serves the buttons of level and lobby from the ads of the locations.</summary>
 public sealed class VornelRewardedManager(IAdProvider provider) : IRewardedManager

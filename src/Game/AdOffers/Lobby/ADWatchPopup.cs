@@ -1,6 +1,7 @@
+using Spindrift.Ads;
 using Spindrift.Shop;
 
-namespace Spindrift.Ads;
+namespace Spindrift.AdOffers;
 
 /// <summary>Gives the product of the lobby's location for an ad.</summary>
 public sealed class ADWatchPopup : PlinthUIPopup

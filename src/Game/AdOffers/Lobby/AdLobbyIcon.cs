@@ -1,6 +1,7 @@
+using Spindrift.Ads;
 using Spindrift.Lobby;
 
-namespace Spindrift.Ads;
+namespace Spindrift.AdOffers;
 
 /// <summary>The button at the side of the lobby that offers an ad for a reward. It is there while its location has one.</summary>
 public sealed class AdLobbyIcon : BaseLobbyIcon, IInjectableOf<AdsAvailabilityValidator>

@@ -1,6 +1,7 @@
+using Spindrift.Ads;
 using Spindrift.Lobby;
 
-namespace Spindrift.Ads;
+namespace Spindrift.AdOffers;
 
 /// <summary>The step of the lobby's queue that places the <see cref="AdLobbyIcon"/>, as soon as the location has an ad.</summary>
 public sealed class AdLobbyScenarioItem(AdsAvailabilityValidator validator) : AbstractScenarioItem

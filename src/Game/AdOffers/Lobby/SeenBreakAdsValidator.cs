@@ -1,4 +1,6 @@
-namespace Spindrift.Ads;
+using Spindrift.Ads;
+
+namespace Spindrift.AdOffers;
 
 /// <summary>Keeps an offer from newcomers: the player has had their first break, or has bought them off.</summary>
 public sealed class SeenBreakAdsValidator(NoAdsDataManager noAds) : BaseAdsValidator

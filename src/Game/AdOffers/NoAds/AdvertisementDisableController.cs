@@ -1,6 +1,7 @@
+using Spindrift.Ads;
 using Spindrift.Shop;
 
-namespace Spindrift.Ads;
+namespace Spindrift.AdOffers;
 
 /// <summary>Ends banner and breaks for good once the player owns a product that removes them. Rewarded ads stay.</summary>
 public sealed class AdvertisementDisableController : Component, IGameEventObserver

@@ -1,6 +1,7 @@
+using Spindrift.Ads;
 using Spindrift.Shop;
 
-namespace Spindrift.Ads;
+namespace Spindrift.AdOffers;
 
 /// <summary>The state of the offer to remove the ads: whether it is bought, how often it was made, and whether it may be now.</summary>
 public class NoAdsDataManager : Component

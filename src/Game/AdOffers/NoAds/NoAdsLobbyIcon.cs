@@ -1,6 +1,6 @@
 using Spindrift.Lobby;
 
-namespace Spindrift.Ads;
+namespace Spindrift.AdOffers;
 
 /// <summary>The button at the side of the lobby that buys the ads off. It goes as soon as there are none.</summary>
 public sealed class NoAdsLobbyIcon : BaseLobbyIcon

@@ -1,6 +1,6 @@
 using Spindrift.Lobby;
 
-namespace Spindrift.Ads;
+namespace Spindrift.AdOffers;
 
 /// <summary>The step of the lobby's queue that places the <see cref="NoAdsLobbyIcon"/>.</summary>
 public sealed class NoAdsLobbyScenarioItem : AbstractScenarioItem

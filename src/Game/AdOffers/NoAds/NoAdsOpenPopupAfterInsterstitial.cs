@@ -1,4 +1,6 @@
-namespace Spindrift.Ads;
+using Spindrift.Ads;
+
+namespace Spindrift.AdOffers;
 
 /// <summary>Has the offer follow a break. Breaks come in a level, so it waits for the lobby's queue.</summary>
 public sealed class NoAdsOpenPopupAfterInsterstitial(NoAdsDataManager dataManager) : Component, IGameEventObserver

@@ -1,4 +1,4 @@
-namespace Spindrift.Ads;
+namespace Spindrift.AdOffers;
 
 /// <summary>The step of the lobby's queue that makes the offer, once a launch. It ends when the popup has closed.</summary>
 public sealed class NoAdsOpenPopupScenario(NoAdsDataManager dataManager) : AbstractScenarioItem, IInjectableOf<IHoldProvider>

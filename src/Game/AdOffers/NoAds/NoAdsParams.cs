@@ -1,4 +1,4 @@
-namespace Spindrift.Ads;
+namespace Spindrift.AdOffers;
 
 /// <summary>What the document "parameters" says of the offer to remove the ads.</summary>
 static class NoAdsParams

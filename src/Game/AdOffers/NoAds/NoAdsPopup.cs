@@ -1,6 +1,6 @@
 using Spindrift.Shop;
 
-namespace Spindrift.Ads;
+namespace Spindrift.AdOffers;
 
 /// <summary>Sells the end of banner and breaks.</summary>
 public sealed class NoAdsPopup : PlinthUIPopup

@@ -1,4 +1,4 @@
-namespace Spindrift.Ads;
+namespace Spindrift.AdOffers;
 
 /// <summary>Names the popup that sells tickets to a player who is short of them.</summary>
 public sealed class BuySkipitsPopupName

@@ -1,7 +1,8 @@
+using Spindrift.Ads;
 using Spindrift.Offers;
 using Spindrift.Shop;
 
-namespace Spindrift.Ads;
+namespace Spindrift.AdOffers;
 
 /// <summary>
 /// Offers tickets to a player without any who has watched an ad or spent their last one; the first time with one to try. Both happen

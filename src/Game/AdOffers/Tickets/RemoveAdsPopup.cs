@@ -1,8 +1,9 @@
 using Spindrift.Lobby;
 using Spindrift.Offers;
+using Spindrift.PlayerData;
 using Spindrift.Shop;
 
-namespace Spindrift.Ads;
+namespace Spindrift.AdOffers;
 
 /// <summary>Sells skip tickets: the packs of an offer, or those of the store.</summary>
 public sealed class RemoveAdsPopup : PlinthUIPopup, ISpecialOfferPopup

@@ -1,4 +1,7 @@
-namespace Spindrift.Ads;
+using Spindrift.Ads;
+using Spindrift.Shop;
+
+namespace Spindrift.AdOffers;
 
 /// <summary>Takes tickets from a player who has enough, else shows the ad, and without one offers tickets.</summary>
 public sealed class SkipItAbleAd(

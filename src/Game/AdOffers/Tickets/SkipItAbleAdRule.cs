@@ -1,4 +1,7 @@
-namespace Spindrift.Ads;
+using Spindrift.Ads;
+using Spindrift.Shop;
+
+namespace Spindrift.AdOffers;
 
 /// <summary>Lets tickets count at the location of its validator.</summary>
 public sealed class SkipItAbleAdRule : AbstractAdLocationProviderRule

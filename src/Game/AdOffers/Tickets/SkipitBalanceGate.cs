@@ -1,4 +1,6 @@
-namespace Spindrift.Ads;
+using Spindrift.Shop;
+
+namespace Spindrift.AdOffers;
 
 /// <summary>
 /// What the card offer and the lobby know of skip tickets. Its offer is the one that the lobby makes, and they share its count: a

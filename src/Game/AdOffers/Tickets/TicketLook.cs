@@ -1,8 +1,9 @@
 using System.Numerics;
+using Spindrift.Ads;
 using Spindrift.Lobby;
-using Spindrift.Meta;
+using Spindrift.Shop;
 
-namespace Spindrift.Ads;
+namespace Spindrift.AdOffers;
 
 /// <summary>The ticket in place of the film on a button that will take one, and at its corner how many the player has.</summary>
 sealed class TicketLook

@@ -41,7 +41,7 @@ public sealed class RewardedManager : MenuFollower
     /// <summary>Calls back exactly once.</summary>
     public void ShowRewarded(string placement, SceneObject? initiator, Action onCompleted, Action onFailed)
     {
-        initiator = initiator?.AllBelow<Meta.IdleSkipitView>(false).FirstOrDefault()?.Object ?? initiator;
+        initiator = initiator?.AllBelow<Ads.IdleSkipitView>(false).FirstOrDefault()?.Object ?? initiator;
         if (Resolver.Find<IRewardedManager>() is { } ads) ads.ShowRewarded(placement, initiator, onCompleted, onFailed);
         else onFailed();
     }

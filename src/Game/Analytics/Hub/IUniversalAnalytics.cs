@@ -1,7 +1,9 @@
+using Spindrift.Reports;
+
 namespace Spindrift.Analytics;
 
 /// <summary>What all trackers hear. Features rarely call it: every game event gets here by itself.</summary>
-public interface IUniversalAnalytics
+public interface IUniversalAnalytics : IResourceHints
 {
     bool TrackingInProgress { get; }
 
@@ -13,9 +15,6 @@ public interface IUniversalAnalytics
 
     /// <summary>Reports revenue. Nothing is granted or refused by it.</summary>
     void TrackPurchase(Dictionary<string, string> parameters, bool validated);
-
-    /// <summary>Resources are about to change for this reason, which holds for so many real seconds; for 0, until the next.</summary>
-    void HintResourceChange(string reason, float timeout = UniversalAnalyticsModule.DEFAULT_HINT_TIMEOUT);
 }
 
 /// <summary>The services that a tracker may stand for.</summary>

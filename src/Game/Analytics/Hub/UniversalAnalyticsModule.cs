@@ -1,3 +1,5 @@
+using Spindrift.Reports;
+
 namespace Spindrift.Analytics;
 
 public sealed class AnalyticsAppEventsSettings
@@ -13,7 +15,7 @@ public sealed class AnalyticsAppEventsSettings
 /// </summary>
 public sealed class UniversalAnalyticsModule : Component, IUniversalAnalytics
 {
-    public const float DEFAULT_HINT_TIMEOUT = 2;
+    public const float DEFAULT_HINT_TIMEOUT = IResourceHints.DefaultSeconds;
     public const string AppStarted = "App Started", AppSuspend = "App Suspend", AppResumed = "App Back from Suspend";
 
     sealed class Delivery(string name, Dictionary<string, string> values, IEnumerable<BaseAnalyticsTracker> trackers)

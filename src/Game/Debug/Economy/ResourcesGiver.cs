@@ -1,4 +1,5 @@
-using Spindrift.Analytics;
+using Spindrift.Reports;
+
 
 namespace Spindrift.DebugTools;
 
@@ -22,7 +23,7 @@ public sealed class ResourcesGiver : BaseDebugComponent
     /// <summary>The player's balances, once the trackers know that their next change is nobody's earning.</summary>
     internal static IGlobalVariables Cheating()
     {
-        Resolver.Find<IUniversalAnalytics>()?.HintResourceChange("debug_tool");
+        Resolver.Find<IResourceHints>()?.HintResourceChange("debug_tool");
         return Resolver.Need<IGlobalVariables>();
     }
 

@@ -1,5 +1,3 @@
-using Spindrift.App;
-
 namespace Spindrift.Engagement;
 
 /// <summary>Lets a tester name the group, or begin as a new player. Players never see it, so it speaks English only.</summary>

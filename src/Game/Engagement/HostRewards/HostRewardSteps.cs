@@ -1,3 +1,4 @@
+using Spindrift.Lobby;
 using Spindrift.Meta;
 
 namespace Spindrift.Engagement;
@@ -19,7 +20,7 @@ public sealed class HomeScreenRewardScenario(HomeScreenShortcutIcon icon) : Host
 /// <summary>Tells of a host's reward in a note, and then points at its button.</summary>
 public abstract class HostRewardTutorial(HostRewardIcon icon) : Component, ISceneComponent
 {
-    public bool CanShow => icon.Service is { IsSupported: true, IsTutorialCompleted: false } && TutorialsFeature.AreShown;
+    public bool CanShow => icon.Service is { IsSupported: true, IsTutorialCompleted: false } && Tutorials.AreShown;
 
     public void Show(Action? finished)
     {

@@ -1,7 +1,6 @@
-using Spindrift.Analytics;
 using Spindrift.Lobby;
-using Spindrift.Meta;
 using Spindrift.PublisherSdk;
+using Spindrift.Reports;
 
 namespace Spindrift.Engagement;
 
@@ -11,7 +10,7 @@ public sealed class RateUsPopupScenario : AbstractScenarioItem, ISceneComponent
     public const string SUPPORT_EMAIL_KEY = "supportEmail";
 
     /// <summary>Where no tutorials are shown there is no player to ask.</summary>
-    public bool hasPlayer = TutorialsFeature.AreShown;
+    public bool hasPlayer = Tutorials.AreShown;
 
     RateUsSettings? _settings;
     bool _isShowing;

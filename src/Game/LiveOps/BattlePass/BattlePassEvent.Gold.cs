@@ -1,4 +1,5 @@
-using Spindrift.Analytics;
+using Spindrift.Reports;
+
 
 namespace Spindrift.LiveOps;
 
@@ -58,7 +59,7 @@ public sealed partial class BattlePassEvent : IUserAvatarDecorator
         var now = TimeUtils.GetUnixTimeStamp();
         lives.SetIntValue(ResourceUserData.maxValueFieldName, value, null, now, force: true);
         lives.SetIntValue(ResourceUserData.incrementalMaxValueFieldName, value, null, now, force: true);
-        Resolver.Find<IUniversalAnalytics>()?.HintResourceChange("battlepass");
+        Resolver.Find<IResourceHints>()?.HintResourceChange("battlepass");
         Change(lives, (fills ? value : Math.Clamp(lives.Value, 0, value)) - lives.Value);
     }
 

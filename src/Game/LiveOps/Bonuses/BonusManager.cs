@@ -1,4 +1,4 @@
-using Spindrift.Meta;
+using Spindrift.Lobby;
 
 namespace Spindrift.LiveOps;
 
@@ -84,7 +84,7 @@ public sealed class BonusManager : Component
     /// </summary>
     internal void QueuePopup(string bonusName, bool isHighPriority, Action<Popup>? opened = null, Action? closed = null)
     {
-        if (GetBonusModel(bonusName) is not { needToShowPopup: true } model || !TutorialsFeature.AreShown) return;
+        if (GetBonusModel(bonusName) is not { needToShowPopup: true } model || !Tutorials.AreShown) return;
         if (Resolver.Find<LobbyIdleScenario>() is not { } queue || _queued.GetValueOrDefault(bonusName) == queue) return;
         _queued[bonusName] = queue;
         queue.AddIdle(new AsyncScenarioItem(Open) { IsPopupScenario = true }, isHighPriority, model.PopupName);

@@ -32,7 +32,8 @@ sealed class DailyQuestsFeature : Feature
         Services.Add(new DailyQuestsNotificationController(manager));
         Services.Add<IStoreDailySection>(new DailyPickupView.StoreSection());
         TicketAccessPopup.AddDestination(
-            TicketAccessPopup.Destination.Quests, () => manager.Config.DailyQuestsEnabled, DailyQuestsPopupFactory.ShowMain);
+            TicketAccessPopup.Destination.Quests, () => DailyQuestsPopupFactory.Current != null && manager.Config.DailyQuestsEnabled,
+            DailyQuestsPopupFactory.ShowMain);
     }
 
     public override void AddTo(LobbyLayers lobby)

@@ -1,3 +1,5 @@
+using Spindrift.Shop;
+
 namespace Spindrift.LiveOps;
 
 /// <summary>Makes the services of the daily quests and joins them. The manager still has to load.</summary>

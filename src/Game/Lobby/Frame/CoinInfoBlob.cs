@@ -1,6 +1,4 @@
-using Spindrift.Lobby;
-
-namespace Spindrift.Shop;
+namespace Spindrift.Lobby;
 
 /// <summary>On the counter of coins: a tap tells what the packs make of the player's coins.</summary>
 public sealed class CoinInfoBlob : HintBubble

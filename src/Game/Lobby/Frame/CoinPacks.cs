@@ -1,4 +1,4 @@
-using Spindrift.Shop;
+using Spindrift.PlayerData;
 
 namespace Spindrift.Lobby;
 

@@ -15,7 +15,7 @@ public static class LobbyFrame
     /// <summary>Once the features have added what is theirs.</summary>
     internal static void Furnish(LobbyLayers lobby)
     {
-        var coins = OnTop(Currency.Coins).With(new Shop.CoinInfoBlob());
+        var coins = OnTop(Currency.Coins).With(new Lobby.CoinInfoBlob());
         var counters = new Row { Spacing = 20 }
             .In(Box.From(38, 30, 68), coins, OnTop(Currency.Gems), OnTop(Currency.Keys)).Named("RubyFactor");
         var windows = new BarWindowController(lobby, counters, lobby.Corner);

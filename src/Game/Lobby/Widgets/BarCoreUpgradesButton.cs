@@ -1,5 +1,5 @@
 using System.Globalization;
-using Spindrift.Analytics;
+using Spindrift.Reports;
 
 namespace Spindrift.Lobby;
 

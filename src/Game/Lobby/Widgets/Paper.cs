@@ -1,4 +1,4 @@
-namespace Spindrift.Meta;
+namespace Spindrift.Lobby;
 
 /// <summary>Small strips that fly over a window. They move while the game stands still.</summary>
 static class Paper

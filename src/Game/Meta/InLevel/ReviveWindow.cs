@@ -1,4 +1,6 @@
+using Spindrift.AdOffers;
 using Spindrift.Ads;
+using Spindrift.Lobby;
 
 namespace Spindrift.Meta;
 

@@ -1,5 +1,5 @@
-using Spindrift.Analytics;
 using Spindrift.Lobby;
+using Spindrift.Reports;
 
 namespace Spindrift.Meta;
 

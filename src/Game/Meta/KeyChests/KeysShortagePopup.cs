@@ -1,5 +1,6 @@
+using Spindrift.AdOffers;
 using Spindrift.Ads;
-using Spindrift.LiveOps;
+using Spindrift.PlayerData;
 using Spindrift.Shop;
 
 namespace Spindrift.Meta;
@@ -27,9 +28,7 @@ public sealed class KeysShortagePopup : UIDisplayWindow
         || Resolver.Need<IUserProfileController>().UserProfile is { ModelLoaded: true, LocalPurchaseModels.Count: > 0 }
         || Resolver.Find<IInterstitialManager>()?.BoughtNoAds() == true;
 
-    /// <summary>Their window opens in the lobby only.</summary>
-    static bool HasQuests =>
-        DailyQuestsPopupFactory.Current != null && TicketAccessPopup.IsAvailable(TicketAccessPopup.Destination.Quests);
+    static bool HasQuests => TicketAccessPopup.IsAvailable(TicketAccessPopup.Destination.Quests);
 
     public static void Show(ChestType chest, int cost, Action? onEnough) =>
         S.DI<IWindowsManager>()?.ShowWindow<KeysShortagePopup>(Link, popup => popup.Fill(chest, cost, onEnough));
@@ -130,6 +129,6 @@ public sealed class KeysShortagePopup : UIDisplayWindow
 
     void OpenQuests()
     {
-        if (!_ad!.IsWatching) DailyQuestsPopupFactory.ShowMain();
+        if (!_ad!.IsWatching) TicketAccessPopup.Open(TicketAccessPopup.Destination.Quests);
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Spindrift.Lobby;
+using Spindrift.PlayerData;
 using Spindrift.Shop;
 
 namespace Spindrift.Meta;

@@ -1,5 +1,7 @@
+using Spindrift.AdOffers;
 using Spindrift.Ads;
 using Spindrift.Lobby;
+using Spindrift.PlayerData;
 using Spindrift.Shop;
 
 namespace Spindrift.Meta;

@@ -1,4 +1,5 @@
 using Spindrift.Lobby;
+using Spindrift.Shop;
 
 namespace Spindrift.Meta;
 
@@ -15,6 +16,8 @@ sealed class StoreFeature : Feature
             Find.All<BarStoreSpecialCard>().Single(static card => card.m_storeSpecialType == StoreSpecialType.SKIN_CHEST).OpenChest();
         })),
     ];
+
+    public override void AfterLoads() => TicketAccessPopup.AddFreeGems(static () => BarStoreSpecialCard.Build(StoreSpecialType.GEM_CHEST));
 
     public override void AddTo(LobbyLayers lobby) => lobby.AddPage(LobbyTab.Store, () =>
     {

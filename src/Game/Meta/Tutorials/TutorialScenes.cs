@@ -24,7 +24,7 @@ static class TutorialScenes
     /// <param name="presses">So many tasks are done for the viewer.</param>
     static SceneObject Lobby(int step, int presses)
     {
-        TutorialsFeature.AreShown = true;
+        Tutorials.AreShown = true;
         Variables.SetCommonWorldKeys("W1", "LVL1", step + 1, save: false);
         Variables.SetCurrency(Currency.Coins, 480);
         Preferences.Set(TutorialManager.StepsKey, step);
@@ -34,7 +34,7 @@ static class TutorialScenes
 
     static SceneObject Level(Action atPlay)
     {
-        TutorialsFeature.AreShown = true;
+        Tutorials.AreShown = true;
         return InGameContext.Build().With(new AtPlay(atPlay));
     }
 

@@ -1,37 +1,27 @@
+using Spindrift.Lobby;
+
 namespace Spindrift.Meta;
 
 /// <summary>Leads a newcomer by the hand, and explains each mode once.</summary>
 sealed class TutorialsFeature : Feature
 {
-    sealed class Shared
-    {
-        public bool AreShown;
-    }
-
-    /// <summary>Off, no tutorial begins by itself and none is used up.</summary>
-    internal static bool AreShown
-    {
-        get => Game.Shared<Shared>().AreShown;
-        set => Game.Shared<Shared>().AreShown = value;
-    }
-
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => TutorialScenes.All;
 
     public override void Install()
     {
         Services.Add<ILobbyTutorial>(Services.Add(new TutorialManager(FirstSteps.All())));
-        if (AreShown) Services.Home.Add(ModeIntroTutorial.BuildAll());
+        if (Tutorials.AreShown) Services.Home.Add(ModeIntroTutorial.BuildAll());
     }
 
     public override void AddTo(LobbyLayers lobby)
     {
         lobby.Guide.Add(new TutorialSystem(Resolver.Need<TutorialManager>()).Object);
-        if (AreShown) lobby.AddStep(new LobbyTurorialScenario(), LobbyTurn.Tutorial);
+        if (Tutorials.AreShown) lobby.AddStep(new LobbyTurorialScenario(), LobbyTurn.Tutorial);
     }
 
     public override void AddTo(LevelLayers level)
     {
-        if (!AreShown) return;
+        if (!Tutorials.AreShown) return;
         var manager = Resolver.Need<TutorialManager>();
         if (manager.IsBasicHintDue) level.Bottom.Add(new BasicHint(manager).In(Box.Fill()));
         level.Root.Add(new LegendaryBonusCardFtue());

@@ -1,3 +1,5 @@
+using Spindrift.Lobby;
+
 namespace Spindrift.Meta;
 
 /// <summary>Shows a prize that the workshop has just paid. At first it takes no tap: the finger is still buying.</summary>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Spindrift.Shop;
 
 namespace Spindrift.Modes;
 
@@ -12,9 +13,7 @@ public static class InfiniteFormat
 
     public static bool TimeAttackUnlocked => ModeTickets.IsOpen(ModeTickets.TimeAttack);
 
-    /// <summary>The hours go beyond 24.</summary>
-    public static string Timer(TimeSpan span) =>
-        span < TimeSpan.Zero ? "00:00:00" : $"{(long)span.TotalHours:00}:{span.Minutes:00}:{span.Seconds:00}";
+    public static string Timer(TimeSpan span) => TimeUtils.Clock(span);
 
     public static string LongTimer(TimeSpan span) =>
         span.TotalDays < 1 ? Timer(span) : InfiniteText.Get("inf_days_hours", span.Days, $"{span.Hours:00}");

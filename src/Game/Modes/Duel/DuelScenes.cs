@@ -1,5 +1,6 @@
 using Spindrift.Gallery;
 using Spindrift.Level;
+using Spindrift.Lobby;
 using Spindrift.Meta;
 
 namespace Spindrift.Modes;
@@ -29,7 +30,7 @@ static class DuelScenes
 
     static SceneObject Hints()
     {
-        TutorialsFeature.AreShown = true;
+        Tutorials.AreShown = true;
         return Duel(null);
     }
 

@@ -1,4 +1,4 @@
-using Spindrift.Analytics;
+using Spindrift.Reports;
 
 namespace Spindrift.Modes;
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Spindrift.Shop;
 
 namespace Spindrift.Modes;
 

@@ -1,5 +1,6 @@
 using Spindrift.Ads;
 using Spindrift.Modes;
+using Spindrift.PlayerData;
 
 namespace Spindrift.Shop;
 

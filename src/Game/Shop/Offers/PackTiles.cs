@@ -1,3 +1,5 @@
+using Spindrift.PlayerData;
+
 namespace Spindrift.Shop;
 
 /// <summary>Tiles that sell a product. What they show comes from the product.</summary>

@@ -1,6 +1,4 @@
-using Spindrift.Shop;
-
-namespace Spindrift.LiveOps;
+namespace Spindrift.Shop;
 
 public interface IDailyRewardGranter
 {

@@ -1,6 +1,6 @@
-using Spindrift.Shop;
+using Spindrift.Ads;
 
-namespace Spindrift.Ads;
+namespace Spindrift.Shop;
 
 /// <summary>
 /// The rules of skip tickets: which ads they stand in for, what a skip costs, and the spending, which is a purchase like any other.

@@ -1,3 +1,5 @@
+using Spindrift.PlayerData;
+
 namespace Spindrift.Shop;
 
 public enum PrivilegeOffer

@@ -1,5 +1,4 @@
 using Spindrift.Ads;
-using Spindrift.LiveOps;
 using Spindrift.Lobby;
 
 namespace Spindrift.Shop;

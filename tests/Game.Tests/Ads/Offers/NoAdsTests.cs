@@ -1,6 +1,7 @@
+using Spindrift.AdOffers;
 using Spindrift.Ads;
 using Spindrift.Lobby;
-using Spindrift.Shop;
+using Spindrift.PlayerData;
 using static Spindrift.Tests.AdsGame;
 
 namespace Spindrift.Tests;

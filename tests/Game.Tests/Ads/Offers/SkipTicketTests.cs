@@ -1,5 +1,7 @@
+using Spindrift.AdOffers;
 using Spindrift.Ads;
 using Spindrift.Dormant;
+using Spindrift.Shop;
 using Spindrift.Tools;
 using static Spindrift.Tests.AdsGame;
 

@@ -1,5 +1,6 @@
 using Spindrift.Meta;
 using Spindrift.Modes;
+using Spindrift.Shop;
 using static Spindrift.Tests.Delver;
 using Entry = Spindrift.Modes.DungeonEntryState;
 

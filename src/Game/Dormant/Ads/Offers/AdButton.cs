@@ -1,3 +1,4 @@
+using Spindrift.AdOffers;
 using Spindrift.Ads;
 
 namespace Spindrift.Dormant;

@@ -1,4 +1,5 @@
 using Spindrift.Ads;
+using Spindrift.Shop;
 
 namespace Spindrift.Dormant;
 

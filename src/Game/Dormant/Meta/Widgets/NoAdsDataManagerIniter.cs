@@ -1,4 +1,4 @@
-using Spindrift.Ads;
+using Spindrift.AdOffers;
 
 namespace Spindrift.Dormant;
 

@@ -1,3 +1,5 @@
+using Spindrift.Lobby;
+
 namespace Spindrift.Engagement;
 
 /// <summary>
@@ -6,7 +8,7 @@ namespace Spindrift.Engagement;
 /// </summary>
 static class KeptProducts
 {
-    public const string FileName = "focus_group_products.json";
+    public const string FileName = ClearProgress.GroupProductsFile;
 
     /// <summary>The player's.</summary>
     public static int Group => Resolver.Need<IUserProfileController>().UserProfile.FocusGroup.productsFocusGroup;

@@ -1,3 +1,4 @@
+using Spindrift.Lobby;
 using static Spindrift.Engagement.NotificationsCollection;
 
 namespace Spindrift.Engagement;
@@ -16,7 +17,7 @@ public sealed class RelevantNotificationNode(IPushNotification notification)
 /// <summary>The reminders that the device has been given. They stay after they have arrived: by that a start knows of it.</summary>
 public sealed class RelevantNotificationsStorage
 {
-    public const string FileName = "relevant_notifications.json", PrefsKey = "RelevantNotificationsJson";
+    public const string FileName = ClearProgress.RemindersFile, PrefsKey = "RelevantNotificationsJson";
 
     public static readonly bool FILE_STORAGE_ENABLED = true;
 

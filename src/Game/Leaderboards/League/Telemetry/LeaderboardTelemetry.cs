@@ -1,4 +1,4 @@
-using static Spindrift.Analytics.TypedNews;
+using static Spindrift.Reports.TypedNews;
 
 namespace Spindrift.Leaderboards;
 

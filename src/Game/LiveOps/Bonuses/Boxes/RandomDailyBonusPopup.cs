@@ -1,4 +1,4 @@
-using Spindrift.Ads;
+using Spindrift.AdOffers;
 using Spindrift.Meta;
 
 namespace Spindrift.LiveOps;

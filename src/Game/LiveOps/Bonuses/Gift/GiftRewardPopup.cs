@@ -1,4 +1,4 @@
-using Spindrift.Ads;
+using Spindrift.AdOffers;
 using Spindrift.Meta;
 using Spindrift.Shop;
 

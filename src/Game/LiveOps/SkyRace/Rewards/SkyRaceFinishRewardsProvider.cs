@@ -1,5 +1,5 @@
 using Spindrift.Leaderboards;
-using Spindrift.Meta;
+using Spindrift.Lobby;
 
 namespace Spindrift.LiveOps;
 

@@ -1,15 +1,15 @@
-using Spindrift.App;
-using Spindrift.Engagement;
-
 namespace Spindrift.Lobby;
 
 /// <summary>Which files hold the player's progress, and how they are wiped. As a component it stands behind a developer's button.</summary>
 public sealed class ClearProgress : Component
 {
+    /// <summary>The reminders that the device has been given, and the products of the player's test group.</summary>
+    public const string RemindersFile = "relevant_notifications.json", GroupProductsFile = "focus_group_products.json";
+
     public static readonly IReadOnlyList<string> ProgressFileNames =
     [
         "ud.json", "ud.json.tmp", "userprofile.json", "userprofile.json.tmp", "events.txt", "unsynced.json", "levels.json",
-        "gems.sqlite", "events.sqlite", "unsynced.sqlite", RelevantNotificationsStorage.FileName, KeptProducts.FileName,
+        "gems.sqlite", "events.sqlite", "unsynced.sqlite", RemindersFile, GroupProductsFile,
     ];
 
     public static readonly IReadOnlyList<string> ProgressFolderNames = ["levels"];
@@ -28,7 +28,7 @@ public sealed class ClearProgress : Component
     {
         if (quitApp)
         {
-            StartCommandsLoadingStage.QueueClearProgress();
+            StartCommands.Queue(StartCommands.ClearProgress);
             ApplicationHelper.Quit();
             return;
         }
@@ -39,7 +39,7 @@ public sealed class ClearProgress : Component
             ClearLocalProgress();
             Preferences.Save();
             ClearDatabases();
-            StartCommandsLoadingStage.QueueClearProgress();
+            StartCommands.Queue(StartCommands.ClearProgress);
         }
         catch (Exception e)
         {

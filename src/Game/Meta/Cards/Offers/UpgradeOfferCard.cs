@@ -1,4 +1,5 @@
 using System.Numerics;
+using Spindrift.AdOffers;
 using Spindrift.Ads;
 
 namespace Spindrift.Meta;

@@ -1,4 +1,5 @@
 using Spindrift.Ads;
+using Spindrift.Lobby;
 
 namespace Spindrift.Meta;
 

@@ -1,3 +1,5 @@
+using Spindrift.PlayerData;
+
 namespace Spindrift.Meta;
 
 /// <summary>Deals a bonus card to a newcomer who keeps losing the first level, and points out the first. Needs skip tickets.</summary>

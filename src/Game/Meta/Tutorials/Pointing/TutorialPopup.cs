@@ -1,4 +1,5 @@
 using System.Numerics;
+using Spindrift.PlayerData;
 
 namespace Spindrift.Meta;
 

@@ -1,3 +1,5 @@
+using Spindrift.PlayerData;
+
 namespace Spindrift.Meta;
 
 /// <summary>

@@ -1,3 +1,5 @@
+using Spindrift.Shop;
+
 namespace Spindrift.Modes;
 
 /// <summary>An amount of a currency.</summary>

@@ -1,3 +1,5 @@
+using Spindrift.Shop;
+
 namespace Spindrift.Modes;
 
 /// <summary>A reward of a mode that has been paid, for the popup that reveals it.</summary>

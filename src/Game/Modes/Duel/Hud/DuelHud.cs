@@ -1,5 +1,5 @@
 using System.Numerics;
-using Spindrift.Meta;
+using Spindrift.Lobby;
 
 namespace Spindrift.Modes;
 
@@ -21,7 +21,7 @@ static class DuelHud
             board.Object, new DuelOpponentStatsView().Object, new DuelOpponentPerkToast().Object,
         });
         pieces.Parent!.Add(new DuelCountdown().Object);
-        if (TutorialsFeature.AreShown) pieces.Parent.Add(new DuelIntroHints(board.Bar.Object).Object);
+        if (Tutorials.AreShown) pieces.Parent.Add(new DuelIntroHints(board.Bar.Object).Object);
     }
 
     /// <summary>Where a point of the field is seen, from the middle of a part of the screen.</summary>

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Spindrift.Lobby;
 using Spindrift.Meta;
+using Spindrift.PlayerData;
 
 namespace Spindrift.Modes;
 

@@ -1,7 +1,7 @@
 using Spindrift.Ads;
 using Spindrift.Gallery;
 using Spindrift.Level;
-using Spindrift.Meta;
+using Spindrift.Lobby;
 using Shows = Spindrift.Modes.DungeonMapWindow.Screen;
 
 namespace Spindrift.Modes;
@@ -56,7 +56,7 @@ static class DungeonMapScenes
         if (manager.CurrentRun is { } left) left.Finish(won: false, DungeonMapLossReason.Exit);
         (manager.Today.tutorialDone, manager.Today.freeUsed) = (!isGuided, 0);
         if (!isGuided) return manager;
-        TutorialsFeature.AreShown = true;
+        Tutorials.AreShown = true;
         DungeonScreen.ForgetHints();
         return manager;
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Spindrift.Lobby;
 using Spindrift.Meta;
 
 namespace Spindrift.Modes;
@@ -61,7 +62,7 @@ abstract class DungeonScreen(DungeonMapWindow window, DungeonMapManager manager)
     /// <summary>Explains something over the screen, unless that has been done already.</summary>
     protected bool Hint(string name, Color accent, TutorialIntro.Step[] steps, float? bubbleY = null, Action? done = null)
     {
-        if (!TutorialsFeature.AreShown || !Game.Shared<GivenHints>().Add(name)) return false;
+        if (!Tutorials.AreShown || !Game.Shared<GivenHints>().Add(name)) return false;
         TutorialIntro.Show(TutorialIntro.Template, Object, done).Begin(steps, accent, Loc.Get("tutorial_tap_continue"), bubbleY);
         return true;
     }

@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Numerics;
-using Spindrift.Ads;
-using Spindrift.Meta;
+using Spindrift.AdOffers;
+using Spindrift.Lobby;
 using static Spindrift.Modes.DungeonButtonView;
 
 namespace Spindrift.Modes;

@@ -1,4 +1,5 @@
 using Spindrift.Lobby;
+using Spindrift.PlayerData;
 
 namespace Spindrift.Shop;
 

@@ -1,6 +1,4 @@
-using Spindrift.Shop;
-
-namespace Spindrift.Modes;
+namespace Spindrift.Shop;
 
 /// <summary>The tickets of the modes, and whether the player has any use for them yet.</summary>
 public static class ModeTickets

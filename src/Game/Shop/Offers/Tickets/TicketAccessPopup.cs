@@ -1,5 +1,5 @@
 using Spindrift.Lobby;
-using Spindrift.Meta;
+using Spindrift.PlayerData;
 
 namespace Spindrift.Shop;
 
@@ -28,6 +28,11 @@ public sealed class TicketAccessPopup : UIDisplayWindow
 
     sealed class Destinations : Dictionary<Destination, (Func<bool> IsAvailable, Action Open)>;
 
+    sealed class Sources
+    {
+        public Func<SceneObject>? FreeGems;
+    }
+
     readonly Label _title = Fonts.Display(76, Palette.White).Lifted().Says().Shrinks(36),
         _ticketName = Fonts.Action(46).Says(align: TextAlign.Left).Shrinks(28);
     readonly Icon _ticket = new();
@@ -51,8 +56,14 @@ public sealed class TicketAccessPopup : UIDisplayWindow
     public static void Go(Destination destination)
     {
         Resolver.Find<IOpenPopupsRegistry>()?.CloseAll();
-        Game.Shared<Destinations>().GetValueOrDefault(destination).Open?.Invoke();
+        Open(destination);
     }
+
+    /// <summary>Over the windows that are open.</summary>
+    public static void Open(Destination destination) => Game.Shared<Destinations>().GetValueOrDefault(destination).Open?.Invoke();
+
+    /// <summary>The store's tile with free gems, which stands beside the pack that is sold.</summary>
+    public static void AddFreeGems(Func<SceneObject> tile) => Game.Shared<Sources>().FreeGems = tile;
 
     protected override SceneObject Layout()
     {
@@ -66,7 +77,7 @@ public sealed class TicketAccessPopup : UIDisplayWindow
                 Fonts.Body(36, Palette.Foam).Says(align: TextAlign.Left).At(162, 80, 400, 48)
                     .Key("tickets_access_owned", () => _mode.Owned),
                 new Row { Pack = Pack.End }.At(570, 41, 214, 68, LobbyFrame.Counter(Currency.Gems))),
-            new Row { Spacing = 22, Padding = new Insets(0, 12, 0, 22) }.In(Box.Across(), GemPack(), FreeGems()),
+            new Row { Spacing = 22, Padding = new Insets(0, 12, 0, 22) }.In(Box.Across(), GemTiles()),
             _sources,
             .. _rows,
         ]).Closable(HideWindow);
@@ -84,7 +95,7 @@ public sealed class TicketAccessPopup : UIDisplayWindow
                 .Key("tickets_access_go")).Named(destination.ToString());
     }
 
-    static SceneObject FreeGems() => BarStoreSpecialCard.Build(StoreSpecialType.GEM_CHEST);
+    SceneObject[] GemTiles() => Game.Shared<Sources>().FreeGems is { } free ? [GemPack(), free()] : [GemPack()];
 
     SceneObject GemPack() => new TileFace().In(Box.Of(300, 232),
         new Row { Spacing = 10 }.At(0, 18, 300, 86,

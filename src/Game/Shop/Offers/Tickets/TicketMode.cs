@@ -1,4 +1,4 @@
-using Spindrift.Modes;
+using Spindrift.PlayerData;
 
 namespace Spindrift.Shop;
 

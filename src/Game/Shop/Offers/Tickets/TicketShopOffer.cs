@@ -1,5 +1,3 @@
-using Spindrift.Modes;
-
 namespace Spindrift.Shop;
 
 /// <summary>A line of the ticket shop: a pack, or the tickets for an ad. A tap anywhere on it is one on its button.</summary>
@@ -68,7 +66,7 @@ public sealed class TicketShopOffer : Component
         var tile = offer.Build(new TileFace { Radius = 36, Paint = new(Palette.VioletLip, Palette.Abyss2) }, 1, ad.Tickets).Named("Ad");
         SceneObject daily = Badge(Tones.Damage, Word().Key("tickets_daily")),
             timer = Badge(Tones.Neutral, Word().Shows(() => (long)ad.TimeToReset.TotalSeconds,
-                static left => Loc.Format("tickets_ad_tomorrow", InfiniteFormat.Timer(TimeSpan.FromSeconds(left)))));
+                static left => Loc.Format("tickets_ad_tomorrow", TimeUtils.Clock(TimeSpan.FromSeconds(left)))));
         tile.Add([daily, timer]);
         button.Object.Key("free").Add(notice.OnCorner());
         (button.TextSize, button.Clicked) = (44, () => offer.Watch(ad));

@@ -1,3 +1,5 @@
+using Spindrift.PlayerData;
+
 namespace Spindrift.Shop;
 
 /// <summary>Knows when the upgrade offer is due: once a launch, after two lost runs, or when the last run before it was lost.</summary>

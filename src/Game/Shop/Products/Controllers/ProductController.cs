@@ -1,4 +1,5 @@
-using Spindrift.Analytics;
+using Spindrift.Reports;
+
 
 namespace Spindrift.Shop;
 
@@ -27,7 +28,7 @@ public abstract class ProductController : BaseProductController
 
     static IUILocker? Locker => Resolver.Find<IUILocker>();
 
-    static IUniversalAnalytics? Analytics => Resolver.Find<IUniversalAnalytics>();
+    static IResourceHints? Reports => Resolver.Find<IResourceHints>();
 
     string ProductName => Product?.Name ?? defaultProductName;
 
@@ -111,7 +112,7 @@ public abstract class ProductController : BaseProductController
     {
         isPurchasing = true;
         if (LockUIDuringPurchase) Locker?.LockGui(false);
-        Analytics?.HintResourceChange(ProductName, 0);
+        Reports?.HintResourceChange(ProductName, 0);
         BillingManager.Events.Send(PurchaseEvents.PurchasingRequest.name, GetPurchasingRequestEventArgs());
         TellBegan();
         ActionInvoker.InvokeCallbacks(OnPurchaseBeginActions);
@@ -123,7 +124,7 @@ public abstract class ProductController : BaseProductController
     /// <param name="purchase">What the provider has reported, if one was asked.</param>
     protected void OnPurchaseComplete(IPurchasableProduct? purchase = null)
     {
-        Analytics?.HintResourceChange(ProductName, 0);
+        Reports?.HintResourceChange(ProductName, 0);
         try
         {
             if (ModificationsAppliedElsewhere) ProductGrant.Apply([], purchase);
@@ -184,7 +185,7 @@ public abstract class ProductController : BaseProductController
 
     void UnlockPurchase()
     {
-        Analytics?.HintResourceChange(ProductName);
+        Reports?.HintResourceChange(ProductName);
         if (LockUIDuringPurchase) Locker?.UnlockGui(false);
         isPurchasing = false;
     }

@@ -1,5 +1,6 @@
-using Spindrift.Ads;
+using Spindrift.AdOffers;
 using Spindrift.Lobby;
+using Spindrift.PlayerData;
 using Spindrift.Shop;
 
 namespace Spindrift.Leaderboards;

@@ -19,7 +19,7 @@ public sealed class DailyQuestsUnlockedPopupScenario(DailyQuestsManager dqm, Dai
     /// <summary>Not right after the seventh gift: the new week begins tomorrow.</summary>
     bool NeedToShow => dqm.Config.DailyQuestsEnabled && dqm.GetLoginCalendarState() is { cycleDay: 1 } && dqm.SecondsUntilLoginDay == 0
         && !dqm.TutorialShownNewCyclePopup
-        && TutorialsFeature.AreShown && Resolver.Find<TutorialManager>() is not { TutorialsCompleted.Value: false };
+        && Tutorials.AreShown && Resolver.Find<TutorialManager>() is not { TutorialsCompleted.Value: false };
 
     public override bool CheckCondition() => NeedToShow;
 

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Spindrift.Leaderboards;
-using Spindrift.Meta;
+using Spindrift.Lobby;
 
 namespace Spindrift.Modes;
 

@@ -1,4 +1,4 @@
-using Spindrift.Meta;
+using Spindrift.Lobby;
 
 namespace Spindrift.Modes;
 

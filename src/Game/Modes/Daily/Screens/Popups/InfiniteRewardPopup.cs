@@ -1,6 +1,8 @@
 using System.Numerics;
 using Spindrift.Leaderboards;
+using Spindrift.Lobby;
 using Spindrift.Meta;
+using Spindrift.Shop;
 
 namespace Spindrift.Modes;
 

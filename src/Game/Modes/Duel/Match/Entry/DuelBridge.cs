@@ -46,7 +46,7 @@ public sealed class DuelBridge : IDuelUnlockGate, IDuelOpponentProvider, IDuelLa
     {
         get
         {
-            var opened = new Meta.OneTimeFlag(FirstTicketPrefsKey);
+            var opened = new PlayerData.OneTimeFlag(FirstTicketPrefsKey);
             if (!FeatureEnabled) return false;
             var levels = Resolver.Find<SimpleLevelManager>();
             if (!ModeUnlock.IsReached(DuelTableConfig.BlockKey, levels, UnlockRuns, LegacyUnlockLevel + 1, opened.IsSet)) return false;

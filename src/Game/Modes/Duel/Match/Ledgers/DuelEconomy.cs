@@ -1,3 +1,5 @@
+using Spindrift.Shop;
+
 namespace Spindrift.Modes;
 
 public static class DuelEconomy

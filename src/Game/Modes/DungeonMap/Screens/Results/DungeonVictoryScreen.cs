@@ -1,5 +1,5 @@
 using System.Numerics;
-using Spindrift.Meta;
+using Spindrift.Lobby;
 
 namespace Spindrift.Modes;
 

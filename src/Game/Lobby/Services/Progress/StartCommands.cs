@@ -1,0 +1,55 @@
+namespace Spindrift.Lobby;
+
+/// <summary>What one launch leaves for the next to do, before anything opens the player's files.</summary>
+public static class StartCommands
+{
+    /// <summary>The next launch begins with a new player.</summary>
+    public const string ClearProgress = "clear_progress";
+
+    const string FileName = "start_actions.json";
+
+    static IEnumerable<string> Files =>
+        PersistentDataPathProvider.persistentDataPaths.Where(static path => path != "").Select(static path => Path.Combine(path, FileName));
+
+    public static void Queue(string action)
+    {
+        foreach (var file in Files) FileUtils.Instance.SafeWriteAllText(file, $$"""[{"action":"{{action}}"}]""");
+    }
+
+    /// <summary>What was left; it is asked for once.</summary>
+    public static IReadOnlySet<string> Take()
+    {
+        HashSet<string> actions = [];
+        foreach (var file in Files.Where(FileUtils.Instance.FileExists))
+        {
+            var listed = Read(file);
+            // One that stayed would wipe the progress at every launch.
+            if (Lobby.ClearProgress.DeleteAndVerify(file)) actions.UnionWith(listed);
+        }
+        return actions;
+    }
+
+    static string[] Read(string file)
+    {
+        try
+        {
+            var commands = RecordJson.Read<Commands>($$"""{"all":{{FileUtils.Instance.ReadAllText(file)}}}""");
+            return [.. commands?.all.Select(static command => command.action) ?? []];
+        }
+        catch (Exception e) when (e is FormatException or IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{FileName} cannot be read: {e.Message}");
+            return [];
+        }
+    }
+
+    sealed class Commands
+    {
+        public List<Command> all = [];
+    }
+
+    sealed class Command
+    {
+        public string action = "";
+    }
+}
