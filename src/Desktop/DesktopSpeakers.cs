@@ -38,7 +38,10 @@ public sealed unsafe class DesktopSpeakers : ISpeakers, IDisposable
     public void Dispose()
     {
         s_heard = null;
-        _opening?.ContinueWith(static opening => { if (opening.Result) Raylib.CloseAudioDevice(); }, TaskScheduler.Default).Wait(s_patience);
+        var closing = _opening?.ContinueWith(
+            static opening => { if (opening.Result) Raylib.CloseAudioDevice(); },
+            TaskScheduler.Default);
+        closing?.Wait(s_patience);
         _opening = Task.FromResult(false);
     }
 

@@ -6,10 +6,6 @@ namespace Spindrift;
 /// <summary>What the command line asks for.</summary>
 sealed record Options
 {
-    const string Usage =
-        "options: --scene NAME, --seconds N, --until loaded, --shot FILE.png, --size WxH, --seed N, --mode NAME, --server [KB/s], "
-        + "--link URL, --notification ID";
-
     public string? Scene { get; private set; }
 
     public double? Seconds { get; private set; }
@@ -89,7 +85,7 @@ sealed record Options
                 Notification = value;
                 return value != "" ? "" : "--notification needs the name of a reminder, such as daily_progress";
             default:
-                return $"unknown option \"{name}\"; {Usage}";
+                return $"unknown option \"{name}\"; --help lists them all";
         }
     }
 
