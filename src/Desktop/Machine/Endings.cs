@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using System.Runtime.Versioning;
 using Microsoft.Win32;
 
 namespace Spindrift.Desktop;
@@ -19,24 +20,24 @@ public sealed class Endings : IDisposable
         _signals = Array.ConvertAll(
             (PosixSignal[])[PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP],
             signal => PosixSignalRegistration.Create(signal, Hear));
-        // Programs with a window hear of the session's end by other means than the signals.
-        if (OperatingSystem.IsWindows()) SystemEvents.SessionEnded += Hear;
+        if (OperatingSystem.IsWindows()) HearOfSession();
     }
 
     public void Dispose()
     {
         _isSaved.Set();
         Array.ForEach(_signals, static signal => signal.Dispose());
-        if (OperatingSystem.IsWindows()) SystemEvents.SessionEnded -= Hear;
     }
+
+    /// <summary>Windows sends no signal at a log-off or shutdown to a program that has windows.</summary>
+    [SupportedOSPlatform("windows")]
+    void HearOfSession() => SystemEvents.SessionEnded += (_, _) => End();
 
     void Hear(PosixSignalContext signal)
     {
         signal.Cancel = true;
         End();
     }
-
-    void Hear(object sender, SessionEndedEventArgs news) => End();
 
     /// <summary>Windows ends the process as soon as this returns.</summary>
     void End()
