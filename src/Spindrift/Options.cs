@@ -33,6 +33,12 @@ sealed record Options
     /// <summary>The reminder whose tap has opened the game.</summary>
     public string? Notification { get; private set; }
 
+    public static void PrintHelp()
+    {
+        using var help = typeof(Options).Assembly.GetManifestResourceStream("help.txt")!;
+        help.CopyTo(Console.OpenStandardOutput());
+    }
+
     /// <summary>False with one line about what is wrong.</summary>
     public static bool TryRead(string[] arguments, out Options options, out string fault)
     {

@@ -14,8 +14,7 @@ const int Failed = 1, WrongUse = 2;
 Terminal.Attach();
 if (args.Contains("--help"))
 {
-    using var help = typeof(Options).Assembly.GetManifestResourceStream("help.txt")!;
-    help.CopyTo(Console.OpenStandardOutput());
+    Options.PrintHelp();
     return 0;
 }
 if (!Options.TryRead(args, out var options, out var fault)) return Refuse(fault);
