@@ -12,6 +12,9 @@ public sealed unsafe class DesktopSpeakers : ISpeakers, IDisposable
 {
     const uint FloatBits = 32;
 
+    /// <summary>How long the end of the game waits for a card that answers no more, or has not answered yet.</summary>
+    static readonly TimeSpan s_patience = TimeSpan.FromSeconds(0.5);
+
     // The card's thread calls back without saying for whom, and a process has one card.
     static Mixer? s_heard;
 
@@ -34,9 +37,12 @@ public sealed unsafe class DesktopSpeakers : ISpeakers, IDisposable
 
     public void Dispose()
     {
-        if (_opening?.Result == true) Raylib.CloseAudioDevice();
-        _opening = Task.FromResult(false);
         s_heard = null;
+        var closing = _opening?.ContinueWith(
+            static opening => { if (opening.Result) Raylib.CloseAudioDevice(); },
+            TaskScheduler.Default);
+        closing?.Wait(s_patience);
+        _opening = Task.FromResult(false);
     }
 
     bool Open()

@@ -13,6 +13,11 @@ public sealed class DesktopWindow : IWindow, IDisposable
     /// <summary>The share of the display's height that a new window takes at most.</summary>
     const float MostOfDisplay = 0.88f;
 
+    /// <summary>
+    /// Complaints after which there is no window begin so. The numbers mean no OpenGL, none so new, and none with such pixels.
+    /// </summary>
+    static readonly string[] s_fatal = ["GLFW: Failed to initialize", "GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
+
     static string s_title = "";
 
     public int Width { get; private set; } = (int)Engine.Screen.CanvasWidth;
@@ -112,9 +117,9 @@ public sealed class DesktopWindow : IWindow, IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static unsafe void Complaint(int level, sbyte* text, sbyte* values)
     {
-        var line = Marshal.PtrToStringUTF8((nint)text) ?? "";
-        if (!line.StartsWith("GLFW: Failed to initialize", StringComparison.Ordinal)) return;
-        Console.Error.WriteLine(OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY"))
+        var line = Logging.GetLogMessage((nint)text, (nint)values);
+        if (!s_fatal.Any(start => line.StartsWith(start, StringComparison.Ordinal))) return;
+        Notice.Tell(OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY"))
             ? $"{s_title} needs a display, and none is there (DISPLAY is not set)."
             : $"{s_title} could not open a window: the display cannot be reached or has no OpenGL 3.3.");
         Environment.Exit(1);

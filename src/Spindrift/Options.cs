@@ -6,10 +6,6 @@ namespace Spindrift;
 /// <summary>What the command line asks for.</summary>
 sealed record Options
 {
-    const string Usage =
-        "options: --scene NAME, --seconds N, --until loaded, --shot FILE.png, --size WxH, --seed N, --mode NAME, --server [KB/s], "
-        + "--link URL, --notification ID";
-
     public string? Scene { get; private set; }
 
     public double? Seconds { get; private set; }
@@ -36,6 +32,12 @@ sealed record Options
 
     /// <summary>The reminder whose tap has opened the game.</summary>
     public string? Notification { get; private set; }
+
+    public static void PrintHelp()
+    {
+        using var help = typeof(Options).Assembly.GetManifestResourceStream("help.txt")!;
+        help.CopyTo(Console.OpenStandardOutput());
+    }
 
     /// <summary>False with one line about what is wrong.</summary>
     public static bool TryRead(string[] arguments, out Options options, out string fault)
@@ -89,7 +91,7 @@ sealed record Options
                 Notification = value;
                 return value != "" ? "" : "--notification needs the name of a reminder, such as daily_progress";
             default:
-                return $"unknown option \"{name}\"; {Usage}";
+                return $"unknown option \"{name}\"; --help lists them all";
         }
     }
 

@@ -1,5 +1,4 @@
 using System.Runtime;
-using System.Runtime.InteropServices;
 using Spindrift;
 using Spindrift.App;
 using Spindrift.Core;
@@ -12,11 +11,22 @@ using Spindrift.Outside;
 
 const int Failed = 1, WrongUse = 2;
 
+Terminal.Attach();
+if (args.Contains("--help"))
+{
+    Options.PrintHelp();
+    return 0;
+}
 if (!Options.TryRead(args, out var options, out var fault)) return Refuse(fault);
 // A photograph shows the game as a new player finds it, and a chosen scene leaves the player's own save alone.
 var isThrownAway = options.Shot != null || options.Scene != null;
 var profile = options.Server is null ? "Spindrift" : "Spindrift-online";
-if (!DataFolder.TryOpen(profile, isThrownAway, out var folder, out fault)) return Refuse(fault, Failed);
+if (!DataFolder.TryOpen(profile, isThrownAway, out var folder, out fault))
+{
+    if (isThrownAway || !Summons.Send(DataFolder.PathOf(profile))) return Refuse(fault, Failed);
+    Notice.Print(fault);        // and the window of that copy is in front now
+    return Failed;
+}
 using var data = folder;
 if (!isThrownAway)
 {
@@ -25,10 +35,11 @@ if (!isThrownAway)
     ProfileOptimization.StartProfile("start.cache");
 }
 
+using var log = new ConsoleLog();
 using var window = new DesktopWindow();
+using var endings = new Endings(window);
 var sheet = new Sheet();
 var graphics = new DesktopGraphics(window, sheet);
-var log = new ConsoleLog();
 using var speakers = new DesktopSpeakers();
 using var studio = options.Server is { } speed ? new LocalStudio(data.Path, speed) : null;
 var devices = new Devices
@@ -49,8 +60,10 @@ using var game = new Game(devices, options.Seed);
 using var strays = Strays.GoTo(game);
 if (options.Mode is { } mode) CustomBuildSettings.Instance.DebugModelSettings = mode;
 CustomBuildSettings.Instance.writeInDebug = CustomBuildSettings.Instance.writeInDebugWithoutLogs = true;
+if (!isThrownAway && !LogFeature.IsWanted) KeepLog();
 studio?.Join();
 var scene = options.Scene ?? LobbyContext.Name;
+var summons = new Summons(data.Path);
 var hasPlayer = !isThrownAway && options.Seconds is null;
 var reminders = new HouseNotifications(options.Notification) { Banner = DesktopBanners.Show, Headline = window.ShowInTitle };
 var app = new SpindriftApp { Scene = scene, AsksForConsent = hasPlayer, ShowsTutorials = hasPlayer }
@@ -79,22 +92,28 @@ var loop = new GameLoop(window, game)
 {
     Seconds = options.Seconds, Shot = options.Shot, Until = options.UntilLoaded ? () => app.Loading.IsFinished : null,
     IsLoading = () => app.Loading is { IsFinished: false, Failure: null },
-    Beat = reminders.Beat,
+    Beat = isLookedAt =>
+    {
+        reminders.Beat(isLookedAt);
+        summons.Answer();
+    },
 };
-using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
-using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
-var done = loop.Run();
-if (!done) Console.Error.WriteLine($"Could not write {options.Shot}");
-return done ? 0 : Failed;
+return loop.Run() ? 0 : Refuse($"Could not write {options.Shot}", Failed);
 
-void Close(PosixSignalContext signal)
+// In the modes for developers the game itself keeps all that it logs, under the same name.
+void KeepLog()
 {
-    signal.Cancel = true;
-    window.Close();
+    var file = new LogFile(data.Path, $"Spindrift {ApplicationHelper.Version}");
+    log.KeepIn(file);
+    AppDomain.CurrentDomain.UnhandledException += (_, _) =>
+    {
+        log.Dispose();      // the game has logged it before this
+        Notice.Tell($"Spindrift has ended because of an error. {file.Path} says which.");
+    };
 }
 
 static int Refuse(string line, int status = WrongUse)
 {
-    Console.Error.WriteLine(line);
+    Notice.Tell(line);
     return status;
 }

@@ -54,6 +54,18 @@ public sealed class MachineTests : IDisposable
     }
 
     [Fact]
+    public void The_folder_belongs_to_its_owner_alone_even_if_it_did_not_before()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        Directory.CreateDirectory(Path.Combine(Folder, "Old"), (UnixFileMode)0b111_101_101);
+        foreach (var program in (string[])["Old", "New"])
+        {
+            Assert.True(DataFolder.TryOpen(program, Folder, out var data, out _));
+            using (data) Assert.Equal((UnixFileMode)0b111_000_000, File.GetUnixFileMode(data.Path));
+        }
+    }
+
+    [Fact]
     public void A_folder_that_cannot_be_made_is_told_in_a_line()
     {
         var home = Path.Combine(Folder, "a file");

@@ -166,6 +166,14 @@ public sealed class StudioServer : IDisposable
     {
         try
         {
+            // A web page sends this, whoever it belongs to; no game does.
+            if (context.Request.Headers["Origin"] != null)
+            {
+                context.Response.StatusCode = 403;
+                context.Response.KeepAlive = false;
+                context.Response.Close();
+                return;
+            }
             var call = await StudioCall.Read(context.Request, Players).WaitAsync(stop);
             Heard?.Invoke(call);
             var fault = Faults.Take(call);

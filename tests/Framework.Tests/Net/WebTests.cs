@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net.Sockets;
 using System.Text;
 using Spindrift.Dormant;
 using Spindrift.Outside;
@@ -97,6 +98,20 @@ public sealed class WebTests : OnlineTest
         LogIn();
         Studio.Publish("file", s_file);
         Assert.Equal(404, Done(new WebTransfer(Studio.Server.Addresses.assetServerUrl + "/..%2Fstudio.json")).Status);
+    }
+
+    [Fact]
+    public void A_web_page_is_refused_before_it_has_sent_anything()
+    {
+        var server = new Uri(Studio.Server.Url);
+        using var page = new TcpClient(server.Host, server.Port);
+        using var talk = page.GetStream();
+        talk.ReadTimeout = 30_000;
+        talk.Write(Encoding.ASCII.GetBytes(
+            $"POST /mobile/auth HTTP/1.1\r\nHost: {server.Authority}\r\nOrigin: https://page.example\r\nContent-Length: 1000000\r\n\r\n"));
+        using var answer = new StreamReader(talk);
+        Assert.StartsWith("HTTP/1.1 403 ", answer.ReadToEnd(), StringComparison.Ordinal);
+        Assert.Empty(Studio.Calls());
     }
 
     [Theory]

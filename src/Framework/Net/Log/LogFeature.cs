@@ -3,16 +3,16 @@ namespace Spindrift.Framework;
 /// <summary>Keeps the log in a file, in the modes for which the build asks for it.</summary>
 public sealed class LogFeature : Feature
 {
+    public static bool IsWanted => CustomBuildSettings.Instance is var build && build.DebugModelSettings switch
+    {
+        DebugModel.Settings.debug => build.writeInDebug,
+        DebugModel.Settings.debugWithoutLogs => build.writeInDebugWithoutLogs,
+        DebugModel.Settings.release or DebugModel.Settings.playtest => build.writeInRelease,
+        _ => false,
+    };
+
     public override void Preload()
     {
-        var build = CustomBuildSettings.Instance;
-        var isWanted = build.DebugModelSettings switch
-        {
-            DebugModel.Settings.debug => build.writeInDebug,
-            DebugModel.Settings.debugWithoutLogs => build.writeInDebugWithoutLogs,
-            DebugModel.Settings.release or DebugModel.Settings.playtest => build.writeInRelease,
-            _ => false,
-        };
-        if (isWanted) Services.Add(new LogsWriter());
+        if (IsWanted) Services.Add(new LogsWriter());
     }
 }
