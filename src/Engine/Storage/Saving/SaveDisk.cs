@@ -24,7 +24,7 @@ sealed class SaveDisk(IStorage storage)
     readonly Lock _turn = new();
     volatile SavePass? _given;
 
-    /// <summary>What this game has read or written. Whoever else deletes it does the player no favour.</summary>
+    /// <summary>What this game has read or written, and not erased.</summary>
     readonly ConcurrentDictionary<string, bool> _stored = [];
 
     /// <summary>By file, where the content lies that is to replace it. Null until the mark of an earlier start has been looked for.</summary>
@@ -69,23 +69,16 @@ sealed class SaveDisk(IStorage storage)
                 foreach (var file in files.Where(file => !waiting.ContainsKey(file))) Succeeds(() => storage.Delete(file + Next));
                 if (!files.Any(file => storage.Exists(PlaceOf(file)))) return (null, null);
             }
+            var (value, content, cause) = Try(name, check);
             SaveTrouble? trouble = null;
-            var found = Try(name, check);
-            if (found.Value is null)
+            if (value is null)
             {
-                var good = Try(name + LastGood, check);
-                var kind = good.Value is null ? SaveTroubleKind.BegunAnew : SaveTroubleKind.Restored;
-                trouble = new SaveTrouble(kind, name, found.Cause);
-                lock (_turn)
-                {
-                    if (good.Value is null) SetAside(name);
-                    // Where that cannot be done, the twin holds it until the next save.
-                    else Succeeds(() => Restore(name, found.Content, good.Content!));
-                }
-                found = good;
+                (value, var good, _) = Try(name + LastGood, check);
+                lock (_turn) Replace(name, content, value is null ? null : good);
+                trouble = new SaveTrouble(value is null ? SaveTroubleKind.BegunAnew : SaveTroubleKind.Restored, name, cause);
             }
-            if (found.Value != null) _stored[name] = true;
-            return (found.Value, trouble);
+            if (value != null) _stored[name] = true;
+            return (value, trouble);
         }
         catch (Exception e) when (IsRefusal(e))
         {
@@ -221,15 +214,20 @@ sealed class SaveDisk(IStorage storage)
     }
 
     /// <summary>The damaged file is copied where that can be done, so that there is no moment without one.</summary>
-    void Restore(string name, byte[]? damaged, byte[] good)
+    void Replace(string name, byte[]? damaged, byte[]? good)
     {
-        if (damaged is null) storage.SetAside(name);
-        else storage.Write(Storage.NameAside(name, storage.Exists), damaged);
-        Write([(name, good)]);
-    }
-
-    void SetAside(string name)
-    {
-        foreach (var file in new[] { name + LastGood, name }) storage.SetAside(PlaceOf(file));
+        if (good is null)
+        {
+            storage.SetAside(PlaceOf(name + LastGood));
+            storage.SetAside(PlaceOf(name));
+            return;
+        }
+        // Where the system does not allow it, the twin holds the content until the next save.
+        Succeeds(() =>
+        {
+            if (damaged is null) storage.SetAside(name);
+            else storage.Write(Storage.NameAside(name, storage.Exists), damaged);
+            Write([(name, good)]);
+        });
     }
 }
