@@ -15,12 +15,22 @@ sealed class WatchedStorage(MemoryStorage? files = null) : IStorage
     /// <summary>Called after each of them, before the next one.</summary>
     public Action? After { get; set; }
 
+    /// <summary>Read-only, or open in another program: once they exist, they are neither replaced nor moved nor deleted.</summary>
+    public HashSet<string> Held { get; set; } = [];
+
+    /// <summary>Those of <see cref="Held"/> cannot be read either.</summary>
+    public bool HidesHeld { get; set; }
+
     /// <inheritdoc cref="MemoryStorage.IsFull"/>
     public bool IsFull { get => Files.IsFull; set => Files.IsFull = value; }
 
     public bool Exists(string name) => Files.Exists(name);
 
-    public byte[]? ReadBytes(string name) => Files.ReadBytes(name);
+    public byte[]? ReadBytes(string name)
+    {
+        if (HidesHeld) CheckFree(name);
+        return Files.ReadBytes(name);
+    }
 
     public IEnumerable<string> Names() => Files.Names();
 
@@ -30,7 +40,11 @@ sealed class WatchedStorage(MemoryStorage? files = null) : IStorage
         Change(name, () => Files.Write(name, bytes));
     }
 
-    public void Move(string name, string newName) => Change(name, () => Files.Move(name, newName));
+    public void Move(string name, string newName) => Change(name, () =>
+    {
+        CheckFree(newName);
+        Files.Move(name, newName);
+    });
 
     public void Delete(string name) => Change(name, () => Files.Delete(name));
 
@@ -39,8 +53,14 @@ sealed class WatchedStorage(MemoryStorage? files = null) : IStorage
         Before?.Invoke(name);
         lock (_turn)
         {
+            CheckFree(name);
             change();
             After?.Invoke();
         }
+    }
+
+    void CheckFree(string name)
+    {
+        if (Held.Contains(name) && Exists(name)) throw new IOException($"{name} is in use");
     }
 }

@@ -4,7 +4,9 @@ namespace Spindrift.Tests;
 
 public class SavingTests
 {
-    const string PurseFile = "player/purse.json";
+    const string PurseFile = "player/purse.json", Mark = "save.complete";
+
+    static readonly string[] s_all = [PurseFile, PurseFile + ".last", Preferences.FileName, Preferences.FileName + ".last"];
 
     [Fact]
     public void Killed_at_any_moment_a_game_has_whole_purchases_and_never_fewer_than_before()
@@ -44,6 +46,7 @@ public class SavingTests
         Assert.Equal(3, most);
     }
 
+    /// <summary>Once its mark is written, a pass counts: what then fails waits for the next.</summary>
     [Fact]
     public void A_pass_that_fails_at_any_step_parts_nothing_and_is_made_up_for()
     {
@@ -52,10 +55,10 @@ public class SavingTests
             var kills = new Kills(afterEveryOperation: true);
             using (var game = Start(kills.Storage))
             {
-                var (purse, steps) = (new Purse(), 0);
+                var (purse, steps) = (new Purse(), new List<string>());
                 purse.Buy();
                 Saving.Now();
-                kills.Storage.Before = _ => steps++;
+                kills.Storage.Before = steps.Add;
                 purse.Buy();
                 Saving.Now();
                 var left = failing;
@@ -64,9 +67,10 @@ public class SavingTests
                     if (--left == 0) throw new IOException("Not now");
                 };
                 purse.Buy();
-                hasFailed = failing <= steps;
-                if (hasFailed) game.Expect("could not be saved: Not now", times: 1);
-                Assert.Equal(!hasFailed, Saving.Now());
+                hasFailed = failing <= steps.Count;
+                var isRefused = failing <= steps.IndexOf(Mark) + 1;
+                if (isRefused) game.Expect("could not be saved: Not now", times: 1);
+                Assert.Equal(!isRefused, Saving.Now());
                 kills.Storage.Before = null;
                 purse.Buy();
             }
@@ -124,7 +128,7 @@ public class SavingTests
         game.Finish();
         Assert.Equal([false, false, true], purse.Heard);
         Assert.Equal([SaveTroubleKind.DiskFull], told);
-        Assert.Equal([PurseFile, PurseFile + ".last", Preferences.FileName, Preferences.FileName + ".last"], disk.Names().Order());
+        Assert.Equal(s_all, disk.Names().Order());
     }
 
     [Fact]
@@ -139,12 +143,14 @@ public class SavingTests
     [InlineData("2", 2)]
     [InlineData("<html>;", 2)]
     [InlineData("2", 0)]
-    public void A_damaged_file_is_kept_aside_and_the_last_good_one_takes_its_place_told_once(string damaged, int saves)
+    [InlineData(null, 2)]
+    public void A_damaged_file_is_kept_aside_and_the_last_good_one_takes_its_place_told_once(string? damaged, int saves)
     {
         var stored = new MemoryStorage();
         for (var i = 0; i < saves; i++)
             using (Start(stored)) new Purse().Buy();
-        stored[PurseFile] = damaged;
+        if (damaged is null) stored.Delete(PurseFile);
+        else stored[PurseFile] = damaged;
 
         var kills = new Kills(stored, afterEveryOperation: true);
         var told = new List<SaveTroubleKind>();
@@ -161,8 +167,8 @@ public class SavingTests
         kills.LookAtEach((files, _) =>
         {
             using var game = Start(files);
-            if (files.Read(PurseFile) == damaged) game.Expect($"{PurseFile} is damaged");
-            Assert.Equal((saves, damaged), (new Purse().Spent, files[PurseFile + ".broken1"]));
+            game.Allow($"{PurseFile} is damaged");
+            Assert.Equal((saves, damaged), (new Purse().Spent, files.Read(PurseFile + ".broken1")));
         });
     }
 
@@ -185,12 +191,125 @@ public class SavingTests
             purse.Buy();
             game.Step();
             Saving.IsStopped = true;
-            files.Delete(PurseFile);
+            Saving.Erase(PurseFile);
             purse.Buy();
             game.Finish();
         }
         using (Start(files)) Assert.Equal(0, new Purse().Spent);
         Assert.DoesNotContain(files.Names(), name => name.StartsWith(PurseFile, StringComparison.Ordinal));
+    }
+
+    [Theory]
+    [InlineData]
+    [InlineData(PurseFile)]
+    [InlineData(PurseFile + ".last")]
+    public void A_wipe_that_is_cut_short_leaves_the_file_whole_or_gone(params string[] held)
+    {
+        var kills = new Kills(afterEveryOperation: true);
+        using (Start(kills.Storage))
+        {
+            new Purse().Buy();
+            Saving.Now();
+            kills.Storage.Held = [.. held];
+            new Purse().Buy();
+            Saving.Now();
+            kills.Storage.Held = [];
+            Saving.Erase(PurseFile);
+        }
+        var found = new List<int>();
+        kills.LookAtEach((files, _) =>
+        {
+            using var game = Start(files);
+            found.Add(new Purse().Spent);
+        });
+        Assert.Equal([0, 1, 2, 0], found.Where((spent, i) => i == 0 || spent != found[i - 1]));
+    }
+
+    [Theory]
+    [InlineData(PurseFile)]
+    [InlineData(PurseFile + ".last")]
+    [InlineData(PurseFile + ".next")]
+    [InlineData(PurseFile, PurseFile + ".last", PurseFile + ".next")]
+    [InlineData(PurseFile, Preferences.FileName)]
+    [InlineData(PurseFile, PurseFile + ".last", Preferences.FileName, Preferences.FileName + ".last")]
+    public void Files_that_cannot_be_replaced_cost_no_save_and_are_replaced_once_they_can_be(params string[] held)
+    {
+        var kills = new Kills(afterEveryOperation: true);
+        using (Start(kills.Storage))
+        {
+            var purse = new Purse();
+            purse.Buy();
+            Saving.Now();
+            kills.Storage.Held = [.. held];
+            for (var i = 0; i < 3; i++)
+            {
+                purse.Buy();
+                Assert.True(Saving.Now());
+            }
+        }
+        var most = 0;
+        kills.LookAtEach((files, _) =>
+        {
+            var disk = new WatchedStorage(files) { Held = [.. held] };
+            for (var launch = 0; launch < 3; launch++)
+            {
+                if (launch == 2) disk.Held = [];
+                using var game = Start(disk);
+                var purse = new Purse();
+                Assert.Equal(purse.Spent, Preferences.GetInt("cards"));
+                Assert.InRange(purse.Spent - launch, most, most + 1);
+                if (launch == 0) most = purse.Spent;
+                purse.Buy();
+            }
+            Assert.Equal(s_all, files.Names().Order());
+        });
+        Assert.Equal(4, most);
+    }
+
+    [Theory]
+    [InlineData(PurseFile, true)]
+    [InlineData(PurseFile + ".last", false)]
+    [InlineData(PurseFile + ".next", false)]
+    [InlineData(Mark, false)]
+    public void A_folder_in_the_place_of_a_file_is_kept_aside(string name, bool isDamage)
+    {
+        using var machine = new PlainMachine();
+        var path = Path.Combine(machine.WritableFolder, name);
+        var files = new FileStorage(machine.WritableFolder);
+        using (Start(files)) new Purse().Buy();
+        files.Delete(name);
+        files.Write(name + "/inside", "something");
+        for (var launch = 1; launch < 3; launch++)
+        {
+            using var game = Start(files);
+            if (isDamage && launch == 1) game.Expect($"{name} is damaged");
+            var purse = new Purse();
+            Assert.Equal((launch, launch), (purse.Spent, Preferences.GetInt("cards")));
+            purse.Buy();
+        }
+        Assert.Equal([.. s_all, name + ".broken1/inside"], files.Names().OrderBy(static file => file.Contains(".broken")).ThenBy(static file => file));
+        Assert.False(Directory.Exists(path));
+    }
+
+    [Theory]
+    [InlineData(false, "")]
+    [InlineData(true, "")]
+    [InlineData(false, PurseFile)]
+    [InlineData(true, Preferences.FileName)]
+    public void What_is_deleted_under_a_running_game_is_written_again(bool changes, string name)
+    {
+        using var machine = new PlainMachine();
+        var files = new FileStorage(machine.WritableFolder);
+        using (Start(files)) new Purse().Buy();
+        using (Start(files))
+        {
+            Assert.Equal(new Purse().Spent, Preferences.GetInt("cards"));
+            if (name == "") Directory.Delete(machine.WritableFolder, recursive: true);
+            else files.Delete(name);
+            if (changes) Preferences.Set("lives", 3);
+        }
+        using (Start(files)) Assert.Equal((1, 1, changes ? 3 : 0), (new Purse().Spent, Preferences.GetInt("cards"), Preferences.GetInt("lives")));
+        Assert.Equal(s_all, files.Names().Order());
     }
 
     [Fact]

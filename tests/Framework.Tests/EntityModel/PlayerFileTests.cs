@@ -127,9 +127,9 @@ public class PlayerFileTests
     {
         using (var first = new Household(_disk)) first.Purse.SetResourceValue("gold", 10);
         using var home = new Household(_disk, before: home => home.Game.Expect("in use"));
-        _disk.Before = name => _ = name.StartsWith(Name, StringComparison.Ordinal) ? throw new IOException("in use") : 0;
+        (_disk.Held, _disk.HidesHeld) = ([Name, Name + ".last"], true);
         Assert.False(home.Load());
-        _disk.Before = null;
+        _disk.Held = [];
         Assert.True(home.Load());
         Assert.Equal(10, home["gold"].Value);
     }

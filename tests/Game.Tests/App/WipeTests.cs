@@ -42,6 +42,23 @@ public sealed class WipeTests : IDatabases, IDatabaseConnection
         Assert.DoesNotContain(next.House.Scheduled, static reminder => reminder.Id == 777);
     }
 
+    [Fact]
+    public void A_wipe_that_is_cut_short_is_never_taken_for_damage()
+    {
+        var files = new MemoryStorage();
+        Launch(files, static () => Resolver.Need<IGlobalVariables>().AddCurrency(Currency.Coins, 70, save: true));
+        var kills = new Kills(files, afterEveryOperation: true);
+        using (TestGame.Start(new Devices { Storage = kills.Storage })) ClearProgressAction.Execute();
+        kills.LookAtEach(static (left, _) => Launch(left, static () => { }));
+
+        static void Launch(MemoryStorage files, Action then)
+        {
+            using var game = TestGame.Start(new Devices { Storage = files });
+            Assert.True(new SpindriftApp().BeginAndLoad());
+            then();
+        }
+    }
+
     IDatabaseConnection IDatabases.Open(string path)
     {
         _path = path;

@@ -88,10 +88,12 @@ public sealed class FetchingTests : SyncTest
     [Theory]
     [InlineData("ud.json", "cut", 0, 2)]
     [InlineData("ud.json", "cut with its copy", 1, 1)]
-    [InlineData("ud.json", "gone", 1, 1)]
+    [InlineData("ud.json", "gone", 0, 2)]
+    [InlineData("ud.json", "gone with its copy", 1, 1)]
     [InlineData(Preferences.FileName, "cut", 0, 2)]
     [InlineData(Preferences.FileName, "cut with its copy", 1, 2)]
-    [InlineData(Preferences.FileName, "gone", 1, 2)]
+    [InlineData(Preferences.FileName, "gone", 0, 2)]
+    [InlineData(Preferences.FileName, "gone with its copy", 1, 2)]
     public void A_file_that_is_damaged_or_gone_neither_loses_nor_doubles_coins(string file, string damage, int reloads, int level)
     {
         Visit(Phone, static () => Levels.GetLevel(0).Complete());
@@ -100,9 +102,11 @@ public sealed class FetchingTests : SyncTest
         Quit();
         Assert.Equal(0, Reloads);
 
-        if (damage == "gone") Phone.Delete(file);
-        else Phone[file] = "{\"resour";
-        if (damage == "cut with its copy") Phone[file + ".last"] = "";
+        foreach (var damaged in damage.EndsWith("copy", StringComparison.Ordinal) ? new[] { file, file + ".last" } : [file])
+        {
+            if (damage.StartsWith("gone", StringComparison.Ordinal)) Phone.Delete(damaged);
+            else Phone[damaged] = "{\"resour";
+        }
         Launch(Phone, before: static game => game.Allow("is damaged"));
         Assert.Equal((reloads, 105, level), (Reloads, Coins, Levels.GetUserLevel()));
         Earn(1);

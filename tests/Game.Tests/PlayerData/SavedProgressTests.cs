@@ -148,12 +148,12 @@ public class SavedProgressTests
     {
         var disk = new WatchedStorage();
         using (var earlier = TestGame.Start(new Devices { Storage = disk })) PlayerAlone.Load(earlier).SetUpgradeParameter("CoreUpPK0", 4);
-        disk.Before = name => _ = name.StartsWith(Preferences.FileName, StringComparison.Ordinal) ? throw new IOException("in use") : 0;
+        (disk.Held, disk.HidesHeld) = ([Preferences.FileName, Preferences.FileName + ".last"], true);
         using var game = TestGame.Start(new Devices { Storage = disk });
         game.Expect(Preferences.FileName);
         var app = new SpindriftApp { Scene = InGameContext.Name };
         Assert.False(app.BeginAndLoad());
-        disk.Before = null;
+        disk.Held = [];
         app.Loading.TryAgain();
         Assert.True(app.GoOnLoading());
         Assert.Equal(4, Variables.GetUpgradeParameter("CoreUpPK0"));

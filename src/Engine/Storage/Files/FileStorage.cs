@@ -1,7 +1,8 @@
 namespace Spindrift.Engine;
 
 /// <summary>
-/// Keeps the game's files in a folder. Whatever happens during a write, the old file or the new one is there afterwards, whole.
+/// Keeps the game's files in a folder. Whatever happens during a write, the old file or the new one is there afterwards, whole. A
+/// folder that lies in the place of a file is put out of the way.
 /// </summary>
 public sealed class FileStorage(string folder) : IStorage
 {
@@ -11,7 +12,7 @@ public sealed class FileStorage(string folder) : IStorage
     {
         try
         {
-            return Path.Exists(PathOf(name)) ? File.ReadAllBytes(PathOf(name)) : null;
+            return Exists(name) ? File.ReadAllBytes(PathOf(name)) : null;
         }
         catch (Exception e) when (e is FileNotFoundException or DirectoryNotFoundException)
         {
@@ -38,6 +39,7 @@ public sealed class FileStorage(string folder) : IStorage
     {
         var path = PathOf(name);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        if (Directory.Exists(path)) Directory.Move(path, PathOf(Storage.NameAside(name, other => Path.Exists(PathOf(other)))));
         return path;
     }
 }

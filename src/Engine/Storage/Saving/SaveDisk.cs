@@ -1,3 +1,6 @@
+using System.Collections.Concurrent;
+using System.Text;
+
 namespace Spindrift.Engine;
 
 /// <summary>
@@ -6,17 +9,29 @@ namespace Spindrift.Engine;
 /// </summary>
 /// <remarks>
 /// Each file is written twice, and its last good copy is the twin from the same pass. An older one would be a save behind the other
-/// files: a price without its goods, or news from the server without the note that they have arrived.
+/// files: a price without its goods, or news from the server without the note that they have arrived. A wipe takes the twin first, so
+/// a file that is missing beside its twin is damaged.
+/// <para>A file that cannot be replaced, since it is read-only or another program holds it, stays in the mark. What lies beside it is
+/// its content until a later pass or start can put that in its place.</para>
 /// </remarks>
 sealed class SaveDisk(IStorage storage)
 {
     const string Mark = "save.complete", Next = ".next", LastGood = ".last";
 
+    /// <summary>Behind a name in the mark, for a content that lies one further: the nearer place is taken.</summary>
+    const char Further = '~';
+
     readonly Lock _turn = new();
     volatile SavePass? _given;
 
-    /// <summary>No mark is left, from an earlier start or from a pass that failed halfway.</summary>
-    bool _isSettled;
+    /// <summary>What this game has read or written, and not erased.</summary>
+    readonly ConcurrentDictionary<string, bool> _stored = [];
+
+    /// <summary>By file, where the content lies that is to replace it. Null until the mark of an earlier start has been looked for.</summary>
+    Dictionary<string, string>? _waiting;
+
+    /// <summary>The mark may name more than what waits. Nothing must be written there then: a kill would make half a pass count.</summary>
+    bool _isMarkExact;
 
     internal void Give(SavePass pass) => _given = pass;
 
@@ -28,7 +43,8 @@ sealed class SaveDisk(IStorage storage)
             if (_given is not { } pass) return;
             try
             {
-                Write(pass);
+                Write(pass.Contents.SelectMany(static made => InTwo(made.Name, made.Make())));
+                foreach (var (name, _) in pass.Contents) _stored[name] = true;
             }
             catch (Exception e)
             {
@@ -38,6 +54,9 @@ sealed class SaveDisk(IStorage storage)
         }
     }
 
+    /// <summary>Whether a file that this game has stored was deleted by somebody else, or its twin was.</summary>
+    internal bool HasLost(string name) => _stored.ContainsKey(name) && !(storage.Exists(name) && storage.Exists(name + LastGood));
+
     internal (T? Value, SaveTrouble? Trouble) Read<T>(string name, Func<string, T?> check) where T : class
     {
         try
@@ -45,24 +64,23 @@ sealed class SaveDisk(IStorage storage)
             lock (_turn)
             {
                 Flush();
-                Settle();
-                storage.Delete(name + Next);
-                storage.Delete(name + LastGood + Next);
-                // A file that is gone was wiped, and must not come back.
-                if (!storage.Exists(name))
-                {
-                    storage.Delete(name + LastGood);
-                    return (null, null);
-                }
+                var waiting = Settle();
+                string[] files = [name, name + LastGood];
+                foreach (var file in files.Where(file => !waiting.ContainsKey(file))) Succeeds(() => storage.Delete(file + Next));
+                if (!files.Any(file => storage.Exists(PlaceOf(file)))) return (null, null);
             }
-            var found = Try(name, check);
-            if (found.Value != null) return (found.Value, null);
-            var good = Try(name + LastGood, check);
-            lock (_turn) Replace(name, found.Content, good.Value is null ? null : good.Content);
-            var kind = good.Value is null ? SaveTroubleKind.BegunAnew : SaveTroubleKind.Restored;
-            return (good.Value, new SaveTrouble(kind, name, found.Cause));
+            var (value, content, cause) = Try(name, check);
+            SaveTrouble? trouble = null;
+            if (value is null)
+            {
+                (value, var good, _) = Try(name + LastGood, check);
+                lock (_turn) Replace(name, content, value is null ? null : good);
+                trouble = new SaveTrouble(value is null ? SaveTroubleKind.BegunAnew : SaveTroubleKind.Restored, name, cause);
+            }
+            if (value != null) _stored[name] = true;
+            return (value, trouble);
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e) when (IsRefusal(e))
         {
             return (null, new SaveTrouble(SaveTroubleKind.OutOfReach, name, e.Message));
         }
@@ -73,64 +91,120 @@ sealed class SaveDisk(IStorage storage)
         lock (_turn)
         {
             Flush();
-            Settle();
-            storage.Delete(name);
-            storage.Delete(name + LastGood);
+            var waiting = Settle();
+            _stored.TryRemove(name, out _);
+            foreach (var file in new[] { name + LastGood, name })
+            {
+                storage.Delete(file);
+                if (!waiting.Remove(file, out var place)) continue;
+                _isMarkExact = false;
+                storage.Delete(place);
+            }
         }
     }
 
-    void Write(SavePass pass)
+    static IEnumerable<(string Name, byte[] Content)> InTwo(string name, byte[] content) => [(name, content), (name + LastGood, content)];
+
+    static bool IsRefusal(Exception e) => e is IOException or UnauthorizedAccessException;
+
+    static bool Succeeds(Action change)
     {
-        Settle();
-        List<string> names = [];
-        _isSettled = false;
         try
         {
-            foreach (var (file, make) in pass.Contents)
-            {
-                var content = make();
-                foreach (var name in new[] { file, file + LastGood })
-                {
-                    names.Add(name);
-                    storage.Write(name + Next, content);
-                }
-            }
-            storage.Write(Mark, string.Join('\n', names));
+            change();
+            return true;
+        }
+        catch (Exception e) when (IsRefusal(e))
+        {
+            return false;
+        }
+    }
+
+    /// <summary>All of them or none. What cannot take its place yet counts where it lies.</summary>
+    void Write(IEnumerable<(string Name, byte[] Content)> contents)
+    {
+        var before = Settle();
+        RenewMark();
+        var (waiting, written) = (new Dictionary<string, string>(before), new List<string>());
+        try
+        {
+            foreach (var (name, content) in contents) written.Add(waiting[name] = PutBeside(name, content));
+            WriteMark(waiting);
         }
         catch
         {
-            foreach (var name in names) storage.Delete(name + Next);        // on a full disk they would only take up room
+            foreach (var place in written) Succeeds(() => storage.Delete(place));       // on a full disk they would only take up room
             throw;
         }
-        Finish(names);
+        _waiting = waiting;
+        foreach (var old in before.Values.Except(waiting.Values)) Succeeds(() => storage.Delete(old));
+        Settle();
     }
 
-    void Settle()
+    string PutBeside(string name, byte[] content)
     {
-        if (_isSettled) return;
-        // Only what lies there can be meant, whatever a damaged mark says.
-        if (storage.ReadBytes(Mark) is { } mark)
+        for (var entry = name; ; entry += Further)
         {
-            var waiting = storage.Names().ToHashSet();
-            Finish(System.Text.Encoding.UTF8.GetString(mark).Split('\n').Where(name => waiting.Contains(name + Next)));
+            var place = entry + Next;
+            if (_waiting!.GetValueOrDefault(name) == place) continue;
+            try
+            {
+                storage.Write(place, content);
+                return place;
+            }
+            catch (Exception e) when (IsRefusal(e) && !Storage.IsDiskFull(e) && storage.Exists(place))
+            {
+                // What lies there cannot be replaced either.
+            }
         }
-        _isSettled = true;
     }
 
-    void Finish(IEnumerable<string> names)
+    /// <summary>Finishes the last pass as far as the system lets it, and tells what still waits.</summary>
+    Dictionary<string, string> Settle()
     {
-        foreach (var name in names) storage.Move(name + Next, name);
-        storage.Delete(Mark);
-        _isSettled = true;
+        _waiting ??= ReadMark();
+        foreach (var (name, place) in _waiting)
+        {
+            if (storage.Exists(place) && !Succeeds(() => storage.Move(place, name))) continue;
+            _waiting.Remove(name);
+            _isMarkExact = false;
+        }
+        Succeeds(RenewMark);
+        return _waiting;
     }
+
+    Dictionary<string, string> ReadMark()
+    {
+        var waiting = new Dictionary<string, string>();
+        if (storage.ReadBytes(Mark) is not { } mark) return waiting;
+        // Only what lies there can be meant, whatever a damaged mark says.
+        var lying = storage.Names().ToHashSet();
+        foreach (var entry in Encoding.UTF8.GetString(mark).Split('\n'))
+            if (lying.Contains(entry + Next)) waiting[entry.TrimEnd(Further)] = entry + Next;
+        return waiting;
+    }
+
+    void RenewMark()
+    {
+        if (_isMarkExact) return;
+        if (_waiting!.Count > 0) WriteMark(_waiting);
+        else storage.Delete(Mark);
+        _isMarkExact = true;
+    }
+
+    void WriteMark(Dictionary<string, string> waiting) =>
+        storage.Write(Mark, string.Join('\n', waiting.Values.Select(static place => place[..^Next.Length])));
+
+    string PlaceOf(string name) => _waiting!.GetValueOrDefault(name, name);
 
     (T? Value, byte[]? Content, string Cause) Try<T>(string name, Func<string, T?> check) where T : class
     {
         byte[]? content = null;
         try
         {
-            content = storage.ReadBytes(name);
-            if (content is null or []) return (null, content, "It is empty.");
+            lock (_turn) content = storage.ReadBytes(PlaceOf(name));
+            if (content is null) return (null, content, "It is missing.");
+            if (content is []) return (null, content, "It is empty.");
             return (check(Storage.TextOf(content)), content, "It is not ours.");
         }
         catch (Exception e)
@@ -144,12 +218,16 @@ sealed class SaveDisk(IStorage storage)
     {
         if (good is null)
         {
-            storage.SetAside(name + LastGood);
-            storage.SetAside(name);
+            storage.SetAside(PlaceOf(name + LastGood));
+            storage.SetAside(PlaceOf(name));
             return;
         }
-        if (damaged is null) storage.SetAside(name);
-        else storage.Write(Storage.NameAside(name, storage.Exists), damaged);
-        storage.Write(name, good);
+        // Where the system does not allow it, the twin holds the content until the next save.
+        Succeeds(() =>
+        {
+            if (damaged is null) storage.SetAside(name);
+            else storage.Write(Storage.NameAside(name, storage.Exists), damaged);
+            Write([(name, good)]);
+        });
     }
 }

@@ -36,7 +36,8 @@ public sealed class SaveFile
     /// <summary>Called on the main thread; what it returns, by whoever writes the pass.</summary>
     internal Func<Func<byte[]>> Take { get; }
 
-    internal bool IsDue => _hasChanged && _isRead;
+    /// <summary>It has changed, or somebody has deleted what was stored.</summary>
+    internal bool IsDue => _isRead && (_hasChanged || _saver.Disk.HasLost(Name));
 
     /// <summary>For what is quicker copied than written: the main thread takes the copy, and the worker makes the text of it.</summary>
     public static SaveFile OfCopies<T>(string name, Func<T> copy, Func<T, string> write) => new(name, () =>

@@ -5,7 +5,7 @@ public sealed record SaveTrouble(SaveTroubleKind Kind, string Name, string Cause
 {
     public override string ToString() => Kind switch
     {
-        SaveTroubleKind.Restored => $"{Name} is damaged and kept aside; the last good one takes its place. {Cause}",
+        SaveTroubleKind.Restored => $"{Name} is damaged; its last good copy takes its place, and what is left is kept aside. {Cause}",
         SaveTroubleKind.BegunAnew => $"{Name} is damaged and begins anew; the old one is kept aside. {Cause}",
         SaveTroubleKind.OutOfReach => $"{Name} can neither be read nor kept aside, and will not be saved. {Cause}",
         _ => $"{Name} could not be saved: {Cause}",
@@ -14,7 +14,7 @@ public sealed record SaveTrouble(SaveTroubleKind Kind, string Name, string Cause
 
 public enum SaveTroubleKind
 {
-    /// <summary>It was damaged, and the last good one has taken its place: nothing is lost.</summary>
+    /// <summary>It was damaged or missing, and the last good one has taken its place: nothing is lost.</summary>
     Restored,
 
     /// <summary>It was damaged, and there is no good one.</summary>
