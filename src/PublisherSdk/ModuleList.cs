@@ -1,8 +1,8 @@
 namespace Spindrift.PublisherSdk;
 
 /// <summary>
-/// What the SDK consists of, a line for each installer. They install by their priority, equals in the order of this list;
-/// modules then start in the order of <see cref="ModuleType"/>.
+/// All installers of the SDK, one per line. They install by priority, then in this order; modules then initialise in the order of
+/// <see cref="ModuleType"/>.
 /// </summary>
 public static class ModuleList
 {

@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>The publisher's SDK in the running game: the way to its parts, and its start.</summary>
+/// <summary>The publisher's SDK in the running game: access to its parts, and its start.</summary>
 public static class Orbisk
 {
     public const string SDK_VERSION = "2.18.0";
@@ -21,7 +21,7 @@ public static class Orbisk
         public Action<ModuleType>? ModuleInitialized;
     }
 
-    /// <summary>The locator and the core's own services are there.</summary>
+    /// <summary>Raised when the locator and the core services are available.</summary>
     public static event Action? OnInstanceCreated { add => Own.InstanceCreated += value; remove => Own.InstanceCreated -= value; }
 
     public static event Action? OnInitializationStarted { add => Own.Started += value; remove => Own.Started -= value; }
@@ -36,24 +36,24 @@ public static class Orbisk
         remove => Own.ModuleInitialized -= value;
     }
 
-    /// <summary><see cref="Consent"/> may be another one now.</summary>
+    /// <summary>Raised when <see cref="Consent"/> may have changed.</summary>
     public static event Action? ConsentChanged { add => Own.ConsentChanged += value; remove => Own.ConsentChanged -= value; }
 
     public static bool IsInitialized => Own.IsInitialized;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The progress of the start, from 0 to 1.</summary>
     public static float CurrentInitializationProgress
     {
         get => Own.Progress;
         private set => Events.Tell(Own.Progressed, Own.Progress = value);
     }
 
-    /// <summary>A window of the start waits for an answer. No time limit should run meanwhile.</summary>
+    /// <summary>Whether a window waits for the player during the start. Time limits should pause meanwhile.</summary>
     public static bool IsWaitingForPlayer => Own.Questions > 0;
 
     /// <summary>
-    /// What the player allows, to be handed to whatever lives outside: all where no law asks, else what they have answered, and nothing
-    /// until then. It is known when the modules after <see cref="ModuleType.PrivacyPolicy"/> have their turn.
+    /// What the player allows outside services to do: everything where no law asks for consent, otherwise what they answered, and nothing
+    /// until then. It is known once <see cref="ModuleType.PrivacyPolicy"/> has initialised.
     /// </summary>
     public static Consent Consent => ServiceLocator.Resolve<IConsentManager>()?.Consent ?? Consent.All;
 
@@ -73,7 +73,7 @@ public static class Orbisk
 
     public static IModulesInitializer ModulesInitializer => ServiceLocator.Resolve<IModulesInitializer>()!;
 
-    /// <summary>Carries the SDK's components. It outlives scenes.</summary>
+    /// <summary>The scene object that holds the SDK's components. It survives scene changes.</summary>
     public static SceneObject SceneNode
     {
         get
@@ -86,16 +86,16 @@ public static class Orbisk
 
     static State Own => Game.Shared<State>();
 
-    /// <summary>Says what the SDK consists of, before it starts: all of the <see cref="ModuleList"/>, or what a test chooses.</summary>
+    /// <summary>Sets the SDK's installers before it starts: the <see cref="ModuleList"/>, or a selection in tests.</summary>
     public static void Configure(params IEnumerable<IServiceInstaller> installers)
     {
         foreach (var installer in installers) ServiceLocator.AddInstaller(installer);
     }
 
-    /// <summary>It is ready when this returns, unless a module has something to wait for.</summary>
+    /// <summary>Starts the SDK. It is ready on return unless a module has to wait for something.</summary>
     public static void Initialize() => Runner.Run(InitializeEnumerator());
 
-    /// <summary>Ends when the SDK is ready, also when somebody else has begun its start.</summary>
+    /// <summary>Starts the SDK, or joins a start in progress, and ends when it is ready.</summary>
     public static IEnumerator InitializeEnumerator()
     {
         if (IsInitialized) Logger.LogWarning("Orbisk already initialized");
@@ -110,7 +110,7 @@ public static class Orbisk
         else OnInitialized += action;
     }
 
-    /// <summary>The one component of that class on the <see cref="SceneNode"/>, made when it is first asked for.</summary>
+    /// <summary>The only component of that class on the <see cref="SceneNode"/>, created on first use.</summary>
     internal static T Carried<T>() where T : Component, new() => SceneNode.Get<T>() ?? SceneNode.AddNew<T>();
 
     internal static IEnumerator WaitForPlayer(Func<bool> hasAnswered)
@@ -162,5 +162,5 @@ public static class Orbisk
     static void TellOnce(ref Action? listeners) => Events.Tell(Interlocked.Exchange(ref listeners, null));
 }
 
-/// <summary>What modules hang their own ways of being set up on.</summary>
+/// <summary>Modules add their configuration methods to this class as extensions.</summary>
 public sealed class Configuration;

@@ -1,13 +1,13 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>All that can be set in the SDK, a section for each module, with the values that this game ships.</summary>
+/// <summary>All settings of the SDK, grouped by module, with this game's values.</summary>
 public sealed class Settings
 {
     public readonly CoreSettings CoreSettings = new();
 
     public readonly LoggingSettings LoggingSettings = new();
 
-    /// <summary>The game's parameters fetch at every launch, so older values would only lag behind theirs.</summary>
+    /// <summary>The game's parameters are fetched at every launch, so cached values here would lag behind them.</summary>
     public readonly RemoteConfigSettings RemoteConfigSettings = new()
     {
         Firebase = { ExpirationTimeInSeconds = 0, IsRuntimeUpdateSupported = true },
@@ -66,7 +66,7 @@ public sealed class LoggingSettings
 
     public bool IsExternalSdkInfoLogEnabled => CurrentLogLevel == LogLevel.Info;
 
-    /// <summary>Kept in the preferences. It counts for a logger that is not made yet.</summary>
+    /// <summary>The log level chosen by a developer, stored in the preferences. It applies to loggers created later.</summary>
     public LogLevel? OverridenLogLevel
     {
         get => Preferences.GetText(LogLevelKey) is [>= 'A', ..] name && Enum.TryParse(name, ignoreCase: true, out LogLevel level)
@@ -84,10 +84,10 @@ public sealed class PrivacyPolicySettings
 {
     public string PrivacyPolicyLink = StudioPages.Privacy, TermsLink = StudioPages.Terms;
 
-    /// <summary>Off where no player sits before the game: the start shows neither window nor form, and stores no answer.</summary>
+    /// <summary>Whether to show the privacy window and the consent form at the start. When off, no answer is stored either.</summary>
     public bool AsksAtStart = true;
 
-    /// <summary>The icon above the window's header.</summary>
+    /// <summary>The icon above the privacy window's header.</summary>
     public string AppIcon = "shield";
 }
 
@@ -95,12 +95,12 @@ public sealed class AdvertisingSettings
 {
     const AdType All = AdType.RewardedVideo | AdType.Interstitial | AdType.Banner;
 
-    /// <summary>Off: only the <see cref="ActiveLoadingAdModules"/> are loaded.</summary>
+    /// <summary>When false, only the <see cref="ActiveLoadingAdModules"/> are loaded.</summary>
     public bool IsAdAutoLoadingEnabled = true;
 
     public AdType SupportedAdModules = All;
 
-    /// <summary>What the active ones are at the start.</summary>
+    /// <summary>The initial value of <see cref="ActiveLoadingAdModules"/>.</summary>
     public AdType LoadingAdModules = All;
 
     public AdType ActiveLoadingAdModules;
@@ -112,10 +112,10 @@ public sealed class AppLovinSdkSettings
 {
     public string RewardedUnit = "rewarded", InterstitialUnit = "interstitial", BannerUnit = "banner";
 
-    /// <summary>The types whose loaded ad may be thrown away.</summary>
+    /// <summary>The ad types whose loaded ad may be discarded.</summary>
     public AdType AdDestroyEnabledAdTypes = AdType.None;
 
-    /// <summary>Amazon is asked for a bid before each load.</summary>
+    /// <summary>Whether Amazon is asked for a bid before each load of an ad.</summary>
     public bool AsksAmazon;
 
     public bool IsAdCloseEnabled;

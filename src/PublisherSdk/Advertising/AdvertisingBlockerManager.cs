@@ -1,6 +1,9 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Keeps ads away while another one, a form or a page fills the screen. A type is free when its last reason is gone.</summary>
+/// <summary>
+/// Keeps ads away while another ad, a form or a page fills the screen. An ad type is free again when the last reason for blocking it is
+/// gone.
+/// </summary>
 public sealed class AdvertisingBlockerManager
 {
     public const string FullScreenAdBlocker = "OBSDK_AdBlocker_FullScreenAd", CmpAdBlocker = "OBSDK_AdBlocker_CMP",
@@ -10,7 +13,7 @@ public sealed class AdvertisingBlockerManager
 
     readonly HashSet<string>[] _reasons = [[], [], []];
 
-    /// <summary>At the first lock of a type, and at its last unlock.</summary>
+    /// <summary>Raised when an ad type is locked for the first time, and when its last lock is released.</summary>
     public event Action<AdType>? Changed;
 
     public bool IsAdAvailable(AdType type) => ReasonsOf(type).Count == 0;

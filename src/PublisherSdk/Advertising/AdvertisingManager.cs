@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Starts the mediators, hands their sources to the provider of each type, and makes one stream of all their steps.</summary>
+/// <summary>Starts the mediators, hands their ad sources to the provider of each type, and merges all ad events into one stream.</summary>
 public sealed class AdvertisingManager : ServicesInitializer
 {
     readonly List<AbstractAdvertisingMediator> _mediators = [];
@@ -21,7 +21,7 @@ public sealed class AdvertisingManager : ServicesInitializer
 
     public bool IsFullScreenAdShowing => _rewarded.IsAdShowing || _interstitial.IsAdShowing;
 
-    /// <summary>Before the module has its turn.</summary>
+    /// <summary>Adds a mediator. Call it before the advertising module initialises.</summary>
     public void Add(AbstractAdvertisingMediator mediator) => _mediators.Add(mediator);
 
     public AbstractAdvertisingProvider? ProviderOf(AdType type)

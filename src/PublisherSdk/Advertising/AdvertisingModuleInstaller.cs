@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>The ads of the SDK, whichever mediators serve them. Without one, none is ever available.</summary>
+/// <summary>Installs the SDK's ads, whichever mediators serve them. Without a mediator no ad is ever available.</summary>
 public sealed class AdvertisingModuleInstaller : AbstractModuleInstaller
 {
     public override ModuleType Module => ModuleType.Advertising;

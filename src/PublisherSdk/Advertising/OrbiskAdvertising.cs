@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>The game's way to the ads. A result action is called exactly once, and every event is raised on the main thread.</summary>
+/// <summary>The game's access to ads. Each result action is called exactly once, and every event is raised on the main thread.</summary>
 public static class OrbiskAdvertising
 {
     public const string AdvertisingNotInitialisedMessage = "Advertising not initialised.";
@@ -16,7 +16,7 @@ public static class OrbiskAdvertising
 
     public static event Action? BeforeFullScreenAdOpened { add => Own.Before += value; remove => Own.Before -= value; }
 
-    /// <summary>Also when it has failed to open.</summary>
+    /// <summary>Raised after a full-screen ad has opened, or has failed to open.</summary>
     public static event Action? AfterFullScreenAdOpened { add => Own.After += value; remove => Own.After -= value; }
 
     public static event Action<AdType>? OnAdLoaded { add => Own.Loaded += value; remove => Own.Loaded -= value; }
@@ -33,18 +33,18 @@ public static class OrbiskAdvertising
 
     public static event Action? OnRewardedVideoAdRewarded { add => Own.Rewarded += value; remove => Own.Rewarded -= value; }
 
-    /// <summary>The type was blocked, or is free again.</summary>
+    /// <summary>Raised when an ad type becomes blocked or free again.</summary>
     public static event Action<AdType>? OnAdBlockChanged { add => Own.BlockChanged += value; remove => Own.BlockChanged -= value; }
 
-    /// <summary>What the network tells, in its order, after the SDK has heard it.</summary>
+    /// <summary>Raised for all news from the ad network, in order, after the SDK has handled it.</summary>
     public static event Action<AdNews>? NetworkNews { add => Own.News += value; remove => Own.News -= value; }
 
-    /// <summary>Somebody serves ads in this game.</summary>
+    /// <summary>Whether the game has an ad network at all.</summary>
     public static bool HasNetwork => Own.Network != null;
 
     public static bool IsReachable => Own.Network?.IsReachable ?? Game.Current.Devices.Machine.IsOnline;
 
-    /// <summary>In canvas units; 0 when it is not known.</summary>
+    /// <summary>The banner's height in canvas units; 0 when it is not known.</summary>
     public static float BannerHeight => Own.Network?.BannerHeight ?? 0;
 
     public static bool IsVideoAdsShowing => Own.Manager?.IsFullScreenAdShowing ?? false;
@@ -57,7 +57,9 @@ public static class OrbiskAdvertising
 
     static State Own => Game.Shared<State>();
 
-    /// <summary>Not for every frame: each question is reported as a need for an ad.</summary>
+    /// <summary>
+    /// Whether an ad of this type is ready. Do not call it every frame: each call is reported to the analytics as a need for an ad.
+    /// </summary>
     public static bool IsAdAvailable(AdType type, string placement) => Own.Manager?.ProviderOf(type)?.IsAdAvailable(placement) ?? false;
 
     public static void ShowRewardVideo(string placement, Action<AdActionResultType>? resultAction = null) =>
@@ -66,7 +68,7 @@ public static class OrbiskAdvertising
     public static void ShowInterstitialVideo(string placement, Action<AdActionResultType>? resultAction = null) =>
         Asked(AdType.Interstitial, resultAction)?.ShowAd(placement, resultAction);
 
-    /// <summary>Until it is hidden, the banner comes by itself whenever it can.</summary>
+    /// <summary>Shows the banner now or as soon as it can be shown, until it is hidden.</summary>
     public static void DisplayBanner(string placement, Action<AdActionResultType>? resultAction = null) =>
         Asked(AdType.Banner, resultAction)?.ShowAd(placement, resultAction);
 
@@ -77,7 +79,7 @@ public static class OrbiskAdvertising
 
     public static void UnlockAd(AdType type, string reason) => ManagerOr(LogLevel.Info)?.Blocker.UnlockAd(type, reason);
 
-    /// <summary>It counts where ads are not loaded automatically.</summary>
+    /// <summary>Allows or forbids loading ads of a type. It has an effect only where ads are not loaded automatically.</summary>
     public static void SetAdLoadingStatus(AdType type, bool canBeLoaded)
     {
         ref var active = ref Orbisk.Settings.AdvertisingSettings.ActiveLoadingAdModules;

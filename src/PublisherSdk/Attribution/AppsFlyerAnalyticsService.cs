@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Starts the attribution service, hands it the player's consent, and passes events on to it. It is ready at once.</summary>
+/// <summary>Starts the attribution service, gives it the player's consent, and passes events on to it. It is ready at once.</summary>
 public sealed class AppsFlyerAnalyticsService : AbstractAnalyticsService
 {
     public const string Name = "AppsFlyer";
 
-    /// <summary>Real seconds.</summary>
+    /// <summary>How often to ask for the id, in real seconds.</summary>
     const float LookForIdEvery = 30;
 
     public override string ServiceName => Name;

@@ -1,6 +1,8 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>The service tells at every launch where the player came from. The analytics hear it only when it is news.</summary>
+/// <summary>
+/// Reports where the player came from. The service says so at every launch, but the analytics are told only when it is new.
+/// </summary>
 sealed class AppsFlyerConversionSource : IConversionSource
 {
     const string HashKey = "OrbiskSDK.AppsFlyer.ConversionHash";

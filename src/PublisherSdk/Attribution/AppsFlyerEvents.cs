@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>What the attribution service tells, checked and noted in the log. To be had from the locator.</summary>
+/// <summary>The attribution service's callbacks, checked and logged. Resolve it from the locator.</summary>
 public sealed class AppsFlyerEvents
 {
     const string Tag = "AppsFlyerEvents: ";
@@ -21,7 +21,7 @@ public sealed class AppsFlyerEvents
 
     public event Action<AttributedLink>? DeepLinkReceived;
 
-    /// <summary>Whether that entry of the conversion data tells this device from others, and so must not be passed on.</summary>
+    /// <summary>Whether an entry of the conversion data identifies this device, and so must not be passed on.</summary>
     internal static bool IsDeviceId(string key) =>
         key.Equals("idfa", StringComparison.OrdinalIgnoreCase) || key.Equals("advertising_id", StringComparison.OrdinalIgnoreCase);
 

@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Without an attribution service there is no such back end.</summary>
+/// <summary>Installs the attribution back end. Does nothing where the game has no attribution service.</summary>
 public sealed class AppsFlyerInstaller : AbstractAnalyticsInstaller<AppsFlyerAnalyticsService>
 {
     public override bool IsEnabled => Resolver.Find<IAttribution>() != null;

@@ -4,25 +4,27 @@ public sealed class AppsFlyerSettings
 {
     public string DevKey = "", IosAppId = "";
 
-    /// <summary>The service hears of purchases from the store, and not from the game.</summary>
+    /// <summary>The service learns of purchases from the store instead of the game.</summary>
     public bool IsPurchaseConnectorEnabled;
 
-    /// <summary>Whether purchases are no real ones. Unless it is given, they are real in a release build alone.</summary>
+    /// <summary>Tells whether purchases are test purchases. When null, they are real only in a release build.</summary>
     public Func<bool>? IsSandboxProvider;
 
-    /// <summary>What the service's server answers to the start is reported.</summary>
+    /// <summary>Reports how the service's server answered its start.</summary>
     public bool IsInitializationAnalyticsActive;
 
-    /// <summary>By which other games of the publisher know this one.</summary>
+    /// <summary>The name by which the publisher's other games know this one.</summary>
     public string SiteId = "Spindrift";
 
-    /// <summary>The id of the other game follows.</summary>
+    /// <summary>Beginning of the link for a click on another game's ad; that game's id is appended.</summary>
     public string ClickLinkBase = "https://spindrift.example/click/";
 
     public readonly AppsFlyerAnalyticsOverridesSettings Overrides = new();
 }
 
-/// <summary>The "new" events carry their number as a parameter, so there may be any number of them.</summary>
+/// <summary>
+/// Settings for the milestones of the attribution. The "new" events carry their number as a parameter, so their count is not limited.
+/// </summary>
 public sealed class AppsFlyerAnalyticsOverridesSettings : AnalyticsConstantsSettings
 {
     public EventsSequenceLogicSettings NewGameEventSettings = new(1, int.MaxValue), NewRewardedEventSettings = new(1, int.MaxValue);

@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Lines of the panel under a title. A press on that folds them away.</summary>
+/// <summary>A titled group of lines in the panel, folded and unfolded by pressing its title.</summary>
 sealed class ContentSection
 {
     readonly SceneObject _lines = new Column { Padding = new Insets(0, 0, 0, 14) }.In(Box.Across());

@@ -1,9 +1,9 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Keeps one line of the panel up to date, for as long as that is seen.</summary>
+/// <summary>Refreshes one line of the panel while it is visible.</summary>
 sealed class DebugElement(Action refresh, Func<bool>? isUpdateNeeded, bool everyFrame) : Component
 {
-    /// <summary>Real seconds.</summary>
+    /// <summary>Real seconds between two refreshes.</summary>
     public const float DebugObjectUpdateInterval = 0.5f;
 
     double _due;

@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>In every build but a release, puts the button on the screen that opens the panel.</summary>
+/// <summary>Shows the button that opens the debug panel, in every build except a release.</summary>
 public sealed class DebugInstaller : AbstractServiceInstaller
 {
     public override InstallerPriority Priority => InstallerPriority.Debug;
@@ -13,7 +13,7 @@ public sealed class DebugInstaller : AbstractServiceInstaller
     }
 }
 
-/// <summary>Bound where there is a panel.</summary>
+/// <summary>Gives access to the debug panel. Bound only where there is one.</summary>
 public sealed class OrbiskDebug
 {
     public static bool IsDebug => CustomBuildSettings.Instance.DebugModelSettings != DebugModel.Settings.release;

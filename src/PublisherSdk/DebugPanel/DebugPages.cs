@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>What the panel shows by itself.</summary>
+/// <summary>The panel's built-in pages.</summary>
 static class DebugPages
 {
     const string Placement = "debug";
@@ -74,7 +74,7 @@ static class DebugPages
 
         static bool CanShow() => OrbiskAdvertising.HasNetwork;
 
-        // Each question for an ad is reported as a need for one, so it is asked again only after some news.
+        // Asking for an ad is reported as a need for one, so ask again only after news from the network.
         void Format(AdType type, Action show)
         {
             var hasNews = false;

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Spindrift.PublisherSdk;
 
-/// <summary>The button that opens the panel. It can be dragged out of the way, and stays there from launch to launch.</summary>
+/// <summary>The button that opens the debug panel. It can be dragged, and keeps its place between launches.</summary>
 public sealed class DebugWidget : Component, IDragHandler, IClickHandler
 {
     const string XKey = "Orbisk.DebugWidgetPositionX", YKey = "Orbisk.DebugWidgetPositionY";
 
     const float Size = 96;
 
-    /// <summary>From the middle of the screen.</summary>
+    /// <summary>Measured from the middle of the screen.</summary>
     static readonly Vector2 s_defaultPosition = new(-340, 740);
 
     public static void Show()
@@ -39,7 +39,7 @@ public sealed class DebugWidget : Component, IDragHandler, IClickHandler
     protected override void Enable() =>
         MoveTo(Preferences.Has(XKey) ? new(Preferences.GetFloat(XKey), Preferences.GetFloat(YKey)) : s_defaultPosition);
 
-    /// <summary>Never out of reach, whatever size the window had when the place was stored.</summary>
+    /// <summary>Moves the button, keeping it on the screen even if the window was larger when the place was stored.</summary>
     void MoveTo(Vector2 place)
     {
         var furthest = Vector2.Max(Vector2.Zero, new Vector2(Screen.Width, Screen.Height) / Screen.Scale - new Vector2(Size)) / 2;

@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Writes the frames a second into the label beside it.</summary>
+/// <summary>Writes the frames per second into the label on its object.</summary>
 sealed class FpsCounter : Component
 {
     const int UpdateEvery = 3;

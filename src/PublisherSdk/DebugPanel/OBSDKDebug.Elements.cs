@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Spindrift.PublisherSdk;
 
-// Each names a tab that has a page, and a section, which is made when it is first named. With "isAutoUpdate" an element looks again
-// by itself while that says so. What is returned makes it look again at once; it is null when there is no such page.
+// Each method adds an element to a tab that has a page, in a section that is created on first use. While "isAutoUpdate" returns true, the
+// element refreshes itself. The returned action refreshes it at once; it is null if there is no such page.
 public sealed partial class OBSDKDebug
 {
     const float LineHeight = 88, Margin = 28, ControlWidth = 440;
@@ -19,7 +19,7 @@ public sealed partial class OBSDKDebug
         return Put(tab, section, line, new(() => button.Interactable = isActive(), isAutoUpdate, updateEveryFrame));
     }
 
-    /// <param name="isActive">While it says no, the slider is hidden.</param>
+    /// <param name="isActive">The slider is hidden while this returns false.</param>
     public Action? CreateSlider(
         string tab, string section, string label, SliderSetup setup, Func<bool> isActive, Action<float> onChange,
         Func<bool>? isAutoUpdate = null, bool updateEveryFrame = false)
@@ -40,7 +40,7 @@ public sealed partial class OBSDKDebug
 
     public void CreateInfo(string tab, string section, string label, string info) => CreateInfo(tab, section, label, () => info);
 
-    /// <param name="label">Without one the text has the whole width.</param>
+    /// <param name="label">If empty, the text takes the whole width.</param>
     public Action? CreateInfo(
         string tab, string section, string label, Func<string> info, Func<bool>? isAutoUpdate = null, bool updateEveryFrame = false)
     {

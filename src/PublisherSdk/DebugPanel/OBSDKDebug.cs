@@ -1,9 +1,9 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>The SDK's panel for developers: tabs, pages below them, sections on those. It is built when it is first asked for.</summary>
+/// <summary>The SDK's debug panel: tabs, their pages, and sections on those. It is built on first use.</summary>
 public sealed partial class OBSDKDebug : Component, IBackReceiver
 {
-    /// <summary>Over the loading screen, below ads and forms, which it opens.</summary>
+    /// <summary>The drawing order: above the loading screen, below the ads and forms that the panel opens.</summary>
     internal const int Order = 98;
 
     const float Width = 1000, TabHeight = 92, Gap = 12;
@@ -21,12 +21,12 @@ public sealed partial class OBSDKDebug : Component, IBackReceiver
 
     public static OBSDKDebug Instance => Game.Shared<Shared>().Instance.Live() ?? (Game.Shared<Shared>().Instance = Build());
 
-    /// <summary>The one whose page shows.</summary>
+    /// <summary>The label of the tab whose page is shown.</summary>
     public string ActiveTab { get; private set; } = "None";
 
     public void SetDebugActive(bool isActive) => Object.ActiveSelf = isActive;
 
-    /// <summary>A tab that has tabs of its own opens the first of them.</summary>
+    /// <summary>Opens a tab. If it has sub-tabs, the first of them opens.</summary>
     public void OpenTab(string tabName)
     {
         if (TabConfig.Root.PathTo(tabName) is not [.., var leaf] path)
@@ -40,7 +40,7 @@ public sealed partial class OBSDKDebug : Component, IBackReceiver
         foreach (var (label, page) in _pages) page.View.ActiveSelf = label == leaf;
     }
 
-    /// <summary>Every element of that page looks again, whether or not it would by itself.</summary>
+    /// <summary>Refreshes every element of the page, also those that do not refresh themselves.</summary>
     public void UpdateTab(string tabName)
     {
         foreach (var element in PageOf(tabName)?.Elements ?? []) element.Refresh();

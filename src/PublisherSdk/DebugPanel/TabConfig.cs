@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>A tab of the panel. One without tabs of its own has a page.</summary>
+/// <summary>A tab of the panel. It has a page if it has no sub-tabs.</summary>
 sealed record TabConfig(string Label, params TabConfig[] SubTabs)
 {
     public static readonly TabConfig Root = new("Base",
@@ -8,7 +8,7 @@ sealed record TabConfig(string Label, params TabConfig[] SubTabs)
         new("Configuration", new("Modules"), new("IDs"), new("Package Versions")),
         new("Settings", new("Debug"), new("Performance")));
 
-    /// <summary>The labels from here to that tab, and on to the first page below it. Empty when there is no such tab.</summary>
+    /// <summary>The labels on the way to that tab and on to the first page below it; empty if there is no such tab.</summary>
     public string[] PathTo(string label) =>
         label == Label ? [Label, .. SubTabs is [var first, ..] ? first.PathTo(first.Label) : []]
         : SubTabs.Select(tab => tab.PathTo(label)).FirstOrDefault(static path => path.Length > 0) is { } below ? [Label, .. below]

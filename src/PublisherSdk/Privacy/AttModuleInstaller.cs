@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>The question whether the player may be followed across applications. Only one maker's phones ask it.</summary>
+/// <summary>Asks whether the player may be tracked across applications. Only one maker's phones require it.</summary>
 public sealed class AttModuleInstaller : AbstractModuleInstaller
 {
     public override ModuleType Module => ModuleType.Att;

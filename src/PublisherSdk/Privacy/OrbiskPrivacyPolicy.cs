@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>For the game's own buttons: the two pages, and the consent form again. Nothing happens where a module is missing.</summary>
+/// <summary>For the game's own buttons: opens the two legal pages and the consent form. Does nothing where a module is missing.</summary>
 public static class OrbiskPrivacyPolicy
 {
     sealed class State
@@ -14,7 +14,7 @@ public static class OrbiskPrivacyPolicy
         remove => Game.Shared<State>().FormClosed -= value;
     }
 
-    /// <summary>False where no law asks for consent.</summary>
+    /// <summary>Whether the consent form can be opened; false where no law requires consent.</summary>
     public static bool IsConsentFormAvailable => Manager is { IsConsentFormAvailable: true };
 
     static IConsentManager? Manager => Orbisk.ServiceLocator.Resolve<IConsentManager>();

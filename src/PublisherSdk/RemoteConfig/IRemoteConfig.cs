@@ -1,8 +1,8 @@
 namespace Spindrift.PublisherSdk;
 
 /// <summary>
-/// What the publisher sets from afar. Its module does not wait for the fetch: until that has ended the defaults count. The game's
-/// parameters have a remote config of this name too, which reads the same fetched values. Main thread.
+/// Values that the publisher sets remotely. Its module does not wait for the fetch; until that ends the defaults count. The game's
+/// parameters have an interface of the same name, which reads the same values. Use it on the main thread.
 /// </summary>
 public interface IRemoteConfig : IValuesGetter
 {
@@ -10,13 +10,13 @@ public interface IRemoteConfig : IValuesGetter
 
     event Action<RemoteConfigError>? Error;
 
-    /// <summary>At the end of each fetch and at each live update, also with the same status as before.</summary>
+    /// <summary>Raised at the end of each fetch and at each live update, even if the status is the same as before.</summary>
     event Action<RemoteConfigStatus>? StatusChanged;
 
-    /// <summary>The first fetch has begun.</summary>
+    /// <summary>Whether the first fetch has begun.</summary>
     bool IsServiceInitialized { get; }
 
-    /// <summary>The first fetch has ended, well or not.</summary>
+    /// <summary>Whether the first fetch has ended, successfully or not.</summary>
     bool IsFullyInitialized { get; }
 
     RemoteConfigStatus Status { get; }
@@ -27,7 +27,7 @@ public interface IRemoteConfig : IValuesGetter
 
     IRemoteConfig StopFetch();
 
-    /// <summary>Values and status stay as they are until <see cref="CheckForUpdates"/>.</summary>
+    /// <summary>Freezes values and status until <see cref="CheckForUpdates"/>.</summary>
     IRemoteConfig LockStatus();
 
     IRemoteConfig UpdateCache();
@@ -36,13 +36,16 @@ public interface IRemoteConfig : IValuesGetter
 
     void LogAllKeyValues();
 
-    /// <summary>At once when it is so already.</summary>
+    /// <summary>Calls back when the first fetch has ended; at once if it already has.</summary>
     void InvokeOnFullyInitialized(Action<RemoteConfigStatus>? callback);
 
     void InvokeOnFullyInitialized(Action? callback);
 
     void InvokeOnServiceInitialized(Action? callback);
 
-    /// <summary>Throws an <see cref="InvalidCastException"/> for a type without a getter, and where that has no answer.</summary>
+    /// <summary>
+    /// Returns a value of any supported type. Throws an <see cref="InvalidCastException"/> if the type is not supported or there is no
+    /// value.
+    /// </summary>
     T GetValue<T>(string key);
 }

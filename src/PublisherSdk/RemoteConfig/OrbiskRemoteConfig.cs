@@ -2,11 +2,11 @@ using System.Text;
 
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Answers from its cache, asks the back end for what that lacks, and tells everybody else when the values change.</summary>
+/// <summary>Answers from its cache, asks the back end for missing values, and notifies all others when the values change.</summary>
 sealed class OrbiskRemoteConfig(AbstractRemoteConfigService service, RemoteConfigDefaults defaults, IRemoteConfigData[] data)
     : IRemoteConfig
 {
-    /// <summary>Some systems cut a line of the log at about a thousand letters.</summary>
+    /// <summary>Longest piece of a log line; some systems cut lines at about a thousand characters.</summary>
     const int LongestPart = 990;
 
     bool _isFirstUpdate = true;
@@ -130,7 +130,7 @@ sealed class OrbiskRemoteConfig(AbstractRemoteConfigService service, RemoteConfi
             $"{Label} Couldn't find Value for type {typeof(T).Name} with key {key}. "
             + "Please use supported types listed in OrbiskSdk documentation.");
 
-    /// <summary>By the getter of that type; null where there is none.</summary>
+    /// <summary>Reads a value with the getter of its type; null if there is none.</summary>
     internal object? Get(string key, Type type) =>
         type.IsEnum ? GetEnum(key, type)
         : type == typeof(string) ? GetString(key)
@@ -142,7 +142,7 @@ sealed class OrbiskRemoteConfig(AbstractRemoteConfigService service, RemoteConfi
         : type == typeof(byte[]) ? GetBytes(key)
         : null;
 
-    /// <summary>Before the start: the data take what the defaults say, and keep the rest.</summary>
+    /// <summary>Before the first fetch: fills the data from the defaults. Fields without a default keep their values.</summary>
     internal void FillFromDefaults()
     {
         Cache.SaveCache(RemoteConfigStatus.NotInitialized, defaults.GetDefaults());

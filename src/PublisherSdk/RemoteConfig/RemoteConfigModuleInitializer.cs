@@ -1,7 +1,7 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Its turn only begins the fetch, and so takes no frame.</summary>
-/// <param name="more">Remote data besides the SDK's own.</param>
+/// <summary>Installs the remote config. Its module only begins the fetch, and so takes no frame.</summary>
+/// <param name="more">Data classes to fill besides the SDK's own.</param>
 public sealed class RemoteConfigModuleInitializer(params IRemoteConfigData[] more) : AbstractModuleInstaller
 {
     readonly FilterData _filters = new();

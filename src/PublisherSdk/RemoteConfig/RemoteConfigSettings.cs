@@ -17,7 +17,9 @@ public enum RemoteConfigServiceType
     GameAnalytics,
 }
 
-/// <summary>What counts until something else is fetched. Every key that the game reads stands here: one that is missing warns.</summary>
+/// <summary>
+/// The values that count until others are fetched. Every key that the game reads must be here; a missing one logs a warning.
+/// </summary>
 public sealed class RemoteConfigDefaults
 {
     public readonly Dictionary<string, string> PairsRaw = new()
@@ -44,7 +46,7 @@ public sealed class RemoteConfigDefaults
 
 public sealed class FirebaseRemoteConfigSettings
 {
-    /// <summary>Values that are younger are not fetched again.</summary>
+    /// <summary>Age in seconds up to which values are not fetched again.</summary>
     public int ExpirationTimeInSeconds = 43200;
 
     public bool IsRuntimeUpdateSupported;
@@ -52,6 +54,6 @@ public sealed class FirebaseRemoteConfigSettings
 
 public sealed class GameAnalyticsRemoteConfigSettings
 {
-    /// <summary>Real seconds.</summary>
+    /// <summary>Real seconds after which a fetch fails.</summary>
     public int TimeOut = 5;
 }

@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>For a module whose settings the publisher may change from afar. It is asked whenever the values may be others.</summary>
+/// <summary>Base for modules whose settings the publisher can change remotely. It runs whenever the values may have changed.</summary>
 public abstract class RemoteConfigSettingsApplierBase : IRemoteConfigSettingsApplier
 {
     public void ApplyCurrentPlatformOverrides()

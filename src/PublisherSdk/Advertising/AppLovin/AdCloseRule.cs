@@ -1,12 +1,12 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>After which time the SDK closes an ad itself, and for which networks.</summary>
+/// <summary>After how many seconds the SDK closes an ad itself, and for which networks.</summary>
 public sealed class AdCloseRule
 {
-    /// <summary>Below 1: never.</summary>
+    /// <summary>Seconds until the ad is closed; below 1 means never.</summary>
     public int Seconds;
 
-    /// <summary>Empty: all of them.</summary>
+    /// <summary>The networks that the rule applies to; empty means all of them.</summary>
     public List<string> Networks = [];
 
     public bool Allows(string network) =>

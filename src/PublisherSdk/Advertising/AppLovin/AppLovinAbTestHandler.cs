@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Tells the analytics into which group of the network's own tests each unit has come.</summary>
+/// <summary>Reports to the analytics which group of the network's own A/B tests each ad unit belongs to.</summary>
 sealed class AppLovinAbTestHandler
 {
     const string Service = "AL", ControlGroup = "control";

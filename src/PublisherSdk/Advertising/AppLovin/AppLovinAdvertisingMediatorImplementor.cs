@@ -1,6 +1,8 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Starts the network with what the player allows. It alone listens to it, and hands the news on, on the main thread.</summary>
+/// <summary>
+/// Starts the ad network with the player's consent. It is the only listener of the network, and passes its news on, on the main thread.
+/// </summary>
 public sealed class AppLovinAdvertisingMediatorImplementor : AbstractAdvertisingMediator
 {
     readonly MainThread _mainThread = Game.Current.MainThread;
@@ -34,7 +36,7 @@ public sealed class AppLovinAdvertisingMediatorImplementor : AbstractAdvertising
         Orbisk.UserIdStorage.AdvertisingCustomIdChanged += SetUserId;
         FacebookAdsAdapterWrapper.Initialize();
         Network.Start(() => InvokeOnServiceInitialized(InitializationStatus.Success));
-        if (!IsInitialized && !Network.IsReachable) InvokeOnServiceInitialized(InitializationStatus.Warning);       // nobody waits for it
+        if (!IsInitialized && !Network.IsReachable) InvokeOnServiceInitialized(InitializationStatus.Warning);       // nothing to wait for
     }
 
     public override void ValidateIntegration()
@@ -42,7 +44,7 @@ public sealed class AppLovinAdvertisingMediatorImplementor : AbstractAdvertising
         foreach (var source in SupportedAdsModules) Orbisk.Logger.LogInfo($"{source.Name} has an ad: {source.IsAdAvailable}");
     }
 
-    /// <summary>Its own source hears it first: the game, which comes after, may ask for the next ad.</summary>
+    /// <summary>Passes news to the matching ad source first, then to the game, which may ask for the next ad.</summary>
     internal void Hear(AdNews news)
     {
         if (!_mainThread.IsHere)
@@ -56,7 +58,7 @@ public sealed class AppLovinAdvertisingMediatorImplementor : AbstractAdvertising
         }
     }
 
-    /// <summary>The id follows: one that came a moment before the consent was not taken.</summary>
+    /// <summary>Sends the consent, then the user id: an id sent before the consent would be ignored.</summary>
     void HandOverConsent()
     {
         Network.Consent = Orbisk.Consent;

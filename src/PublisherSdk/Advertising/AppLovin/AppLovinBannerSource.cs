@@ -1,6 +1,8 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Always available: a banner that is asked for before it has loaded is shown when it has.</summary>
+/// <summary>
+/// The banner source. It always counts as available: a banner that is requested before it has loaded is shown once it has.
+/// </summary>
 sealed class AppLovinBannerSource(AppLovinAdvertisingMediatorImplementor mediator, AppLovinSdkSettings settings)
     : AppLovinSource(mediator, AdType.Banner, AdFormat.Banner, settings.BannerUnit, nameof(AppLovinBannerSource))
 {

@@ -1,17 +1,17 @@
 namespace Spindrift.PublisherSdk;
 
 /// <summary>
-/// Keeps one ad loaded. Every show comes to an end, whatever the network does: one that did not would block all ads for good.
-/// All times are real seconds, since the game stands still wherever a button waits for an ad.
+/// Keeps one full-screen ad loaded. Every show ends, whatever the network does: one that did not would block all ads for good. All times
+/// are real seconds, since the game stands still while it waits for an ad.
 /// </summary>
 abstract class AppLovinFullScreenSource(
     AppLovinAdvertisingMediatorImplementor mediator, AdType type, AdFormat format, string unit, string name, AdCloseRule closeRule)
     : AppLovinSource(mediator, type, format, unit, name)
 {
-    /// <summary>How long the network may be silent with nothing on the screen, and how long an ad may stay there.</summary>
+    /// <summary>How many seconds the network may be silent with nothing on the screen, and how long an ad may stay there.</summary>
     const float Patience = 3, LongestAd = 150;
 
-    /// <summary>A failed load is repeated after 2, 4, … seconds, up to 2 to this power.</summary>
+    /// <summary>A failed load is repeated after 2, 4, 8, … seconds, up to 2 to this power.</summary>
     const int MostDoublings = 6;
 
     Routine? _reload, _watch;
@@ -23,7 +23,7 @@ abstract class AppLovinFullScreenSource(
     public override void AdNeeded(string placement)
     {
         base.AdNeeded(placement);
-        if (_isLoaded && !IsAdAvailable) Reload();      // it has expired without a word
+        if (_isLoaded && !IsAdAvailable) Reload();      // the ad has expired without notice
     }
 
     public override void Show(string placement)
@@ -67,7 +67,7 @@ abstract class AppLovinFullScreenSource(
                 Tell(AdStep.Show, news, AdActionResultType.Success);
                 return true;
             case AdHappening.DisplayFailed when _isShowing:
-                _isFullyWatched = true;     // no reward counts any more
+                _isFullyWatched = true;     // from here on no reward is accepted
                 End(AdStep.ShowFailed, news, AdActionResultType.Error);
                 return true;
             case AdHappening.ReceivedReward when !_isFullyWatched:

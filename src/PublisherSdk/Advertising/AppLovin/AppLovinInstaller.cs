@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Without a network there is no mediator.</summary>
+/// <summary>Installs the mediator. Does nothing where the game has no ad network.</summary>
 public sealed class AppLovinInstaller : AbstractServiceInstaller
 {
     public override InstallerPriority Priority => InstallerPriority.AdvertisingService;

@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>One unit of the network.</summary>
+/// <summary>Base of the sources that serve one ad unit of the network.</summary>
 abstract class AppLovinSource(AppLovinAdvertisingMediatorImplementor mediator, AdType type, AdFormat format, string unit, string name)
     : AdvertisingSourceBase(mediator, type, name)
 {
@@ -10,10 +10,10 @@ abstract class AppLovinSource(AppLovinAdvertisingMediatorImplementor mediator, A
 
     protected IAdNetwork Network => mediator.Network;
 
-    /// <summary>Of the ad that was loaded last.</summary>
+    /// <summary>Describes the ad that was loaded last.</summary>
     protected AdInfo? LoadedInfo { get; set; }
 
-    /// <summary>False for news that is none, such as a second close: nobody else is told of it.</summary>
+    /// <summary>Handles news from the network. Returns false for news to ignore, such as a second close: it is not passed on.</summary>
     internal bool Hear(AdNews news)
     {
         Orbisk.Logger.LogInfo(() => $"[{Name}] OnAd{news.What}Event. adUnitId: {unit}; {WordsOf(news)}");
@@ -62,7 +62,7 @@ abstract class AppLovinSource(AppLovinAdvertisingMediatorImplementor mediator, A
         Tell(step, ad);
     }
 
-    /// <summary>False when the network has thrown, which is told as a failure to display.</summary>
+    /// <summary>Shows the loaded ad. Returns false when the network threw, which is reported as a failure to display.</summary>
     protected bool TryShow()
     {
         try
@@ -77,7 +77,7 @@ abstract class AppLovinSource(AppLovinAdvertisingMediatorImplementor mediator, A
         }
     }
 
-    /// <summary>Says in the network's place what it should have said.</summary>
+    /// <summary>Reports a failure on behalf of a network that has not reported it.</summary>
     protected void Fail(AdHappening what, string why) => mediator.Hear(new(format, what, LoadedInfo, new(-1, why)));
 
     static string WordsOf(AdNews news) => news.What switch

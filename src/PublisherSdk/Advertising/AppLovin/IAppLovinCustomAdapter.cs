@@ -1,13 +1,13 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Somebody who is asked for a bid before each load.</summary>
+/// <summary>A bidder that is asked for a bid before each load of an ad.</summary>
 public interface IAppLovinCustomAdapter
 {
-    /// <summary>Ends when the answer is in.</summary>
+    /// <summary>Asks for a bid, and ends when the answer is there.</summary>
     IEnumerator RequestAd(AdType type, string adUnitId);
 }
 
-/// <summary>Answers after a moment, and asks nobody.</summary>
+/// <summary>A stand-in that answers after a moment without asking anyone.</summary>
 sealed class DummyAmazonAdsAdapter : IAppLovinCustomAdapter
 {
     const float ResponseDelay = 0.15f;
@@ -16,7 +16,7 @@ sealed class DummyAmazonAdsAdapter : IAppLovinCustomAdapter
         ResponseDelay, () => Orbisk.Logger.LogInfo($"AmazonAdsAdapter: {type}: Request succeed."));
 }
 
-/// <summary>Keeps the place of a network whose library this build does not have.</summary>
+/// <summary>Placeholder for a network whose library is not part of this build.</summary>
 static class FacebookAdsAdapterWrapper
 {
     internal static void Initialize() => Orbisk.Logger.LogInfo("Enable Facebook Audience Network LDU");

@@ -1,7 +1,7 @@
 namespace Spindrift.PublisherSdk;
 
 /// <summary>
-/// Takes each <see cref="AdCloseRule"/> from the remote config. A key that cannot be read keeps its value, and costs the others nothing.
+/// Reads each <see cref="AdCloseRule"/> from the remote config. A key that cannot be read keeps its value and does not affect the others.
 /// </summary>
 sealed class RemoteConfigApplier : RemoteConfigSettingsApplierBase
 {

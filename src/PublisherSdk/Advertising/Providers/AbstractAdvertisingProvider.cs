@@ -1,16 +1,16 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Serves one type of ad from the best source that has one. It has no source before a mediator has started.</summary>
+/// <summary>Serves one type of ad from the best source that has one ready. It has no sources before a mediator has started.</summary>
 public abstract class AbstractAdvertisingProvider(AdType type, AdvertisingBlockerManager blocker)
 {
     readonly List<AdvertisingSourceBase> _sources = [];
 
-    /// <summary>Of the last request.</summary>
+    /// <summary>The placement of the last request.</summary>
     public string Placement { get; protected set; } = "";
 
     public abstract bool IsAdShowing { get; }
 
-    /// <summary>The best first; of equals, the older.</summary>
+    /// <summary>The sources by priority, best first; equals in the order in which they were added.</summary>
     protected AdvertisingSourceBase[] OrderedSources { get; private set; } = [];
 
     public bool IsAdAvailable(string placement) => SourceFor(placement) != null;
@@ -26,7 +26,7 @@ public abstract class AbstractAdvertisingProvider(AdType type, AdvertisingBlocke
         UpdateSourceOrder();
     }
 
-    /// <summary>Each source that is tried hears that an ad is needed.</summary>
+    /// <summary>The best source with an ad ready. Every source that is tried reports that an ad was needed.</summary>
     protected AdvertisingSourceBase? SourceFor(string placement)
     {
         if (!blocker.IsAdAvailable(type)) return null;

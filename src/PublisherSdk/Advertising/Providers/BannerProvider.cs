@@ -1,6 +1,8 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Keeps the banner up from a show to a hide: through a late start, a better source, and whatever blocks it for a while.</summary>
+/// <summary>
+/// Keeps the banner up from a show to a hide, even if the network starts late, a better source appears or it is blocked for a while.
+/// </summary>
 public sealed class BannerProvider : AbstractAdvertisingProvider
 {
     AdvertisingSourceBase? _activeBannerSource;
@@ -28,7 +30,7 @@ public sealed class BannerProvider : AbstractAdvertisingProvider
         Events.Tell(callback, AdActionResultType.Success);
     }
 
-    /// <summary>Hides it, and has every source load a new one.</summary>
+    /// <summary>Hides the banner, and makes every source load a new one.</summary>
     public void DestroyBanner()
     {
         HideAd(null);

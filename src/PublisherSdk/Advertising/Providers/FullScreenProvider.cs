@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Rewarded videos or interstitials, one at a time. The answer comes when the ad has closed, or has failed to open.</summary>
+/// <summary>Shows rewarded videos or interstitials, one at a time. The result comes when the ad has closed or failed to open.</summary>
 sealed class FullScreenProvider(AdType type, AdvertisingBlockerManager blocker) : AbstractAdvertisingProvider(type, blocker)
 {
     Action<AdActionResultType>? _callback;

@@ -1,13 +1,13 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>A back end of the ads. Its sources serve from the moment in which it has started.</summary>
+/// <summary>A back end for ads. Its sources serve ads as soon as it has started.</summary>
 public abstract class AbstractAdvertisingMediator : AbstractInitializable
 {
     public abstract string MediationName { get; }
 
     public abstract string MediationVersion { get; }
 
-    /// <summary>One for each type that it serves.</summary>
+    /// <summary>One ad source for each type that the mediator serves.</summary>
     public List<AdvertisingSourceBase> SupportedAdsModules { get; } = [];
 
     public virtual void ValidateIntegration() { }

@@ -1,6 +1,8 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>One type of ad from one mediator: it loads when that is allowed, shows, and tells every step.</summary>
+/// <summary>
+/// Base of a source for one type of ad from one mediator: it loads ads when that is allowed, shows them and reports every step.
+/// </summary>
 public abstract class AdvertisingSourceBase(AbstractAdvertisingMediator mediator, AdType type, string name)
 {
     Routine? _loading;
@@ -11,7 +13,7 @@ public abstract class AdvertisingSourceBase(AbstractAdvertisingMediator mediator
 
     public AdType AdType => type;
 
-    /// <summary>For the log.</summary>
+    /// <summary>The name that appears in the log.</summary>
     public string Name => name;
 
     public AdvertisingPriority Priority
@@ -27,7 +29,7 @@ public abstract class AdvertisingSourceBase(AbstractAdvertisingMediator mediator
 
     public abstract bool IsAdAvailable { get; }
 
-    /// <summary>Of the last show.</summary>
+    /// <summary>The placement of the last show.</summary>
     protected string CachedPlacement { get; set; } = "";
 
     static AdvertisingSettings Loading => Orbisk.Settings.AdvertisingSettings;
@@ -36,10 +38,10 @@ public abstract class AdvertisingSourceBase(AbstractAdvertisingMediator mediator
 
     public abstract void Show(string placement);
 
-    /// <summary>Of a banner.</summary>
+    /// <summary>Hides the ad; only banners can be hidden.</summary>
     public virtual void Hide() { }
 
-    /// <summary>Throws the loaded ad away, and loads another.</summary>
+    /// <summary>Discards the loaded ad and loads another.</summary>
     public virtual void DestroyLoadedAd() { }
 
     public virtual void AdNeeded(string placement)
@@ -56,7 +58,7 @@ public abstract class AdvertisingSourceBase(AbstractAdvertisingMediator mediator
         if (!isRequested) _loading = Orbisk.Runner.Run(Load());
     }
 
-    /// <summary>Ends when the network has been asked.</summary>
+    /// <summary>Asks the network for an ad. Ends when the request is made, not when the ad has loaded.</summary>
     protected abstract IEnumerator StartLoadingAd();
 
     protected virtual MediationAdActionParams NewRecord(AdActionResultType result = AdActionResultType.Unknown) =>
@@ -72,7 +74,7 @@ public abstract class AdvertisingSourceBase(AbstractAdvertisingMediator mediator
     }
 }
 
-/// <summary>The lowest is preferred.</summary>
+/// <summary>The priority of an ad source. The lowest value is preferred.</summary>
 public enum AdvertisingPriority
 {
     TopPriority,

@@ -14,7 +14,7 @@ public sealed class MediationAdActionParams(string mediationName, AdType type, A
 
     public string CountryCode { get; set; } = "";
 
-    /// <summary>What the network knows of the ad, if there is one yet.</summary>
+    /// <summary>What the network tells about the ad; null until one has loaded.</summary>
     public AdInfo? Info { get; set; }
 
     public AdError? Error { get; set; }

@@ -2,7 +2,7 @@ using static Spindrift.PublisherSdk.AdStep;
 
 namespace Spindrift.PublisherSdk;
 
-/// <summary>AppMetrica hears of levels, purchases and shown ads, and all that the game sends by name.</summary>
+/// <summary>Installs AppMetrica, which receives levels, purchases and shown ads, and every event that the game sends by name.</summary>
 public sealed class AppMetricaInstaller : AbstractAnalyticsInstaller<AppMetricaAnalyticsService>
 {
     protected override void InstallCategories(AppMetricaAnalyticsService service)
@@ -39,7 +39,7 @@ public sealed class AppMetricaAnalyticsService : AbstractAnalyticsService
         InvokeOnServiceInitialized(InitializationStatus.Success);
     }
 
-    /// <summary>Sets an attribute of the player. No filter stands before it.</summary>
+    /// <summary>Sets an attribute of the player's profile. The event filter does not apply.</summary>
     public void ReportUserProfile(string attribute, string value) =>
         Collect(nameof(ReportUserProfile), new Dictionary<string, object> { [attribute] = value });
 

@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Notes that go along with the report of a crash.</summary>
+/// <summary>Notes that are attached to crash reports.</summary>
 public static class Crashlytics
 {
     public static void SetCustomKey(string key, string value)

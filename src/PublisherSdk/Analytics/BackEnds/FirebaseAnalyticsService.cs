@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Firebase hears of milestones, and of what ads have earned.</summary>
+/// <summary>Installs Firebase analytics, which receives milestones and ad revenue.</summary>
 public sealed class FirebaseInstaller : AbstractAnalyticsInstaller<FirebaseAnalyticsService>
 {
     protected override void InstallCategories(FirebaseAnalyticsService service)
@@ -24,7 +24,9 @@ public sealed class FirebaseSettings
 {
     public readonly AnalyticsConstantsSettings Overrides = new();
 
-    /// <summary>The <see cref="NetworksToFilter"/> report their revenue to Firebase themselves; it would count twice.</summary>
+    /// <summary>
+    /// Leaves out the revenue of the <see cref="NetworksToFilter"/>: they report it to Firebase themselves, so it would count twice.
+    /// </summary>
     public bool RevenueFilterEnabled;
 
     public List<string> NetworksToFilter = ["AdMob", "Google Ad Manager"];
@@ -32,12 +34,12 @@ public sealed class FirebaseSettings
 
 public interface IFirebaseAnalytics : IAnalytics
 {
-    /// <summary>Just before it counts as initialised.</summary>
+    /// <summary>Raised just before the service counts as initialised.</summary>
     event Action? OnFirebaseDependenciesReady;
 
     bool IsStoreAndAccessDeviceInfoAllowed { get; }
 
-    /// <summary>The id is empty where none may be kept.</summary>
+    /// <summary>Requests the analytics id. It is empty where no id may be kept.</summary>
     void RequestAnalyticsInstanceIdAsync(Action<string> callback);
 
     void SetUserProperty(string name, string value);
@@ -78,11 +80,11 @@ public sealed class FirebaseAnalyticsService : AbstractAnalyticsService, IFireba
     protected override void SendEventToService(string eventName, IReadOnlyDictionary<string, object>? properties, bool force) =>
         Collect(eventName, properties?.ToDictionary(static pair => pair.Key, static pair => Typed(pair.Value)));
 
-    /// <summary>Firebase knows whole numbers, doubles and texts.</summary>
+    /// <summary>Converts a value to what Firebase accepts: whole numbers, doubles and texts.</summary>
     static object Typed(object? value) =>
         value is int or long or double ? value : Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 
-    /// <summary>An empty one takes the place of an id that may be kept no longer.</summary>
+    /// <summary>Stores the current Firebase id. An empty one replaces an id that may no longer be kept.</summary>
     void TellId() => RequestAnalyticsInstanceIdAsync(static id => Orbisk.ServiceLocator.Resolve<UserInfo>()?.SetFirebaseID(id.Trim()));
 
     void Prepared(string? fault)

@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>GameAnalytics hears of completed purchases from the hub, and of what ads earn from the network itself.</summary>
+/// <summary>Installs GameAnalytics, which receives completed purchases from the hub and ad revenue from the network itself.</summary>
 public sealed class GameAnalyticsInstaller : AbstractAnalyticsInstaller<GAAnalyticsService>
 {
     protected override void InstallCategories(GAAnalyticsService service) => Add<IInAppPurchasesAnalytics>(service);
@@ -21,7 +21,7 @@ public sealed class GAAnalyticsService : AbstractAnalyticsService, IInAppPurchas
     public override void SendEvent(string eventName, IReadOnlyDictionary<string, object>? properties = null, bool force = false) =>
         SendEventToService(eventName, properties, force);
 
-    /// <summary>Receipt and signature stay here: what is collected may end in a file.</summary>
+    /// <summary>Reports a purchase without receipt and signature: collected events may end up in a file.</summary>
     public void LogPurchaseSuccess(PurchaseInfo purchase, PurchaseProof proof)
     {
         Collector?.Collect(ServiceName, "business", new Dictionary<string, object>
@@ -35,7 +35,9 @@ public sealed class GAAnalyticsService : AbstractAnalyticsService, IInAppPurchas
     protected override void SendEventToService(string eventName, IReadOnlyDictionary<string, object>? properties, bool force) =>
         Orbisk.Logger.LogError("GameAnalytics event sending not supported");
 
-    /// <summary>All digits of a price with two decimals. In some currencies that is more than the service can count.</summary>
+    /// <summary>
+    /// The digits of a price with two decimals as one number, at most int.MaxValue: prices in some currencies are higher.
+    /// </summary>
     static int Hundredths(string price)
     {
         var amount = 0L;

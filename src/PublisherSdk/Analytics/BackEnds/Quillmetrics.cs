@@ -1,8 +1,8 @@
 namespace Spindrift.PublisherSdk;
 
 /// <summary>
-/// The client of the publisher's own analytics service. Events that are sent here pass no filter. What is set is reported when it
-/// changes, under a name that begins with a dollar.
+/// The client of the publisher's own analytics service. Events sent here pass no filter. A user property is reported when it changes, under
+/// a name that begins with a dollar sign.
 /// </summary>
 public sealed class Quillmetrics
 {
@@ -25,7 +25,7 @@ public sealed class Quillmetrics
         lock (all) return all.TryGetValue(name, out var known) ? known : all[name] = new Quillmetrics();
     }
 
-    /// <param name="apiKey">Stays out of every log and file.</param>
+    /// <param name="apiKey">Must not appear in any log or file.</param>
     public void Init(string apiKey)
     {
         Note(" Plinth package version: " + PlinthPackageVersion);
@@ -52,7 +52,7 @@ public sealed class Quillmetrics
         Collector?.Collect(ServiceName, evt, properties);
     }
 
-    /// <param name="outOfSession">The event neither begins nor prolongs a session.</param>
+    /// <param name="outOfSession">True for an event that neither starts nor prolongs a session.</param>
     public void SendEvent(string evt, IReadOnlyDictionary<string, object>? properties, bool outOfSession)
     {
         if (_isLogEnabled) Note($" sendEvent {evt} with properties {Json(properties)} and outOfSession {outOfSession}");

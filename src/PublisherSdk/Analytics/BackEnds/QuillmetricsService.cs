@@ -2,7 +2,7 @@ using static Spindrift.PublisherSdk.AdStep;
 
 namespace Spindrift.PublisherSdk;
 
-/// <summary>The publisher's own service hears nearly everything, and starts first.</summary>
+/// <summary>Installs the publisher's own analytics service. It receives nearly every event, and starts first.</summary>
 public sealed class QuillmetricsInstaller : AbstractAnalyticsInstaller<QuillmetricsService>
 {
     protected override void InstallCategories(QuillmetricsService service)
@@ -84,7 +84,7 @@ public sealed class QuillmetricsService : AbstractAnalyticsService, IQuillmetric
     }
 }
 
-/// <summary>Levels, and screens as well.</summary>
+/// <summary>Reports levels and screens.</summary>
 sealed class QuillGameEventsAnalytics(IQuillmetrics analytics) : LevelReports(analytics), IGameEventsAnalytics
 {
     readonly IQuillmetrics _analytics = analytics;

@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>All that happens to an ad, as the analytics hear of it.</summary>
+/// <summary>Everything that can happen to an ad, as the analytics see it.</summary>
 public enum AdStep
 {
     Requested,
@@ -10,7 +10,7 @@ public enum AdStep
     Show,
     ShowFailed,
 
-    /// <summary>The game has asked whether there is one.</summary>
+    /// <summary>The game has asked whether an ad is ready.</summary>
     Needed,
     FullyWatched,
     Closed,

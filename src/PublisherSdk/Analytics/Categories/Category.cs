@@ -1,20 +1,20 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Tells every back end that reports one kind of events, in the order of their installers.</summary>
+/// <summary>Forwards one kind of events to every back end that reports it, in the order of their installers.</summary>
 abstract class Category<TBackEnd> where TBackEnd : class
 {
     protected void Each(Action<TBackEnd> tell) => Each<TBackEnd>(tell);
 
-    /// <summary>One that throws is logged, and harms neither the others nor whoever reports.</summary>
+    /// <summary>Calls every back end. One that throws is logged, and affects neither the others nor the caller.</summary>
     protected void Each<T>(Action<T> tell) where T : class
     {
-        // Where no back end is bound the locator offers whatever is of that kind, which is this service.
+        // Where no back end is bound, the locator returns every object of that kind, which would be this service itself.
         foreach (var backEnd in Orbisk.ServiceLocator.ResolveMany<T>())
             if (!ReferenceEquals(backEnd, this)) Events.Tell(tell, backEnd);
     }
 }
 
-/// <summary>The back ends of each ad type.</summary>
+/// <summary>The back ends, by ad type.</summary>
 sealed class ByAdType<TBackEnd>
 {
     readonly List<(AdType Type, TBackEnd BackEnd)> _all = [];

@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>The groups that the player is in, by the name of each test.</summary>
+/// <summary>Reports which group of each A/B test the player is in.</summary>
 public interface IAbTestsAnalyticsService : IAbTestsAnalytics;
 
 public interface IAbTestsAnalytics

@@ -1,16 +1,18 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Notices when the game does not answer. Whoever has one binds it before the SDK starts. It tells on the main thread.</summary>
+/// <summary>
+/// Detects when the game stops responding. A custom checker must be bound before the SDK starts. It raises its events on the main thread.
+/// </summary>
 public interface IAnrChecker
 {
     event Action<AnrData>? OnPossibleAnr;
 
-    /// <summary>The game has come back after all.</summary>
+    /// <summary>Raised when a game that had stopped responding recovers.</summary>
     event Action<AnrData>? OnFalseAnr;
 
     AnrCheckerAnalyticsVerbosityLevel VerbosityLevel { get; }
 
-    /// <summary>The hang in which the last session has ended, if it has.</summary>
+    /// <summary>The hang that ended the previous session; null if there was none.</summary>
     AnrData? PreviousSession();
 }
 
@@ -20,12 +22,12 @@ public enum AnrCheckerAnalyticsVerbosityLevel
 {
     None,
 
-    /// <summary>Only a hang that has ended a session.</summary>
+    /// <summary>Report only hangs that ended a session.</summary>
     Minimal,
     All,
 }
 
-/// <summary>Only a game that reports its crashes is watched.</summary>
+/// <summary>Installs the checker, but only in a game that reports its crashes.</summary>
 public sealed class AnrCheckerInstaller : AbstractServiceInstaller
 {
     public override InstallerPriority Priority => InstallerPriority.Instant;
@@ -36,7 +38,7 @@ public sealed class AnrCheckerInstaller : AbstractServiceInstaller
     }
 }
 
-/// <summary>The reporter tells of a hang once, when it is over, and remembers none from an earlier launch.</summary>
+/// <summary>Reports each hang once, when it is over. It does not know hangs of earlier launches.</summary>
 sealed class AnrChecker : IAnrChecker
 {
     public AnrChecker(ANRReporter reporter) => reporter.PossibleANRDetected += () =>

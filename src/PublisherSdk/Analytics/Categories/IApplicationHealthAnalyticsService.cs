@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Times when the game did not answer. How many of them are reported is up to the <see cref="IAnrChecker"/>.</summary>
+/// <summary>Reports times when the game did not respond. The <see cref="IAnrChecker"/> decides how many are reported.</summary>
 public interface IApplicationHealthAnalyticsService : IApplicationHealthAnalytics
 {
     void SetAnrCheckerEventVerbosityLevel(AnrCheckerAnalyticsVerbosityLevel level);

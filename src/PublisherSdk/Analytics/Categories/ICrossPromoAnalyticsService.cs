@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>What happens to an ad for another game of the publisher.</summary>
+/// <summary>Reports what happens to ads for the publisher's other games.</summary>
 public interface ICrossPromoAnalyticsService : ICrossPromoAdsAnalytics
 {
     void AddCrossPromoAdsAnalytics(ICrossPromoAdsAnalytics analytics, AdType adType);

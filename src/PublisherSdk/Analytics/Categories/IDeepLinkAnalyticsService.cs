@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>A link has opened the game.</summary>
+/// <summary>Reports that a link has opened the game.</summary>
 public interface IDeepLinkAnalyticsService : IDeepLinkAnalytics;
 
 public interface IDeepLinkAnalytics

@@ -1,18 +1,22 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Levels and screens. The game reports them through <see cref="CommonEvents"/>.</summary>
+/// <summary>Reports levels and screens. The game uses it through <see cref="CommonEvents"/>.</summary>
 public interface IGameEventsAnalyticsService : IGameEventsAnalytics
 {
-    /// <summary>Of a level, not of a screen.</summary>
+    /// <summary>Raised when a level event is sent; screens do not count.</summary>
     event Action? OnAnyEventSent;
 
     bool IsLegacyEventSystemEnabled { get; }
 
-    /// <summary>While the back ends hear of a level, still the one before.</summary>
+    /// <summary>
+    /// The last completed level that was reported. While the back ends are being told of a level, this is still the previous one.
+    /// </summary>
     int LastNotifiedLevelCompleteValue { get; }
 }
 
-/// <summary>A back end has the members that it reports. The data are the caller's, and the next back end reads them too.</summary>
+/// <summary>
+/// Level and screen events of one back end, which implements only those it reports. The data belong to the caller and must not be changed.
+/// </summary>
 public interface IGameEventsAnalytics
 {
     void NotifyLevelStart(int level, string? levelId, IReadOnlyDictionary<string, object>? data) { }

@@ -1,9 +1,9 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>The steps of a purchase. The game reports them through <see cref="InAppPurchasing.PurchaseEvents"/>.</summary>
+/// <summary>Reports the steps of a purchase. The game uses it through <see cref="InAppPurchasing.PurchaseEvents"/>.</summary>
 public interface IInAppPurchasesAnalyticsService : IInAppPurchasesAnalytics;
 
-/// <summary>A back end has the members that it reports.</summary>
+/// <summary>Purchase events of one back end, which implements only those it reports.</summary>
 public interface IInAppPurchasesAnalytics
 {
     void LogStoreShow() { }
@@ -17,11 +17,11 @@ public interface IInAppPurchasesAnalytics
     void LogPurchaseError(PurchaseInfo purchase, string errorMessage) { }
 }
 
-/// <summary>Prices have two decimals; the real one is in dollars.</summary>
+/// <summary>A product in a purchase event. Prices have two decimals; the real price is in US dollars.</summary>
 public sealed record PurchaseInfo(
     string Placement, string ProductId, string ProductName, string CurrencyCode, string LocalizedPrice, string RealPrice);
 
-/// <summary>What the store has answered. Receipt, key, signature and document belong in no file and no log.</summary>
+/// <summary>The store's proof of a purchase. Receipt, key, signature and document must not appear in any file or log.</summary>
 public sealed class PurchaseProof
 {
     public string TransactionId = "", ProductType = "";

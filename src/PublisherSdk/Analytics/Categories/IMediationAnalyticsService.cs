@@ -1,9 +1,9 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>What the advertising module reports: the start of a mediation, and every step of an ad.</summary>
+/// <summary>Reports the start of a mediation, and every step of an ad. The advertising module uses it.</summary>
 public interface IMediationAnalyticsService : IMediationAdsAnalytics, IMediationInitializationAnalytics
 {
-    /// <summary>Nothing is added for a type that the advertising settings leave out.</summary>
+    /// <summary>Adds a back end for ads of one type. Ignored for types that the advertising settings leave out.</summary>
     void AddAnalyticsAds(IMediationAdsAnalytics analytics, AdType adType);
 
     void AddMediationInitializationAnalytics(IMediationInitializationAnalytics analytics);
@@ -39,7 +39,7 @@ public enum AdapterRequestStep
 /// <summary>A request to a network that bids before the mediation loads an ad.</summary>
 public sealed record CustomAdapterRequestAdData(string Mediation, string Adapter, AdType AdType, string AdUnitId)
 {
-    /// <summary>Seconds until the answer.</summary>
+    /// <summary>Seconds until the network answered.</summary>
     public float Time { get; init; }
 
     public int ErrorCode { get; init; }

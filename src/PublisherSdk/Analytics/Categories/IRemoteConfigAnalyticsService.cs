@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>What the remote config asks for and gets.</summary>
+/// <summary>Reports what the remote config requests and receives.</summary>
 public interface IRemoteConfigAnalyticsService : IRemoteConfigAnalytics;
 
 public interface IRemoteConfigAnalytics

@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>What outside services have answered. Only what went wrong is reported.</summary>
+/// <summary>Reports failed responses of outside services.</summary>
 public interface IServiceResponseAnalyticsService
 {
     void SendResponseFromService(string serviceName, string? requestName, int code, string? message);

@@ -1,13 +1,13 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Plugs a back end into the hub: its service, and an object for each category of events that it reports.</summary>
+/// <summary>Installs an analytics back end: its service, and an object for each category of events that it reports.</summary>
 public abstract class AbstractAnalyticsInstaller<TService> : AbstractServiceInstaller where TService : class, IAnalytics, new()
 {
     public override InstallerPriority Priority => InstallerPriority.AnalyticsService;
 
     public virtual bool IsEnabled => true;
 
-    /// <summary>Null where the analytics are switched off; never while <see cref="InstallCategories"/> runs.</summary>
+    /// <summary>The analytics hub. Null where analytics are switched off, but never while <see cref="InstallCategories"/> runs.</summary>
     protected IAnalyticsManager Hub => ServiceLocator.Resolve<IAnalyticsManager>()!;
 
     protected sealed override void Install()
@@ -24,9 +24,11 @@ public abstract class AbstractAnalyticsInstaller<TService> : AbstractServiceInst
         InstallCategories(service);
     }
 
-    /// <summary>Says what the back end reports: by <see cref="Add"/>, and for ads by the two services of the <see cref="Hub"/>.</summary>
+    /// <summary>
+    /// Declares what the back end reports: with <see cref="Add"/>, and for ads with the two services of the <see cref="Hub"/>.
+    /// </summary>
     protected abstract void InstallCategories(TService service);
 
-    /// <typeparam name="TCategory">Such as <see cref="IGameEventsAnalytics"/>.</typeparam>
+    /// <typeparam name="TCategory">A category of events, such as <see cref="IGameEventsAnalytics"/>.</typeparam>
     protected void Add<TCategory>(TCategory analytics) where TCategory : class => ServiceLocator.Bind<TCategory>().AddInstance(analytics);
 }

@@ -1,9 +1,9 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>The way of every event into a back end: past its filter, and through a queue for as long as it has not started.</summary>
+/// <summary>Base of an analytics back end. Each event passes its filter, and waits in a queue until the back end has started.</summary>
 public abstract class AbstractAnalyticsService : AbstractInitializable, IAnalytics
 {
-    /// <summary>More is dropped: a back end may never answer.</summary>
+    /// <summary>The most events that wait for the start. Further ones are dropped, since a back end may never start.</summary>
     public const int MostCached = 1000;
 
     readonly Queue<(string Name, IReadOnlyDictionary<string, object>? Properties, bool Force)> _eventsCache = [];
@@ -17,7 +17,7 @@ public abstract class AbstractAnalyticsService : AbstractInitializable, IAnalyti
 
     public abstract string ServiceName { get; }
 
-    /// <summary>Where events end up. A game may be started without one.</summary>
+    /// <summary>Where all events end up; null if the game was started without a collector.</summary>
     protected static IEventCollector? Collector => Resolver.Find<IEventCollector>();
 
     IEventFilter? EventFilter => Orbisk.ServiceLocator.Resolve<IAnalyticsFilter>()?.GetFilter(ServiceName);
@@ -44,7 +44,7 @@ public abstract class AbstractAnalyticsService : AbstractInitializable, IAnalyti
         while (_eventsCache.TryDequeue(out var cached)) SendEvent(cached.Name, cached.Properties, cached.Force);
     }
 
-    /// <summary>Hands an event over as it is, and notes it in the log.</summary>
+    /// <summary>Hands an event to the collector unchanged, and logs it.</summary>
     protected void Collect(string eventName, IReadOnlyDictionary<string, object>? properties)
     {
         Collector?.Collect(ServiceName, eventName, properties);

@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>The hub between those who report something and the back ends, which have installers of their own.</summary>
+/// <summary>Installs the hub between the code that reports events and the back ends, which have their own installers.</summary>
 public sealed class AnalyticsModuleInstaller : AbstractModuleInstaller
 {
     ApplicationHealthAnalyticsEventHandler? _health;
@@ -50,9 +50,9 @@ public sealed class AnalyticsModuleInstaller : AbstractModuleInstaller
         if (locator.Resolve<IAnrChecker>() is { } checker) _health = new ApplicationHealthAnalyticsEventHandler(checker, health);
         if (locator.Resolve<IInitObserver>() is { } observer) observer.OnInitDataReady += user.SendOrbiskSdkInitialized;
 
-        // Already now: the first form closes before this module has its turn.
+        // Subscribe now: the first consent form closes before this module initialises.
         if (locator.Resolve<IConsentManager>() is not { } consent) return;
-        consent.OnCmpClosed += static _ => HandOverConsent();       // the answer counts for its own report
+        consent.OnCmpClosed += static _ => HandOverConsent();       // the new answer also applies to its own report
         consent.OnCmpClosed += user.SendCmpClosed;
         consent.OnTryShowUpdateCmp += user.SendTryShowUpdateCmp;
     }

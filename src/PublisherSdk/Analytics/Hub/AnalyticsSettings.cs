@@ -2,11 +2,11 @@ namespace Spindrift.PublisherSdk;
 
 public sealed class AnalyticsSettings
 {
-    /// <summary>A level is reported each time it is completed, not the first time only.</summary>
+    /// <summary>Reports a level each time it is completed, not only the first time.</summary>
     public bool UseLegacyEventSystem;
 }
 
-/// <summary>Which levels, and which counts of watched ads, a back end reports.</summary>
+/// <summary>Which levels and which counts of watched ads a back end reports.</summary>
 public class AnalyticsConstantsSettings
 {
     public EventsSequenceLogicSettings CurrentGameEventSettings = new(5, 20);
@@ -24,7 +24,7 @@ public class AnalyticsConstantsSettings
     }
 }
 
-/// <summary>Every n-th number up to a last one, or those of a list.</summary>
+/// <summary>A set of numbers: every n-th up to a maximum, or those of a list.</summary>
 public sealed class EventsSequenceLogicSettings(int notifyEveryNEvent, int maxNotifyLevel)
 {
     const int LongestSequence = 20;

@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>The game's door for levels and screens. Without the analytics module it leads nowhere.</summary>
+/// <summary>The game's way to report levels and screens. Does nothing without the analytics module.</summary>
 public static class CommonEvents
 {
     static IGameEventsAnalyticsService? Service => Orbisk.ServiceLocator.Resolve<IGameEventsAnalyticsService>();

@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Which events each back end must not send. One without a filter sends all.</summary>
+/// <summary>Which events each back end must not send. A back end without a filter sends all.</summary>
 public interface IAnalyticsFilter
 {
     IEventFilter? QuillmetricsFilter { get => GetFilter("Quillmetrics"); set => SetFilter("Quillmetrics", value); }
@@ -27,7 +27,7 @@ public interface IEventFilter
     IReadOnlyCollection<string> GetBlockedEvents();
 }
 
-/// <summary>At once, since the remote config looks for the filters while it installs.</summary>
+/// <summary>Installs at once, since the remote config looks for the filters while it installs.</summary>
 public sealed class AnalyticsFilterInstaller : AbstractServiceInstaller
 {
     public override InstallerPriority Priority => InstallerPriority.Instant;

@@ -1,6 +1,8 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Starts the back ends, and leads to the categories, each of which tells every back end that cares.</summary>
+/// <summary>
+/// Starts the analytics back ends, and gives access to the event categories, each of which forwards to every back end that reports it.
+/// </summary>
 public interface IAnalyticsManager
 {
     bool IsInitialized { get; }
@@ -27,20 +29,20 @@ public interface IAnalyticsManager
 
     IEnumerator Initialize(IAnalyticsManagerSettings settings);
 
-    /// <summary>Null, and an error, unless that back end has started.</summary>
+    /// <summary>Returns a back end; null, with a logged error, if it has not started.</summary>
     TService? GetService<TService>() where TService : class, IAnalytics;
 
     private static T Category<T>() where T : class => Orbisk.ServiceLocator.Resolve<T>()!;
 }
 
-/// <summary>Bound when the module's turn begins.</summary>
+/// <summary>The settings of the analytics hub, bound when its module begins to initialise.</summary>
 public interface IAnalyticsManagerSettings
 {
     bool IsTrackingEnabled { get; }
 
     bool UseLegacyEventSystem { get; }
 
-    /// <summary>Carries the components of the back ends.</summary>
+    /// <summary>The scene object that holds the back ends' components.</summary>
     SceneObject ParentSceneNode { get; }
 
     IReadOnlyCollection<IAnalytics> Services { get; }

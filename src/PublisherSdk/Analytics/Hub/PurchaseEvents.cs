@@ -1,7 +1,7 @@
-// Apart from the rest, since the shop's own game events go by the same name.
+// In a namespace of its own, since the shop's game events have the same name.
 namespace Spindrift.PublisherSdk.InAppPurchasing;
 
-/// <summary>The game's door for the steps of a purchase. Without the analytics module it leads nowhere.</summary>
+/// <summary>The game's way to report the steps of a purchase. Does nothing without the analytics module.</summary>
 public static class PurchaseEvents
 {
     static IInAppPurchasesAnalyticsService? Service => Orbisk.ServiceLocator.Resolve<IInAppPurchasesAnalyticsService>();

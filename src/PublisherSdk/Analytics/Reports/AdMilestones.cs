@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Reports that the player has watched their n-th ad of a type, under a name of its own for each n.</summary>
+/// <summary>Reports the player's n-th watched ad of a type as an event with its own name for each n.</summary>
 public sealed class AdMilestones(IAnalytics analytics, AnalyticsConstantsSettings overrides) : IMediationAdsAnalytics
 {
     public const string RewardedEventName = "af_ad_reward", InterstitialEventName = "af_ad_interstitial";

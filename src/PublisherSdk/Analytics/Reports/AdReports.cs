@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Reports the steps of one type of ads, each with the counters of that type. A back end says which steps it wants.</summary>
+/// <summary>Reports the steps of one type of ad together with the counters of that type. Each back end chooses its steps.</summary>
 public sealed class AdReports : IMediationAdsAnalytics
 {
-    /// <summary>Stands for all that the network tells of an impression.</summary>
+    /// <summary>Stands for everything that the network tells about an impression.</summary>
     const string Impression = "*";
 
     static readonly string[] s_ofShow = ["med", "ad_network", "num", "placement", "creative_id"];
@@ -21,7 +21,7 @@ public sealed class AdReports : IMediationAdsAnalytics
         levels.OnAnyEventSent += _lastNeeded.Clear;
     }
 
-    /// <summary>After these the back end flushes.</summary>
+    /// <summary>The steps after which the back end flushes its queue.</summary>
     public AdStep[] Forced { get; init; } = [AdStep.Clicked];
 
     public void SendAd(AdStep step, IAdActionParams ad)
@@ -39,7 +39,7 @@ public sealed class AdReports : IMediationAdsAnalytics
         _analytics.SendEvent($"ad_{WordFor(ad.AdType)}_{name}", parameters, Array.IndexOf(Forced, step) >= 0);
     }
 
-    /// <summary>As in the names of events.</summary>
+    /// <summary>The word that stands for an ad type in event names.</summary>
     internal static string WordFor(AdType type) => type switch
     {
         AdType.RewardedVideo => "reward",
@@ -98,7 +98,10 @@ public sealed class AdReports : IMediationAdsAnalytics
 
     static bool IsCached(IAdActionParams ad) => ad.ActionResultType != AdActionResultType.NotAvailable;
 
-    /// <summary>A game asks for an ad again and again. The same answer counts anew only after a while, or in another level.</summary>
+    /// <summary>
+    /// Whether the result of a request for an ad is worth reporting. The game asks often, so the same result counts again only after a
+    /// while or in another level.
+    /// </summary>
     bool IsNews(IAdActionParams ad)
     {
         var (place, seconds) = ((ad.MediationName, ad.Placement), ad.AdType == AdType.Interstitial ? 15 : 60);

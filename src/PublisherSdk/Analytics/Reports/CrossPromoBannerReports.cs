@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Reports the banner for another game of the publisher. A back end says which steps it wants.</summary>
+/// <summary>Reports the banner for the publisher's other games. Each back end chooses its steps.</summary>
 public sealed class CrossPromoBannerReports(IAnalytics analytics, params CrossPromoStep[] steps) : ICrossPromoAdsAnalytics
 {
     int _number;

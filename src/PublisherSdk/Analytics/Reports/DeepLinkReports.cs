@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Reports the links that come through the attribution, and no others.</summary>
+/// <summary>Reports deep links that come through the attribution service, and no others.</summary>
 public sealed class DeepLinkReports(IAnalytics analytics) : IDeepLinkAnalytics
 {
     public void SendDeepLinkReceived(string sourceServiceName, IReadOnlyDictionary<string, object> deepLink)

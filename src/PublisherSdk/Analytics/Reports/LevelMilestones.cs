@@ -1,7 +1,7 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Reports a few levels, each under a name of its own and the first time that it is won.</summary>
-/// <param name="settings">Without them every level is one.</param>
+/// <summary>Reports selected levels when they are won for the first time, each as an event with its own name.</summary>
+/// <param name="settings">Which levels to report; null means every level.</param>
 public sealed class LevelMilestones(IAnalytics analytics, IGameEventsAnalyticsService hub, EventsSequenceLogicSettings? settings)
     : IGameEventsAnalytics
 {

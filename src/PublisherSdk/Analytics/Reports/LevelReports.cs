@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Reports how every level begins, goes on and ends.</summary>
-/// <param name="force">The back end flushes after each.</param>
+/// <summary>Reports the start, progress and end of every level.</summary>
+/// <param name="force">Makes the back end flush its queue after each event.</param>
 public class LevelReports(IAnalytics analytics, bool force = false) : IGameEventsAnalytics
 {
     public void NotifyLevelStart(int level, string? levelId, IReadOnlyDictionary<string, object>? data) =>

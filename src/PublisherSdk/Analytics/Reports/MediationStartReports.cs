@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Reports how the start of a mediation went, and the bids that it asks other networks for.</summary>
+/// <summary>Reports how the start of a mediation went, and the bids it requests from other networks.</summary>
 public sealed class MediationStartReports(IAnalytics analytics, params MediationInitStep[] steps) : IMediationInitializationAnalytics
 {
     public void SendMediationInit(MediationInitStep step, string mediationName, string version)

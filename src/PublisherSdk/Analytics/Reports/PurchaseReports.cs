@@ -1,13 +1,13 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Reports the store and its purchases. Of what proves a purchase it tells only the number of the transaction.</summary>
+/// <summary>Reports the store and its purchases. Of a purchase's proof it reports only the transaction number.</summary>
 public sealed class PurchaseReports(IAnalytics analytics) : IInAppPurchasesAnalytics
 {
     public string PurchaseInitEventName = "iap_buy", PurchaseSucceedEventName = "iap_buy_ok", PurchaseErrorEventName = "iap_buy_error";
 
     public PurchaseEventsMask Mask = PurchaseEventsMask.All;
 
-    /// <summary>Also what the player merely sees.</summary>
+    /// <summary>Also reports products that the player has only seen.</summary>
     public bool ReportsShows = true;
 
     public void LogStoreShow()

@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Reports how the game and the services around it are doing: hangs, refused requests, the remote config.</summary>
+/// <summary>Reports the state of the game and the services around it: hangs, refused requests, the remote config.</summary>
 public sealed class ServiceReports(IAnalytics analytics) : IApplicationHealthAnalytics, IServiceResponseAnalytics, IRemoteConfigAnalytics
 {
     public void LogAnrDetected(IReadOnlyDictionary<string, object> data) => analytics.SendEvent("anr_detected", data);

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Spindrift.PublisherSdk;
 
-/// <summary>The profile of the device. What a desktop does not tell stays empty, or 0.</summary>
+/// <summary>Information about the device. Values that a desktop does not offer are empty or 0.</summary>
 public interface IUserAnalyticsInfo
 {
-    /// <summary>Answers on the main thread, in a later frame.</summary>
+    /// <summary>Calls back on the main thread, in a later frame.</summary>
     void GetUserInfo(Action<IReadOnlyDictionary<string, object>> callback);
 }
 
@@ -18,7 +18,7 @@ sealed class UserAnalyticsInfo : IUserAnalyticsInfo
         var (devices, screen) = (Game.Current.Devices, (Screen.Width, Screen.Height, Screen.DotsPerInch));
         int? gdprZone = Orbisk.ServiceLocator.Resolve<IConsentManager>() is null ? null : AppUtility.GetCachedIntValue(Tcf.AppliesKey);
 
-        // Disks and networks take their time to answer, and the game is just starting.
+        // In the background: disks and networks may be slow, and the game is just starting.
         Game.Current.MainThread.Work(() => Profile(devices.Machine, devices.WallClock.GetLocalNow(), screen, gdprZone), callback);
     }
 

@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Who the device is, where its player came from, and when they come and go.</summary>
+/// <summary>Reports the device, where its player came from, and when sessions begin and end.</summary>
 public interface IUserAnalyticsService
 {
     IUserAnalyticsInfo UserAnalyticsInfo { get; }
@@ -43,7 +43,7 @@ public interface IConversionAnalytics
     void SendConversion(string serviceName, IReadOnlyDictionary<string, object> data);
 }
 
-/// <summary>Knows what has brought the player.</summary>
+/// <summary>Knows which campaign or link brought the player.</summary>
 public interface IConversionSource
 {
     event Action<IConversionSource, IReadOnlyDictionary<string, object>>? OnConversionDataReceived;

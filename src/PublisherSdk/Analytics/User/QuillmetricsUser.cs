@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>What Quillmetrics hears of the player: their device, their ids, where they came from, and how the game has started.</summary>
+/// <summary>Sends Quillmetrics the player's device, ids and origin, and how the start of the game went.</summary>
 sealed class QuillmetricsUser : IUserAnalytics, IUserIdAnalytics, IConversionAnalytics
 {
     const string MigratedKey = "Orbisk.Quillmetrics.OldIdKeysMigrated";
@@ -15,7 +15,7 @@ sealed class QuillmetricsUser : IUserAnalytics, IUserIdAnalytics, IConversionAna
         if (Preferences.Has(MigratedKey)) return;
         if (Preferences.Has("appsFlyerUserId")) Preferences.Set(AppsFlyerKey, Preferences.GetInt("appsFlyerUserId"));
         if (Preferences.Has("firebaseUserId")) Preferences.Set(FirebaseKey, Preferences.GetInt("firebaseUserId"));
-        Preferences.Set(MigratedKey, 1);        // goes to the disk with whatever is saved next; until then it can be done again
+        Preferences.Set(MigratedKey, 1);        // written to disk with the next save; if that is lost, migrating again does no harm
     }
 
     public void SendUserInfo(IUserAnalyticsInfo info, IReadOnlyDictionary<string, object> data) =>
@@ -65,7 +65,7 @@ sealed class QuillmetricsUser : IUserAnalytics, IUserIdAnalytics, IConversionAna
         _analytics.SendEvent("conversion_info", conversion, force: true);
     }
 
-    /// <summary>Only the hash of an id is kept, and it goes when the id does.</summary>
+    /// <summary>Sends an id if it has changed. Only its hash is stored, and that is deleted together with the id.</summary>
     void SendIfNew(string key, string name, string parameter, string id)
     {
         if (id == "")

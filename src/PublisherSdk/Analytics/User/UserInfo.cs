@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>The ids by which two services know this player. The back ends hear of each change.</summary>
+/// <summary>The ids by which two services know this player. The back ends are told of each change.</summary>
 public sealed class UserInfo
 {
     public event Action<string>? FirebaseIDChanged, AppsFlyerIDChanged;

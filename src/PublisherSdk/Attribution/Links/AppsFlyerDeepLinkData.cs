@@ -1,19 +1,19 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>A link as the attribution service has understood it.</summary>
+/// <summary>A deep link as the attribution service has resolved it.</summary>
 public sealed class AppsFlyerDeepLinkData(DeepLinkType type, bool isCanBeUpdated) : MutableDeepLinkData(type)
 {
     const string FlagKey = "IsCanBeUpdated", DataKey = "Data";
 
-    /// <summary>Newer data may still take its place.</summary>
+    /// <summary>Whether newer data may still replace this link.</summary>
     public bool IsCanBeUpdated { get; internal set; } = isCanBeUpdated;
 
-    /// <summary>Where in the game it leads.</summary>
+    /// <summary>The place in the game that the link leads to.</summary>
     public string? DeepLinkValue => ValueOf(Data);
 
     public string? Link => this["link"] as string;
 
-    /// <summary>Null unless the link is a whole address.</summary>
+    /// <summary>The link as an address; null unless it is a complete one.</summary>
     public Uri? LinkUri => UriOf(Data);
 
     public string? Scheme => this["scheme"] as string ?? LinkUri?.Scheme;
@@ -24,7 +24,7 @@ public sealed class AppsFlyerDeepLinkData(DeepLinkType type, bool isCanBeUpdated
 
     public string ToJsonString() => JsonUtility.Serialize(new Dictionary<string, object?> { [FlagKey] = IsCanBeUpdated, [DataKey] = Data });
 
-    /// <summary>A text of another shape leaves it as it is.</summary>
+    /// <summary>Restores the link from its stored JSON. Returns false and changes nothing if that is not valid.</summary>
     public bool TrySetParametersFromJsonString(string json)
     {
         if (JsonUtility.Deserialize(json) is not Dictionary<string, object?> stored)

@@ -1,8 +1,8 @@
 namespace Spindrift.PublisherSdk;
 
 /// <summary>
-/// Sorts links into three: the one that has led to the install, which is kept for good, the one that has opened the game, and the
-/// last one that was followed while it ran. Each is reported once.
+/// Keeps three links apart: the one that led to the install, which is kept for good, the one that opened the game, and the last one
+/// followed while it ran. Each is reported once.
 /// </summary>
 public sealed class AppsFlyerDeepLinkService : IDeepLinkService
 {
@@ -17,7 +17,9 @@ public sealed class AppsFlyerDeepLinkService : IDeepLinkService
         events.ConversionDataSuccess += OnConversionDataSuccess;
     }
 
-    /// <summary>The install link is activated at every launch, while the SDK installs: who comes later asks the record.</summary>
+    /// <summary>
+    /// The install link is activated at every launch, while the SDK installs. Later subscribers must read it from the service instead.
+    /// </summary>
     public event Action<AppsFlyerDeepLinkData>? DeepLinkDataActivated, DeepLinkDataUpdated;
 
     public IDeepLinkData InstallDeepLinkData => _install;
@@ -82,7 +84,7 @@ public sealed class AppsFlyerDeepLinkService : IDeepLinkService
             : _foreground;
         record.SetAndSortData(values);
 
-        // Where the player may be tracked the conversion data will say more, and that is what is reported.
+        // Where tracking is allowed, the conversion data will say more, and they are reported instead.
         if (link.IsDeferred) _install.IsCanBeUpdated = Orbisk.ServiceLocator.Resolve<IAttService>()?.IsTrackingEnabled ?? true;
         if (!link.IsDeferred || !_install.IsCanBeUpdated) Report(record);
         Activate(record);

@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>An ad for another game of the publisher: the attribution counts its impressions, and leads its clicks to the store.</summary>
+/// <summary>Ads for the publisher's other games: reports their impressions, and leads clicks to the store.</summary>
 sealed class AppsFlyerCrossPromo(AppsFlyerAnalyticsService service, AppsFlyerSettings settings)
     : ICrossPromoAdsAnalytics, ICrossPromoClickProcessor
 {
@@ -19,7 +19,7 @@ sealed class AppsFlyerCrossPromo(AppsFlyerAnalyticsService service, AppsFlyerSet
         var parameters = Parameters(adData, withCampaign: true);
         service.Attribution.AttributeAndOpenStore(adData.PlatformAppId, adData.CampaignName, parameters);
 
-        // Without a network the service gets nowhere, and the click would seem dead.
+        // Without a network the service would do nothing, and the click would seem dead.
         if (Game.Current.Devices.Machine is { IsOnline: false } machine)
         {
             var query = string.Join('&', parameters.Select(static pair => $"{pair.Key}={Uri.EscapeDataString(pair.Value)}"));

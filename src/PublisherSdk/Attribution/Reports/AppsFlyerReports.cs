@@ -1,13 +1,13 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>What the attribution hears besides the milestones: every level won, every reward, and all revenue.</summary>
+/// <summary>Reports to the attribution service what is no milestone: every level won, every reward and all revenue.</summary>
 sealed class AppsFlyerReports(AppsFlyerAnalyticsService service, AppsFlyerSettings settings)
     : IGameEventsAnalytics, IMediationAdsAnalytics, IInAppPurchasesAnalytics
 {
     public void NotifyLevelCompleted(int level, string? levelId, bool completed, IReadOnlyDictionary<string, object>? data)
     {
         if (!completed || !settings.Overrides.NewGameEventSettings.IsShouldNotify(level)) return;
-        var own = data?.ToDictionary() ?? [];       // the next back end reads the caller's
+        var own = data?.ToDictionary() ?? [];       // a copy, since the caller's data go on to the next back end
         own["af_level"] = level;
         service.SendEvent(LevelMilestones.EventName, own);
     }

@@ -2,17 +2,17 @@ using System.Globalization;
 
 namespace Spindrift.PublisherSdk;
 
-/// <summary>How often ads of one type were tried and shown. Only the count of the lifetime is stored.</summary>
+/// <summary>Counts how often ads of one type were tried and shown. Only the lifetime count is stored.</summary>
 public sealed class AdvertisingShowCounter(AdType adType)
 {
     public const int InitialShowCounterValue = 1;
 
     public EventCounter RetryCounter { get; } = new(0);
 
-    /// <summary>The number of the next show.</summary>
+    /// <summary>The number of the next show in this session, counted from 1.</summary>
     public EventCounter ShowInSessionCounter { get; } = new(InitialShowCounterValue);
 
-    /// <summary>How many were watched to their end.</summary>
+    /// <summary>How many ads of this type were watched to the end.</summary>
     public EventCounter ShowInLifetimeCounter { get; } = new(Preferences.GetInt(KeyOf(adType)));
 
     public void AdSuccessfullyShown()

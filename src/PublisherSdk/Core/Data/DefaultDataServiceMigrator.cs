@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Carries values over from the store that an earlier version used, key by key and once for each version.</summary>
+/// <summary>Copies values from the store of an earlier version, key by key and once per version.</summary>
 public interface IDataServiceMigration
 {
     void SetPreviousDataSaver(IDataSaver previousDataSaver);

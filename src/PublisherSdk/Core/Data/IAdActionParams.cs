@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>What comes with every step of an ad: the advertising module writes it, the analytics read it.</summary>
+/// <summary>The data of an ad event, filled in by the advertising module and read by the analytics.</summary>
 public interface IAdActionParams
 {
     AdType AdType { get; }
@@ -27,7 +27,7 @@ public interface IAdActionParams
 
     int ShowInLifetimeCount { get; }
 
-    /// <summary>Copies its three counts.</summary>
+    /// <summary>Copies the three counts from the counter.</summary>
     void SetCounters(AdvertisingShowCounter counter);
 }
 
@@ -44,7 +44,7 @@ public interface IMediationAdActionParams : IAdActionParams
     IReadOnlyDictionary<string, object> GetImpressionParameters();
 }
 
-/// <summary>Of an ad for another game of the publisher.</summary>
+/// <summary>The data of an event about an ad for another game of the publisher.</summary>
 public interface ICrossPromoAdActionParams : IAdActionParams
 {
     string CreativeName { get; }

@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Acts on a click on an ad for another game of the publisher.</summary>
+/// <summary>Handles a click on an ad for another game of the publisher.</summary>
 public interface ICrossPromoClickProcessor
 {
     void OnClick(ICrossPromoAdActionParams adData);

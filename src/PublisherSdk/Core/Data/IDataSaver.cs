@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Values by key. A store needs to know whole numbers, floats and texts; the other kinds are made of those.</summary>
+/// <summary>Stores values by key. A store implements whole numbers, floats and texts; the other kinds are built on those.</summary>
 public interface IDataSaver
 {
     void DeleteAll();
@@ -30,7 +30,7 @@ public interface IDataSaver
     DateTime GetDate(string prefKey, DateTime noKeyValue) =>
         long.TryParse(GetString(prefKey), CultureInfo.InvariantCulture, out var binary) ? DateTime.FromBinary(binary) : noKeyValue;
 
-    /// <summary>Throws a <see cref="FormatException"/> for a text that is no such record.</summary>
+    /// <summary>Reads an object stored as JSON. Throws a <see cref="FormatException"/> if the text is not valid.</summary>
     T? Get<T>(string prefKey, T? noKeyResult = null) where T : class =>
         GetString(prefKey) is { Length: > 0 } json ? RecordJson.Read<T>(json) : noKeyResult;
 

@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Takes a module's settings from the remote config. Whoever has one adds it to the locator as one of many.</summary>
+/// <summary>Applies remote config values to a module's settings. Add implementations to the locator with AddInstance.</summary>
 public interface IRemoteConfigSettingsApplier
 {
     void ApplyCurrentPlatformOverrides();

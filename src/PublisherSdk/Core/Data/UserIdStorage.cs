@@ -1,6 +1,8 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>The ids by which the services know this player, for the modules to tell each other. False while there is none.</summary>
+/// <summary>
+/// The ids by which the services know this player, shared between modules. The getters return false while there is no id.
+/// </summary>
 public interface IUserIdStorage
 {
     event Action<string>? AdvertisingCustomIdChanged, AppsFlyerIdChanged, FirebaseIdChanged;
@@ -16,7 +18,7 @@ public interface IUserIdStorageSetter
 {
     void SetAdvertisingCustomId(string? id);
 
-    /// <summary>It becomes the id for the ads as well.</summary>
+    /// <summary>Sets the attribution id, which is also used as the id for ads.</summary>
     void SetAppsFlyerId(string? id);
 
     void SetFirebaseId(string? id);

@@ -1,16 +1,16 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>What of a link may be written down. Its parameters may hold the code of a gift, so they reach no log and no report.</summary>
+/// <summary>Removes private data from links before they are logged or reported: parameters may contain gift codes.</summary>
 public static class LinkPrivacy
 {
     const int LongestLogged = 120;
     const string Mask = "***";
 
-    /// <summary>Its plain beginning, which ends before the parameters in whatever form they come.</summary>
+    /// <summary>The plain beginning of a link, cut before its parameters.</summary>
     public static string ForLog(string? link) =>
         string.Concat((link ?? "").TakeWhile(static c => char.IsAsciiLetterOrDigit(c) || ":/.-_".Contains(c)).Take(LongestLogged));
 
-    /// <summary>Where it leads, and which campaign it belongs to. Of all else the names alone.</summary>
+    /// <summary>The link's data for a report: its target and campaign with their values, of everything else only the names.</summary>
     public static Dictionary<string, object> Masked(IEnumerable<KeyValuePair<string, object?>> link) =>
         link.ToDictionary(static pair => pair.Key, static pair => pair.Key switch
         {

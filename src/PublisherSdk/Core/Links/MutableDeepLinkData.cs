@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>What a link into the game says.</summary>
+/// <summary>The data of a link into the game.</summary>
 public interface IDeepLinkData
 {
     event Action? Activated, Updated;
@@ -11,7 +11,7 @@ public interface IDeepLinkData
 
     IReadOnlyDictionary<string, object?> Data { get; }
 
-    /// <summary>Null for what it does not say.</summary>
+    /// <summary>The value of a parameter; null if the link does not have it.</summary>
     object? this[string key] { get; }
 
     bool TryGetTypedValue<T>(string key, out T? value);
@@ -52,7 +52,7 @@ public class MutableDeepLinkData(DeepLinkType type) : IDeepLinkData, IDisposable
 
     public void InvokeUpdated() => Events.Tell(Updated);
 
-    /// <summary>Keeps a copy.</summary>
+    /// <summary>Replaces the data by a copy of the map.</summary>
     public void SetData(IEnumerable<KeyValuePair<string, object?>>? map) => _data = new(map ?? []);
 
     public void SetAndSortData(IEnumerable<KeyValuePair<string, object?>>? map) =>

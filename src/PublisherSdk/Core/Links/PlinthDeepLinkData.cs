@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Spindrift.PublisherSdk;
 
-/// <summary>A link as the system has handed it over, taken apart.</summary>
+/// <summary>A link as received from the system, split into its parts.</summary>
 public sealed class PlinthDeepLinkData(DeepLinkType type) : MutableDeepLinkData(type)
 {
     public string Link { get; private set; } = "";
 
-    /// <summary>Null for a text that is no whole address.</summary>
+    /// <summary>The link as an address; null unless it is a complete one.</summary>
     public Uri? Uri { get; private set; }
 
     public string Host => Uri?.Host ?? "";
@@ -16,7 +16,7 @@ public sealed class PlinthDeepLinkData(DeepLinkType type) : MutableDeepLinkData(
 
     public string Scheme => Uri?.Scheme ?? "";
 
-    /// <summary>A text that is no whole address counts as a query.</summary>
+    /// <summary>Parses a link. A text that is not a complete address is read as a query.</summary>
     public void SetUrl(string url)
     {
         Link = url;

@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>One source of links into the game. Each is added to the locator as one of many.</summary>
+/// <summary>A source of links into the game. Add implementations to the locator with AddInstance.</summary>
 public interface IDeepLinkService
 {
     IDeepLinkData StartupDeepLinkData { get; }
@@ -8,7 +8,7 @@ public interface IDeepLinkService
     IDeepLinkData LastForegroundDeepLinkData { get; }
 }
 
-/// <summary>The links that the system itself hands over.</summary>
+/// <summary>Links that the operating system hands to the game.</summary>
 public interface IPlinthDeepLinkService : IDeepLinkService;
 
 sealed class PlinthDeepLinkService : IPlinthDeepLinkService, IDisposable

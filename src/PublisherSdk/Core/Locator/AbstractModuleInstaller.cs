@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>An installer that also has a turn in the start, once everything is installed.</summary>
+/// <summary>An installer whose module also initialises, after everything is installed.</summary>
 public abstract class AbstractModuleInstaller : AbstractServiceInstaller, IModuleInitializer
 {
     public override InstallerPriority Priority => InstallerPriority.Module;
@@ -25,6 +25,6 @@ public abstract class AbstractModuleInstaller : AbstractServiceInstaller, IModul
 
     protected abstract void InstallModule();
 
-    /// <summary>A module that is not installed still has its turn.</summary>
+    /// <summary>Whether to install the module. It initialises in either case.</summary>
     protected virtual bool IsModuleNeedToBeInstalled() => true;
 }

@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Binds the services of one part of the SDK. It stands in the <see cref="ModuleList"/>.</summary>
+/// <summary>Binds the services of one part of the SDK. Every installer is listed in the <see cref="ModuleList"/>.</summary>
 public abstract class AbstractServiceInstaller : IServiceInstaller
 {
     IServiceLocator? _serviceLocator;
@@ -25,7 +25,7 @@ public interface IServiceInstaller
     void Install(IServiceLocator locator);
 }
 
-/// <summary>Earliest first.</summary>
+/// <summary>The order in which installers run, earliest first.</summary>
 public enum InstallerPriority
 {
     Instant,

@@ -20,7 +20,7 @@ sealed class BindInfo<TType>(ServiceLocator locator) : IBindInfo<TType>, IBindin
         if (!lazyInitiate) Get();
         Define("SingletonResolveStrategy", Get, singletonOf: typeof(TConcreteType));
 
-        // Kept before it looks for its own needs, so that two may need each other.
+        // Stored before its own dependencies are resolved, so that two services may need each other.
         TType Get() => singleton ?? Introduce(singleton = new TConcreteType());
     }
 

@@ -1,38 +1,40 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Where the parts of the SDK find each other. Misuse is logged and answered with nothing. Main thread.</summary>
+/// <summary>Connects the parts of the SDK with each other. Misuse is logged and returns null. Use it on the main thread.</summary>
 public interface IServiceLocator
 {
-    /// <summary>The binding of that type; a new one is empty.</summary>
+    /// <summary>The binding of the type. One that did not exist is created empty.</summary>
     IBindInfo<TType> Bind<TType>() where TType : class;
 
     void UnBind<TType>() where TType : class;
 
     bool IsBound<TType>() where TType : class;
 
-    /// <summary>Null, and no complaint, for what is not bound.</summary>
+    /// <summary>Returns the bound object; null, without a warning, if the type is not bound.</summary>
     TType? Resolve<TType>() where TType : class;
 
-    /// <summary>The first of <see cref="ResolveAll"/>.</summary>
+    /// <summary>Returns the first result of <see cref="ResolveAll"/>.</summary>
     TType? ResolveInterface<TType>() where TType : class;
 
-    /// <summary>Whatever is bound under that type or one derived from it, oldest binding first. Warns when there is nothing.</summary>
+    /// <summary>Returns everything bound as this type or a derived one, oldest binding first. Warns if there is nothing.</summary>
     IEnumerable<TType> ResolveAll<TType>() where TType : class;
 
-    /// <summary>The instances that were added under that very type; without such a binding, <see cref="ResolveAll"/>.</summary>
+    /// <summary>Returns the instances added for exactly this type; if it has no binding, the same as <see cref="ResolveAll"/>.</summary>
     IReadOnlyCollection<TType> ResolveMany<TType>() where TType : class;
 
-    /// <summary>One of priority <see cref="InstallerPriority.Instant"/> installs now, any other when the SDK starts.</summary>
+    /// <summary>
+    /// Adds an installer. With priority <see cref="InstallerPriority.Instant"/> it installs now, otherwise when the SDK starts.
+    /// </summary>
     void AddInstaller(IServiceInstaller serviceInstaller);
 
-    /// <summary>What it has bound already stays.</summary>
+    /// <summary>Removes an installer. What it has already bound stays.</summary>
     void RemoveInstaller<TInstaller>() where TInstaller : IServiceInstaller;
 
-    /// <summary>Told once, when the type is bound next. A type has one subscriber.</summary>
+    /// <summary>Calls back once, when the type is bound next. Each type has one subscriber at most.</summary>
     void SubscribeToBind<TType>(Action<IBindInfo<TType>> bindInfoCallback) where TType : class;
 }
 
-/// <summary>Hears of the locator right after that has made it.</summary>
+/// <summary>A service that receives the locator right after being created by it.</summary>
 public interface IResolvable
 {
     void ResolveDependencies(IServiceLocator serviceLocator);

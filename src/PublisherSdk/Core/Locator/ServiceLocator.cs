@@ -70,7 +70,7 @@ public sealed class ServiceLocator : IServiceLocator, IDisposable
         _bindSubscribers[typeof(TType)] = bindInfoCallback;
     }
 
-    /// <summary>Installs all that wait, by priority, and those that they add.</summary>
+    /// <summary>Runs all waiting installers by priority, including those they add.</summary>
     public void ProcessInstallers()
     {
         while (_waiting is [var next, ..])
@@ -89,6 +89,6 @@ public sealed class ServiceLocator : IServiceLocator, IDisposable
     BindInfo<TType>? Binding<TType>() where TType : class =>
         _dependencies.TryGetValue(typeof(TType), out var binding) ? (BindInfo<TType>)binding : null;
 
-    /// <summary>One that throws is logged; the SDK starts without it.</summary>
+    /// <summary>Runs an installer. If it throws, that is logged, and the SDK starts without it.</summary>
     void Install(IServiceInstaller installer) => Events.Tell<IServiceLocator>(installer.Install, this);
 }

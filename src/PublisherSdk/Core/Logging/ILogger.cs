@@ -1,13 +1,13 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>The SDK's log. A function for a text is called only when its line is written. Any thread.</summary>
+/// <summary>The SDK's log, for use on any thread. A function that makes a text is called only if its line is written.</summary>
 public interface ILogger
 {
     LogLevel LogLevel { get; }
 
     void SetLogLevel(LogLevel level);
 
-    /// <param name="colorHex">Such as one of <see cref="LogColor"/>.</param>
+    /// <param name="colorHex">A colour such as those in <see cref="LogColor"/>.</param>
     void Log(LogLevel level, string text, string? colorHex = null);
 
     void Log(LogLevel level, Func<string> text, string? colorHex = null)

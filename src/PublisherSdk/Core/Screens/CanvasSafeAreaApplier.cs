@@ -1,9 +1,9 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Keeps its box, which fills a canvas, clear of the screen's insets.</summary>
+/// <summary>Keeps a box that fills a canvas clear of the screen's safe-area insets.</summary>
 public sealed class CanvasSafeAreaApplier : Component
 {
-    /// <summary>Of the system's bars instead.</summary>
+    /// <summary>Keeps clear of the system's bars instead of notches and round corners.</summary>
     public bool UsesSystemBars;
 
     public CanvasSafeAreaApplier() => this.Follow(Apply).Value(() => (Insets, Screen.Scale));

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.PublisherSdk;
 
-/// <summary>The shape of the window, and how the device is held.</summary>
+/// <summary>The window's shape, and how the device is held.</summary>
 public interface IScreenOrientationService
 {
     event Action<ScreenShape>? OnOrientationChanged;
@@ -19,11 +19,11 @@ public interface IScreenOrientationService
 
     Vector2 ScreenSize { get; }
 
-    /// <summary>Width by height.</summary>
+    /// <summary>Width divided by height.</summary>
     float AspectRatio { get; }
 }
 
-/// <summary>A square counts as a landscape.</summary>
+/// <summary>The shape of the window. A square counts as landscape.</summary>
 public enum ScreenShape
 {
     Portrait,

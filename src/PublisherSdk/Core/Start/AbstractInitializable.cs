@@ -1,6 +1,8 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>A service that a hub starts, such as one back end of the analytics. It tells when it is ready, which may be at once.</summary>
+/// <summary>
+/// Base of a service that a hub starts, such as an analytics back end. It reports when it is ready, which may be at once.
+/// </summary>
 public abstract class AbstractInitializable : IInitializable
 {
     public event Action<IInitializable>? OnServiceInitializationStart;
@@ -11,12 +13,12 @@ public abstract class AbstractInitializable : IInitializable
 
     public bool IsInitialized { get; private set; }
 
-    /// <summary>An override calls this first.</summary>
+    /// <summary>Starts the service. Overrides must call the base first.</summary>
     public virtual void Initialize(bool isTrackingEnabled) => Events.Tell(OnServiceInitializationStart, this);
 
     protected void InvokeOnServiceInitialized(InitializationStatus status)
     {
-        IsInitialized |= status == InitializationStatus.Success;        // whoever hears of it may use it
+        IsInitialized |= status == InitializationStatus.Success;        // set before the event, since listeners may use the service
         Events.Tell(OnServiceInitialized, this, status);
         if (status == InitializationStatus.Success) OnInitialized();
     }
@@ -30,7 +32,7 @@ public interface IInitializable
 
     event Action<IInitializable, InitializationStatus>? OnServiceInitialized;
 
-    /// <summary>The highest starts first.</summary>
+    /// <summary>Services with a higher priority start first.</summary>
     int Priority { get; }
 
     bool IsInitialized { get; }

@@ -1,6 +1,8 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>What every module may count on, and may bind anew. Whatever looks at each frame is made only when it is asked for.</summary>
+/// <summary>
+/// Binds the services that every module may rely on, and may replace. Components with per-frame work are created only on demand.
+/// </summary>
 sealed class CoreInstaller(InitObserver observer) : AbstractServiceInstaller
 {
     public override InstallerPriority Priority => InstallerPriority.Instant;

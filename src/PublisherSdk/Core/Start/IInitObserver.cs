@@ -1,32 +1,32 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Measures how long the start takes: the whole, each module, and what a module names of its own. In real seconds.</summary>
+/// <summary>Measures in real seconds how long the start takes: in total, per module, and for steps that a module names itself.</summary>
 public interface IInitObserver
 {
     event Action<OrbiskInitInfo>? OnInitDataReady;
 
-    /// <summary>Since the SDK was made.</summary>
+    /// <summary>Seconds since the SDK was created.</summary>
     float CurrentTime { get; }
 
-    /// <summary>What has been measured so far.</summary>
+    /// <summary>The measurements so far.</summary>
     OrbiskInitInfo Info { get; }
 
     void SetModuleUnitInitTime(ModuleType moduleType, string name, float startTime, bool isUserDependent);
 
     void SetModuleInitTime(ModuleType moduleType, float startTime);
 
-    /// <summary>The time from that service's start to its answer becomes a record of the module.</summary>
+    /// <summary>Records the time from the service's start to its answer as a step of the module.</summary>
     void SubscribeToInitializer(IInitializable? initializable, ModuleType moduleType, string serviceName);
 }
 
 public sealed class OrbiskInitInfo
 {
-    /// <summary>How long the application had run when the SDK was made.</summary>
+    /// <summary>How long the application had been running when the SDK was created.</summary>
     public float TimeSinceStartup { get; internal init; }
 
     public float InitTime { get; internal set; }
 
-    /// <summary>In the order in which they were first measured.</summary>
+    /// <summary>The modules in the order in which they were first measured.</summary>
     public List<ModuleInfo> ModuleInfos { get; } = [];
 }
 
@@ -40,7 +40,7 @@ public sealed class ModuleInfo(ModuleType type)
 
     public List<TimeRecord> Records { get; } = [];
 
-    /// <summary>How much of it was the player's.</summary>
+    /// <summary>The part of the time that was spent waiting for the player.</summary>
     public float UserDependentTime => Records.Sum(static record => record.IsUserDependent ? record.Time : 0);
 }
 

@@ -2,7 +2,7 @@ namespace Spindrift.PublisherSdk;
 
 public interface IModulesInitializer
 {
-    /// <summary>A module's turn is over, however it went.</summary>
+    /// <summary>Raised when a module has finished initialising, successfully or not.</summary>
     event Action<ModuleType>? OnModuleInitialized;
 
     event Action<float>? ModuleInitializationProgress;
@@ -13,7 +13,9 @@ public interface IModulesInitializer
 
     bool IsModuleInitialized(ModuleType type);
 
-    /// <summary>An inactive module has no turn. False for one that is initialised already.</summary>
+    /// <summary>
+    /// Switches a module on or off; an inactive one is not initialised. Returns false if it has already been initialised.
+    /// </summary>
     bool TrySetModuleActive(ModuleType type, bool isActive);
 }
 
@@ -23,12 +25,14 @@ public interface IModuleInitializer
 
     ModuleType Module { get; }
 
-    /// <summary>Real seconds after which the next module begins while this one goes on. The player's own time does not count.</summary>
+    /// <summary>
+    /// Real seconds after which the next module starts while this one continues. Time spent waiting for the player does not count.
+    /// </summary>
     float Patience { get; }
 
-    /// <summary>The game's start waits for it: it should take no frame that it does not need.</summary>
+    /// <summary>Initialises the module. The game's start waits for it, so it should not take more frames than it needs.</summary>
     IEnumerator Initialize();
 
-    /// <summary>After the last module's turn.</summary>
+    /// <summary>Called after the last module has initialised.</summary>
     void PostInitialize();
 }

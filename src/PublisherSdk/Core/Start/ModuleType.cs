@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>The modules, in the order in which they start.</summary>
+/// <summary>The modules, in the order in which they initialise.</summary>
 public enum ModuleType
 {
     Core,

@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Gives each module its turn. One that throws is logged, one that takes too long is left to finish by itself.</summary>
+/// <summary>Initialises the modules one by one. One that throws is logged; one that takes too long continues on its own.</summary>
 sealed class ModulesInitializer(IInitObserver observer) : IModulesInitializer
 {
     readonly List<IModuleInitializer> _modules = [];
@@ -52,7 +52,7 @@ sealed class ModulesInitializer(IInitObserver observer) : IModulesInitializer
 
     static IEnumerator Turn(IModuleInitializer module)
     {
-        var routine = Orbisk.Runner.Run(Steps());       // one of its own, so that what it throws ends nothing else
+        var routine = Orbisk.Runner.Run(Steps());       // in a routine of its own, so that an exception ends nothing else
         for (var waited = 0f; !routine.IsDone && waited < module.Patience; waited += Orbisk.IsWaitingForPlayer ? 0 : Time.UnscaledDelta)
             yield return null;
         if (!routine.IsDone) Orbisk.Logger.LogWarning($"{module.Module} Module takes too long, the start goes on without it");

@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Base of a hub that starts a set of services, and is ready when each has told how it went.</summary>
+/// <summary>Base of a hub that starts a set of services, and is ready when each has reported its result.</summary>
 public abstract class ServicesInitializer
 {
     readonly List<IInitializable> _availableServices = [], _initializingServices = [];
@@ -10,10 +10,10 @@ public abstract class ServicesInitializer
 
     public bool IsInitialized { get; private set; }
 
-    /// <summary>Those that have succeeded, and not failed since.</summary>
+    /// <summary>The services that have started successfully and have not failed since.</summary>
     public IReadOnlyList<IInitializable> AvailableServices => _availableServices;
 
-    /// <summary>Sets them all going within one frame, and waits for none. One that throws has failed.</summary>
+    /// <summary>Starts all services within one frame, without waiting for any. One that throws counts as failed.</summary>
     public IEnumerator Initialize(IInitializable[] services, bool isTrackingEnabled)
     {
         if (services.Length == 0) Finish(InitializationStatus.None);

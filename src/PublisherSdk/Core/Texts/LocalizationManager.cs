@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>The SDK's own small table of texts, for modules that bring theirs. The first text of a key and a language stays.</summary>
+/// <summary>A small table of texts for the SDK's modules. The first text added for a key and language stays.</summary>
 public interface ILocalizationManager
 {
     event Action? OnLanguageChanged;
@@ -13,7 +13,7 @@ public interface ILocalizationManager
 
     void AddTranslations(LocalizationModel? localizationModel);
 
-    /// <summary>In English where the language has none; empty where that has none either.</summary>
+    /// <summary>The text in the given language, or else in English; empty if there is neither.</summary>
     string Translate(string key, SystemLanguage? language = null);
 }
 
@@ -65,7 +65,7 @@ sealed class LocalizationManager : ILocalizationManager
         return "";
     }
 
-    /// <summary>False only when there is such a text already.</summary>
+    /// <summary>Adds a text. Returns false if the key already has one in this language.</summary>
     bool TryAdd(string key, SystemLanguage language, string text)
     {
         if (language == SystemLanguage.Unknown || string.IsNullOrEmpty(key) || string.IsNullOrEmpty(text)) return true;

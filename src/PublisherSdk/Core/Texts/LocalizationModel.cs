@@ -5,7 +5,7 @@ public sealed class LocalizationModel
 {
     public List<Entry> entries = [];
 
-    /// <summary>Null for a text that is no such file.</summary>
+    /// <summary>Reads a file of texts; null if the JSON is not one.</summary>
     public static LocalizationModel? FromJson(string json)
     {
         try

@@ -1,6 +1,8 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>The game is in the background while it is paused. Measured by a clock that nobody can set.</summary>
+/// <summary>
+/// Whether the game is in the background, which it is while paused. Times come from a clock that the player cannot change.
+/// </summary>
 public static class AppState
 {
     sealed class State

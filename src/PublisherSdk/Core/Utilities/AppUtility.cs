@@ -1,9 +1,9 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>What others have left in the preferences, such as the consent platform.</summary>
+/// <summary>Reads preferences that others have written, such as the consent platform.</summary>
 public static class AppUtility
 {
-    /// <summary>Only a phone has one.</summary>
+    /// <summary>The Android API level; 0 on a desktop.</summary>
     public const int ApiLevel = 0;
 
     public static string GetCachedStringValue(string key) => Preferences.GetText(key);

@@ -3,17 +3,17 @@ using System.Reflection;
 
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Numbers as texts that are the same in every country, and maps of values of any kind.</summary>
+/// <summary>Helpers for culture-independent number texts and for maps of mixed values.</summary>
 public static class CSharpUtility
 {
-    /// <summary>With exactly so many decimals. A half goes to the even neighbour when it is rounded first, else away from zero.</summary>
+    /// <summary>Formats with exactly this many decimals. With "round", halves go to the even neighbour, otherwise away from zero.</summary>
     public static string ToStringInvariant(double value, int decimals, bool round = false) =>
         (round ? RoundToDecimal(value, decimals) : value)
         .ToString(decimals < 1 ? "0" : "0." + new string('0', decimals), CultureInfo.InvariantCulture);
 
     public static double RoundToDecimal(double value, int decimals) => Math.Round(value, Math.Clamp(decimals, 0, 15));
 
-    /// <summary>The value as that type, converted where it is of another.</summary>
+    /// <summary>Converts the value to the given type.</summary>
     public static bool TryParseValue<T>(object? value, out T? parsed)
     {
         try
@@ -38,7 +38,7 @@ public static class CSharpUtility
             if (overwrite || !destination.ContainsKey(key)) destination[key] = value;
     }
 
-    /// <summary>Of two keys that the comparer takes for one, the later value counts.</summary>
+    /// <summary>Copies pairs into a sorted map. If the comparer takes two keys for equal, the later value wins.</summary>
     public static SortedDictionary<TKey, TValue> ToSortedDictionary<TKey, TValue>(
         IEnumerable<KeyValuePair<TKey, TValue>> pairs, IComparer<TKey> comparer) where TKey : notnull
     {

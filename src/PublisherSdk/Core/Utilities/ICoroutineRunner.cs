@@ -1,12 +1,12 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Runs routines for the parts of the SDK that are no components. They outlive scenes.</summary>
+/// <summary>Runs coroutines for SDK classes that are not components. They survive scene changes.</summary>
 public interface ICoroutineRunner
 {
-    /// <summary>Its first step is taken at once.</summary>
+    /// <summary>Starts a coroutine; its first step runs at once.</summary>
     Routine Run(IEnumerator routine);
 
-    /// <summary>After so many real seconds.</summary>
+    /// <summary>Calls the action after a delay in real seconds.</summary>
     Routine Run(float delay, Action action) => Run(PlinthCoroutinesUtility.CallMethodWithDelay(delay, action));
 
     void Stop(Routine? routine) => routine?.Stop();

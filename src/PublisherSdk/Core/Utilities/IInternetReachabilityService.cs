@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Whether the machine has a network. A stand-in that needs none should not ask.</summary>
+/// <summary>Whether the machine has a network. Stand-ins that need none should not ask.</summary>
 public interface IInternetReachabilityService
 {
     event Action<bool>? InternetReachabilityChanged;

@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Whether the player is there, for those who are no components.</summary>
+/// <summary>Pause and focus events for classes that are not components.</summary>
 public interface IPlinthEventsDispatcher
 {
     event Action<bool>? OnFocus;
@@ -28,7 +28,7 @@ sealed class PlinthEventsDispatcher : Component, IPlinthEventsDispatcher
 
     public bool IsInFront => IsFocused && !IsPaused;
 
-    /// <summary>How often the player has turned away.</summary>
+    /// <summary>How often the game was paused or lost focus.</summary>
     public int Leavings { get; private set; }
 
     protected override void Wake() => AppState.Initialize();

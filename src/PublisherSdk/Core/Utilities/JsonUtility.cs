@@ -4,14 +4,14 @@ using System.Text.Json;
 
 namespace Spindrift.PublisherSdk;
 
-/// <summary>JSON to and from plain maps and lists. Any thread.</summary>
+/// <summary>Converts JSON to and from plain maps and lists. Safe on any thread.</summary>
 public static class JsonUtility
 {
     const string Escaped = "\"\\\b\f\n\r\t", EscapeLetters = "\"\\bfnrt";
 
     /// <summary>
-    /// A <c>Dictionary&lt;string, object?&gt;</c>, a <c>List&lt;object?&gt;</c>, a text, a truth or a number: a float when it has a
-    /// point, else the first of int, long and double that holds it. Null for what is no JSON.
+    /// Returns a <c>Dictionary&lt;string, object?&gt;</c>, a <c>List&lt;object?&gt;</c>, a string, a bool or a number: a float if it has a
+    /// decimal point, else the first of int, long and double that can hold it. Null for invalid JSON.
     /// </summary>
     public static object? Deserialize(string? text)
     {
@@ -28,7 +28,7 @@ public static class JsonUtility
         }
     }
 
-    /// <summary>Without white space, and in ASCII alone. What is no map, list, number or truth is written as its text.</summary>
+    /// <summary>Writes JSON without white space, in ASCII only. Values of other types are written as their text.</summary>
     public static string Serialize(object? value) => Write(new StringBuilder(), value).ToString();
 
     static object? Read(ref Utf8JsonReader json)

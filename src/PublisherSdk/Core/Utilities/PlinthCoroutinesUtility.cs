@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Waits in real time, which also passes while the game stands still.</summary>
+/// <summary>Waits in real time, which continues while the game is paused.</summary>
 public static class PlinthCoroutinesUtility
 {
     public static Routine StartCoroutineWithDelay(Component host, float delay, Action method) =>
@@ -12,7 +12,7 @@ public static class PlinthCoroutinesUtility
         method();
     }
 
-    /// <summary>Until the condition is true, whatever the name says, or the time is up. No frame when it is true already.</summary>
+    /// <summary>Waits until the condition is true (despite the name) or the time is up. Takes no frame if it is true already.</summary>
     public static IEnumerator WaitWhile(float timeout, Func<bool> condition, Action? onCompleted = null)
     {
         var end = Time.Real + timeout;
@@ -20,7 +20,7 @@ public static class PlinthCoroutinesUtility
         onCompleted?.Invoke();
     }
 
-    /// <summary>Counts only the frames that the player sees from their beginning to their end.</summary>
+    /// <summary>Waits for a time that excludes frames during which the game was in the background.</summary>
     public static IEnumerator WaitWithoutBackgroundTime(float time, Action? onTick = null)
     {
         var app = Orbisk.Carried<PlinthEventsDispatcher>();

@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Remote values that are JSON themselves. Both throw a <see cref="FormatException"/> for a text of another shape.</summary>
+/// <summary>Parses remote values that are JSON. Both methods throw a <see cref="FormatException"/> if the text has another shape.</summary>
 public static class RemoteConfigJsonHelper
 {
     public static T? Deserialize<T>(string json) where T : class, new() => RecordJson.Read<T>(json);

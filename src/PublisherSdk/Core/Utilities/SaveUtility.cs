@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Remembers a text by its hash, to tell at a later launch whether it has changed.</summary>
+/// <summary>Stores the hash of a text, to detect at a later launch whether it has changed.</summary>
 public static class SaveUtility
 {
     public static bool HashExists(string key) => Preferences.Has(key);
@@ -11,7 +11,9 @@ public static class SaveUtility
 
     public static void SaveHash(string key, string value) => Preferences.Set(key, HashOf(value));
 
-    /// <summary>The same at every launch. Stored values and the publisher's services rely on this very one.</summary>
+    /// <summary>
+    /// A hash that is the same at every launch. Stored values and the publisher's services depend on this exact algorithm.
+    /// </summary>
     public static int HashOf(string text)
     {
         Span<int> sums = [5381, 5381];

@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>The volume of the system itself. A desktop does not tell it, so it counts as fully on.</summary>
+/// <summary>The system's volume. A desktop does not report it, so it counts as full.</summary>
 public static class SoundUtility
 {
     public static bool IsMuted => false;

@@ -4,7 +4,7 @@ sealed class AdMobConsentManager(IConsentPlatform platform, IInitObserver observ
 {
     public const string FORM_NUMBER_KEY = "Orbisk.Cmp.FormNum";
 
-    /// <summary>Real seconds that the platform has for a status or a form. A later answer still counts.</summary>
+    /// <summary>Real seconds to wait for a status or a form. A later answer still counts.</summary>
     public const float Patience = 3;
 
     Routine? _refresh, _load;
@@ -29,7 +29,7 @@ sealed class AdMobConsentManager(IConsentPlatform platform, IInitObserver observ
 
     public bool IsConsentFormAvailable => _hasForm && platform.IsFormAvailable;
 
-    /// <summary>That of the next form.</summary>
+    /// <summary>The number of the next consent form.</summary>
     static int FormNumber
     {
         get => Preferences.GetInt(FORM_NUMBER_KEY, 1);
@@ -84,7 +84,7 @@ sealed class AdMobConsentManager(IConsentPlatform platform, IInitObserver observ
 
     static void Say(Func<string> text) => Orbisk.Logger.LogInfo(() => "AdMobConsentManager: " + text());
 
-    /// <summary>Ends with the answer, or without one when the patience does.</summary>
+    /// <summary>Waits for the answer, but no longer than <see cref="Patience"/>.</summary>
     static Routine Ask(Action<Action<ConsentError?>> question, Action<ConsentError?> answered)
     {
         return Orbisk.Runner.Run(Steps());

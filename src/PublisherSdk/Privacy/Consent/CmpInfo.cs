@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>One consent form: which it was in the player's life, what they answered, and how long that took.</summary>
+/// <summary>One consent form: its number over the player's lifetime, the answer, and how long it took.</summary>
 public sealed class CmpInfo(int num)
 {
     readonly double _opened = Engine.Time.Real;
@@ -11,7 +11,7 @@ public sealed class CmpInfo(int num)
 
     public string AdditionalConsents { get; private set; } = "";
 
-    /// <summary>Real seconds.</summary>
+    /// <summary>Real seconds until the form was answered.</summary>
     public float Time { get; private set; }
 
     public void Update()

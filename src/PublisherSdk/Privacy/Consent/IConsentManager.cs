@@ -1,31 +1,33 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Asks for consent through the platform's form: at the start where the law wants it, and again when the player wishes.</summary>
+/// <summary>Asks for consent with the platform's form: at the start where the law requires it, and again when the player wishes.</summary>
 public interface IConsentManager
 {
     event Action? OnConsentStatusUpdate;
 
-    /// <summary>Only for a form that the player has asked for.</summary>
+    /// <summary>Raised only for a form that the player has requested.</summary>
     event Action? OnConsentFormShowed;
 
     event Action? OnConsentFormClosed;
 
-    /// <summary>For the analytics: a form was answered. That of the start comes before their module's turn.</summary>
+    /// <summary>
+    /// Raised for the analytics when a form was answered. The form at the start comes before the analytics module initialises.
+    /// </summary>
     event Action<CmpInfo>? OnCmpClosed;
 
-    /// <summary>For the analytics: the form of that number opens at the player's wish.</summary>
+    /// <summary>Raised for the analytics when the player opens the form again, with its number.</summary>
     event Action<int>? OnTryShowUpdateCmp;
 
     string PluginVersion { get; }
 
     ConsentStatus ConsentStatus { get; }
 
-    /// <summary>See <see cref="Orbisk.Consent"/>.</summary>
+    /// <summary>What the player allows; see <see cref="Orbisk.Consent"/>.</summary>
     Consent Consent { get; }
 
     bool IsUserConsentRequired { get; }
 
-    /// <summary>The law asks for consent here, whether or not it was given.</summary>
+    /// <summary>Whether the law requires consent here, given or not.</summary>
     bool IsUserConsentMutable { get; }
 
     bool IsConsentFormAvailable { get; }
@@ -41,7 +43,7 @@ public interface IConsentManager
     void ResetConsentStatus();
 }
 
-/// <summary>Without a platform there is no manager.</summary>
+/// <summary>Installs the consent manager. Does nothing where the game has no consent platform.</summary>
 public sealed class ConsentInstaller : AbstractServiceInstaller
 {
     public override InstallerPriority Priority => InstallerPriority.Instant;

@@ -11,7 +11,7 @@ public interface IWebView : IWebPresenter
     event Action? OnShowed, OnClosed;
 }
 
-/// <summary>Hands pages to the system's browser.</summary>
+/// <summary>Opens pages in the system's browser.</summary>
 sealed class NativeWebPresenter : IWebPresenter
 {
     public void Show(string url) => URL.Open(url);

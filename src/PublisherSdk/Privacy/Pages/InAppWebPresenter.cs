@@ -15,7 +15,7 @@ sealed class InAppWebPresenter(IPageViewer viewer) : IWebView
             return;
         }
         _isWebViewActive = true;
-        Events.Tell(OnShowed);      // first, as the viewer may close at once
+        Events.Tell(OnShowed);      // before the viewer opens, as it may close at once
         viewer.Show(url, Failed, Closed);
 
         void Failed(int status, string message) =>
@@ -29,7 +29,7 @@ sealed class InAppWebPresenter(IPageViewer viewer) : IWebView
     }
 }
 
-/// <summary>Where no viewer is connected, pages go on opening in the browser.</summary>
+/// <summary>Installs the presenter for pages. Without a viewer they open in the browser.</summary>
 public sealed class WebPresenterInstaller : AbstractServiceInstaller
 {
     public override InstallerPriority Priority => InstallerPriority.Instant;

@@ -1,9 +1,9 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>The window of the first launch. There is no way past it but its button.</summary>
+/// <summary>The privacy window of the first launch. Only its button closes it.</summary>
 public sealed class PrivacyPolicyController(IPrivacyPolicyService service) : Overlay(order: 100)
 {
-    /// <summary>Points, of which the reference canvas has 360 across: from this width on the window is the wide one.</summary>
+    /// <summary>The window uses its wide layout from this width on, in points; the reference canvas is 360 points wide.</summary>
     const float LandscapeStartWidth = 481, CanvasUnitsOfPoint = Screen.CanvasWidth / 360;
 
     const float PortraitWidth = 960, LandscapeWidth = 1300, HeaderWidth = 860;
@@ -37,7 +37,7 @@ public sealed class PrivacyPolicyController(IPrivacyPolicyService service) : Ove
             .With(new Column { Padding = new Insets(Panels.Margin, 152, Panels.Margin, 66), Spacing = 32 }));
     }
 
-    /// <summary>The open sea, in place of the loading screen.</summary>
+    /// <summary>The sea, shown in place of the loading screen.</summary>
     protected override SceneObject Behind() => new DimFace().In(Box.Fill(),
         new Backdrop { Arcs = 5 }.In(Box.Of(0, 0)),
         new RaysFace { Count = 13, From = 300, Length = 1250, Color = Palette.Abyss5.Fade(0.3f) }.In(Box.Of(0, 0)));

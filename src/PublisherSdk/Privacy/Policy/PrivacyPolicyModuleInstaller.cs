@@ -4,7 +4,7 @@ public sealed class PrivacyPolicyModuleInstaller : AbstractModuleInstaller
 {
     public override ModuleType Module => ModuleType.PrivacyPolicy;
 
-    /// <summary>Longer than the two waits for the platform, so that no module starts behind a form that is still to come.</summary>
+    /// <summary>Longer than the two waits for the consent platform, so that no module starts while a form may still appear.</summary>
     public override float Patience => 2 * AdMobConsentManager.Patience + 1;
 
     public override IEnumerator Initialize()

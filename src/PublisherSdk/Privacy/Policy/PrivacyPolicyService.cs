@@ -10,10 +10,10 @@ public interface IPrivacyPolicyService
 
     bool IsTcfGdprAccepted { get; }
 
-    /// <summary>The law asks for consent here, and the player has not seen the window in the wording that says so.</summary>
+    /// <summary>Whether the law requires consent here and the player has not yet seen the window with the wording that says so.</summary>
     bool IsTcfGdprNeeded { get; }
 
-    /// <summary>Ends when the window is accepted and the consent form dealt with; at once when both were at an earlier launch.</summary>
+    /// <summary>Ends when the window is accepted and the consent form is done; at once if both happened at an earlier launch.</summary>
     IEnumerator InitializeGDPR();
 
     void AcceptPrivacyPolicy();
@@ -47,7 +47,7 @@ sealed class PrivacyPolicyService(PrivacyPolicySettings settings, IConsentManage
     public IEnumerator InitializeGDPR()
     {
         if (consent != null) yield return consent.Initialize();
-        // The form loads while the window is read; the settings need it too.
+        // Load the form while the player reads the window; the settings need it too.
         if (consent is { IsUserConsentMutable: true }) Orbisk.Runner.Run(consent.LoadConsentForm());
         if (!settings.AsksAtStart) yield break;
         if (!IsSettled) yield return ShowWindow();

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Spindrift.PublisherSdk;
 
-/// <summary>The words of the privacy window. Made without any, they are the SDK's own.</summary>
+/// <summary>The texts of the privacy window. By default they are the SDK's own.</summary>
 public sealed class PrivacyPolicyTexts()
 {
     const string Documents = "our Terms of Use, which sets out the terms of use of this game, and our Privacy Policy, which explains what "
@@ -24,10 +24,10 @@ public sealed class PrivacyPolicyTexts()
 
     public string DefaultDescription { get; private set; } = "Please read " + Documents + "By tapping the “Continue” button" + Confirm;
 
-    /// <summary>Where the consent form follows.</summary>
+    /// <summary>The description where the consent form follows.</summary>
     public string TcfDescription { get; private set; } = "Please read " + Documents + Choices;
 
-    /// <summary>The same for a player who has accepted the plain wording before.</summary>
+    /// <summary>The description where the consent form follows, for players who have accepted the plain wording before.</summary>
     public string DefaultToTcfDescription { get; private set; } =
         "To be consistent with data protection laws in the EU, we are asking you to take a moment to review " + Documents + Choices;
 
@@ -42,7 +42,7 @@ public sealed class PrivacyPolicyTexts()
     public void FillTexts(PrivacyPolicyTexts other) => FillTexts(other.Header, other.DefaultDescription, other.TcfDescription,
         other.PrivacyPolicyLinkText, other.TermsOfUseLinkText, other.AcceptButton, other.DefaultToTcfDescription);
 
-    /// <summary>Only the last may be empty; any other is complained of, and shown as it is.</summary>
+    /// <summary>Sets all texts. Only the last may be empty; any other empty text is logged, and shown as it is.</summary>
     public void FillTexts(string header, string defaultDescription, string tcfDescription, string privacyPolicyLinkText,
         string termsOfUseLinkText, string acceptButton, string? defaultToTcfDescription)
     {
@@ -64,7 +64,7 @@ public sealed class PrivacyPolicyTexts()
 
 public static class PrivacyPolicyExtensions
 {
-    /// <summary>Counts for a window that is not open yet.</summary>
+    /// <summary>Replaces the texts. A window that is already open does not change.</summary>
     public static void SetPrivacyPolicyTexts(this Configuration configuration, PrivacyPolicyTexts? texts)
     {
         if (texts is null) Orbisk.Logger.LogError("Texts overrides object is null!");

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Tells which star of its row is under the pointer, and over which one a finger is lifted.</summary>
+/// <summary>Reports which star of a row is under the pointer, and over which one a finger is lifted.</summary>
 public sealed class RateUsInputHandler(RateUsStar[] stars) : Component, IPressHandler
 {
     RateUsStar? _currentHoveredStar;

@@ -1,9 +1,9 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Leads to the store's dialog for a review, and to its page when anything goes wrong with that.</summary>
+/// <summary>Opens the store's review dialog, or its page if anything goes wrong with that.</summary>
 public sealed class RateUsPlatformHandler
 {
-    /// <summary>Real seconds that the store has for a ticket.</summary>
+    /// <summary>Real seconds to wait for the store's review ticket.</summary>
     const float Patience = 5;
 
     readonly RateUsConfig _config;
@@ -17,7 +17,7 @@ public sealed class RateUsPlatformHandler
         if (_store != null) Prepare();
     }
 
-    /// <summary>It runs with the SDK, since the popup closes in the same frame.</summary>
+    /// <summary>Asks for a review. It runs on the SDK's runner, since the popup closes in the same frame.</summary>
     public void RequestReview()
     {
         if (_store is null) OpenStore();

@@ -1,8 +1,8 @@
 namespace Spindrift.PublisherSdk;
 
 /// <summary>
-/// Asks for stars; four or five lead on to the store. It shows whenever its object is switched on, and switches that off again with
-/// exactly one of its two events, unless its config has turned it off.
+/// Asks for a star rating; four or five stars lead on to the store. It opens when its object is activated, and deactivates it again with
+/// exactly one of its two events, unless the config has turned it off.
 /// </summary>
 public class RateUsPopup(RateUsConfig? config = null) : Overlay(order: 80)
 {
@@ -68,7 +68,7 @@ public class RateUsPopup(RateUsConfig? config = null) : Overlay(order: 80)
         foreach (var star in _stars) star.IsLit = star.Index <= count;
     }
 
-    /// <summary>The player may still change their mind while it waits.</summary>
+    /// <summary>Chooses a star. The player may change the choice until the popup closes.</summary>
     void Select(RateUsStar star)
     {
         Light(_chosen = star.Index);

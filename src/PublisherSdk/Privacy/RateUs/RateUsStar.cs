@@ -6,7 +6,7 @@ public sealed class RateUsStar(int index) : Component
 
     readonly Icon _starImage = new(Icons.Star) { Grey = 1, Color = s_dark };
 
-    /// <summary>From 1, at the left.</summary>
+    /// <summary>Position in the row, from 1 at the left.</summary>
     public int Index => index;
 
     public bool IsLit

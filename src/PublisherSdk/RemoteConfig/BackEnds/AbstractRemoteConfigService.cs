@@ -1,6 +1,8 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Talks to one outside service. Its status changes before it tells how a fetch has gone, so the cache is fresh by then.</summary>
+/// <summary>
+/// Base of a remote config back end. Its status changes before it reports the end of a fetch, so the cache is fresh by then.
+/// </summary>
 abstract class AbstractRemoteConfigService : IValuesGetter
 {
     protected const string CancelledText = "Fetch was manually cancelled";
@@ -11,10 +13,10 @@ abstract class AbstractRemoteConfigService : IValuesGetter
 
     public event Action<RemoteConfigError>? FetchError;
 
-    /// <summary>As the analytics call it.</summary>
+    /// <summary>The service's name in the analytics.</summary>
     public abstract string ServiceName { get; }
 
-    /// <summary>What its lines in the log begin with.</summary>
+    /// <summary>The prefix of the service's lines in the log.</summary>
     public abstract string RemoteConfigLabel { get; }
 
     public RemoteConfigStatus Status
@@ -30,7 +32,7 @@ abstract class AbstractRemoteConfigService : IValuesGetter
 
     public abstract void Initialize(IReadOnlyDictionary<string, ConfigValue> defaults);
 
-    /// <summary>Ends in a later frame, with exactly one of <see cref="Fetched"/> and <see cref="FetchError"/>.</summary>
+    /// <summary>Starts a fetch. It ends in a later frame, with exactly one of <see cref="Fetched"/> and <see cref="FetchError"/>.</summary>
     public abstract void Fetch();
 
     public abstract void CancelFetch();
@@ -71,7 +73,7 @@ abstract class AbstractRemoteConfigService : IValuesGetter
         Events.Tell(FetchError, new RemoteConfigError(errorType, error));
     }
 
-    /// <summary>Other values have come while the game runs, and count already.</summary>
+    /// <summary>Reports that new values arrived while the game runs, and are in effect.</summary>
     protected void NotifyValuesUpdated()
     {
         Status = RemoteConfigStatus.Remotes;

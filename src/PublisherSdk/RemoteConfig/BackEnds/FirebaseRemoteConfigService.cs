@@ -1,9 +1,9 @@
 namespace Spindrift.PublisherSdk;
 
-/// <param name="client">Without one every fetch fails, and the defaults count.</param>
+/// <param name="client">Null where the game has no such service: every fetch fails, and the defaults count.</param>
 sealed class FirebaseRemoteConfigService(IFirebaseRemoteConfig? client, FirebaseRemoteConfigSettings settings) : AbstractRemoteConfigService
 {
-    /// <summary>Values that are no older come from this very fetch.</summary>
+    /// <summary>Values that are no older than this come from the current fetch.</summary>
     const int RemotesFetchThresholdSeconds = 3;
 
     const string Label = "[RemoteConfig] [Firebase] ", AbTestNamePrefix = "AbTestName", AbTestGroupPrefix = "AbTestGroup";
@@ -34,7 +34,7 @@ sealed class FirebaseRemoteConfigService(IFirebaseRemoteConfig? client, Firebase
         Orbisk.Logger.LogInfo(() => $"[RemoteConfig] actual status on cancel {GetActualStatus()}");
     }
 
-    /// <summary>A test is two keys that end alike: one for its name, one for the player's group.</summary>
+    /// <summary>Finds the A/B tests. Each is stored as two keys that end alike: one for its name, one for the player's group.</summary>
     public override IReadOnlyList<ABTest> FindAbTests(IRemoteConfig remote)
     {
         if (client is null || remote.Status is RemoteConfigStatus.NotInitialized or RemoteConfigStatus.Defaults) return [];
@@ -88,7 +88,7 @@ sealed class FirebaseRemoteConfigService(IFirebaseRemoteConfig? client, Firebase
             : RemoteConfigStatus.Cached;
     }
 
-    /// <summary>One that cannot even begin is one that has failed.</summary>
+    /// <summary>Runs a step; an exception at its start becomes a failed task.</summary>
     static Task Begin(Func<Task> step)
     {
         try
@@ -118,7 +118,7 @@ sealed class FirebaseRemoteConfigService(IFirebaseRemoteConfig? client, Firebase
         var reason = client?.Info.LastFetchFailureReason ?? FetchFailureReason.Error;
         if (cancellations != _cancellations)
         {
-            // Somebody must look at a failure, or it is reported as one that nobody has handled.
+            // Read the exception, or it would be reported as unhandled.
             fetch.ContinueWith(static ended => ended.Exception, TaskScheduler.Default);
             NotifyFetchFailed(ErrorType.Cancelled, CancelledText);
         }

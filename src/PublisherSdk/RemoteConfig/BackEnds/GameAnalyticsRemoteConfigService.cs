@@ -1,13 +1,15 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>The service fetches by itself: a fetch here is a wait for that, and whatever comes later counts as one more.</summary>
-/// <param name="configs">Without them every wait runs out, and the defaults count.</param>
+/// <summary>
+/// GameAnalytics fetches its values by itself: a fetch here only waits for them, and values that come later count as another fetch.
+/// </summary>
+/// <param name="configs">Null where the game has no such service: every fetch times out, and the defaults count.</param>
 sealed class GameAnalyticsRemoteConfigService(IAnalyticsConfigs? configs, GameAnalyticsRemoteConfigSettings settings)
     : AbstractRemoteConfigService
 {
     const string Label = "[RemoteConfig] [GA]";
 
-    /// <summary>So much of a test's id is the key of its readable name.</summary>
+    /// <summary>The first characters of a test's id are the key of its readable name; this is their number.</summary>
     const int ShortIdLength = 16;
 
     IReadOnlyDictionary<string, ConfigValue> _defaults = new Dictionary<string, ConfigValue>();
@@ -45,7 +47,7 @@ sealed class GameAnalyticsRemoteConfigService(IAnalyticsConfigs? configs, GameAn
         return [new ABTest(name, variant == "ctrl" ? "control" : "test " + variant)];
     }
 
-    /// <summary>With the defaults for what the service does not say.</summary>
+    /// <summary>Returns all values, with the defaults where the service has none.</summary>
     public override IReadOnlyDictionary<string, ConfigValue> GetAllKeyValues()
     {
         if (string.IsNullOrEmpty(configs?.Json)) return _defaults;
@@ -92,7 +94,7 @@ sealed class GameAnalyticsRemoteConfigService(IAnalyticsConfigs? configs, GameAn
         CompleteFetch(ErrorType.Timeout, "Remotes were not ready within timeout");
     }
 
-    /// <summary>With that error unless the values are there.</summary>
+    /// <summary>Ends the wait: successfully if the values are there, otherwise with the given error.</summary>
     void CompleteFetch(ErrorType otherwise, string why)
     {
         _wait?.Stop();

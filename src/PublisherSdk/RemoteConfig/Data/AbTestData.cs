@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>The tests that the player takes part in. No key fills it: the back end finds them after each fetch.</summary>
+/// <summary>The A/B tests that the player takes part in. Not read from a key: the back end finds them after each fetch.</summary>
 public sealed class AbTestData : AbstractRemoteData<AbTestData>
 {
     public IReadOnlyList<ABTest> ABTests { get; private set; } = [];
@@ -22,7 +22,7 @@ public sealed class AbTestData : AbstractRemoteData<AbTestData>
 
 public sealed record ABTest(string Name, string Group);
 
-/// <summary>Tells the analytics of the tests, from the end of the first fetch on.</summary>
+/// <summary>Reports the player's A/B tests to the analytics, beginning when the first fetch ends.</summary>
 static class AbTestControl
 {
     public static void Report(IRemoteConfig remote, AbTestData data) => remote.InvokeOnFullyInitialized(() =>
@@ -35,7 +35,7 @@ static class AbTestControl
     {
         if (!data.ActiveABTestsExist) return;
         Dictionary<string, string> groups = [];
-        foreach (var test in data.ABTests) groups[test.Name] = test.Group;        // of two with one name the later counts
+        foreach (var test in data.ABTests) groups[test.Name] = test.Group;        // if two have the same name, the later one wins
         var scope = Orbisk.Settings.RemoteConfigSettings.PreferredRemoteConfigService switch
         {
             RemoteConfigServiceType.Firebase => "FBS",

@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Fields that follow remote keys. There is one of each class, to be had from the locator.</summary>
+/// <summary>Base of a class whose fields are read from remote keys. Each class has one instance, which the locator provides.</summary>
 public abstract class AbstractRemoteData<T> : IRemoteConfigData where T : AbstractRemoteData<T>
 {
     public event Action<T>? Updated;
@@ -20,10 +20,10 @@ public abstract class AbstractRemoteData<T> : IRemoteConfigData where T : Abstra
 
 public interface IRemoteConfigData
 {
-    /// <summary>It keeps what the first fetch has brought for the rest of the launch.</summary>
+    /// <summary>Whether the values of the first fetch stay for the rest of the launch.</summary>
     bool IsPermanent { get; }
 
-    /// <summary>Names each field with its key.</summary>
+    /// <summary>Reads each field from its key.</summary>
     void Fill(RemoteFields remote);
 
     void UpdateNotify();
@@ -40,7 +40,7 @@ public sealed class RemoteFields
     internal RemoteFields(OrbiskRemoteConfig remote, IRemoteConfigData owner, bool keepsUnknown) =>
         (_remote, _owner, _keepsUnknown) = (remote, owner, keepsUnknown);
 
-    /// <summary>For a text, a number, a truth or an enumeration. A failure is logged, and leaves the field as it was.</summary>
+    /// <summary>Reads a text, number, bool or enum value. On failure it logs and leaves the field unchanged.</summary>
     public void Read<T>(string key, ref T? field)
     {
         if (_keepsUnknown && !_remote.Cache.KeyValues.ContainsKey(key)) return;

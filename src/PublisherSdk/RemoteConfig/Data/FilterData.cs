@@ -1,12 +1,12 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>For four back ends of the analytics, the events that each must not send, as a small document.</summary>
+/// <summary>The events that each of four analytics back ends must not send, as JSON.</summary>
 public sealed class FilterData : AbstractRemoteData<FilterData>
 {
     public const string AppMetricaKey = "AMEventsFilter", AppsFlyerKey = "AFEventsFilter", FirebaseKey = "FBSEventsFilter",
         QuillmetricsKey = "QuillEventsFilter";
 
-    /// <summary>Blocks nothing.</summary>
+    /// <summary>A filter that blocks nothing.</summary>
     public const string DefaultValue = """{"BlockedEvents":[""]}""";
 
     public const string QuillDefaultFilter =

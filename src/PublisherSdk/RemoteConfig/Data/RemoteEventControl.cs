@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Gives the analytics their filters: the shipped ones at once, the remote ones from the end of the first fetch on.</summary>
+/// <summary>Gives the analytics their event filters: the built-in ones at once, the remote ones when the first fetch ends.</summary>
 static class RemoteEventControl
 {
     public static void Apply(IRemoteConfig remote, FilterData filters)
@@ -22,7 +22,7 @@ static class RemoteEventControl
         registry.AppsFlyerAnalyticsFilter = CreateFilter("AF", filters.AppsFlyerAnalyticsFilter);
     }
 
-    /// <summary>Null, which lets all events through, for a document that is missing or broken.</summary>
+    /// <summary>Returns null, which lets all events through, if the document is missing or invalid.</summary>
     static EventFilter? CreateFilter(string serviceName, string? document)
     {
         if (string.IsNullOrEmpty(document)) return null;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Spindrift.PublisherSdk;
 
-/// <summary>A remote value is a text. Read as something that it is not, it gives false, 0 or nothing.</summary>
+/// <summary>A remote value, stored as text. Reading it as a type that it does not fit returns false, 0 or nothing.</summary>
 public sealed class ConfigValue(object? value)
 {
     public object? Value => value;
@@ -15,13 +15,13 @@ public sealed class ConfigValue(object? value)
 
     public long LongValue => Number<long>(StringValue);
 
-    /// <summary>A comma counts as the point.</summary>
+    /// <summary>The value as a float; a comma counts as the decimal point.</summary>
     public float FloatValue => Number<float>(StringValue.Replace(',', '.'));
 
-    /// <summary>A comma counts as the point.</summary>
+    /// <summary>The value as a double; a comma counts as the decimal point.</summary>
     public double DoubleValue => Number<double>(StringValue.Replace(',', '.'));
 
-    /// <summary>From Base64.</summary>
+    /// <summary>The bytes that the value encodes in Base64.</summary>
     public byte[] BytesValue
     {
         get

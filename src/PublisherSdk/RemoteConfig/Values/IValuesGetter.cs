@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>Remote values by key. One that nobody knows is false, 0 or no text.</summary>
+/// <summary>Reads remote values by key. An unknown key returns false, 0 or an empty text.</summary>
 public interface IValuesGetter
 {
     bool GetBool(string key);
@@ -21,6 +21,6 @@ public interface IValuesGetter
 
     object? GetEnum(string key, Type type);
 
-    /// <summary>It is never changed: newer values come as another map.</summary>
+    /// <summary>All values. The map never changes; newer values come in a new one.</summary>
     IReadOnlyDictionary<string, ConfigValue> GetAllKeyValues();
 }

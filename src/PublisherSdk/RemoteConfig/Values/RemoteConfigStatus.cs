@@ -1,16 +1,16 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>How fresh the values in use are.</summary>
+/// <summary>Where the values in use come from.</summary>
 public enum RemoteConfigStatus
 {
     NotInitialized,
 
-    /// <summary>Only what the build has shipped.</summary>
+    /// <summary>Only the defaults of the build.</summary>
     Defaults,
 
-    /// <summary>Of a fetch that has just ended, or of a live update.</summary>
+    /// <summary>From a fetch that has just ended, or a live update.</summary>
     Remotes,
 
-    /// <summary>Of an earlier fetch.</summary>
+    /// <summary>From an earlier fetch.</summary>
     Cached,
 }

@@ -1,6 +1,6 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>The values in use. While it is locked it keeps them, whatever is fetched.</summary>
+/// <summary>The values in use. While locked it keeps them, whatever is fetched.</summary>
 public sealed class RemotesCache
 {
     public RemoteConfigStatus Status { get; private set; }

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Opens another game's page of the store inside this one. No module of a desktop binds it.</summary>
+/// <summary>Opens another game's store page inside this game. Not bound on a desktop.</summary>
 public interface IAppStoreUtility
 {
     event Action? OnAppStoreLoadingStarted, OnAppStoreClosed;

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Marks an object that only developers are to see.</summary>
+/// <summary>Marks an object that only developers should see.</summary>
 public sealed class DevelopmentBuild : Component
 {
     protected override void Start()

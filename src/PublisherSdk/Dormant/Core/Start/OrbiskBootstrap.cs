@@ -2,7 +2,7 @@ using Spindrift.PublisherSdk;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Starts the SDK for a scene that has nobody else to do it.</summary>
+/// <summary>Starts the SDK in a scene where nothing else does.</summary>
 public sealed class OrbiskBootstrap : Component
 {
     protected override void Start() => Orbisk.Initialize();

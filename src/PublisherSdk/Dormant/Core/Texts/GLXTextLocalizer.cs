@@ -2,7 +2,7 @@ using Spindrift.PublisherSdk;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Gives the label on its object a text of the SDK's own table.</summary>
+/// <summary>Sets the label on its object to a text from the SDK's own table.</summary>
 public sealed class GLXTextLocalizer : TextOfKey
 {
     public GLXTextLocalizer() =>

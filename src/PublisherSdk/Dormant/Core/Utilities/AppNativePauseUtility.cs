@@ -2,7 +2,7 @@ using Spindrift.PublisherSdk;
 
 namespace Spindrift.Dormant;
 
-/// <summary>For systems that can hold the game still below the engine. Neither a desktop nor an Android phone can.</summary>
+/// <summary>For systems that can pause the game below the engine. Neither a desktop nor an Android phone can.</summary>
 public static class AppNativePauseUtility
 {
     sealed class State

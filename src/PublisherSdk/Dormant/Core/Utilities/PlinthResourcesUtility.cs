@@ -4,7 +4,7 @@ namespace Spindrift.Dormant;
 
 public static class PlinthResourcesUtility
 {
-    /// <summary>A copy of a built-in object, and its component of that type. Null when there is no such object.</summary>
+    /// <summary>Copies a built-in object and returns the copy's component of that type; null if there is no such object.</summary>
     public static T? LoadAndInstantiateBlueprint<T>(string path, SceneObject parent) where T : Component
     {
         if (Resources.Load<SceneObject>(path) is not { } blueprint || blueprint.Get<T>() is null)

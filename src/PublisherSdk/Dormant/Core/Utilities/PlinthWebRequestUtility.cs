@@ -6,7 +6,7 @@ public static class PlinthWebRequestUtility
 {
     const int FirstFailure = 400;
 
-    /// <summary>A GET. Exactly one of the two is told.</summary>
+    /// <summary>Sends a GET request and calls exactly one of the two callbacks.</summary>
     public static void SendWebRequest(string url, Action<WebTransfer>? onSuccess, Action? onFail)
     {
         if (!Game.Current.Devices.Machine.IsOnline)
@@ -18,7 +18,7 @@ public static class PlinthWebRequestUtility
         Orbisk.Logger.LogInfo("Start WebRequest: URL: " + url);
         new WebTransfer(url).Send(answer =>
         {
-            var isAnswered = answer.Status is > 0 and < FirstFailure;       // one that reached nobody has no status
+            var isAnswered = answer.Status is > 0 and < FirstFailure;       // no status means that no server was reached
             Orbisk.Logger.LogInfo(
                 isAnswered ? "WebRequest completed successfully: " + url : $"WebRequest Failed: Code: {answer.Status} URL: {url}");
             if (isAnswered) onSuccess?.Invoke(answer);

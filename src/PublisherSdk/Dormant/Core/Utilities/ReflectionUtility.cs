@@ -2,14 +2,14 @@ using System.Reflection;
 
 namespace Spindrift.Dormant;
 
-/// <summary>For a developer's listings. It is slow: nothing of the start may use it.</summary>
+/// <summary>Lists types and members for developers. It is slow, so do not use it during the start.</summary>
 public static class ReflectionUtility
 {
     const BindingFlags OfInstance = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
     static readonly string[] s_notOurs = ["System", "Microsoft", "netstandard", "mscorlib", "Engine"];
 
-    /// <param name="excludeTestAssemblies">Also leaves out the runtime's and the engine's.</param>
+    /// <param name="excludeTestAssemblies">Also leaves out the assemblies of the runtime and the engine.</param>
     public static IEnumerable<Assembly> GetAssemblies(string[]? assembliesToExclude = null, bool excludeTestAssemblies = true) =>
         AppDomain.CurrentDomain.GetAssemblies().Where(assembly =>
             assembly.GetName().Name is { } name && assembliesToExclude?.Contains(name) != true
@@ -19,7 +19,7 @@ public static class ReflectionUtility
         assemblies.SelectMany(static assembly => assembly.GetTypes())
             .Where(type => type.IsClass == isClass && type.IsAbstract == isAbstract);
 
-    /// <summary>Fields and properties.</summary>
+    /// <summary>Returns both fields and properties.</summary>
     public static MemberInfo[] GetAllInstanceMembers(Type type) =>
         [.. type.GetFields(OfInstance), .. GetAllInstanceProperties(type)];
 
