@@ -2,10 +2,10 @@ using Spindrift.Engine;
 
 namespace Spindrift.Outside;
 
-/// <summary>A stand-in writes its file at once, as a server would, and never with the player's progress.</summary>
+/// <summary>Saves the files of the stand-ins. They are written at once, as a server would, and kept apart from the player's save.</summary>
 static class HouseBooks
 {
-    /// <summary>False when the disk refuses.</summary>
+    /// <summary>Writes the file. Returns false if the disk refuses.</summary>
     internal static bool TryWriteBook<T>(this IStorage storage, string fileName, T book) where T : class
     {
         try

@@ -4,14 +4,16 @@ using Spindrift.Kit;
 
 namespace Spindrift.Outside;
 
-/// <summary>What a stand-in lays over the game, which stands still meanwhile. It takes the back key, and ends once.</summary>
+/// <summary>
+/// Base of what a stand-in shows over the game, which is paused meanwhile. It receives the back key, and ends exactly once.
+/// </summary>
 public abstract class HouseCover : Component, IBackReceiver
 {
     readonly CanvasGroup _group = new() { Alpha = 0 };
 
     protected bool IsOver { get; private set; }
 
-    /// <summary>The game goes on at once, while it fades away.</summary>
+    /// <summary>Ends it: the game continues at once, while the cover fades out.</summary>
     public void End()
     {
         if (IsOver) return;
@@ -30,7 +32,7 @@ public abstract class HouseCover : Component, IBackReceiver
         return true;
     }
 
-    /// <summary>The player wants to leave.</summary>
+    /// <summary>Called when the player wants to leave.</summary>
     protected abstract void Close();
 
     protected abstract void TellEnd();

@@ -4,7 +4,7 @@ using Spindrift.Kit;
 
 namespace Spindrift.Outside;
 
-/// <summary>How a stand-in says that it is one.</summary>
+/// <summary>The note by which each stand-in shows that it is one.</summary>
 static class HouseNotice
 {
     internal static SceneObject Of(string titleKey, string textKey) =>

@@ -3,15 +3,15 @@ using Spindrift.Kit;
 
 namespace Spindrift.Outside;
 
-/// <summary>A ring whose gap closes, with the ball at its end.</summary>
+/// <summary>Draws a countdown: a ring whose gap closes, with a ball at its end.</summary>
 sealed class ClosingRing : Drawable
 {
     const float Width = 16, Top = 90;
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>How far the ring has closed, from 0 to 1.</summary>
     public float Closed;
 
-    /// <summary>What is written inside.</summary>
+    /// <summary>The number shown inside the ring.</summary>
     public int Seconds;
 
     protected override void Draw(Painter painter)

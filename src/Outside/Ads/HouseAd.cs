@@ -5,32 +5,32 @@ using Spindrift.Kit;
 namespace Spindrift.Outside;
 
 /// <summary>
-/// One ad: a tradesman of the deep praises his wares while a ring closes around the seconds that are left. The game stands still
-/// meanwhile. Closed early, by its button or the back key, it does not pay.
+/// One full-screen ad: a sea creature advertises its wares while a ring closes around the seconds that are left. The game is paused
+/// meanwhile. Closed early, with its button or the back key, it gives no reward.
 /// </summary>
 public sealed class HouseAd : HouseCover
 {
     public const float Length = 5;
 
-    /// <summary>A break cannot be closed before its ring has.</summary>
+    /// <summary>Seconds of an unrequested ad. It cannot be closed before they are over.</summary>
     public const float BreakLength = 3;
 
-    /// <summary>How long the paid card stays to be seen.</summary>
+    /// <summary>Seconds for which the "reward earned" state stays visible.</summary>
     const float Farewell = 0.8f;
 
-    /// <summary>A finger that was about to press something else closes nothing.</summary>
+    /// <summary>Seconds before the ad can be closed, so that a tap meant for something else does not close it.</summary>
     const float CloseAfter = 0.25f;
 
-    /// <summary>Told once, with whether it was watched to its end.</summary>
+    /// <summary>Called once, with whether the ad was watched to the end.</summary>
     public required Action<bool> Ended;
 
-    /// <summary>Which of the stories it tells; they come in turn.</summary>
+    /// <summary>Which of the advertisers appears; they take turns.</summary>
     public int Story;
 
-    /// <summary>Nobody has asked for it, and it pays nothing.</summary>
+    /// <summary>Whether this is an interstitial, which nobody requested and which gives no reward.</summary>
     public bool IsBreak;
 
-    /// <summary>Its clock does not run: only <see cref="HouseCover.End"/> ends it.</summary>
+    /// <summary>Whether the clock is stopped, to simulate a stuck ad: only <see cref="HouseCover.End"/> ends it.</summary>
     public bool IsStuck;
 
     readonly ClosingRing _ring = new();

@@ -7,14 +7,14 @@ using Spindrift.PublisherSdk;
 namespace Spindrift.Outside;
 
 /// <summary>
-/// Takes the place of an ad network, with cards and a strip of the game's own. It needs no internet, and keeps to the consent:
-/// without it, it knows no player, remembers nothing of where it was seen, and tells of no impression.
+/// Stands in for an ad network, with ads drawn by the game itself. It needs no internet and respects the consent: without it, it stores no
+/// user id, does not remember where ads were seen, and reports no impressions.
 /// </summary>
 public sealed class HouseAds : IFallibleAdNetwork
 {
     public const string Name = "House";
 
-    /// <summary>Real seconds.</summary>
+    /// <summary>Real seconds to load an ad, and between two attempts to load a banner.</summary>
     public const float LoadTime = 1, BannerRetry = 10;
 
     sealed class Slot(double revenue)
@@ -25,7 +25,7 @@ public sealed class HouseAds : IFallibleAdNetwork
         public Routine? Loading;
     }
 
-    /// <summary>By format.</summary>
+    /// <summary>The state of each ad format, indexed by <see cref="AdFormat"/>.</summary>
     readonly Slot[] _slots = [new(0.012), new(0.006), new(0.0002)];
 
     readonly Dictionary<string, int> _seenAt = [];
@@ -113,7 +113,7 @@ public sealed class HouseAds : IFallibleAdNetwork
         return wasLoaded;
     }
 
-    /// <summary>They come in turn: at each place by itself, where the player lets ads follow what they do.</summary>
+    /// <summary>The next advertiser. With consent to personal ads each placement has its own sequence, otherwise all share one.</summary>
     int NextStory(string placement)
     {
         var story = _seen++;
@@ -144,7 +144,7 @@ public sealed class HouseAds : IFallibleAdNetwork
             if (reward != null && fault == AdFault.RewardLate) After(0.5f, () => Tell(reward));
             else if (reward != null) Tell(reward);
             Tell(new(format, AdHappening.Hidden, info));
-            if (reward != null) Resolver.Find<IAudioSystem>()?.PlaySFX(SoundNumber.Prize);      // only now is the game heard again
+            if (reward != null) Resolver.Find<IAudioSystem>()?.PlaySFX(SoundNumber.Prize);      // muted until the ad is hidden
         }
     }
 

@@ -4,7 +4,7 @@ using Spindrift.Kit;
 
 namespace Spindrift.Outside;
 
-/// <summary>A quiet strip at the bottom of the window, above every scene, in which the tradesmen take turns.</summary>
+/// <summary>An ad strip at the bottom of the window, above every scene, in which the advertisers take turns.</summary>
 public sealed class HouseBanner : Component
 {
     public const float Height = 120;
@@ -58,7 +58,7 @@ public sealed class HouseBanner : Component
         Fonts.Label(24, Palette.VioletHi).Says(align: TextAlign.Right).Shrinks(16).At(890, 18, 156, 34).Key("house_ad_mark"),
     };
 
-    /// <summary>It takes touches, so that nothing is pressed unseen behind it.</summary>
+    /// <summary>Draws the banner. It takes touches, so that nothing behind it is pressed by accident.</summary>
     sealed class BannerFace : Drawable
     {
         static readonly Paint s_face = new(Color.Hex("#2E2670"), Color.Hex("#171B45"));

@@ -3,7 +3,7 @@ using Spindrift.Kit;
 
 namespace Spindrift.Outside;
 
-/// <summary>A violet night that covers everything and takes all touches.</summary>
+/// <summary>A violet background that covers the whole screen and takes all touches.</summary>
 sealed class NightFace : Drawable
 {
     static readonly Paint s_night = new(Color.Hex("#241E57"), Palette.Abyss1);

@@ -2,7 +2,7 @@ using Spindrift.Kit;
 
 namespace Spindrift.Outside;
 
-/// <summary>One of those who advertise with the house: a picture, and the keys of a name and a line.</summary>
+/// <summary>An advertiser in the stand-in's ads: an icon, and the text keys of its name and slogan.</summary>
 sealed record Tradesman(string Icon, string Name, string Text)
 {
     internal static readonly Tradesman[] All =

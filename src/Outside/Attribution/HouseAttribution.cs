@@ -6,14 +6,14 @@ using Spindrift.Gameplay;
 namespace Spindrift.Outside;
 
 /// <summary>
-/// Takes the place of an attribution service. Every player has come by themselves, and what it is told goes to the collector of
-/// events. It keeps an id only where storage is allowed, and learns and reports only where measuring is. Links lead in regardless.
+/// Stands in for an attribution service. Every install counts as organic, and reported events go to the event collector. It keeps an id
+/// only with consent to storage, and measures and reports only with consent to that. Links work regardless.
 /// </summary>
 public sealed class HouseAttribution : IAttribution
 {
     public const string IdKey = "attributionId", KnownKey = "attributionKnown";
 
-    /// <summary>Real seconds until it knows where the player came from.</summary>
+    /// <summary>Real seconds until the conversion data arrive.</summary>
     public const float AnswerSeconds = 1;
 
     const string Service = "AppsFlyer";
@@ -27,7 +27,7 @@ public sealed class HouseAttribution : IAttribution
 
     public event Action<int, string>? RequestResponse;
 
-    // It never fails, and nobody can ask it for an invitation.
+    // This service never fails and offers no invitations, so these events are never raised.
     public event Action<string>? ConversionDataFail { add { } remove { } }
 
     public event Action<string>? InviteLinkGenerated { add { } remove { } }
@@ -89,7 +89,7 @@ public sealed class HouseAttribution : IAttribution
         Later(0, () => Events.Tell(CrossPromoLinkGenerated, page));
     }
 
-    /// <summary>The token proves a purchase, so it goes to no file.</summary>
+    /// <summary>Reports the purchase without its token, which proves the purchase and must not reach a file.</summary>
     public void ValidateAndSendInAppPurchase(bool isSubscription, string purchaseToken, string productId) =>
         Report("af_purchase", new() { ["af_content_id"] = productId, ["is_subscription"] = isSubscription });
 
@@ -114,7 +114,7 @@ public sealed class HouseAttribution : IAttribution
         };
     }
 
-    /// <summary>Not earlier than in the next frame.</summary>
+    /// <summary>Calls back after a delay, in the next frame at the earliest.</summary>
     static void Later(float seconds, Action what) => CoroutineRunner.ImmortalInstance?.DelayedCall(what, seconds, ignoreTimeScale: true);
 
     void TellOrigin()
@@ -127,7 +127,7 @@ public sealed class HouseAttribution : IAttribution
         Events.Tell(ConversionDataSuccess, $$"""{"af_status":"Organic","is_first_launch":{{(isFirst ? "true" : "false")}}}""");
     }
 
-    /// <summary>A link that names no "deep_link_value" leads to its host and path.</summary>
+    /// <summary>Opens a link. If it has no "deep_link_value", its host and path are used.</summary>
     void Follow(string link)
     {
         if (!Uri.IsWellFormedUriString(link, UriKind.Absolute))

@@ -2,7 +2,7 @@ using Spindrift.Core;
 
 namespace Spindrift.Outside;
 
-/// <summary>A desktop opens a link by starting the game with it. None reaches a game that runs already.</summary>
+/// <summary>The link that the game was started with. On a desktop no link reaches a game that is already running.</summary>
 public sealed class OpeningLink(string? link) : IAppLinks
 {
     public event Action<string>? Activated { add { } remove { } }

@@ -5,7 +5,9 @@ using Spindrift.Kit;
 
 namespace Spindrift.Outside;
 
-/// <summary>Four questions, none of them answered for the player. Only one who has answered before may leave without "Done".</summary>
+/// <summary>
+/// The consent form: four questions with nothing preselected. It can be closed without "Done" only if the player has answered before.
+/// </summary>
 public sealed class ConsentForm(Consent? before, Action<Consent> answered) : Overlay(order: 110)
 {
     static readonly (Consent Consent, string Icon, string Key)[] s_questions =

@@ -4,15 +4,14 @@ using Spindrift.Engine;
 namespace Spindrift.Outside;
 
 /// <summary>
-/// Takes the place of a consent platform. It goes by the country that the system is set to, and an answer that was given once counts
-/// wherever the player moves.
+/// Stands in for a consent platform. The system's region decides whether consent is required; an answer once given counts in every region.
 /// </summary>
 public sealed class HouseConsent : IConsentPlatform
 {
-    /// <summary>The European Economic Area, the United Kingdom and Switzerland.</summary>
+    /// <summary>Regions that require consent: the European Economic Area, the United Kingdom and Switzerland.</summary>
     const string Asking = "AT BE BG CH CY CZ DE DK EE ES FI FR GB GR HR HU IE IS IT LI LT LU LV MT NL NO PL PT RO SE SI SK";
 
-    /// <summary>The standard's text for the vendors outside of its list: there are none.</summary>
+    /// <summary>The consent standard's text for vendors outside its list: there are none.</summary>
     const string NoOtherVendors = "2~~dv.";
 
     bool? _isAsked;
@@ -27,7 +26,7 @@ public sealed class HouseConsent : IConsentPlatform
 
     static IMachine Machine => Game.Current.Devices.Machine;
 
-    /// <summary>A damaged one is none: the player is asked again.</summary>
+    /// <summary>The stored answer. A damaged one counts as missing, so the player is asked again.</summary>
     static Consent? Answer => Preferences.GetText(Tcf.StringKey) is var text && Tcf.Allows(text, 1) != null ? Tcf.Read(text) : null;
 
     public void Update(Action<ConsentError?> done)

@@ -9,21 +9,21 @@ using JsonUtility = Spindrift.PublisherSdk.JsonUtility;
 namespace Spindrift.Outside;
 
 /// <summary>
-/// Takes the place of all analytics services: a line for each event in a file beside the player's save, and nothing anywhere else.
-/// A worker writes each line as soon as it can, so none waits for a flush, and the end of the game waits for the worker.
+/// Stands in for all analytics services: writes one line per event into a file beside the save, and sends nothing. A background thread
+/// writes each line as soon as possible, so there is no flush; quitting the game waits for it.
 /// </summary>
 public sealed class EventsFile : IEventCollector
 {
     public const string Name = "analytics.jsonl", OldName = "analytics1.jsonl";
 
-    /// <summary>More is dropped, for a disk that hangs.</summary>
+    /// <summary>The most events that wait to be written. Further ones are dropped, in case the disk hangs.</summary>
     const int MostWaiting = 10_000;
 
     const int MostLatest = 24;
 
     const string InstanceIdKey = "Analytics.InstanceId";
 
-    /// <summary>How the names of events begin that tell of ads seen, or of the one that has brought the player.</summary>
+    /// <summary>Prefixes of events about ads, or about the campaign that brought the player.</summary>
     static readonly string[] s_ofAds = ["ad_", "custom_ad_", "af_ad", "rw_", "int_", "conversion_", "appsflyer_"];
 
     sealed record Line(DateTimeOffset Time, string Service, string Name, object? Parameters);
@@ -34,7 +34,7 @@ public sealed class EventsFile : IEventCollector
     bool _isWriting;
     volatile bool _hasFailed;
 
-    /// <summary>A file of this size becomes the old one, and the one before it goes.</summary>
+    /// <summary>The size at which the file is renamed to the old one, replacing the previous old one.</summary>
     public long MostBytes { get; init; } = 1 << 20;
 
     public IEnumerable<(string Service, string Name)> Latest => _latest.Select(static line => (line.Service, line.Name));
@@ -74,7 +74,7 @@ public sealed class EventsFile : IEventCollector
 
     public void Flush() { }
 
-    /// <summary>So that the worker reads nothing that the game may change.</summary>
+    /// <summary>Copies a value, so that the background thread never reads data that the game may change.</summary>
     static object? Copy(object? value)
     {
         switch (value)
@@ -110,13 +110,13 @@ public sealed class EventsFile : IEventCollector
     {
         if (!_given.HasFlag(Consent.Analytics)) return false;
         if (_given.HasFlag(Consent.AdMeasurement)) return true;
-        if (service == nameof(Crashlytics)) return false;       // its notes say which ad was on the screen
+        if (service == nameof(Crashlytics)) return false;       // crash notes say which ad was on the screen
         foreach (var start in s_ofAds)
             if (name.StartsWith(start, StringComparison.Ordinal)) return false;
         return true;
     }
 
-    /// <summary>On the worker, until nothing waits. Returns what went wrong, if anything.</summary>
+    /// <summary>Writes on the background thread until no event waits. Returns the error, if any.</summary>
     string? WriteAll(string folder)
     {
         try
@@ -150,7 +150,7 @@ public sealed class EventsFile : IEventCollector
         using var file = File.OpenHandle(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.ReadWrite);
         var end = RandomAccess.GetLength(file);
 
-        // A game that was killed may have left half a line.
+        // If the game was killed, the file may end in half a line.
         Span<byte> last = [(byte)'\n'];
         if (end > 0) RandomAccess.Read(file, last, end - 1);
         RandomAccess.Write(file, Encoding.UTF8.GetBytes(last[0] == '\n' ? text : "\n" + text), end);

@@ -3,7 +3,9 @@ using Spindrift.Engine;
 
 namespace Spindrift.Outside;
 
-/// <summary>What the house knows of the player. It is no part of their progress, and is written at once, as a server would.</summary>
+/// <summary>
+/// The player's account at the stand-in for game services. It is not part of the save, and is written at once, as a server would.
+/// </summary>
 sealed class HouseAccount
 {
     const string FileName = "house_games.json";
@@ -23,7 +25,7 @@ sealed class HouseAccount
         }
     }
 
-    /// <summary>Empty until they have signed in.</summary>
+    /// <summary>The player's name; empty until they have signed in.</summary>
     internal string Name => _book.name;
 
     internal string Portrait => _book.portrait;
@@ -33,7 +35,7 @@ sealed class HouseAccount
     internal long? Best(string table, ScoreSpan span, long start) =>
         _book.scores.Find(score => (score.table, score.span, score.start) == (table, span, start))?.value;
 
-    /// <summary>Spans that are over are forgotten.</summary>
+    /// <summary>Adds a score to a table. Scores of past periods are deleted.</summary>
     internal bool TryReport(string tableId, HouseTable table, long value)
     {
         var scores = _book.scores.FindAll(score => score.table != tableId);

@@ -4,8 +4,8 @@ using Spindrift.Engine;
 namespace Spindrift.Outside;
 
 /// <summary>
-/// Takes the place of the game services. The player's name and scores stay in a file of its own, everybody else is computed, and it
-/// answers some frames later, as a real one does. Who has signed in once is signed in silently from then on.
+/// Stands in for the game services. The player's name and scores are kept in a file of their own, all other players are computed, and it
+/// answers some frames later, as a real service does. After the first sign-in, later ones happen silently.
 /// </summary>
 public sealed class HouseGames : IGameServicesClient, IPictureHost
 {
@@ -15,16 +15,16 @@ public sealed class HouseGames : IGameServicesClient, IPictureHost
 
     bool _isSignedIn;
 
-    /// <summary>Of all who wait for the panel that is open.</summary>
+    /// <summary>The callbacks of all sign-ins that wait for the open panel.</summary>
     Action<SignInStatus>? _asking;
 
-    /// <summary>The tables that it has, by their ids in the documents.</summary>
+    /// <summary>The leaderboards, by the ids that the game's documents use.</summary>
     public Dictionary<string, HouseTable> Tables { get; } = new()
     {
-        // Few, so that the league's own bots fill the table and somebody is always near.
+        // Few players, so that the league's own bots fill the table and someone is always close.
         ["weekly_league"] = new() { Players = 15, Least = 1_000, Most = 70_000, ShareAtStart = 0.02f, HasLeagueWeeks = true },
 
-        // Many, so that a place among the first ten is as hard to earn as it is against the bots of these modes.
+        // Many players, so that a place in the top ten is as hard to earn as against the bots of these modes.
         ["infinite_rings"] = new() { Players = 120, Least = 25, Most = 54, ShareAtStart = 0.9f },
         ["time_attack_ms"] = new() { Players = 120, Least = 120_000, Most = 250_000, ShareAtStart = 0.9f },
         ["duel_rating"] = new() { Players = 60, Least = 800, Most = 1_300 },

@@ -4,7 +4,9 @@ using Spindrift.Framework;
 
 namespace Spindrift.Outside;
 
-/// <summary>The photographs of the house's players: a sea creature on its tone, handed out as a file like any from the web.</summary>
+/// <summary>
+/// Makes the photographs of the computed players: a sea creature on a coloured background, served as a file like any picture from the web.
+/// </summary>
 static class HousePortraits
 {
     const string Folder = "house://portraits/";
@@ -21,7 +23,7 @@ static class HousePortraits
         return true;
     }
 
-    /// <summary>Three bytes a pixel.</summary>
+    /// <summary>The picture's pixels, three bytes each.</summary>
     static byte[] Photograph(Texture creature, Vector3 tone)
     {
         const int Margin = (Side - CreatureSide) / 2;
@@ -36,7 +38,7 @@ static class HousePortraits
         return pixels;
     }
 
-    /// <summary>Of sixteen points within one pixel of the smaller creature; nothing beside it.</summary>
+    /// <summary>Averages sixteen samples within one pixel of the reduced picture; transparent beside it.</summary>
     static Vector4 Mean(Texture creature, int x, int y)
     {
         if (x is < 0 or >= CreatureSide || y is < 0 or >= CreatureSide) return Vector4.Zero;

@@ -4,12 +4,14 @@ using Spindrift.Framework;
 
 namespace Spindrift.Outside;
 
-/// <summary>The other players of the house. They follow from table, span and row alone, so a restart finds the same ones.</summary>
+/// <summary>
+/// Computes the other players of a leaderboard. They depend only on table, period and row, so they are the same after a restart.
+/// </summary>
 static class HouseRivals
 {
     const string IdPrefix = "house_";
 
-    /// <summary>None is also a bot of the game: they meet in one table.</summary>
+    /// <summary>None of these names is also used for a bot of the game, since both appear in the same table.</summary>
     static readonly string[] s_names =
     [
         "Moonjelly", "Tidecaller", "Kelp Queen", "Ringrunner", "Salty Sam", "Mako", "Deep Dora", "Narwhal", "Pebble", "Undertow",
@@ -20,14 +22,14 @@ static class HouseRivals
     internal static List<(string Id, long Score)> Scores(string tableId, HouseTable table, long spanStart, double progress)
     {
         var dice = new SeededRandom(tableId.Aggregate((int)(spanStart / 3600), static (seed, letter) => (seed * 31 + letter) & 0xFFFFFF));
-        var (first, step) = (dice.Next(s_names.Length), dice.Next(1, s_names.Length));      // their number is prime: none comes twice
+        var (first, step) = (dice.Next(s_names.Length), dice.Next(1, s_names.Length));      // the number of names is prime, so none repeats
         List<(string, long)> scores = [];
         for (var row = 0; row < table.Players; row++)
         {
             var standing = Math.Clamp((row + (dice.NextDouble() - 0.5) * 0.8) / Math.Max(1, table.Players - 1), 0, 1);
             var atEnd = table.Least * Math.Pow((double)table.Most / table.Least, standing);
 
-            // Each plays some times in a span, at hours of their own.
+            // Each player plays several times in a period, at hours of their own.
             var sittings = dice.Next(10, 29);
             var played = Math.Min(1, Math.Floor(progress * sittings + dice.NextDouble()) / sittings);
             var number = (first + row * step) % s_names.Length + row / s_names.Length * s_names.Length;

@@ -2,26 +2,29 @@ using Spindrift.Core;
 
 namespace Spindrift.Outside;
 
-/// <summary>One table of the <see cref="HouseGames"/>: how many others play in it, and how well.</summary>
+/// <summary>A leaderboard of <see cref="HouseGames"/>: how many other players it has, and how well they play.</summary>
 public sealed class HouseTable
 {
-    /// <summary>1970 began on a Thursday, the game services' first week three days and seven hours later.</summary>
+    /// <summary>Seconds from Thursday midnight, when the Unix epoch began, to the start of the game services' first week.</summary>
     const long ThursdayToSunday = (3 * 24 + 7) * 3600;
 
     public required int Players { get; init; }
 
-    /// <summary>What the weakest has at the end of a span. From one to the next it grows by the same factor.</summary>
+    /// <summary>The weakest player's score at the end of a period. From each player to the next it grows by the same factor.</summary>
     public required long Least { get; init; }
 
     public required long Most { get; init; }
 
-    /// <summary>How much of that they have at its beginning: little where points add up, most of it where the best run counts.</summary>
+    /// <summary>
+    /// The share of the final score that players have at the start of a period: little where points add up, most of it where the best run
+    /// counts.
+    /// </summary>
     public float ShareAtStart { get; init; } = 0.7f;
 
-    /// <summary>Its weeks turn on Thursday at the player's midnight, so that its players begin when the league's bots do.</summary>
+    /// <summary>Whether weeks begin on Thursday at the player's midnight, as those of the league's bots do.</summary>
     public bool HasLeagueWeeks { get; init; }
 
-    /// <summary>A number that tells the present span from all others, and how much of it is over, 0 to 1.</summary>
+    /// <summary>The current period: a number that identifies it, and how much of it has passed, from 0 to 1.</summary>
     internal (long Start, double Progress) SpanNow(ScoreSpan span)
     {
         if (span == ScoreSpan.AllTime) return (0, 1);

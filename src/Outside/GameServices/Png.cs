@@ -4,10 +4,10 @@ using System.IO.Hashing;
 
 namespace Spindrift.Outside;
 
-/// <summary>Writes the plainest kind of PNG file.</summary>
+/// <summary>Writes simple PNG files.</summary>
 public static class Png
 {
-    /// <param name="pixels">Red, green and blue of each, rows from the top.</param>
+    /// <param name="pixels">Red, green and blue of each pixel, rows from the top.</param>
     public static byte[] Of(int width, int height, byte[] pixels)
     {
         using var packed = new MemoryStream();
@@ -15,7 +15,7 @@ public static class Png
         {
             for (var y = 0; y < height; y++)
             {
-                packer.WriteByte(0);        // no filter
+                packer.WriteByte(0);        // filter type: none
                 packer.Write(pixels, y * width * 3, width * 3);
             }
         }

@@ -5,12 +5,14 @@ using Spindrift.Kit;
 
 namespace Spindrift.Outside;
 
-/// <summary>The house's dialog for the first sign-in: a portrait and a name. Who types none is called as the creature is.</summary>
+/// <summary>
+/// The stand-in's dialog for the first sign-in: the player picks a portrait and types a name. Without a name, the creature's is used.
+/// </summary>
 sealed class SignInPanel() : Overlay(order: 100)
 {
     const int LongestName = 14;
 
-    /// <summary>With name and portrait, before it is dismissed.</summary>
+    /// <summary>Called with name and portrait, before the panel closes.</summary>
     public required Action<string, string> Accepted;
 
     readonly AvatarView _portrait = new();

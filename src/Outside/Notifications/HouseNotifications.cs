@@ -4,10 +4,10 @@ using Spindrift.Engine;
 namespace Spindrift.Outside;
 
 /// <summary>
-/// Reminders on a desktop. They ring while the program runs and the player is elsewhere; what comes due while the program is closed, or
-/// before the player's eyes, counts as delivered.
+/// Reminders on a desktop. They appear while the program runs and the player is elsewhere. Those that come due while it is closed, or while
+/// the player is looking at it, count as delivered.
 /// </summary>
-/// <param name="tapped">The name or id of the reminder that has started the game.</param>
+/// <param name="tapped">The name or id of the reminder that started the game.</param>
 public sealed class HouseNotifications(string? tapped = null) : INotificationService
 {
     const string UsualChannel = "Notifications";
@@ -18,7 +18,7 @@ public sealed class HouseNotifications(string? tapped = null) : INotificationSer
     /// <summary>Shows a title and a text on the desktop.</summary>
     public Action<string, string>? Banner { get; init; }
 
-    /// <summary>Puts a text into the window's title; null takes it out again.</summary>
+    /// <summary>Shows a text in the window's title; null removes it.</summary>
     public Action<string?>? Headline { get; init; }
 
     public IReadOnlyList<PlatformNotification> Scheduled
@@ -37,10 +37,10 @@ public sealed class HouseNotifications(string? tapped = null) : INotificationSer
 
     static DateTimeOffset Now => Game.Current.Devices.WallClock.GetUtcNow();
 
-    /// <summary>Read when first needed: the start has no time for it.</summary>
+    /// <summary>Loaded on first use, to keep the start short.</summary>
     ReminderBook Book => field ??= new();
 
-    /// <summary>For the program's loop, which also turns while a minimised game plays no frames.</summary>
+    /// <summary>Delivers what is due. Called by the program's loop, which also runs while a minimised game has no frames.</summary>
     public void Beat(bool isLookedAt)
     {
         if (isLookedAt) CancelAllShown();

@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Outside;
 
-/// <summary>The house's schedule, one reminder for each id. The file needs no mark for a delivered one: its time is past.</summary>
+/// <summary>The scheduled reminders, one per id. Delivered ones need no mark in the file, since their time has passed.</summary>
 sealed class ReminderBook
 {
     const string FileName = "house_notifications.json";
@@ -33,8 +33,8 @@ sealed class ReminderBook
         if (Waiting.RemoveAll(each => each.Id == id) + _delivered.RemoveAll(each => each.Id == id) > 0) _file.SaveSoon();
     }
 
-    /// <summary>One that repeats comes once, however many of its turns have passed.</summary>
-    /// <param name="bell">Null where they come in silence.</param>
+    /// <summary>Delivers all due reminders. A repeating one is delivered once, however many times it has come due.</summary>
+    /// <param name="bell">Null to deliver silently.</param>
     internal void Deliver(DateTimeOffset now, HouseNotifications? bell = null)
     {
         for (var i = Waiting.Count - 1; i >= 0; i--)
@@ -54,7 +54,7 @@ sealed class ReminderBook
         }
     }
 
-    /// <summary>What is damaged is left out: the game plans it again.</summary>
+    /// <summary>Reads the stored reminders. Damaged ones are skipped; the game schedules them again.</summary>
     static List<PlatformNotification> Read(string text)
     {
         List<PlatformNotification> read = [];

@@ -2,7 +2,7 @@ using Spindrift.Core;
 
 namespace Spindrift.Outside;
 
-/// <summary>Takes the place of a web view: the two pages that ship with the game open inside it, any other in the browser.</summary>
+/// <summary>Stands in for a web view: opens the two pages that ship with the game inside it, all others in the browser.</summary>
 public sealed class HousePages : IPageViewer
 {
     public void Show(string address, Action<int, string> failed, Action closed)

@@ -4,9 +4,9 @@ using Spindrift.Kit;
 
 namespace Spindrift.Outside;
 
-/// <summary>A page to read. It scrolls where its language needs more room.</summary>
-/// <param name="sections">What the keys of its headings begin with; a number follows, and for the words below "_text".</param>
-/// <param name="height">Of the part that is read.</param>
+/// <summary>A page of text. It scrolls if its language needs more room.</summary>
+/// <param name="sections">Prefix of the text keys: headings add a number, paragraphs the number and "_text".</param>
+/// <param name="height">Height of the scrolling part.</param>
 public sealed class PageWindow(string title, string sections, float height) : Overlay(order: 120)
 {
     const int Sections = 4;

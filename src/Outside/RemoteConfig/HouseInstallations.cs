@@ -2,7 +2,7 @@ using Spindrift.Core;
 
 namespace Spindrift.Outside;
 
-/// <summary>Makes up the token of this installation. It opens nothing.</summary>
+/// <summary>Makes up a token for this installation. It gives access to nothing.</summary>
 public sealed class HouseInstallations : IFirebaseInstallations
 {
     string? _token;

@@ -6,14 +6,14 @@ using Spindrift.Engine;
 namespace Spindrift.Outside;
 
 /// <summary>
-/// The remote config as one flat object on the studio's content server. While somebody listens for updates it looks at the file
-/// again and again. In an offline build every fetch fails at once, and the defaults count.
+/// Reads the remote config as one flat JSON object from the studio's content server. While there are listeners for updates, it checks the
+/// file regularly. In an offline build every fetch fails at once, and the defaults count.
 /// </summary>
 public sealed class StudioRemoteConfig : IFirebaseRemoteConfig, IConfigInfo
 {
     public const string FileName = "remote-config.json";
 
-    /// <summary>Real seconds.</summary>
+    /// <summary>Real seconds between two checks for updates.</summary>
     public const float LookEvery = 5;
 
     const string FetchedKey = "remoteConfigFetched", ActiveKey = "remoteConfigActive", FetchTimeKey = "remoteConfigFetchTime";
@@ -61,7 +61,7 @@ public sealed class StudioRemoteConfig : IFirebaseRemoteConfig, IConfigInfo
         {
             _fetch = null;
             var isTaken = Take(answer);
-            if (isTaken) _freshUntil = Time.Real + LookEvery;       // the SDK and the game both ask at the start
+            if (isTaken) _freshUntil = Time.Real + LookEvery;       // the SDK and the game both fetch at the start
             fetch.SetFromTask(isTaken ? Task.CompletedTask : Fail(answer.Error ?? $"{FileName} is no object"));
         });
         return fetch.Task;
@@ -85,7 +85,7 @@ public sealed class StudioRemoteConfig : IFirebaseRemoteConfig, IConfigInfo
 
     static WebTransfer Request() => new($"{CustomBuildSettings.Instance.AssetServerUrl}/{FileName}");
 
-    /// <summary>Objects and lists are values too, as their JSON.</summary>
+    /// <summary>The stored values as texts; objects and lists as their JSON.</summary>
     static Dictionary<string, string> Stored(string key)
     {
         Dictionary<string, string> values = [];

@@ -5,14 +5,14 @@ using Spindrift.Kit;
 
 namespace Spindrift.Outside;
 
-/// <summary>Takes the place of the store's dialog for a review: a card that thanks for the stars.</summary>
+/// <summary>Stands in for the store's review dialog: shows a card that thanks for the stars.</summary>
 public sealed class HouseReview : IStoreReview
 {
     const int Refused = 1, BadTicket = 2;
 
     readonly HashSet<object> _tickets = [];
 
-    /// <summary>Hands out no tickets, as a store may.</summary>
+    /// <summary>Whether to hand out no review tickets, as a real store may.</summary>
     public bool Refuses { get; set; }
 
     public void Request(Action<int, object?> done)

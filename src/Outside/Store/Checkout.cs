@@ -7,19 +7,19 @@ using Spindrift.Kit;
 
 namespace Spindrift.Outside;
 
-/// <summary>The store's window. The back key and the end of the scene close it.</summary>
+/// <summary>The stand-in store's payment window. The back key and the end of the scene close it.</summary>
 sealed class Checkout : HouseCover
 {
-    /// <summary>How long its thanks stay to be seen.</summary>
+    /// <summary>Seconds for which the thank-you stays visible.</summary>
     const float Farewell = 0.7f;
 
     public required Listing Listing;
     public required Func<string, string> IconOf;
 
-    /// <summary>Writes the order; false when that did not work.</summary>
+    /// <summary>Writes the order; returns false if that failed.</summary>
     public required Func<bool> Pay;
 
-    /// <summary>Told once.</summary>
+    /// <summary>Called once, with the outcome.</summary>
     public required Action<Outcome> Ended;
 
     readonly CanvasGroup _choices = new();

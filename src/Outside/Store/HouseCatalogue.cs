@@ -3,14 +3,14 @@ using Spindrift.Core;
 
 namespace Spindrift.Outside;
 
-/// <summary>A product as it stands on the store's shelf.</summary>
-/// <param name="Title">The key of a text, like the description.</param>
+/// <summary>A product as the store shows it.</summary>
+/// <param name="Title">The text key of the title; the description is one too.</param>
 sealed record Listing(string Title, string Description, string Image, decimal Price, string Currency, (string Code, long Amount)[] Goods)
 {
     public string PriceText => (Currency == "USD" ? "$" : Currency + " ") + Price.ToString("0.00", CultureInfo.InvariantCulture);
 }
 
-/// <summary>What the studio would enter at a real store, taken from the economy: every product that has a price there.</summary>
+/// <summary>The store's catalogue, made from the economy: every product that has a price there.</summary>
 static class HouseCatalogue
 {
     internal const string FileName = "gems.json";

@@ -3,8 +3,8 @@ using Spindrift.Engine;
 namespace Spindrift.Outside;
 
 /// <summary>
-/// The store's own book. It is no part of the player's progress, and is written at once, as a store's server would: the game can
-/// die between a payment and its own next save.
+/// The store's record of orders. It is not part of the save and is written at once, as a store's server would: the game may crash between a
+/// payment and its next save.
 /// </summary>
 sealed class HouseOrders
 {
@@ -13,7 +13,7 @@ sealed class HouseOrders
     readonly IStorage _storage = Game.Current.Devices.Storage;
     List<HouseOrder> _orders = [];
 
-    /// <summary>Throws when the system keeps the file from it.</summary>
+    /// <summary>Loads the orders. Throws if the file cannot be read.</summary>
     internal HouseOrders()
     {
         try
@@ -27,11 +27,11 @@ sealed class HouseOrders
         }
     }
 
-    /// <summary>Those that are not confirmed, and those of what is bought for good.</summary>
+    /// <summary>Orders that are not confirmed yet, and those of permanent products.</summary>
     internal IReadOnlyList<HouseOrder> All => _orders;
 
-    /// <summary>False, and nothing has changed, when the disk refuses.</summary>
-    /// <param name="order">Takes the place of the one with that id; null strikes it out.</param>
+    /// <summary>Adds, replaces or removes an order. Returns false and changes nothing if the disk refuses.</summary>
+    /// <param name="order">Replaces the order with that id; null removes it.</param>
     internal bool TryWrite(string id, HouseOrder? order)
     {
         var orders = _orders.FindAll(other => other.id != id);

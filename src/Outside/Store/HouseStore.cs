@@ -5,13 +5,13 @@ using Spindrift.Gameplay;
 namespace Spindrift.Outside;
 
 /// <summary>
-/// Takes the place of a store, and takes no money. In all else it is as strict as a real one: it answers late, and an order comes
-/// again at every start until the game has confirmed it.
+/// Stands in for a store, and takes no money. Otherwise it is as strict as a real one: it answers late, and delivers an order at every
+/// start until the game has confirmed it.
 /// </summary>
-/// <param name="iconOf">The icon of a resource, or an empty text for one that is not shown.</param>
+/// <param name="iconOf">Returns the icon of a resource, or an empty text for one that is not shown.</param>
 public sealed class HouseStore(Func<string, string> iconOf) : IPurchasingPackage, IStoreController
 {
-    /// <summary>How long it takes somebody to pay later.</summary>
+    /// <summary>Seconds until a delayed payment arrives.</summary>
     public const float LaterSeconds = 10;
 
     const int AnswerFrames = 2;
@@ -37,7 +37,7 @@ public sealed class HouseStore(Func<string, string> iconOf) : IPurchasingPackage
 
     public IReadOnlyList<StoreProduct> Products => _products;
 
-    /// <summary>Makes the running game one that sells through a store, and returns the store to connect.</summary>
+    /// <summary>Makes the running game sell through a store, and returns that store to connect.</summary>
     public static HouseStore Open(Func<string, string> iconOf)
     {
         CustomBuildSettings.Instance.billingPlatform = BillingModulePlatforms.Plinth;
@@ -100,7 +100,7 @@ public sealed class HouseStore(Func<string, string> iconOf) : IPurchasingPackage
         }
         else
         {
-            // Not by the game's dice: a game with the same seed would draw an id that it has granted before.
+            // Not from the game's random numbers: with the same seed, a new order could get an id that was already granted.
             var order = new HouseOrder { id = Guid.NewGuid().ToString("N"), product = id };
             _checkout = new Checkout
             {

@@ -3,7 +3,7 @@ using Spindrift.Core;
 
 namespace Spindrift.Outside;
 
-/// <summary>Puts answers on the wire: as slowly and as badly as it is told to.</summary>
+/// <summary>Sends answers, at the speed and with the faults that were set.</summary>
 sealed class Delivery
 {
     const int PiecesPerSecond = 20;
@@ -22,7 +22,7 @@ sealed class Delivery
         response.ContentType = reply.ContentType;
         response.ContentLength64 = reply.Body.Length;
         response.KeepAlive = false;
-        // The checksums of bundles stand in the game's list; a document has to bring its own.
+        // The game knows the checksums of bundles from its list; JSON files must bring their own.
         if (isDownload && call.Path.EndsWith(".json", StringComparison.Ordinal))
             response.Headers[WebTransfer.ChecksumHeader] = WebTransfer.ChecksumOf(reply.Body);
         var half = reply.Body.Length / 2;
@@ -48,7 +48,7 @@ sealed class Delivery
         }
     }
 
-    /// <summary>Books the line for so many milliseconds, and returns how many it is until they are over.</summary>
+    /// <summary>Reserves the line for some milliseconds, and returns how many pass until that time is over.</summary>
     int Queue(long milliseconds)
     {
         lock (_line)

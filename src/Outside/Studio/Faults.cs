@@ -2,35 +2,35 @@ namespace Spindrift.Outside;
 
 public enum Fault
 {
-    /// <summary>The request is not taken, and nothing comes until the server is healed.</summary>
+    /// <summary>The request is not processed, and no answer comes until <see cref="Faults.Heal"/>.</summary>
     Silence,
 
-    /// <summary>Not taken: status 200 with an error object.</summary>
+    /// <summary>The request is not processed; the answer is status 200 with an error object.</summary>
     ErrorObject,
 
-    /// <summary>Not taken: status 200 with a web page.</summary>
+    /// <summary>The request is not processed; the answer is status 200 with a web page.</summary>
     NoJson,
 
-    /// <summary>Taken; the connection ends after half of the answer.</summary>
+    /// <summary>The request is processed; the connection ends after half of the answer.</summary>
     Cut,
 
-    /// <summary>Taken; the second half of the answer waits until the server is healed.</summary>
+    /// <summary>The request is processed; the second half of the answer waits until <see cref="Faults.Heal"/>.</summary>
     Stall,
 
-    /// <summary>Taken; one byte in the middle of the answer is another.</summary>
+    /// <summary>The request is processed; one byte in the middle of the answer is wrong.</summary>
     WrongByte,
 
-    /// <summary>Taken; the connection ends before the first byte of the answer's body.</summary>
+    /// <summary>The request is processed; the connection ends before the answer's body begins.</summary>
     AnswerLost,
 
-    // Not taken, and refused with that status.
+    // The request is not processed, and refused with this status.
     Unauthorized = 401,
     NotFound = 404,
     Teapot = 418,
     ServerError = 500,
 }
 
-/// <summary>What the server is to do wrong. Any thread may tell it.</summary>
+/// <summary>The faults that the server should simulate. Safe on any thread.</summary>
 public sealed class Faults
 {
     public const int Always = int.MaxValue;
@@ -39,18 +39,18 @@ public sealed class Faults
     TaskCompletionSource _healed = new(TaskCreationOptions.RunContinuationsAsynchronously);
     volatile StudioCall[] _held = [];
 
-    /// <summary>The calls whose silent or stalled answer is being held back, also those whose caller has given up.</summary>
+    /// <summary>The calls whose answer is held back, including those whose caller has given up.</summary>
     public IReadOnlyList<StudioCall> Held => _held;
 
     public bool IsHolding => Held.Count > 0;
 
-    /// <param name="start">How the path begins, or the whole address; "/" is everything.</param>
+    /// <param name="start">Beginning of the path or of the whole address; "/" matches everything.</param>
     public void Add(string start, Fault fault, int times = 1)
     {
         lock (_planned) _planned.Add((start, fault, times));
     }
 
-    /// <summary>Forgets what was planned, and lets go of what is held back.</summary>
+    /// <summary>Forgets the planned faults, and sends the answers that are held back.</summary>
     public void Heal()
     {
         lock (_planned)
@@ -76,7 +76,7 @@ public sealed class Faults
         }
     }
 
-    /// <summary>Until the next healing; not at all when there has been one since the fault was taken.</summary>
+    /// <summary>Waits for the next <see cref="Heal"/>; returns at once if there was one since the fault was taken.</summary>
     internal async Task Hold(StudioCall call, CancellationToken stop)
     {
         lock (_planned)

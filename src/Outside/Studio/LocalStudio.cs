@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Outside;
 
-/// <summary>The studio's server beside the game, and the network that leads to it.</summary>
+/// <summary>The studio's server running beside the game, and the simulated network to it.</summary>
 public sealed class LocalStudio(string dataFolder, int kilobytesPerSecond) : IDisposable
 {
     readonly HttpNetwork _network = new();
@@ -16,13 +16,15 @@ public sealed class LocalStudio(string dataFolder, int kilobytesPerSecond) : IDi
 
     public INetwork Network => _network;
 
-    /// <summary>For a game whose clock is not this machine's.</summary>
+    /// <summary>Sets the server's clock, for a game that does not use this machine's time.</summary>
     public void SetClock(DateTimeOffset now)
     {
         lock (_server.Players) _server.Players.Shared("clock")["ahead"] = (int)(now - DateTimeOffset.UtcNow).TotalSeconds;
     }
 
-    /// <summary>Starts the server, and makes the running game an online build of it, which waits for the sharp pictures.</summary>
+    /// <summary>
+    /// Starts the server, and makes the running game an online build that uses it. The game then waits for its high-resolution pictures.
+    /// </summary>
     public void Join()
     {
         CustomBuildSettings.Instance.GoOnline(_server.Start().Addresses);

@@ -7,7 +7,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Outside;
 
-/// <summary>All that the server knows, in one file that is replaced whole. Sessions are kept in memory only.</summary>
+/// <summary>All data of the server, in one file that is always replaced as a whole. Sessions are kept in memory only.</summary>
 public sealed class Players
 {
     const string Empty = "{}";
@@ -31,17 +31,17 @@ public sealed class Players
         }
     }
 
-    /// <summary>What belongs to no single player, such as a table of ranks. It is made when it is first asked for.</summary>
+    /// <summary>Data that belong to no single player, such as a leaderboard; created on first use.</summary>
     public JsonObject Shared(string name) => (_root[name] ??= new JsonObject()).AsObject();
 
     public StudioPlayer? Find(string? id) => id != null && Shared("players")[id] is JsonObject record ? new StudioPlayer(id, record) : null;
 
     public StudioPlayer? OfDevice(string device) => Find((string?)Shared("devices")[device]);
 
-    /// <summary>By the id under which somebody has signed in on a device.</summary>
+    /// <summary>Finds a player by the account they signed in with.</summary>
     public StudioPlayer? OfAccount(string account) => Find((string?)Shared("accounts")[account]);
 
-    /// <summary>From now on every token is refused.</summary>
+    /// <summary>Ends all sessions: every token given out so far is refused.</summary>
     public void EndSessions() => _deviceByToken.Clear();
 
     internal StudioPlayer? OfToken(string? token) => _deviceByToken.TryGetValue(token ?? "", out var device) ? OfDevice(device) : null;
@@ -62,7 +62,7 @@ public sealed class Players
 
     internal void Remove(StudioPlayer player) => Shared("players").Remove(player.Id);
 
-    /// <summary>Returns the token.</summary>
+    /// <summary>Starts a session and returns its token.</summary>
     internal string BeginSession(string device, string account, StudioPlayer player)
     {
         Shared("devices")[device] = player.Id;
@@ -74,7 +74,7 @@ public sealed class Players
 
     internal void EndSession(string token) => _deviceByToken.Remove(token);
 
-    /// <summary>Routes need not call it.</summary>
+    /// <summary>Saves if anything has changed. Routes need not call it.</summary>
     public void Save()
     {
         var text = _root.ToJsonString();

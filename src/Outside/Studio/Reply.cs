@@ -4,7 +4,7 @@ using Spindrift.Core;
 
 namespace Spindrift.Outside;
 
-/// <summary>An answer before it leaves.</summary>
+/// <summary>An answer that is ready to send.</summary>
 sealed record Reply(int Status, byte[] Body, string ContentType = WebTransfer.JsonType)
 {
     internal static Reply NotFound => Error(404, "not found", "There is no such thing");
@@ -12,7 +12,7 @@ sealed record Reply(int Status, byte[] Body, string ContentType = WebTransfer.Js
     internal static Reply Error(int status, string type, string description) => new(status, Encoding.UTF8.GetBytes(
         new JsonObject { ["error"] = new JsonObject { ["type"] = type, ["description"] = description } }.ToJsonString()));
 
-    /// <summary>Null for the faults that let the request through and harm its answer.</summary>
+    /// <summary>The answer that replaces the real one; null for faults that process the request and damage its answer.</summary>
     internal static Reply? InPlaceOfAnswer(Fault? fault) => fault switch
     {
         Fault.Unauthorized or Fault.NotFound or Fault.Teapot or Fault.ServerError => Error((int)fault, "fault", $"{fault}"),
@@ -23,7 +23,9 @@ sealed record Reply(int Status, byte[] Body, string ContentType = WebTransfer.Js
     };
 }
 
-/// <summary>Thrown by a route: the caller gets an error object under this status, and nothing that the route changed is kept.</summary>
+/// <summary>
+/// Thrown by a route to refuse a request: the caller gets an error object with this status, and nothing the route changed is kept.
+/// </summary>
 public sealed class Refusal(int status, string kind, string description) : Exception(description)
 {
     public int Status => status;

@@ -1,6 +1,6 @@
 namespace Spindrift.Outside;
 
-/// <summary>What the game server consists of, a line for each feature.</summary>
+/// <summary>The routes of the game server, one line per feature.</summary>
 static class RouteList
 {
     internal static void AddAll(Routes routes)

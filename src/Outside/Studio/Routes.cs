@@ -4,27 +4,29 @@ using System.Text.Json.Nodes;
 namespace Spindrift.Outside;
 
 /// <summary>
-/// What the game server answers. Routes run one at a time; what they change of the <see cref="Players"/> is saved before the answer
-/// leaves. One that answers null says "{}"; a later one for the same verb and path takes the place of the earlier. A path
-/// that ends in "/*" answers for every last part that has no route of its own, and one like "/first/*/*" for two parts.
+/// The requests that the game server answers. Routes run one at a time; their changes to <see cref="Players"/> are saved before the answer
+/// is sent. A null answer is sent as "{}". A later route replaces an earlier one with the same verb and path. A path that ends in "/*"
+/// matches any last segment without a route of its own, and "/first/*/*" any two.
 /// </summary>
 public sealed class Routes
 {
     readonly Dictionary<(string Verb, string Path), Func<StudioCall, string>> _routes = [];
     readonly Dictionary<string, Func<WebSocket, CancellationToken, Task>> _sockets = [];
 
-    /// <summary>For players who have logged in; all others get status 401.</summary>
+    /// <summary>Adds a route for logged-in players; others get status 401.</summary>
     public void Add(string verb, string path, Func<StudioCall, StudioPlayer, JsonNode?> answer) =>
         AddOpen(verb, path, call => answer(call, call.Player));
 
-    /// <summary>For anybody.</summary>
+    /// <summary>Adds a route that needs no login.</summary>
     public void AddOpen(string verb, string path, Func<StudioCall, JsonNode?> answer) =>
         AddText(verb, path, call => answer(call)?.ToJsonString() ?? "{}");
 
-    /// <summary>For anybody, with an answer that need not be JSON.</summary>
+    /// <summary>Adds a route that needs no login, and whose answer need not be JSON.</summary>
     public void AddText(string verb, string path, Func<StudioCall, string> answer) => _routes[(verb, path)] = answer;
 
-    /// <summary>For players who have logged in. It runs beside the routes, and the connection ends with it.</summary>
+    /// <summary>
+    /// Adds a web socket for logged-in players. It runs in parallel to the routes, and the connection closes when the function ends.
+    /// </summary>
     public void AddSocket(string path, Func<WebSocket, CancellationToken, Task> talk)
     {
         _sockets[path] = talk;

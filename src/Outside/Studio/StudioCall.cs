@@ -7,7 +7,7 @@ using Spindrift.Core;
 
 namespace Spindrift.Outside;
 
-/// <summary>A request as a route sees it.</summary>
+/// <summary>A request to the server, as a route sees it.</summary>
 public sealed class StudioCall
 {
     const string Bearer = "Bearer ";
@@ -26,14 +26,14 @@ public sealed class StudioCall
         Text = isForm ? Form["data"] ?? "" : body;
     }
 
-    /// <summary>The one that is meant: forms carry it as a field.</summary>
+    /// <summary>The intended HTTP verb: forms send it as a field.</summary>
     public string Verb { get; }
 
     public string Url { get; }
 
     public string Path { get; }
 
-    /// <summary>What follows the path's last slash.</summary>
+    /// <summary>The path's last segment.</summary>
     public string Last => Path[(Path.LastIndexOf('/') + 1)..];
 
     public NameValueCollection Query { get; }
@@ -42,13 +42,13 @@ public sealed class StudioCall
 
     public NameValueCollection Form { get; }
 
-    /// <summary>As it was sent.</summary>
+    /// <summary>The body as it was sent.</summary>
     public string Body { get; }
 
-    /// <summary>The field "data" of a form, or a body that is no form.</summary>
+    /// <summary>The field "data" of a form, or the whole body if it is not a form.</summary>
     public string Text { get; }
 
-    /// <summary>The same as a document. Asking for it refuses a request that has none.</summary>
+    /// <summary>The same text parsed as JSON. Reading it refuses a request without valid JSON.</summary>
     public JsonNode Data => field ??= Parse(Text) ?? throw new Refusal(400, "bad request", "The data is not JSON");
 
     public Players Players { get; }
@@ -57,10 +57,10 @@ public sealed class StudioCall
         ? value[Bearer.Length..]
         : null;
 
-    /// <summary>Whose token it carries. Asking for it refuses a request without a good one.</summary>
+    /// <summary>The logged-in player. Reading it refuses a request without a valid token.</summary>
     public StudioPlayer Player => Players.OfToken(Token) ?? throw new Refusal(401, "not auth", "Log in first");
 
-    /// <summary>What its answer waits for when a fault holds it back.</summary>
+    /// <summary>The task that a held-back answer waits for.</summary>
     internal Task Healed { get; set; } = Task.CompletedTask;
 
     internal static async Task<StudioCall> Read(HttpListenerRequest request, Players players)

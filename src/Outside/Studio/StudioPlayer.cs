@@ -2,22 +2,24 @@ using System.Text.Json.Nodes;
 
 namespace Spindrift.Outside;
 
-/// <summary>What the server keeps of one player. Each feature has a part of its own, which is made when it is first asked for.</summary>
+/// <summary>The server's record of one player. Each feature has its own part, created on first use.</summary>
 public sealed class StudioPlayer(string id, JsonObject record)
 {
-    /// <summary>A whole number.</summary>
+    /// <summary>The player's id, a whole number as text.</summary>
     public string Id => id;
 
     public JsonObject Record => record;
 
-    /// <summary>How far the player has come. Of two that are to become one, devices keep the higher.</summary>
+    /// <summary>How far the player has come. When two players are merged, devices keep the higher one.</summary>
     public int Rank
     {
         get => (int?)Progress["rank"] ?? 0;
         set => Progress["rank"] = value;
     }
 
-    /// <summary>What a merge takes from one side or the other, and what goes when the player wipes the progress.</summary>
+    /// <summary>
+    /// The part that a merge takes from one side or the other, and that is deleted when the player resets their progress.
+    /// </summary>
     public JsonObject Progress => Part("progress");
 
     public JsonObject Part(string name) => (record[name] ??= new JsonObject()).AsObject();

@@ -8,8 +8,8 @@ using Spindrift.Core;
 namespace Spindrift.Outside;
 
 /// <summary>
-/// The studio's servers in small, on this machine alone: the game server at <see cref="Url"/>, and the content of a folder at two
-/// more addresses. It knows nothing of the running game and works on threads of its own.
+/// A small version of the studio's servers on this machine: the game server at <see cref="Url"/>, and the files of a folder at two more
+/// addresses. It does not access the running game, and uses its own threads.
 /// </summary>
 public sealed class StudioServer : IDisposable
 {
@@ -20,13 +20,13 @@ public sealed class StudioServer : IDisposable
     int[] _ports = [];
     HttpListener? _listener;
 
-    /// <summary>Hold its ports while it is stopped: callers are refused, and no other server comes to answer them.</summary>
+    /// <summary>Hold the server's ports while it is stopped, so that callers are refused and no other server can answer them.</summary>
     Socket[] _keepers = [];
 
     CancellationTokenSource _stop = new();
     Task _accepting = Task.CompletedTask;
 
-    /// <param name="folder">Where it keeps what it is sent.</param>
+    /// <param name="folder">Folder for the data that the server receives.</param>
     public StudioServer(string folder)
     {
         Players = new Players(folder);
@@ -36,26 +36,26 @@ public sealed class StudioServer : IDisposable
 
     public Routes Routes { get; } = new();
 
-    /// <summary>To be locked by whoever reads or changes it while the server runs.</summary>
+    /// <summary>The server's data. Lock it to read or change it while the server runs.</summary>
     public Players Players { get; }
 
     public Faults Faults => _delivery.Faults;
 
     public string ContentFolder { get; set; }
 
-    /// <summary>For all downloads of content together; 0: as fast as it goes.</summary>
+    /// <summary>Speed limit for all content downloads together; 0 means no limit.</summary>
     public int KilobytesPerSecond
     {
         get => _delivery.KilobytesPerSecond;
         set => _delivery.KilobytesPerSecond = value;
     }
 
-    /// <summary>Tells of every request before it is answered, on the server's threads.</summary>
+    /// <summary>Raised for every request before it is answered, on the server's threads.</summary>
     public event Action<StudioCall>? Heard;
 
     public string Url => Address(_ports[0]);
 
-    /// <summary>For the settings of a build that is to play against it.</summary>
+    /// <summary>The addresses for the settings of a build that should use this server.</summary>
     public ServerAddresses Addresses => new()
     {
         serverUrl = Url,
@@ -67,7 +67,7 @@ public sealed class StudioServer : IDisposable
         ],
     };
 
-    /// <summary>On free ports; after <see cref="Stop"/> on the same ones again.</summary>
+    /// <summary>Starts the server on free ports; after <see cref="Stop"/> on the same ones again.</summary>
     public StudioServer Start()
     {
         Release(_keepers);
@@ -83,7 +83,7 @@ public sealed class StudioServer : IDisposable
             }
             catch (HttpListenerException) when (left > 1)
             {
-                Thread.Sleep(Tries - left);     // somebody else has taken a port meanwhile
+                Thread.Sleep(Tries - left);     // another program has taken a port meanwhile
             }
         }
         _stop = new CancellationTokenSource();
@@ -91,7 +91,7 @@ public sealed class StudioServer : IDisposable
         return this;
     }
 
-    /// <summary>Breaks off what is under way and forgets the sessions, as a server does that goes down.</summary>
+    /// <summary>Stops the server as a crash would: breaks off open requests and forgets the sessions.</summary>
     public void Stop()
     {
         if (_listener is null) return;
@@ -127,7 +127,7 @@ public sealed class StudioServer : IDisposable
         return ports;
     }
 
-    /// <summary>Port 0 is any that is free. The socket stays without one when that is not to be had.</summary>
+    /// <summary>Binds a socket to a port; 0 means any free one. If the port is taken, the socket stays unbound.</summary>
     static Socket Take(int port)
     {
         var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
@@ -158,7 +158,7 @@ public sealed class StudioServer : IDisposable
         }
         catch (OperationCanceledException)
         {
-            // Stopped.
+            // The server was stopped.
         }
     }
 
@@ -166,7 +166,7 @@ public sealed class StudioServer : IDisposable
     {
         try
         {
-            // A web page sends this, whoever it belongs to; no game does.
+            // Only web pages send this header, never the game.
             if (context.Request.Headers["Origin"] != null)
             {
                 context.Response.StatusCode = 403;
@@ -190,7 +190,7 @@ public sealed class StudioServer : IDisposable
         catch (Exception e) when (e is IOException or HttpListenerException or WebSocketException or OperationCanceledException
             or ObjectDisposedException)
         {
-            // The caller has gone, or the server goes.
+            // The caller has gone, or the server is stopping.
         }
         finally
         {
@@ -210,7 +210,7 @@ public sealed class StudioServer : IDisposable
             try
             {
                 var answer = Routes.Answer(call);
-                Players.Save();         // what is confirmed is on the disk
+                Players.Save();         // saved before the answer confirms it
                 return new Reply(200, Encoding.UTF8.GetBytes(answer));
             }
             catch (Exception e)

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Spindrift.Outside;
 
-/// <summary>Who a player is, to themselves and to others, and their right to see and to delete what is kept.</summary>
+/// <summary>Player profiles, as seen by their owner and by others, and the right to see and delete all stored data.</summary>
 static class AccountRoutes
 {
     internal static void AddTo(Routes routes)
@@ -33,7 +33,7 @@ static class AccountRoutes
         });
     }
 
-    /// <summary>What the player has said of themselves, and over it the part "statistics", which only the server writes.</summary>
+    /// <summary>The player's own profile, with the part "statistics", which only the server writes.</summary>
     internal static JsonObject Info(StudioPlayer player)
     {
         var info = player.Part("info").DeepClone().AsObject();
@@ -43,7 +43,7 @@ static class AccountRoutes
         return info;
     }
 
-    /// <summary>What others see: with the preferences that they ask for.</summary>
+    /// <summary>The profile as others see it, with the preferences that they ask for.</summary>
     static JsonObject Card(StudioPlayer player, StudioCall call)
     {
         var prefs = new JsonObject();

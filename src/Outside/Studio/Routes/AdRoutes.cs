@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace Spindrift.Outside;
 
 /// <summary>
-/// Hears how far a session has come. "adModel" in a record takes a type of ads from that player after so many in a session:
-/// { "r": 5 } for rewarded ads, "i" for interstitials. Of a type that goes on the answer says nothing, since any word stops it.
+/// Receives how far a session has come. "adModel" in a player's record stops a type of ads after a number of them in a session: { "r": 5 }
+/// for rewarded ads, "i" for interstitials. The answer omits types that continue, since any value stops them.
 /// </summary>
 static class AdRoutes
 {

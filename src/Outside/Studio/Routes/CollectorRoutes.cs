@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Spindrift.Outside;
 
-/// <summary>Takes batches of events. It counts them all and keeps the latest, for whoever looks into the server's file.</summary>
+/// <summary>Receives batches of events. It counts them all and keeps the latest, to be read in the server's file.</summary>
 static class CollectorRoutes
 {
     const int MostKept = 200;

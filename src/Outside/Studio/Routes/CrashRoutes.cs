@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Spindrift.Outside;
 
-/// <summary>Keeps the latest crash reports, for whoever looks into the server's file.</summary>
+/// <summary>Keeps the latest crash reports, to be read in the server's file.</summary>
 static class CrashRoutes
 {
     const int MostKept = 20;

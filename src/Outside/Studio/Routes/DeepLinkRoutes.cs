@@ -2,7 +2,9 @@ using System.Text.Json.Nodes;
 
 namespace Spindrift.Outside;
 
-/// <summary>A link stands for what the shared part "deepLinks" has under its id. Each player can use it once.</summary>
+/// <summary>
+/// Deep links with gifts. What a link gives is stored under its id in the shared part "deepLinks". Each player can use it once.
+/// </summary>
 static class DeepLinkRoutes
 {
     const string Used = "usedDeepLinks";

@@ -2,7 +2,7 @@ using System.Net.WebSockets;
 
 namespace Spindrift.Outside;
 
-/// <summary>A web socket that says back whatever it hears.</summary>
+/// <summary>A web socket that sends back every message.</summary>
 static class EchoRoutes
 {
     internal static void AddTo(Routes routes) => routes.AddSocket("/echo", static async (socket, stop) =>

@@ -3,8 +3,7 @@ using System.Text.Json.Nodes;
 namespace Spindrift.Outside;
 
 /// <summary>
-/// Test cohorts. "nextFocusGroup" in a record moves that player, and the shared part "focusGroupTags" says to which group the tag of
-/// a link leads.
+/// Test groups. "nextFocusGroup" in a record moves that player, and the shared part "focusGroupTags" assigns the tags of links to groups.
 /// </summary>
 static class FocusGroupRoutes
 {
@@ -27,7 +26,7 @@ static class FocusGroupRoutes
         });
     }
 
-    /// <summary>Into the answer to a login. Nothing for a player whom nobody has put anywhere.</summary>
+    /// <summary>Adds the player's group to the answer to a login. Adds nothing for a player without one.</summary>
     internal static void Describe(StudioPlayer player, JsonObject answer)
     {
         var (current, next) = ((int?)player.Record["focusGroup"], (int?)player.Record["nextFocusGroup"]);

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Spindrift.Outside;
 
-/// <summary>What is the same for all players. It is whatever the studio has put into the shared parts of these names.</summary>
+/// <summary>Data that are the same for all players, read from the shared parts of these names.</summary>
 static class GameDataRoutes
 {
     internal static void AddTo(Routes routes)

@@ -3,15 +3,15 @@ using System.Text.Json.Nodes;
 
 namespace Spindrift.Outside;
 
-/// <summary>The products of a test cohort, made from the economy that the game ships with, as rows that are tied by their ids.</summary>
+/// <summary>The products of a test group, made from the game's own economy, as table rows linked by their ids.</summary>
 sealed class GroupProducts
 {
-    /// <summary>It pays a fifth less for the tickets of the modes. All others have the products of group 1.</summary>
+    /// <summary>The group whose mode tickets cost a fifth less. All others have the products of group 1.</summary>
     const int CheapTickets = 2;
 
     int _lastId;
 
-    /// <summary>Whose products the players of a group have.</summary>
+    /// <summary>The group whose products are used for a given group.</summary>
     internal static int OfGroup(int group) => group == CheapTickets ? CheapTickets : 1;
 
     internal static JsonObject Describe(int group)

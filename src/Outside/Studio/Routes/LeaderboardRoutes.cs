@@ -2,10 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Spindrift.Outside;
 
-/// <summary>A timed board of each kind, named after it and its day. A player's score is how far they have come.</summary>
+/// <summary>One timed leaderboard of each kind, named after its kind and day. A player's score is how far they have come.</summary>
 static class LeaderboardRoutes
 {
-    /// <summary>The made-up players' ids lie above those of real ones.</summary>
+    /// <summary>Ids from here on belong to made-up players, and are higher than those of real ones.</summary>
     const int FirstMadeUpId = 1_000_000;
 
     internal static void AddTo(Routes routes)

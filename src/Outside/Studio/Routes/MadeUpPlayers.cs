@@ -1,6 +1,6 @@
 namespace Spindrift.Outside;
 
-/// <summary>Those who fill the server's tables. They follow from a table's number and the time, so nothing of them is kept.</summary>
+/// <summary>Computes the players that fill the server's leaderboards from the table's number and the time, so nothing is stored.</summary>
 static class MadeUpPlayers
 {
     const int Best = 420;
@@ -14,14 +14,14 @@ static class MadeUpPlayers
     static readonly string[] s_portraits =
         ["avOctopus", "avWhale", "avCrab", "avJelly", "avPuffer", "avTurtle", "avShark", "avSeal", "avOtter", "avPuffin", "avGull"];
 
-    /// <summary>The server's time. "ahead" in the shared part "clock" moves it on, by seconds.</summary>
+    /// <summary>The server's time. "ahead" in the shared part "clock" moves it forward, in seconds.</summary>
     internal static DateTime Now(Players players) => DateTime.UtcNow.AddSeconds((int?)players.Shared("clock")["ahead"] ?? 0);
 
     internal static string Written(DateTime time) =>
         time.ToString("yyyy-MM-dd'T'HH:mm:ss.fff'Z'", System.Globalization.CultureInfo.InvariantCulture);
 
-    /// <summary>They end between two runs' worth of rings and twenty, each at a pace of their own.</summary>
-    /// <param name="passed">How much of the table's time, 0 to 1.</param>
+    /// <summary>The players with their scores so far. The final ones range from two runs' worth of rings to twenty.</summary>
+    /// <param name="passed">The part of the table's time that has passed, from 0 to 1.</param>
     internal static List<(string Name, string Photo, int Score)> Of(int table, double passed)
     {
         var dice = new Random(table);

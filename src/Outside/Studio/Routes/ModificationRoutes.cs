@@ -4,8 +4,8 @@ using System.Text.Json.Nodes;
 namespace Spindrift.Outside;
 
 /// <summary>
-/// A player's history: what all their devices have changed, in the order in which it arrived. A device numbers its records upwards,
-/// so one that is sent again is known, and each device can ask for what it lacks.
+/// A player's history: the changes from all their devices, in order of arrival. Each device numbers its records upwards, so repeated ones
+/// are recognised, and a device can request those that it lacks.
 /// </summary>
 static class ModificationRoutes
 {
@@ -19,10 +19,14 @@ static class ModificationRoutes
         routes.Add("POST", Path, Give);
     }
 
-    /// <summary>The device knows a progress that is no longer its player's: it gets the whole history until it shows that it has.</summary>
+    /// <summary>
+    /// Notes that the progress on a device is outdated after a merge: it gets the whole history until it confirms having it.
+    /// </summary>
     internal static void CountMerge(Players players, string device) => players.Shared(Merges)[device] = MergesOf(players, device) + 1;
 
-    /// <summary>How many levels the device has said it has completed. Levels stay on their device, so the others' are no measure.</summary>
+    /// <summary>
+    /// The number of completed levels that the device itself has reported. Levels are kept per device, so those of others do not count.
+    /// </summary>
     internal static int RankOn(StudioPlayer player, string device) =>
         RecordsOf(player).Where(record => DeviceOf(record) == device).Select(RankIn).DefaultIfEmpty().Max();
 
@@ -43,7 +47,7 @@ static class ModificationRoutes
         return new JsonObject { ["received"] = sent.Count };
     }
 
-    /// <summary>With the asker's own records, so that it learns where they stand among the others.</summary>
+    /// <summary>Returns the records that the device lacks, including its own, so that it learns their place among the others.</summary>
     static JsonObject Give(StudioCall call, StudioPlayer player)
     {
         var known = ListIn(call).ToDictionary(DeviceOf, static entry => Number(entry["last_modification"]));
@@ -53,7 +57,9 @@ static class ModificationRoutes
         return new JsonObject { [History] = new JsonArray([.. news.Select(static record => record.DeepClone())]), [Merges] = merges };
     }
 
-    /// <summary>A device's text replaces its earlier one, and is never older than that: the clock may have been set back.</summary>
+    /// <summary>
+    /// Removes the earlier value that a text replaces. The text gets at least its time, since the device's clock may have been set back.
+    /// </summary>
     static void Overtake(JsonArray history, JsonNode text)
     {
         if (history.FirstOrDefault(other => s_textKeys.All(key => JsonNode.DeepEquals(other![key], text[key]))) is not { } earlier) return;

@@ -2,7 +2,9 @@ using System.Text.Json.Nodes;
 
 namespace Spindrift.Outside;
 
-/// <summary>Login, merge and ping. A device is a player of its own until it signs in to an account that another device has used.</summary>
+/// <summary>
+/// Login, merge and ping. A device counts as its own player until it signs in to an account that another device has used.
+/// </summary>
 static class SessionRoutes
 {
     internal static void AddTo(Routes routes)
@@ -27,7 +29,7 @@ static class SessionRoutes
             var direction = (string?)call.Data["mergeDirection"];
             if (direction is not ("use_device" or "use_server"))
                 return new JsonObject { ["mergeRequired"] = true, ["deviceUserRank"] = own.Rank, ["serverUserRank"] = known.Rank };
-            // A device that brings nothing has nothing to put in the place of the account's progress.
+            // A device without progress has nothing that could replace the account's.
             var isDeviceKept = direction == "use_device" && own.Progress.Count > 0;
             if (isDeviceKept) known.Record["progress"] = own.Progress.DeepClone();
             foreach (var outdated in isDeviceKept ? players.DevicesOf(known) : [device]) ModificationRoutes.CountMerge(players, outdated);

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Spindrift.Outside;
 
-/// <summary>Friends, who are those that have asked each other, and the requests that players send to one another.</summary>
+/// <summary>Friends, which are players who have asked each other, and the requests that players send to one another.</summary>
 static class SocialRoutes
 {
     internal static void AddTo(Routes routes)
@@ -32,7 +32,7 @@ static class SocialRoutes
         });
     }
 
-    /// <summary>Whom the player has asked, and whether by a referral.</summary>
+    /// <summary>The players that this one has asked to be friends, and whether by a referral.</summary>
     static JsonObject Asked(StudioPlayer player) => player.Part("asked");
 
     static StudioPlayer Other(StudioCall call, JsonNode? id) =>
@@ -56,7 +56,7 @@ static class SocialRoutes
 
     static JsonObject Requests(StudioPlayer player) => new() { ["requests"] = player.List("requests").DeepClone() };
 
-    /// <summary>A list of objects, each with the player that it goes "to".</summary>
+    /// <summary>Sends a list of requests; "to" in each is the player who gets it.</summary>
     static JsonNode? SendRequests(StudioCall call, StudioPlayer player)
     {
         var counter = call.Players.Shared("requests");

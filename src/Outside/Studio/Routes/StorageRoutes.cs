@@ -1,6 +1,6 @@
 namespace Spindrift.Outside;
 
-/// <summary>Documents that the server keeps for a player without looking into them.</summary>
+/// <summary>Documents that the server stores for a player without reading them.</summary>
 static class StorageRoutes
 {
     internal static void AddTo(Routes routes)

@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace Spindrift.Outside;
 
 /// <summary>
-/// One tournament is always running: it lasts a day from when it was first asked for. Each player competes with made-up ones;
-/// the first three rise a league, the last five fall.
+/// One tournament is always running; it lasts a day from the first request for it. Each player competes with made-up ones. The first three
+/// move up a league, the last five move down.
 /// </summary>
 static class TournamentRoutes
 {
@@ -26,7 +26,7 @@ static class TournamentRoutes
 
     static readonly string[] s_leagues = ["Bronze", "Silver", "Gold"];
 
-    /// <param name="Left">Seconds; below 0 once it is over.</param>
+    /// <param name="Left">Seconds left; below 0 once the tournament is over.</param>
     sealed record Round(int Number, DateTime End, double Left)
     {
         public string Id => $"{Number}";
@@ -48,7 +48,7 @@ static class TournamentRoutes
         {
             var round = Asked(call);
             var score = (int?)Scores(player)[round.Id] ?? throw new Refusal(400, "bad request", "Sign up first");
-            // Points that come too late are let go without a refusal, which would end the tournament before its prize.
+            // Late points are ignored rather than refused: a refusal would end the tournament in the game before its prize.
             if (round.Left > 0) Scores(player)[round.Id] = (int?)call.Data["setScore"] ?? score + ((int?)call.Data["incScore"] ?? 0);
             return Document(call, player);
         });
@@ -62,7 +62,7 @@ static class TournamentRoutes
         });
     }
 
-    /// <summary>By the id of each tournament that they have signed up for.</summary>
+    /// <summary>The player's scores, by the id of each tournament they entered.</summary>
     static JsonObject Scores(StudioPlayer player) => player.Part("tournaments");
 
     static Round? Find(Players players, string id)
@@ -85,7 +85,7 @@ static class TournamentRoutes
 
     static Refusal Over() => new(418, "over", "The tournament is over");
 
-    /// <summary>Those who took part can ask for it for good.</summary>
+    /// <summary>The tournament as the game sees it. Participants can request it without time limit.</summary>
     static JsonObject Document(StudioCall call, StudioPlayer player)
     {
         var round = Asked(call);
@@ -113,7 +113,7 @@ static class TournamentRoutes
         return document;
     }
 
-    /// <summary>After all of their tournaments that have ended.</summary>
+    /// <summary>The player's league, after all their tournaments that have ended.</summary>
     static JsonObject League(Players players, StudioPlayer player)
     {
         var league = player.Part("tournamentLeague");
