@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Sounds, music and vibration, as far as the settings allow them.</summary>
+/// <summary>Sounds, music and vibration, each switched on and off in the settings.</summary>
 public sealed class AudioFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => [("audio", AudioScene.Build)];

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The one audio service: sounds by name and music by playlist, both under the player's switches.</summary>
+/// <summary>The game's audio service: sounds by name and music by playlist, each muted by its own setting.</summary>
 public sealed class AudioManager : Singleton<AudioManager>
 {
     public SoundController SoundController { get; } = new();
@@ -9,10 +9,10 @@ public sealed class AudioManager : Singleton<AudioManager>
 
     public AudioClipLoader GetLoader { get; } = new();
 
-    /// <summary>The language that the player or the device asked for at the start, whether the game has texts in it or not.</summary>
+    /// <summary>The language requested by the player or the device at the start, even if the game has no texts in it.</summary>
     public SystemLanguage DynamicLanguage { get; set; }
 
-    /// <summary>Music and sounds are silent until this source, and every other, has let go.</summary>
+    /// <summary>Mutes music and sounds until this source, and every other, has released them.</summary>
     public void MuteTemporary(object source)
     {
         MusicController.MuteTemporary(source);

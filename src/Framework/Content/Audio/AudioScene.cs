@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>A desk for listening: the switches, the tracks with their levels, what silences them, and sounds by name.</summary>
+/// <summary>Gallery scene for listening: the mute switches, the tracks with their levels, and sounds by name.</summary>
 static class AudioScene
 {
     static MusicController Music => AudioManager.Instance!.MusicController;
@@ -55,7 +55,7 @@ static class AudioScene
             .At(60, top, 960, 156 * (buttons.Length / columns), Array.ConvertAll(buttons, button => button.In(Box.Of(width, 120))));
     }
 
-    /// <summary>A button, and under it how loud the track is heard.</summary>
+    /// <summary>A button that plays a track, with the track's current volume below it.</summary>
     static SceneObject Track(int number, float x)
     {
         var name = GameMusic.NameOf(number)!;

@@ -1,15 +1,17 @@
 namespace Spindrift.Framework;
 
-/// <summary>What is silent while the player has switched it off, and while anybody asks for silence.</summary>
+/// <summary>Base of controllers that can be muted by the player's setting, and temporarily by any number of sources.</summary>
 public abstract class MutableController
 {
     readonly HashSet<object> _muteSources = [];
     bool _mute;
 
-    /// <summary>Also told when it stays as it was.</summary>
+    /// <summary>Raised whenever muting is set, even if nothing changes.</summary>
     public event Action? MuteChanged;
 
-    /// <summary>Setting it is the player's switch: it stays true while a temporary source holds on.</summary>
+    /// <summary>
+    /// Whether sound is muted. Setting it changes the player's setting only, so it stays true while a temporary source mutes.
+    /// </summary>
     public bool mute
     {
         get => _mute || _muteSources.Count > 0;
@@ -20,7 +22,7 @@ public abstract class MutableController
         }
     }
 
-    /// <summary>A source holds on once, however often it asks.</summary>
+    /// <summary>Mutes until the source releases it. Repeated calls with the same source count once.</summary>
     public void MuteTemporary(object source)
     {
         if (_muteSources.Add(source)) UpdateMute();

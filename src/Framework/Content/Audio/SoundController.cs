@@ -3,14 +3,14 @@ using System.Numerics;
 
 namespace Spindrift.Framework;
 
-/// <summary>Plays sounds by short name. One that nobody has registered, or that has not loaded yet, is silence and no error.</summary>
+/// <summary>Plays sounds by short name. A sound that is unknown or has not loaded yet is silent, which is not an error.</summary>
 public sealed class SoundController : MutableController
 {
     readonly Dictionary<string, AbstractSound> _sounds = [];
 
     public IReadOnlyDictionary<string, AbstractSound> GetShortNameToSound => _sounds;
 
-    /// <param name="position">Where in the world the sound's object goes.</param>
+    /// <param name="position">The place in the world to which the sound's object is moved.</param>
     public bool Play(string? shortName, Vector3? position = null)
     {
         if (!TryGetSound(shortName, out var sound)) return false;
@@ -26,7 +26,7 @@ public sealed class SoundController : MutableController
         while (Life.Alive(sound) && sound.isPlaying) yield return null;
     }
 
-    /// <summary>True when it can be played. One that has not loaded is handed out all the same.</summary>
+    /// <summary>Finds a sound. Returns false if it has not loaded, but still hands it out.</summary>
     public bool TryGetSound(string? shortName, [NotNullWhen(true)] out AbstractSound? sound) =>
         (sound = Registered(shortName)) is { isLoaded: true };
 
@@ -47,7 +47,7 @@ public sealed class SoundController : MutableController
         if (TryGetSound(shortName, out var sound)) sound.Unpause();
     }
 
-    /// <summary>It takes the place of any sound of the same name.</summary>
+    /// <summary>Adds a sound, replacing any of the same name.</summary>
     public void RegisterSound(AbstractSound? sound)
     {
         if (!Life.Alive(sound)) return;
@@ -55,7 +55,7 @@ public sealed class SoundController : MutableController
         sound.mute = mute;
     }
 
-    /// <summary>Frees its name, whichever sound has it by now.</summary>
+    /// <summary>Removes the sound registered under this sound's name, even if that is another one by now.</summary>
     public void UnregisterSound(AbstractSound sound) => _sounds.Remove(sound.shortName);
 
     public void RemoveDestroyedSounds()

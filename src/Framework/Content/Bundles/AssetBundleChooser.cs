@@ -2,21 +2,21 @@ using System.Numerics;
 
 namespace Spindrift.Framework;
 
-/// <summary>Chooses the quality of the pictures that this machine gets.</summary>
+/// <summary>Chooses the picture quality for this machine.</summary>
 public sealed class AssetBundleChooser : Singleton<AssetBundleChooser>
 {
     public const string HD = "hd", MD = "md";
 
-    /// <summary>With more memory than this a machine gets the sharp pictures.</summary>
+    /// <summary>Machines with more memory than this get the high-resolution pictures.</summary>
     const int PlainUpToMB = 1700;
 
-    /// <summary>The square of a diagonal of 5.5 inches.</summary>
+    /// <summary>Square of the diagonal, 5.5 inches, above which a screen counts as a tablet.</summary>
     const float TabletAbove = 30.25f;
 
-    /// <summary>Unless empty, it counts whatever the machine.</summary>
+    /// <summary>If not empty, this variant is used on every machine.</summary>
     public string forcedVariant = "";
 
-    /// <summary>Chosen when first asked for. Setting it does not change the manager's active variant.</summary>
+    /// <summary>The variant for this machine, chosen on first use. Setting it does not change the manager's active variant.</summary>
     public string ChosenVariant
     {
         get => string.IsNullOrEmpty(field) ? field = Choose() : field;

@@ -5,8 +5,8 @@ public interface IAssetBundleLoader
     void Load(Action? loadCallback, bool markBundlesAsImmortal);
 }
 
-/// <summary>Opens a set of bundles, one after the other. It is used once.</summary>
-/// <param name="waitForDownload">For those that are not stored, however long it takes; otherwise they are passed over.</param>
+/// <summary>Opens a set of bundles one after the other. Use each loader once.</summary>
+/// <param name="waitForDownload">Whether to wait for bundles that are not stored, however long it takes, instead of skipping them.</param>
 public sealed class AssetBundleLoader(IReadOnlyList<string> names, bool waitForDownload) : IAssetBundleLoader
 {
     static readonly Wait s_sleepTime = Wait.RealSeconds(3);
@@ -16,10 +16,10 @@ public sealed class AssetBundleLoader(IReadOnlyList<string> names, bool waitForD
 
     public bool Completed { get; private set; }
 
-    /// <summary>None was passed over. One that could not be opened counts too.</summary>
+    /// <summary>Whether no bundle was skipped. Bundles that could not be opened count as loaded.</summary>
     public bool Loaded => _loaded == names.Count;
 
-    /// <summary>It goes on when the scene changes.</summary>
+    /// <summary>Starts loading, which continues across scene changes.</summary>
     public void Load(Action? loadCallback, bool markBundlesAsImmortal)
     {
         _loadCallback = loadCallback;

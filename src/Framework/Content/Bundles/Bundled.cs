@@ -1,7 +1,7 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Links to what is in bundles, and how code comes to be there. A window keeps its link beside its code, and its feature says
+/// Links to assets in bundles, and registers code that builds them. A window keeps its link beside its code, and its feature calls
 /// <c>Bundled.Add(ShopWindow.Link, ShopWindow.Build)</c> in <see cref="Feature.Declare"/>.
 /// </summary>
 public static class Bundled
@@ -13,20 +13,22 @@ public static class Bundled
         public readonly List<PathAndBundleNamePair> Links = [];
     }
 
-    /// <summary>Of all code that was added, but for scenes.</summary>
+    /// <summary>Links to everything registered as code, except scenes.</summary>
     public static IReadOnlyList<PathAndBundleNamePair> Links => Game.Shared<Shared>().Links;
 
-    /// <summary>To code, a record or a file. The name of a bundle with variants ends in ".hd", whichever is used.</summary>
+    /// <summary>
+    /// Links to code, a record or a file. The name of a bundle with variants must end in ".hd", whichever variant is used.
+    /// </summary>
     public static PathAndBundleNamePair Link(string bundle, string name) => new(name, $"{FolderOf(bundle)}/{name}", bundle);
 
-    /// <summary>To a picture that a file in content/bundles has under this name.</summary>
+    /// <summary>Links to a picture, by its name in the files of content/bundles.</summary>
     public static PathAndBundleNamePair Picture(string bundle, string name)
     {
         var variant = CommonAssetBundleManager.GetVariantName(bundle);
         return new PathAndBundleNamePair(name, $"{FolderOf(bundle)}/{name}{(variant == "" ? "" : "_")}{variant}.png", bundle);
     }
 
-    /// <summary>From now on the link leads to what the function makes, while its bundle is open. Trees are made afresh each time.</summary>
+    /// <summary>Registers the function that makes the linked asset while its bundle is open. Scene trees are made anew each time.</summary>
     public static PathAndBundleNamePair Add<T>(PathAndBundleNamePair link, Func<T> make) where T : class
     {
         Bundle.Register(link.assetBundleName, link.fullPath, make);

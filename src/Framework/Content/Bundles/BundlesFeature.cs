@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The bundles: those that stay open are opened beside the rest of the start, and what the build lacks is fetched.</summary>
+/// <summary>Opens the permanent bundles during the start, and downloads those that the build lacks.</summary>
 public sealed class BundlesFeature : Feature
 {
     AssetBundleLoader? _lasting;
@@ -9,14 +9,14 @@ public sealed class BundlesFeature : Feature
 
     public override void Declare(Scenes scenes)
     {
-        // A level is loaded before its scene, and its pictures have to outlive the change.
+        // A level loads before its scene, and its pictures must survive the scene change.
         Resources.Register(ImmortalAssetBundlesCollection.ResourcePath, static () => new ImmortalAssetBundlesCollection
         {
             immortalBundles = [CommonAssetBundleManager.RESOURCE_BUNDLE_NAME, Bundled.Lobby, Bundled.InGame, Bundled.Ui],
         });
     }
 
-    /// <summary>All at once, and in the variant that is there: a sharper one takes its place when a scene loads.</summary>
+    /// <summary>Opens all permanent bundles at once, in the stored variant. A better one replaces it when a scene loads.</summary>
     public override void Preload()
     {
         var manager = Services.Add(CommonAssetBundleManager.Instance!);

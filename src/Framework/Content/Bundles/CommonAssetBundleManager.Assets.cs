@@ -1,6 +1,9 @@
 namespace Spindrift.Framework;
 
-/// <summary>Assets and scenes. What cannot be had is null; no type means any. A tree comes fresh each time, and is the caller's.</summary>
+/// <summary>
+/// Loads assets and scenes. A missing asset is null; without a type, any asset matches. A scene tree is made anew each time, and belongs to
+/// the caller.
+/// </summary>
 public sealed partial class CommonAssetBundleManager
 {
     public const string RESOURCE_BUNDLE_NAME = "res", RESOURCE_FOLDER_PATH = "Assets/_Project/Res";
@@ -18,10 +21,10 @@ public sealed partial class CommonAssetBundleManager
         pair is null ? null : LoadAssetFromBundleStatic<T>(pair.assetBundleName, pair.fullPath, allowSyncLoad);
 
     /// <summary>
-    /// Closes the bundles that nobody has marked, lets downloaded variants take the place of open ones, opens the scene's bundle
-    /// and loads the scene in place of the active one.
+    /// Changes the scene: closes unmarked bundles, replaces open ones by newly downloaded variants, opens the scene's bundle and loads the
+    /// scene in place of the active one.
     /// </summary>
-    /// <param name="isAdditive">Makes no difference.</param>
+    /// <param name="isAdditive">Not used.</param>
     public static IEnumerator LoadLevelAsync(string bundleName, string sceneName, bool isAdditive = false)
     {
         if (Instance is not { } manager) yield break;
@@ -47,7 +50,7 @@ public sealed partial class CommonAssetBundleManager
     public IEnumerator LoadAssetFromBundleAsync(PathAndBundleNamePair pair, Type? assetType = null) =>
         LoadAssetFromBundleAsync(pair.assetBundleName, pair.fullPath, assetType);
 
-    /// <summary>Its last value is the asset, or null.</summary>
+    /// <summary>Loads an asset. The coroutine's last value is the asset, or null.</summary>
     public IEnumerator LoadAssetFromBundleAsync(string bundleName, string assetPath, Type? assetType = null)
     {
         var isKnown = AssetBundleLocalStorage.IsKnownBundle(bundleName);
@@ -57,17 +60,19 @@ public sealed partial class CommonAssetBundleManager
             yield return Opening(bundleName);
             if (GetLoadedBundle(bundleName) is not { } bundle) break;
             yield return load = bundle.LoadLater(PathIn(bundle, assetPath), assetType);
-            if (Life.Alive(bundle)) break;          // otherwise a scene load has closed or swapped it meanwhile
+            if (Life.Alive(bundle)) break;          // otherwise a scene change has closed or replaced it meanwhile
         }
         yield return load?.Asset;
     }
 
-    /// <param name="name">With its extension. Without the bundle of loose resources it is looked for among the built-in ones.</param>
+    /// <param name="name">File name with extension. Without the bundle of loose resources, built-in ones are searched.</param>
     public object? LoadResource(string name) => GetBundle(RESOURCE_BUNDLE_NAME) is { } bundle
         ? bundle.Load($"{RESOURCE_FOLDER_PATH}/{name}")
         : Resources.Load<object>(Path.ChangeExtension(name, null));
 
-    /// <summary>Paths in a variant carry its name, as in "close_hd.png", and may be written for any of them.</summary>
+    /// <summary>
+    /// The asset's path in this variant. Paths contain the variant's name, as in "close_hd.png", but the given one may be for any variant.
+    /// </summary>
     static string PathIn(Bundle bundle, string path)
     {
         if (GetVariantName(bundle.Name) is not { Length: > 0 } variant) return path;

@@ -1,25 +1,25 @@
 namespace Spindrift.Framework;
 
-/// <summary>A downloaded variant that takes the place of the open one at the next scene load.</summary>
+/// <summary>Replaces an open variant by a downloaded one at the next scene change.</summary>
 public sealed record AssetBundleSwapOperation(string bundleName);
 
-/// <summary>How long bundles stay open: until the next scene load, or for as long as somebody's mark is on them.</summary>
+/// <summary>Controls how long bundles stay open: until the next scene change, or as long as they are marked.</summary>
 public sealed partial class CommonAssetBundleManager
 {
     readonly List<AssetBundleSwapOperation> _swapOperations = [];
 
-    /// <summary>The number of marks by base name, at least 1.</summary>
+    /// <summary>The number of marks of each bundle, at least 1, by name without variant.</summary>
     readonly Dictionary<string, int> _immortalBundlesSet = [];
 
-    /// <summary>Marks that wait for the manifest, which knows what else they cover.</summary>
+    /// <summary>Marks set before the manifest has loaded, which lists the bundles that they also apply to.</summary>
     readonly List<string> _earlyMarks = [];
 
-    /// <summary>With the name of the variant that is open now.</summary>
+    /// <summary>Raised with the name of the variant that is open now.</summary>
     public event Action<string>? BundleSwapped;
 
     public int MarksOf(string name) => _immortalBundlesSet.GetValueOrDefault(StripVariantName(name));
 
-    /// <summary>Puts one mark on it and on each bundle that it needs.</summary>
+    /// <summary>Adds a mark that keeps the bundle, and every bundle it depends on, open.</summary>
     public void ForbidUnloadingOfBundle(string name)
     {
         DebugConsole.Log($"Marking bundle {name} as immortal");
@@ -27,7 +27,7 @@ public sealed partial class CommonAssetBundleManager
         else Mark(name);
     }
 
-    /// <summary>Takes back what one <see cref="ForbidUnloadingOfBundle"/> did.</summary>
+    /// <summary>Removes the marks of one call of <see cref="ForbidUnloadingOfBundle"/>.</summary>
     public void RemoveFromImmortalBundles(string name)
     {
         DebugConsole.Log($"Removing bundle {name} from immortalBundlesSet");
@@ -44,7 +44,7 @@ public sealed partial class CommonAssetBundleManager
         }
     }
 
-    /// <summary>Unless it is marked.</summary>
+    /// <summary>Closes a bundle unless it is marked.</summary>
     public void UnloadBundle(string name, bool unloadAllLoadedObjects)
     {
         if (GetLoadedBundle(name) is not { } bundle || MarksOf(name) > 0) return;
@@ -52,7 +52,7 @@ public sealed partial class CommonAssetBundleManager
         bundle.Close(unloadAllLoadedObjects);
     }
 
-    /// <summary>Only a mark keeps a dependency open; that another bundle needs it does not.</summary>
+    /// <summary>Closes a bundle and its dependencies unless they are marked, even if another bundle needs them.</summary>
     public void UnloadBundleWithDeps(string bundleName, bool unloadAllLoadedObjects)
     {
         if (Manifest is null) return;
@@ -79,7 +79,7 @@ public sealed partial class CommonAssetBundleManager
         foreach (var op in due) Swap(op.bundleName);
     }
 
-    /// <summary>The new one opens first, so that the old one stays when it cannot. Pictures that are in use live on.</summary>
+    /// <summary>Opens the new variant before closing the old one, which stays if that fails. Pictures in use remain valid.</summary>
     void Swap(string name)
     {
         if (GetLoadedBundle(name) is not { } old || old.Name == name) return;

@@ -1,9 +1,9 @@
 namespace Spindrift.Framework;
 
-/// <summary>Names: "ui.hd" and "ui.md" are the variants of "ui". A name without a dot has none.</summary>
+/// <summary>Names of variants: "ui.hd" and "ui.md" are variants of "ui". A name without a dot has none.</summary>
 public sealed partial class CommonAssetBundleManager
 {
-    /// <summary>Screens ask in every frame, so no name is put together twice.</summary>
+    /// <summary>Caches names, since screens ask for them every frame.</summary>
     sealed class Names
     {
         public readonly Dictionary<string, string> Stripped = [];
@@ -12,10 +12,10 @@ public sealed partial class CommonAssetBundleManager
 
     string? _activeVariant;
 
-    /// <summary>With the previous variant and the new one, at every assignment.</summary>
+    /// <summary>Raised at every assignment, with the previous and the new variant.</summary>
     public event Action<string?, string>? ActiveVariantChanged;
 
-    /// <summary>The chooser's, until somebody sets another. What is open stays so.</summary>
+    /// <summary>The variant in which bundles are opened: the chooser's, unless another is set. Open bundles do not change.</summary>
     public string ActiveVariant
     {
         get => _activeVariant ??= AssetBundleChooser.Instance?.ChosenVariant ?? "";
@@ -38,7 +38,7 @@ public sealed partial class CommonAssetBundleManager
 
     public bool IsBundleVarianted(string? name) => name?.Contains('.') == true;
 
-    /// <summary>The same bundle in the active variant.</summary>
+    /// <summary>The bundle's name in the active variant.</summary>
     public string VariantedName(string name)
     {
         if (!IsBundleVarianted(name)) return name;

@@ -1,8 +1,8 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Opens bundles, each after those that it needs, and hands out what is in them. Of the variants of a bundle one is open at a time,
-/// and it answers for all of them.
+/// Opens bundles together with their dependencies, and loads assets from them. Only one variant of a bundle is open at a time; it serves
+/// requests for any of them.
 /// </summary>
 public sealed partial class CommonAssetBundleManager : Singleton<CommonAssetBundleManager>
 {
@@ -10,20 +10,20 @@ public sealed partial class CommonAssetBundleManager : Singleton<CommonAssetBund
 
     readonly List<Bundle> _loadedBundles = [];
 
-    /// <summary>Base names of those that a routine is opening.</summary>
+    /// <summary>Bundles that a coroutine is opening, by name without variant.</summary>
     readonly HashSet<string> _loadingBundles = [];
 
     bool _initializing;
 
-    /// <summary>The end of every load by a routine, with null when it failed.</summary>
+    /// <summary>Raised when a coroutine has finished loading a bundle; null if it failed.</summary>
     public event Action<Bundle?>? BundleLoaded;
 
-    /// <summary>Ends with a slash.</summary>
+    /// <summary>The folder of downloaded bundles, ending with a slash.</summary>
     public static string PersistentBundleFolder => AssetBundleLocalStorage.PersistentBundleFolder;
 
     public BundleManifest? Manifest { get; private set; }
 
-    /// <summary>The manifest is there. Until then routines wait, and whatever is asked for at once is missing.</summary>
+    /// <summary>Whether the manifest has loaded. Until then coroutines wait, and synchronous requests return null.</summary>
     public bool Initialized => Manifest != null;
 
     public void Initialize()
@@ -35,14 +35,14 @@ public sealed partial class CommonAssetBundleManager : Singleton<CommonAssetBund
 
     public void LoadBundle(string name) => Run(LoadingBundleWithDeps(name));
 
-    /// <summary>Its last value is the open bundle, or null.</summary>
+    /// <summary>Opens a bundle. The coroutine's last value is the bundle, or null.</summary>
     public IEnumerator GetBundleAsync(string name)
     {
         yield return Opening(name);
         yield return GetLoadedBundle(name);
     }
 
-    /// <param name="allowSyncLoad">It is opened on the spot, with all that it needs.</param>
+    /// <param name="allowSyncLoad">Whether to open the bundle and its dependencies now if it is not open.</param>
     public Bundle? GetBundle(string name, bool allowSyncLoad = true)
     {
         if (Manifest is null)
@@ -61,7 +61,7 @@ public sealed partial class CommonAssetBundleManager : Singleton<CommonAssetBund
         return GetLoadedBundle(name) ?? (allowSyncLoad ? LoadBundleSync(name) : null);
     }
 
-    /// <summary>In whichever variant.</summary>
+    /// <summary>The open bundle, in any variant.</summary>
     public Bundle? GetLoadedBundle(string name)
     {
         var wanted = StripVariantName(name);
@@ -72,7 +72,7 @@ public sealed partial class CommonAssetBundleManager : Singleton<CommonAssetBund
 
     public bool IsBundleLoaded(string name) => GetLoadedBundle(name) != null;
 
-    /// <summary>It can be opened without a download: in the active variant, or in one that the build includes.</summary>
+    /// <summary>Whether the bundle can be opened without a download, in the active variant or one included in the build.</summary>
     public bool ExistsCurrentOrIncludedBundle(string name) =>
         AssetBundleLocalStorage.ExistsDownloadedBundle(VariantedName(name)) || IncludedVariant(name) != null;
 
@@ -90,7 +90,10 @@ public sealed partial class CommonAssetBundleManager : Singleton<CommonAssetBund
         Initialize();
     }
 
-    /// <summary>Like <see cref="GetBundleAsync"/> without the value, which would cost a frame. The load outlives who waits.</summary>
+    /// <summary>
+    /// Like <see cref="GetBundleAsync"/>, but without returning the bundle, which would cost a frame. Loading continues even if the caller
+    /// stops waiting.
+    /// </summary>
     internal IEnumerator Opening(string name)
     {
         if (!IsBundleLoaded(name)) yield return Run(LoadingBundleWithDeps(name));
@@ -158,7 +161,7 @@ public sealed partial class CommonAssetBundleManager : Singleton<CommonAssetBund
         return null;
     }
 
-    /// <summary>The stored variants, the best first. The next one has its turn when a file turns out to be damaged.</summary>
+    /// <summary>The stored variants, best first. If a file is damaged, the next one is tried.</summary>
     IEnumerable<string> Candidates(string name) =>
         new[] { GetBestVariantName(name), name, IncludedVariant(name) }.OfType<string>().Distinct()
             .Where(AssetBundleLocalStorage.ExistsDownloadedBundle);
@@ -176,7 +179,7 @@ public sealed partial class CommonAssetBundleManager : Singleton<CommonAssetBund
         if (bundle is null) return;
         if (IsBundleLoaded(bundle.Name))
         {
-            bundle.Close(destroyLoaded: false);         // somebody could not wait, and opened it meanwhile
+            bundle.Close(destroyLoaded: false);         // opened synchronously by another caller meanwhile
             return;
         }
         DebugConsole.Log($"Added bundle: {bundle.Name} to loaded");

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The bundles that the start opens and nothing closes. The build includes each of them in one variant at least.</summary>
+/// <summary>The bundles opened at the start and never closed. The build includes at least one variant of each.</summary>
 public sealed class ImmortalAssetBundlesCollection : SingletonDatasheet<ImmortalAssetBundlesCollection>
 {
     public List<string> immortalBundles = [];

@@ -1,11 +1,11 @@
 namespace Spindrift.Framework;
 
-/// <summary>What is fetched, in which order and from which level on.</summary>
+/// <summary>Lists which bundles are downloaded, in which order and from which level on.</summary>
 public sealed class AssetBundleDownloadOrder : SettingsAsset
 {
     public List<AssetBundleDownloadInfo> toDownload = [];
 
-    /// <summary>In whichever variant; -1 for a name that is not in it.</summary>
+    /// <summary>The position of a bundle in any variant; -1 if it is not listed.</summary>
     public int GetIndexInOrder(string? name, int from = 0)
     {
         var wanted = CommonAssetBundleManager.StripVariantName(name);
@@ -17,12 +17,12 @@ public sealed class AssetBundleDownloadOrder : SettingsAsset
 
 public sealed class AssetBundleDownloadInfo
 {
-    /// <summary>A variant stands for the active one.</summary>
+    /// <summary>The bundle's name. If it names a variant, the active one is downloaded instead.</summary>
     public string bundleName = "";
 
-    /// <summary>It is fetched once the player's level is above this.</summary>
+    /// <summary>The download starts once the player's level is above this.</summary>
     public int softDownloadAt;
 
-    /// <summary>The level that cannot do without it.</summary>
+    /// <summary>The level that cannot start without this bundle.</summary>
     public int hardDownloadAt;
 }

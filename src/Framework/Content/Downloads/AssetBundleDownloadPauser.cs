@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Holds the downloads back for as long as one of its routines runs. Forced downloads do not ask it.</summary>
+/// <summary>Pauses the downloads while any of its coroutines runs. Forced downloads ignore it.</summary>
 public class AssetBundleDownloadPauser : Component
 {
     protected AssetBundleDownloader? downloader { get; private set; }

@@ -1,11 +1,11 @@
 namespace Spindrift.Framework;
 
-/// <summary>The walk through the order.</summary>
+/// <summary>Goes through the download order, entry by entry.</summary>
 public sealed partial class AssetBundleDownloader
 {
     public const int RETRIES_BEFORE_SECONDARY = 2;
 
-    /// <summary>Real seconds before the pass that asks again for what the servers did not have. It doubles each time.</summary>
+    /// <summary>Real seconds until files that were missing on the servers are requested again. It doubles each time.</summary>
     const float FirstRest = 60;
 
     static readonly Wait s_beforeRetry = Wait.RealSeconds(1);
@@ -15,7 +15,7 @@ public sealed partial class AssetBundleDownloader
     int _attempts;
     bool _shouldRestart, _useSecondary, _hasPassedOver;
 
-    /// <summary>From the first entry. A download that cannot be cancelled runs to its end first.</summary>
+    /// <summary>Starts again at the first entry. A download that cannot be cancelled finishes first.</summary>
     public void Restart()
     {
         _shouldRestart = true;
@@ -50,8 +50,8 @@ public sealed partial class AssetBundleDownloader
     }
 
     /// <summary>
-    /// While no server answers it goes on trying. When one has answered with something else than the file, and the other has not
-    /// done better, the entries behind have their turn.
+    /// Downloads one entry. While no server responds, it keeps trying. If a server responds with an error and the other one does no better,
+    /// the next entries come first.
     /// </summary>
     IEnumerator Handle(int index)
     {
@@ -101,7 +101,7 @@ public sealed partial class AssetBundleDownloader
         }
     }
 
-    /// <summary>Null when there is nobody to ask.</summary>
+    /// <summary>The next attempt to download a file; null if there is no source.</summary>
     IDownloadOperation? NextOperation(string name)
     {
         if (++_attempts > RETRIES_BEFORE_SECONDARY) (_attempts, _useSecondary) = (0, !_useSecondary);
@@ -118,7 +118,7 @@ public sealed partial class AssetBundleDownloader
         return $"{server}/{BundlesSources.Instance.GetBundleSource(name)}";
     }
 
-    /// <summary>A restart ends the wait, too: what comes before this entry need not wait for its level.</summary>
+    /// <summary>Waits for the level of this entry. A restart ends the wait, since earlier entries may not have to wait.</summary>
     IEnumerator PauseDownloadIfNeeded(int index, AssetBundleDownloadInfo info)
     {
         if (IsUrgent()) yield break;
@@ -144,7 +144,7 @@ public sealed partial class AssetBundleDownloader
         Restart();
     }
 
-    /// <summary>Bundles of earlier builds, and what broken downloads have left.</summary>
+    /// <summary>Deletes bundles of earlier builds and the remains of interrupted downloads.</summary>
     static void RemoveUnusedBundles()
     {
         var (folder, wanted) = (CommonAssetBundleManager.PersistentBundleFolder, BundlesSources.Instance.bundlesSources.FullNamesSet);

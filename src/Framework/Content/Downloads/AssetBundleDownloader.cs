@@ -1,12 +1,12 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Fetches the bundles that are not stored while the player plays, one at a time and in a fixed order. An entry waits for its level
-/// unless somebody forces it. A failed download is tried again every second, on both servers in turn.
+/// Downloads missing bundles while the player plays, one at a time in a fixed order. Each entry waits for its level unless it is forced. A
+/// failed download is repeated every second, alternating between two servers.
 /// </summary>
 public sealed partial class AssetBundleDownloader : Singleton<AssetBundleDownloader>
 {
-    /// <summary>Null: the one that the build has written.</summary>
+    /// <summary>The download order; null for the one that the build has stored.</summary>
     public AssetBundleDownloadOrder? downloadOrder;
 
     public List<AssetBundleDownloadPauser> pausers = [];
@@ -17,26 +17,26 @@ public sealed partial class AssetBundleDownloader : Singleton<AssetBundleDownloa
     int _currentOperationIndex;
     bool _isPaused;
 
-    /// <summary>Screens ask in every frame, and the disk has nothing new to say until a download has ended.</summary>
+    /// <summary>The last bundle found missing. Screens ask every frame, and the answer changes only when a download ends.</summary>
     string? _seenMissing;
 
     public bool IsDownloading { get; private set; }
 
-    /// <summary>Entries up to this one wait for nothing; -1 while none is forced.</summary>
+    /// <summary>The last entry that is downloaded regardless of levels; -1 if none is forced.</summary>
     public int DownloadForcedUpToIndex { get; private set; } = -1;
 
     public string? DownloadForcedUpTo => DownloadForcedUpToIndex < 0 ? null : Entries[DownloadForcedUpToIndex].bundleName;
 
-    /// <summary>Both servers have been tried for the entry in hand, and neither has answered.</summary>
+    /// <summary>Whether both servers have failed to respond for the current entry.</summary>
     public bool IsCutOff { get; private set; }
 
-    /// <summary>The bundle or package that is on its way.</summary>
+    /// <summary>The bundle or package that is being downloaded.</summary>
     public string? CurrentBundle { get; private set; }
 
-    /// <summary>In bytes; 0 for a file too small to show.</summary>
+    /// <summary>Bytes downloaded of the current file; 0 for small files, which show no progress.</summary>
     public float CurrentOperationProgress => _currentOperation?.Progress ?? 0;
 
-    /// <summary>In bytes; 0 until it is known.</summary>
+    /// <summary>Size of the current file in bytes; 0 until it is known.</summary>
     public float CurrentOperationTotal => _currentOperation?.Total ?? 0;
 
     public int CompletedOperations => IsDownloading ? _currentOperationIndex : Entries.Count;
@@ -45,7 +45,9 @@ public sealed partial class AssetBundleDownloader : Singleton<AssetBundleDownloa
 
     List<AssetBundleDownloadInfo> Entries => Order.toDownload;
 
-    /// <summary>It and all before it. A bundle that travels in a package stands for that.</summary>
+    /// <summary>
+    /// Downloads a bundle, and everything before it in the order, regardless of levels. A bundle in a package downloads the whole package.
+    /// </summary>
     public void ForceDownload(string name)
     {
         var index = IndexOf(name, from: 0);
@@ -53,14 +55,14 @@ public sealed partial class AssetBundleDownloader : Singleton<AssetBundleDownloa
         DebugConsole.Log($"Forced bundle downloading: {name} (index {index})");
     }
 
-    /// <summary>After the download that is under way.</summary>
+    /// <summary>Pauses after the current download.</summary>
     public void Pause() => _isPaused = true;
 
     public void Resume() => _isPaused = false;
 
     public void SetPreferredCdn(AssetBundleServer.CDN cdn) => _preferredCdn = cdn;
 
-    /// <summary>Counting the entry in hand and its own; 0 when it is stored, or when its turn is over.</summary>
+    /// <summary>The number of downloads up to and including this bundle; 0 if it is stored or has had its turn.</summary>
     public int NumOperationsUpTo(string? bundleName)
     {
         if (string.IsNullOrEmpty(bundleName)) return 0;
@@ -69,11 +71,11 @@ public sealed partial class AssetBundleDownloader : Singleton<AssetBundleDownloa
         return IndexOf(bundleName, _currentOperationIndex) is >= 0 and var index ? index - _currentOperationIndex + 1 : 0;
     }
 
-    /// <summary>Of all entries that are still to come and not stored, also of those behind it.</summary>
+    /// <summary>Total bytes of all entries that still have to be downloaded, including those after this bundle.</summary>
     public long NumBytesUpTo(string? bundleName) => string.IsNullOrEmpty(bundleName) ? 0 : Entries.Skip(_currentOperationIndex)
         .Select(static entry => entry.bundleName).Where(IsMissing).Sum(static name => (long)BundlesSources.Instance.GetBundleSize(name));
 
-    /// <summary>The last entry that this level cannot do without; the first entry never counts.</summary>
+    /// <summary>The last bundle that a level requires; the first entry of the order never counts.</summary>
     public string? GetBundleForHardLoadingOnLevel(int levelNumber) =>
         Entries.Skip(1).LastOrDefault(entry => entry.hardDownloadAt <= levelNumber)?.bundleName;
 

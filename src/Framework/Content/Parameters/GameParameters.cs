@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The document of one type, for a feature to keep. The one among the services is that of "parameters".</summary>
+/// <summary>Gives a feature access to its parameter document. The instance registered as a service is that of "parameters".</summary>
 public sealed class GameParameters : IGameParameters
 {
     readonly ServerJsonParameters _source;
@@ -15,7 +15,9 @@ public sealed class GameParameters : IGameParameters
 
     public bool IsLoaded => _source.IsLoaded;
 
-    /// <summary>Another one after every load: ask at each use, or again at <see cref="OnChanged"/>.</summary>
+    /// <summary>
+    /// The current values. They are replaced at every load, so read them at each use or again at <see cref="OnChanged"/>.
+    /// </summary>
     public GameParametersCollection Data => _source.Data;
 
     public string GetString(string key, string defaultValue) => Data.GetString(key, defaultValue);

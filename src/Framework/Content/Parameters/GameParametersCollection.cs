@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Spindrift.Framework;
 
 /// <summary>
-/// A part of a document, to be read: <c>Data["duel"].GetInt("tickets", 3)</c>. What is missing gives the default of the call. A key
-/// with the ending of the platform, such as "tickets_win", counts before the plain one.
+/// Reads a part of a parameter document: <c>Data["duel"].GetInt("tickets", 3)</c>. A missing value returns the given default. A key with
+/// the platform's suffix, such as "tickets_win", takes precedence over the plain one.
 /// </summary>
 public class GameParametersCollection(JSONNode? data)
 {
@@ -14,15 +14,15 @@ public class GameParametersCollection(JSONNode? data)
 
     public static readonly IReadOnlyList<string> emptyStringList = [];
 
-    /// <summary>For this one alone: the parts below it always have them.</summary>
+    /// <summary>Whether keys with a platform suffix are used at this level. Nested parts always use them.</summary>
     public bool SupportPlatformOverrides { get; set; } = true;
 
-    /// <summary>Takes every node that is asked for, here or below. A key that never gets there is misspelled or forgotten.</summary>
+    /// <summary>Collects every node that is read, here or in nested parts, to find keys that are misspelled or unused.</summary>
     public ISet<JSONNode>? Asked { get; init; }
 
     public int Count => Node?.Count ?? 0;
 
-    /// <summary>Shared with whoever made it. The placeholder of something missing is none: reading would fill it.</summary>
+    /// <summary>The JSON node, not a copy. Null for a missing part, since reading a placeholder would create it.</summary>
     protected JSONNode? Node { get; } = data is JSONLazyCreator ? null : data;
 
     static string? PlatformSuffix => Game.Current.Devices.Machine.Platform switch
@@ -39,16 +39,16 @@ public class GameParametersCollection(JSONNode? data)
 
     public static implicit operator string(GameParametersCollection collection) => collection.AsString("");
 
-    /// <summary>In the order of the document.</summary>
+    /// <summary>The keys in the order of the document.</summary>
     public IEnumerable<string> GetKeys() => (Node as JSONClass)?.getKeys ?? emptyStringList;
 
-    /// <summary>Of a list.</summary>
+    /// <summary>The elements of a list.</summary>
     public IEnumerable<GameParametersCollection> Items() => Enumerable.Range(0, Count).Select(index => this[index]);
 
-    /// <summary>Exactly this one, whatever the platform.</summary>
+    /// <summary>Whether exactly this key exists, without any platform suffix.</summary>
     public bool HasKey(string key) => Node?.ContainsKey(key) == true;
 
-    /// <summary>An empty text counts as missing. It does not for an index or a path.</summary>
+    /// <summary>Reads a text. An empty one counts as missing, but not when it is read by index or path.</summary>
     public string GetString(string key, string defaultValue) => Child(Node, key)?.Value is { Length: > 0 } text ? text : defaultValue;
 
     public string GetString(int index, string defaultValue) => Element(index)?.Value ?? defaultValue;
@@ -61,24 +61,24 @@ public class GameParametersCollection(JSONNode? data)
     public float GetFloat(string key, float defaultValue) =>
         StringTools.FloatTryParse(Child(Node, key)?.Value, out var number) && float.IsFinite(number) ? number : defaultValue;
 
-    /// <summary>What is there and is neither "true" nor a whole number other than 0 is false, whatever the default.</summary>
+    /// <summary>Reads a truth value. Anything other than "true" or a whole number except 0 is false, whatever the default.</summary>
     public bool GetBool(string key, bool defaultValue) => Child(Node, key)?.AsBool ?? defaultValue;
 
-    /// <summary>Local time, written "yyyy-MM-dd HH:mm:ss". A default that is written otherwise throws.</summary>
+    /// <summary>Reads a local time, written "yyyy-MM-dd HH:mm:ss". A default in another format throws.</summary>
     public DateTime GetDateTime(string key, string defaultText) => DateOf(GetString(key, ""), defaultText);
 
     public DateTime GetDateTime(IEnumerable<string> path, string defaultText) => DateOf(GetString(path, ""), defaultText);
 
     public string AsString(string defaultValue) => Node?.Value ?? defaultValue;
 
-    /// <summary>The default only when it is missing: what is no number is 0.</summary>
+    /// <summary>The value as a number. The default applies only if it is missing: text that is not a number is 0.</summary>
     public int AsInt(int defaultValue) => Node?.AsInt ?? defaultValue;
 
     public float AsFloat(float defaultValue) => Node?.AsFloat ?? defaultValue;
 
     public bool AsBool(bool defaultValue) => Node?.AsBool ?? defaultValue;
 
-    /// <summary>A copy of it, or of a member when it is an object. Of something missing, an empty node.</summary>
+    /// <summary>Copies this part, or one member of an object. A missing part gives an empty node.</summary>
     public JSONNode ToJson(string? key = null) =>
         Copy(Node is JSONClass members && !string.IsNullOrEmpty(key) ? members[key] : Node);
 

@@ -1,12 +1,14 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// The documents that tune the game, and the remote config that patches them. A value is the remote one, else that for the player's
-/// focus group, else the document's, else the default in the code.
+/// The parameter documents that tune the game, and the remote config that overrides them. A value comes from the remote config, else from
+/// the player's focus group, else from the document, else from the default in the code.
 /// </summary>
 public sealed class ParametersFeature : Feature
 {
-    /// <summary>Of the packaged "parameters". Raise it with a change that must also reach players who cannot reach the server.</summary>
+    /// <summary>
+    /// Version of the packaged "parameters". Increase it with a change that must also reach players without a connection to the server.
+    /// </summary>
     const int Version = 1;
 
     public override void Declare(Scenes scenes) =>

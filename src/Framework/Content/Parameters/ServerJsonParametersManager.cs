@@ -1,12 +1,12 @@
 namespace Spindrift.Framework;
 
-/// <summary>Keeps a source for each type of document, and has them all read again when the player's focus group changes.</summary>
+/// <summary>Holds the source of each parameter document, and reloads them all when the player's focus group changes.</summary>
 public sealed class ServerJsonParametersManager
 {
     readonly OrderedDictionary<string, ServerJsonParameters> _sources = [];
     readonly ServerJsonParameters _default;
 
-    /// <summary>Throws for two active settings of one type.</summary>
+    /// <summary>Throws if two active settings have the same type.</summary>
     public ServerJsonParametersManager(
         ServerJsonParametersManagerSettings managerSettings, IEnumerable<ServerJsonParametersSettings> jsonSettings)
     {
@@ -21,10 +21,10 @@ public sealed class ServerJsonParametersManager
 
     public IEnumerable<string> Types => _sources.Keys;
 
-    /// <summary>All of them are.</summary>
+    /// <summary>Whether all documents have loaded.</summary>
     public bool IsLoaded => _sources.Values.All(static source => source.IsLoaded);
 
-    /// <summary>The default source for a type that has none.</summary>
+    /// <summary>The source of a document; the default one for an unknown type.</summary>
     public ServerJsonParameters this[string? type] => string.IsNullOrEmpty(type) ? _default : _sources.GetValueOrDefault(type, _default);
 
     void Load(IFocusGroupProvider groups)

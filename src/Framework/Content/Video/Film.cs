@@ -1,19 +1,19 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// What a video is in this game: a scene in code that runs for so many seconds, known by the name of a file. The game stands still
-/// behind it, so it goes by unscaled time. The sound sources in it are its sound track.
+/// A video in this game: a scene in code with a fixed length, registered under a file name. The game is paused meanwhile, so it uses
+/// unscaled time. Its sound sources are the sound track.
 /// </summary>
-/// <param name="Build">Returns a fresh tree for the reference canvas.</param>
+/// <param name="Build">Returns a new scene tree for the reference canvas.</param>
 public sealed record Film(float Seconds, Func<SceneObject> Build)
 {
-    /// <summary>From now on a file of this name plays the film, in whichever folder and with whichever extension.</summary>
+    /// <summary>Registers a film. It plays for any path with this file name, whatever the folder and extension.</summary>
     public static void Add(string fileName, Film film) => Resources.Register(ShelfName(fileName), film);
 
-    /// <summary>Null is a missing file.</summary>
+    /// <summary>The film for a path; null if there is none, like a missing file.</summary>
     public static Film? Find(string path) => Resources.Load<Film>(ShelfName(path));
 
-    /// <summary>The file's name up to its first dot.</summary>
+    /// <summary>The file's name up to the first dot.</summary>
     internal static string NameOf(string path) => Path.GetFileName(path).Split('.')[0];
 
     static string ShelfName(string path) => $"Films/{NameOf(path)}";

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Covers the game and holds it still while a film runs. Its own skip button serves where the scene has none.</summary>
+/// <summary>Plays a film above the paused game. It shows its own skip button if the scene has none.</summary>
 sealed class FilmScreen : Component, ISkipVideoButton, IBackReceiver
 {
     readonly SceneObject _stage = new("Stage", Box.Of(Screen.CanvasWidth, Screen.CanvasHeight));

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>A scene that has a way of its own to skip a video registers it under this.</summary>
+/// <summary>A scene's own button for skipping a video. It must be registered as this interface.</summary>
 public interface ISkipVideoButton : ISceneComponent
 {
     event Action? onCLick;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Framework;
 
-/// <summary>The gallery's film: rings turn their gaps into line, and the ball leaves through them.</summary>
+/// <summary>The gallery's sample film: rings line up their gaps, and the ball leaves through them.</summary>
 sealed class SampleFilm : Drawable, IAwaitable
 {
     const string File = "sample.mp4";

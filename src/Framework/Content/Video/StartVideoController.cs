@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Shows the build's start video to a player who has neither seen it through nor won a level.</summary>
+/// <summary>Plays the build's start video to players who have neither watched it to the end nor won a level.</summary>
 public sealed class StartVideoController : Component
 {
     public const string PREFS_KEY = "START_VIDEO_SHOWN";
@@ -10,7 +10,7 @@ public sealed class StartVideoController : Component
         public const string StartVideoShowStart = "StartVideoShowStart", StartVideoShowFinish = "StartVideoShowFinish";
     }
 
-    /// <summary>From the call on, until the video has ended or turned out not to be wanted.</summary>
+    /// <summary>True from the call until the video has ended or was found to be unnecessary.</summary>
     public bool IsPlaying { get; set; }
 
     public void ShowVideo() => Run(WaitAndShow(forced: false));

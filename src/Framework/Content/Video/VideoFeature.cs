@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Films, and the one at the first start if the build names one.</summary>
+/// <summary>Plays films, including the one at the first start if the build has one.</summary>
 public sealed class VideoFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery =>

@@ -1,11 +1,11 @@
 namespace Spindrift.Framework;
 
-/// <summary>Takes a video out of its bundle into a file of its own.</summary>
+/// <summary>Copies a video from its bundle into a file.</summary>
 public sealed class VideoLoader : Component
 {
     public const string VIDEOS_FOLDER = "additionalVideos", VIDEO_FORMAT = ".mp4";
 
-    /// <param name="assetLoaded">Told once, with the file's path or with null.</param>
+    /// <param name="assetLoaded">Called once, with the file's path or null.</param>
     public IEnumerator LoadAsset(string bundleName, string pathToVideoAsset, Action<string?> assetLoaded)
     {
         Log.Info("start load video");

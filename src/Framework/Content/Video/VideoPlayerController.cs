@@ -1,9 +1,9 @@
 namespace Spindrift.Framework;
 
-/// <summary>Plays one <see cref="Film"/> at a time. Each finishes exactly once: at its end, skipped, failed or replaced.</summary>
+/// <summary>Plays one <see cref="Film"/> at a time. Each ends exactly once: finished, skipped, failed or replaced.</summary>
 public sealed class VideoPlayerController : Component
 {
-    /// <summary>Seconds between two reports that the video still plays.</summary>
+    /// <summary>Seconds between two reports that the video is still playing.</summary>
     public const float VIDEO_TIMING_INTERVAL = 5;
 
     public static class Events
@@ -26,12 +26,13 @@ public sealed class VideoPlayerController : Component
 
     public event Action? PlaybackFinished;
 
-    /// <summary>From <see cref="Play"/> on, also while the video is held back.</summary>
+    /// <summary>True from <see cref="Play"/> on, even while the video waits.</summary>
     public bool IsVideoPlaying { get; private set; }
 
     public ISkipVideoButton? SkipVideoButton => S.DI<ISkipVideoButton>(onlyActive: false) ?? _screen;
 
-    /// <param name="waitBeforePlay">Holds the prepared video back. Only then is the game's music silent while it plays.</param>
+    /// <param name="waitBeforePlay">The prepared video waits for this. Only if it is given is the game's music muted during the
+    /// video.</param>
     public void Play(string path, IAwaitable? waitBeforePlay = null)
     {
         while (IsVideoPlaying) Finish();

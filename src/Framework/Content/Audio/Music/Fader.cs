@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Lets a looping sound come and go softly, whatever the time scale. It may turn round on the way.</summary>
+/// <summary>Fades a looping sound in and out, regardless of the time scale. It can change direction midway.</summary>
 sealed class Fader(AbstractSound sound, float seconds)
 {
     float _from, _share = 1;
@@ -11,7 +11,7 @@ sealed class Fader(AbstractSound sound, float seconds)
 
     internal bool IsMoving => _share < 1 && Life.Alive(sound);
 
-    /// <summary>From silence, or from where it is while it still sounds.</summary>
+    /// <summary>Fades in, from silence or from the current volume.</summary>
     internal void Rise()
     {
         if (!sound.isPlaying)
@@ -22,13 +22,13 @@ sealed class Fader(AbstractSound sound, float seconds)
         Turn(isRising: true);
     }
 
-    /// <summary>It stops once it is silent.</summary>
+    /// <summary>Fades out, then stops the sound.</summary>
     internal void Fall() => Turn(isRising: false);
 
-    /// <summary>Everything has become so many times as loud.</summary>
+    /// <summary>Adjusts the running fade after all volumes were scaled by a factor.</summary>
     internal void Scale(float factor) => _from *= factor;
 
-    /// <param name="full">The volume to which it rises.</param>
+    /// <param name="full">The volume at the end of a fade-in.</param>
     internal void Step(float full)
     {
         if (!IsMoving) return;

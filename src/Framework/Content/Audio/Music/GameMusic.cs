@@ -1,24 +1,24 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// The game's own tracks. Their playlist outlives scenes, so that one can fade into the other across a scene change.
+/// The game's own music tracks. Their playlist survives scene changes, so that one track can fade into the other across them.
 /// </summary>
 public static class GameMusic
 {
     public const string Playlist = "Game";
 
-    /// <summary>For <see cref="IAudioSystem.PlayMusic"/>.</summary>
+    /// <summary>Numbers of the tracks for <see cref="IAudioSystem.PlayMusic"/>.</summary>
     public const int Lobby = 0, Run = 1;
 
     static readonly (string Name, Func<Clip> Compose)[] s_tracks = [("Lobby", Music.PlayLobby), ("Run", Music.PlayRun)];
 
-    /// <summary>Null for a number that has no track.</summary>
+    /// <summary>The name of a track; null for an unknown number.</summary>
     public static string? NameOf(int track) => s_tracks.ElementAtOrDefault(track).Name;
 
-    /// <summary>Asks for a track when its scene starts.</summary>
+    /// <summary>A component that requests a track when its scene starts.</summary>
     public static Component Cue(int track) => new TrackCue { Track = track };
 
-    /// <summary>A track is synthesised beside the game when it is first wanted, and kept for the scenes to come.</summary>
+    /// <summary>Builds the playlist. Each track is synthesised in the background when it is first played, and kept from then on.</summary>
     internal static SceneObject Build()
     {
         var playlist = new PlayList { name = Playlist };

@@ -1,12 +1,11 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Plays one track of the current playlist. A switch waits for its track to load, and the latest switch counts: whatever was asked
-/// for before, one track remains.
+/// Plays one track of the current playlist. A change waits until its track has loaded; if there are several changes, the last one wins.
 /// </summary>
 public sealed class MusicController : MutableController
 {
-    /// <summary>Unscaled seconds in which one track gives way to another.</summary>
+    /// <summary>Duration of a crossfade in unscaled seconds.</summary>
     public const float Crossfade = 2;
 
     readonly Dictionary<string, PlayList> _playlists = [];
@@ -15,13 +14,13 @@ public sealed class MusicController : MutableController
 
     public IReadOnlyDictionary<string, PlayList> playlistsByName => _playlists;
 
-    /// <summary>The first that was registered, until another is chosen.</summary>
+    /// <summary>The playlist that tracks are taken from: the first one registered, until another is chosen.</summary>
     public PlayList? currentPlaylist { get; private set; }
 
-    /// <summary>During a crossfade, the one that comes.</summary>
+    /// <summary>The playing track; during a crossfade, the one that fades in.</summary>
     public AbstractSound? currentSound { get => field.Live(); private set; }
 
-    /// <summary>0 to 1; it scales the default volume of every track.</summary>
+    /// <summary>The player's music volume, from 0 to 1. It scales the default volume of every track.</summary>
     public float volume
     {
         get;
@@ -37,7 +36,7 @@ public sealed class MusicController : MutableController
 
     static CoroutineRunner? Runner => CoroutineRunner.ImmortalInstance;
 
-    /// <summary>It takes the place of any playlist of the same name.</summary>
+    /// <summary>Adds a playlist, replacing any of the same name.</summary>
     public void RegisterPlaylist(PlayList playList)
     {
         _playlists[playList.name] = playList;
@@ -46,7 +45,7 @@ public sealed class MusicController : MutableController
         ApplyVolume(playList);
     }
 
-    /// <summary>The music ends with the current playlist.</summary>
+    /// <summary>Removes a playlist. If it is the current one, the music stops.</summary>
     public void UnregisterPlaylist(PlayList playList)
     {
         _playlists.Remove(playList.name);
@@ -64,7 +63,7 @@ public sealed class MusicController : MutableController
         return true;
     }
 
-    /// <summary>Cuts to a track, from its beginning.</summary>
+    /// <summary>Switches to a track at once, from its beginning.</summary>
     public void Play(string? shortName) => Switch(shortName, track =>
     {
         EndCrossfade();
@@ -72,8 +71,8 @@ public sealed class MusicController : MutableController
         if (currentSound is { } old && old != track) PutAway(old);
     });
 
-    /// <summary>Fades over to a track. The one that plays already goes on.</summary>
-    /// <param name="risesFromSilence">It fades in even when nothing plays.</param>
+    /// <summary>Crossfades to a track. If it is already playing, it continues.</summary>
+    /// <param name="risesFromSilence">Fades the track in even when nothing is playing.</param>
     public void PlayDuckingMix(string? shortName, bool risesFromSilence = false) => Switch(shortName, track =>
     {
         var old = currentSound;
@@ -97,8 +96,8 @@ public sealed class MusicController : MutableController
     }
 
     /// <summary>
-    /// Makes a playlist the current one and takes its tracks to a volume, in seconds of game time. The player's volume does not
-    /// scale that one.
+    /// Makes a playlist the current one and fades its tracks to a volume, over a time in game seconds. The player's volume does not scale
+    /// this one.
     /// </summary>
     public void Fade(string playlistName, float to, float time)
     {
@@ -145,7 +144,7 @@ public sealed class MusicController : MutableController
         currentSound = track;
     }
 
-    /// <summary>It moves from the next frame on.</summary>
+    /// <summary>The track's fader. It takes effect from the next frame on.</summary>
     Fader FaderOf(AbstractSound track)
     {
         if (_faders.Find(fader => fader.Sound == track) is not { } found) _faders.Add(found = new Fader(track, Crossfade));
@@ -166,7 +165,7 @@ public sealed class MusicController : MutableController
         }
     }
 
-    /// <summary>Clips stay loaded: one of them may be the very next to play.</summary>
+    /// <summary>Ends the crossfade. Clips stay loaded, since one of them may be played next.</summary>
     void EndCrossfade()
     {
         while (_faders.Count > 0) Settle(0, keepsClip: true);

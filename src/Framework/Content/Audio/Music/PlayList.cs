@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Spindrift.Framework;
 
-/// <summary>Tracks that belong together, each known by its short name.</summary>
+/// <summary>A group of tracks, each known by its short name.</summary>
 public sealed class PlayList
 {
     public required string name;
@@ -19,7 +19,7 @@ public sealed class PlayList
         }
     }
 
-    /// <summary>That of the first track. What is set goes to every track as it is, unscaled.</summary>
+    /// <summary>Reads the first track's volume. Setting it changes every track to exactly this volume.</summary>
     public float volume
     {
         get => tracks.Count > 0 ? tracks[0].volume : 0;

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Playlists that come and go with a scene.</summary>
+/// <summary>Registers playlists for as long as its scene exists.</summary>
 public class SceneMusicContainer : Component
 {
     public List<PlayList> playlists = [];

@@ -1,15 +1,15 @@
 namespace Spindrift.Framework;
 
-/// <summary>What the player feels and hears when something was done.</summary>
+/// <summary>The sound and vibration that accompany an action.</summary>
 public sealed record FeelParameters
 {
     public bool m_useVibro, m_useSFX;
     public VibrationPresetType m_vibrationPresetType;
 
-    /// <summary>One of <see cref="Kit.SoundNumber"/>.</summary>
+    /// <summary>The sound's number in <see cref="Kit.SoundNumber"/>.</summary>
     public int m_soundID;
 
-    /// <summary>0 for the plain sound.</summary>
+    /// <summary>How much higher the sound is played; 0 for the original pitch.</summary>
     public float m_pitchUpValue;
 
     public static FeelParameters Of(int sound, VibrationPresetType vibration) =>

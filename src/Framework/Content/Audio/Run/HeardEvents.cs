@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Lets the audio system hear what gameplay tells, and passes it on.</summary>
+/// <summary>Passes gameplay events to the audio system, then to the next event bus.</summary>
 public sealed class HeardEvents(ObsidiaAudioSystem audio, IEventBus? next = null) : IEventBus
 {
     public void Send(string name, IReadOnlyDictionary<string, string>? payload = null)

@@ -1,8 +1,8 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Which note a hit sounds: each one on the same ring is a step higher. Up there the melody turns back and forth,
-/// so a ring that takes hundreds of hits stays pleasant. After a pause it starts again from below.
+/// Chooses the note of a hit: each further hit on the same ring sounds one step higher. At the top the melody goes back and forth, so that
+/// rings with hundreds of hits stay pleasant. After a pause it starts again at the bottom.
 /// </summary>
 struct HitLadder
 {
@@ -12,7 +12,7 @@ struct HitLadder
     int _hits;
     double _last;
 
-    /// <summary>Seconds since the hit before.</summary>
+    /// <summary>Seconds since the previous hit.</summary>
     internal double Gap { get; private set; }
 
     internal int Next(double now)

@@ -1,15 +1,15 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Plays sounds and music by number; unknown numbers are silent. Where one number stands for several sounds, what happened in the
-/// run decides: see <see cref="Hear"/>. The sounds are synthesised beside the game when it starts, and silent until then; from
-/// then on the <see cref="SoundController"/> knows the same clips by name.
+/// Plays sounds and music by number; unknown numbers are silent. Where a number stands for several sounds, the events of the run decide:
+/// see <see cref="Hear"/>. Sounds are synthesised in the background at the start and silent until then; afterwards the
+/// <see cref="SoundController"/> knows the same clips by name.
 /// </summary>
 public sealed class ObsidiaAudioSystem : Component, IAudioSystem
 {
     const float ShimmerFade = 0.6f;
 
-    /// <summary>The same sound twice within this time would only be louder.</summary>
+    /// <summary>Seconds within which a repeated sound is dropped, since it would only be louder.</summary>
     const double Closest = 0.03;
 
     readonly Dictionary<int, double> _played = [];
@@ -19,10 +19,10 @@ public sealed class ObsidiaAudioSystem : Component, IAudioSystem
     HitLadder _ladder;
     int _hitStep, _prize, _escapedIn;
 
-    /// <summary>Simulations have no use for what takes a moment to make.</summary>
+    /// <summary>Whether sounds are worth synthesising; in simulations they are not.</summary>
     bool IsHeard => Game.Devices.Speakers is not QuietSpeakers;
 
-    /// <summary>One for the whole game, on an object that outlives scenes.</summary>
+    /// <summary>Creates the game's only instance, on an object that survives scene changes.</summary>
     public static ObsidiaAudioSystem Create()
     {
         var audio = new ObsidiaAudioSystem();
@@ -32,7 +32,7 @@ public sealed class ObsidiaAudioSystem : Component, IAudioSystem
         return audio;
     }
 
-    /// <summary>Fades over to a track of <see cref="GameMusic"/>.</summary>
+    /// <summary>Crossfades to a track of <see cref="GameMusic"/>.</summary>
     public void PlayMusic(int track)
     {
         var music = _manager.MusicController;
@@ -43,7 +43,7 @@ public sealed class ObsidiaAudioSystem : Component, IAudioSystem
 
     public void PlaySFX(int sound) => PlaySFX(sound, 0);
 
-    /// <param name="pitchRaise">Share by which it sounds higher: 1 is an octave.</param>
+    /// <param name="pitchRaise">How much higher the sound is played: 1 is an octave.</param>
     public void PlaySFX(int sound, float pitchRaise)
     {
         var now = Time.Real;
@@ -72,7 +72,7 @@ public sealed class ObsidiaAudioSystem : Component, IAudioSystem
         if (clip != null) Play(clip, volume, 1 + pitchRaise);
     }
 
-    /// <summary>What gameplay tells about a run, by the names of <see cref="GameplayEvents"/>.</summary>
+    /// <summary>Handles an event of a run, with a name from <see cref="GameplayEvents"/>.</summary>
     public void Hear(string gameplayEvent)
     {
         if (_book is null) return;
@@ -105,7 +105,7 @@ public sealed class ObsidiaAudioSystem : Component, IAudioSystem
 
     protected override void Update() => _shimmer?.Step(1);
 
-    /// <summary>The first frame goes before.</summary>
+    /// <summary>Synthesises the sounds, after the first frame has been shown.</summary>
     IEnumerator MakeSounds()
     {
         yield return null;
@@ -136,7 +136,7 @@ public sealed class ObsidiaAudioSystem : Component, IAudioSystem
     Clip NextHit(double now, out float volume)
     {
         _hitStep = _ladder.Next(now);
-        // Many hits a second add up, so each of them is softer.
+        // Many hits per second add up, so each is played more softly.
         volume = Math.Clamp(0.5f + 1.5f * (float)_ladder.Gap, 0.55f, 1);
         return _book!.Hits[_hitStep];
     }

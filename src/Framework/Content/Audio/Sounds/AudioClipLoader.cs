@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Routines that fetch a clip beside the game. Without somebody to take it they do nothing.</summary>
+/// <summary>Coroutines that load a clip in the background. They do nothing without a callback to receive it.</summary>
 public sealed class AudioClipLoader
 {
     public IEnumerator LoadAudioClipAsResourceAsync(string? path, Action<Clip>? onSuccess, Action? onFailure = null)
@@ -31,6 +31,6 @@ public sealed class AudioClipLoader
         }
     }
 
-    /// <summary>It is made anew when somebody loads it again.</summary>
+    /// <summary>Destroys the clip. Loading it again creates a new one.</summary>
     public void UnloadResource(Clip clip) => clip.Destroy();
 }

@@ -7,10 +7,10 @@ public enum ResourceLocationType
     Clip = 2,
 }
 
-/// <summary>Where the clip of a <see cref="SimpleSound"/> is.</summary>
+/// <summary>Where a <see cref="SimpleSound"/> finds its clip.</summary>
 public sealed record AudioOrigin(ResourceLocationType locationType, string path = "", string assetBundleName = "");
 
-/// <summary>One clip: the one that it is given, a built-in one, or one from a bundle.</summary>
+/// <summary>Plays a single clip: one that was assigned, a built-in one or one from a bundle.</summary>
 public class SimpleSound : SourceSound
 {
     public AudioOrigin pathDescr = new(ResourceLocationType.Clip);

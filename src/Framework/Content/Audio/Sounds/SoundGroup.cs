@@ -5,7 +5,7 @@ public enum GroupPlayMode
     random = 0,
 }
 
-/// <summary>Several sounds under one name. One of them plays; all else goes to each of them.</summary>
+/// <summary>Several sounds under one name. Playing it chooses one; everything else applies to all.</summary>
 public sealed class SoundGroup : AbstractSound
 {
     public GroupPlayMode playMode;

@@ -1,14 +1,14 @@
 namespace Spindrift.Framework;
 
-/// <summary>A sound with a source of its own. Its kinds differ in where the clip comes from.</summary>
+/// <summary>Base of sounds with their own sound source. Subclasses differ in where the clip comes from.</summary>
 public abstract class SourceSound : AbstractSound
 {
-    /// <summary>One that has no object yet joins the sound's.</summary>
+    /// <summary>Plays the clip. A source without an object is added to the sound's object.</summary>
     public SoundSource? source = new();
 
     public float delayInSeconds;
 
-    /// <summary><see cref="AbstractSound.Unload"/> leaves the clip alone.</summary>
+    /// <summary>Whether the clip stays loaded after <see cref="AbstractSound.Unload"/>.</summary>
     public bool keepInMemory;
 
     Routine? _loadingCoroutine;
@@ -41,10 +41,10 @@ public abstract class SourceSound : AbstractSound
         if (!isLoaded && !isLoading && Life.Alive(this) && Object is { Active: true }) _loadingCoroutine = Run(LoadingCoroutine());
     }
 
-    /// <summary>Runs on the sound's object and ends with it.</summary>
+    /// <summary>Loads the clip. It runs on the sound's object and ends with it.</summary>
     protected abstract IEnumerator LoadingCoroutine();
 
-    /// <summary>Off: it loads when it is first wanted.</summary>
+    /// <summary>Whether the clip loads at once rather than when it is first needed.</summary>
     protected virtual bool LoadsAtOnce => true;
 
     protected override void Wake()
@@ -60,7 +60,7 @@ public abstract class SourceSound : AbstractSound
         if (source.Object is null) Object.Add(source);
     }
 
-    /// <summary>Others may play the same clip: it goes when the last of them has let go.</summary>
+    /// <summary>Releases the clip, which is unloaded when no sound uses it any more.</summary>
     protected void DropClip()
     {
         source?.Stop();

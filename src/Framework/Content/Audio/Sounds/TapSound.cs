@@ -1,8 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>
-/// The sound of controls, which comes as the finger touches them. Code that asks for it again at the click adds nothing.
-/// </summary>
+/// <summary>The sound of a touched control. Requests to play it again for the same click are ignored.</summary>
 sealed class TapSound : SimpleSound
 {
     Control? _touched;

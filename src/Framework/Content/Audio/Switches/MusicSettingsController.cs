@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Keeps <see cref="PersistentAudioSettings"/> in step with the player's switches.</summary>
+/// <summary>Keeps <see cref="PersistentAudioSettings"/> in line with the player's settings.</summary>
 public sealed class MusicSettingsController : Component
 {
     GameSettings? _gameSettings;
@@ -35,7 +35,7 @@ public sealed class MusicSettingsController : Component
     }
 }
 
-/// <summary>A second pair of preferences for the switches, the other way round. Null takes one away.</summary>
+/// <summary>A second pair of preferences for the sound settings, with inverted values. Null deletes one.</summary>
 public static class PersistentAudioSettings
 {
     public static bool? MusicMuted { set => Store("MA_musicMute", value); }

@@ -1,12 +1,14 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Ties controls to the player's switches, both ways. Give it those that the screen has:
-/// <c>new SoundToggleView { soundSwitch = _sound, musicSwitch = _music }</c>.
+/// Connects controls with the player's sound settings in both directions. Assign those that the screen has: <c>new SoundToggleView {
+/// soundSwitch = _sound, musicSwitch = _music }</c>.
 /// </summary>
 public sealed class SoundToggleView : Component
 {
-    /// <summary>Two looks of a button that calls <see cref="SwitchSoundStatus"/> or <see cref="SwitchMusicStatus"/>.</summary>
+    /// <summary>
+    /// The on and off appearance of buttons that call <see cref="SwitchSoundStatus"/> or <see cref="SwitchMusicStatus"/>.
+    /// </summary>
     public OnOffObjects? soundToggler, musicToggler;
 
     public Toggle? soundSwitch, musicSwitch, vibrationSwitch;

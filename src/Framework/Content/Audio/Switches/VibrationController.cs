@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Lets the device tremble as long as the player wants that. Devices without a vibrator stay still.</summary>
+/// <summary>Vibrates the device if the player's settings allow it. Does nothing on devices without a vibrator.</summary>
 public static class VibrationController
 {
     public static bool IsVibrationAvailable => D.I<GameSettings>()?.vibration ?? false;
@@ -12,7 +12,7 @@ public static class VibrationController
         if (IsVibrationAvailable) Service.Vibrate(milliseconds);
     }
 
-    /// <summary>Whatever the switch says.</summary>
+    /// <summary>Stops the vibration, whatever the settings.</summary>
     public static void Cancel() => Service.Cancel();
 
     sealed class MachineVibrator : IVibratorService

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Vibration by what it is to tell, not by its length.</summary>
+/// <summary>Vibrates by preset, which names a meaning or strength instead of a length.</summary>
 public sealed class VibrationSystem : IVibrationSystem
 {
     public void PlayVibration(VibrationPresetType preset)

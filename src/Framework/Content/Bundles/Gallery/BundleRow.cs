@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>For developers: one bundle as it stands, with buttons that fetch, open, close and mark it.</summary>
+/// <summary>A developer's view of one bundle: its state, and buttons to download, open, close and mark it.</summary>
 public sealed class BundleRow : Component
 {
     readonly CommonAssetBundleManager _manager = CommonAssetBundleManager.Instance!;
@@ -18,7 +18,7 @@ public sealed class BundleRow : Component
     (bool IsStored, Bundle? Open, int Marks) State =>
         (AssetBundleLocalStorage.ExistsDownloadedBundle(Wanted), _manager.GetLoadedBundle(Wanted), _manager.MarksOf(Wanted));
 
-    /// <summary>For a column that is 1000 wide.</summary>
+    /// <summary>Builds the row for a column that is 1000 units wide.</summary>
     public static SceneObject Build(string bundle)
     {
         var row = new BundleRow(bundle);

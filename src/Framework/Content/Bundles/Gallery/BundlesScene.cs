@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>For the gallery: the pictures of the open bundles, and every bundle with what is known of it and can be done to it.</summary>
+/// <summary>Gallery scene that shows the pictures of the open bundles, and a row for each bundle.</summary>
 static class BundlesScene
 {
     internal const string Name = "bundles";
@@ -28,7 +28,7 @@ static class BundlesScene
     static void NextScene() => Resolver.Need<SceneLoaderManager>().LoadScene(
         Name, factory: static scene => CommonAssetBundleManager.LoadLevelAsync(CommonAssetBundleManager.RESOURCE_BUNDLE_NAME, scene));
 
-    /// <summary>The first picture is large enough to tell the variants apart.</summary>
+    /// <summary>Shows the pictures, the first large enough to tell the variants apart.</summary>
     sealed class Pictures : Component
     {
         const int Small = 150, Step = 166, Columns = 6, Lines = 5, Covered = 3;

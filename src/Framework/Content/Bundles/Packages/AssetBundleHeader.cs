@@ -2,11 +2,11 @@ using System.Text;
 
 namespace Spindrift.Framework;
 
-/// <summary>What stands before each bundle in a package.</summary>
-/// <param name="crc">Of the bundle's file, as eight upper-case hexadecimal digits.</param>
+/// <summary>Describes a bundle inside a package; it precedes the bundle's data.</summary>
+/// <param name="crc">Checksum of the bundle's file, as eight upper-case hexadecimal digits.</param>
 public sealed record AssetBundleHeader(string assetBundleName, long length, string hash, string crc)
 {
-    /// <summary>No file system takes a longer name.</summary>
+    /// <summary>Length limit for names; no file system allows longer ones.</summary>
     const int LongestText = 1024;
 
     public int HeaderByteCount => 20 + Encoding.UTF8.GetByteCount(assetBundleName + hash + crc);

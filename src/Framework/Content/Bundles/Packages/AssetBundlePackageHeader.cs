@@ -1,9 +1,9 @@
 namespace Spindrift.Framework;
 
-/// <summary>The beginning of a package: how many bundles it has, and where.</summary>
+/// <summary>The beginning of a package: the number of its bundles, and their positions.</summary>
 public sealed class AssetBundlePackageHeader
 {
-    /// <summary>Of each bundle's header, from the first byte of the package.</summary>
+    /// <summary>Position of each bundle's header, from the start of the package.</summary>
     public readonly long[] offsets;
 
     public AssetBundlePackageHeader(IReadOnlyList<AssetBundleHeader> bundleHeaders) : this(bundleHeaders.Count)

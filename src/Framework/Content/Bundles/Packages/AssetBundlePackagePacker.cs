@@ -3,8 +3,8 @@ using System.IO.Hashing;
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Joins the files of small bundles into a package, and takes one apart again. A bundle gets its name, NAME_HASH, only when all of
-/// it is written and its CRC is right. A package that is damaged throws; the bundles before the damage stay. On any thread.
+/// Packs the files of small bundles into a package, and unpacks them. An unpacked bundle gets its final name, NAME_HASH, only when it is
+/// complete and its CRC is right. A damaged package throws; bundles before the damage are kept. Safe on any thread.
 /// </summary>
 public sealed class AssetBundlePackagePacker
 {
@@ -12,10 +12,10 @@ public sealed class AssetBundlePackagePacker
 
     readonly byte[] _buffer = new byte[BUFFER_SIZE];
 
-    /// <summary>Eight upper-case hexadecimal digits, the most significant first.</summary>
+    /// <summary>Formats a CRC as eight upper-case hexadecimal digits, most significant first.</summary>
     public static string TextOf(Crc32 crc) => $"{crc.GetCurrentHashAsUInt32():X8}";
 
-    /// <param name="bundlePaths">Files that are named as their bundles.</param>
+    /// <param name="bundlePaths">Files named after their bundles.</param>
     public void PackBundles(IReadOnlyList<string> bundlePaths, string savePath, BundleManifest manifest)
     {
         var headers = bundlePaths.Select(path =>
@@ -76,7 +76,7 @@ public sealed class AssetBundlePackagePacker
         });
     }
 
-    /// <summary>Gives the CRC of what it copied.</summary>
+    /// <summary>Copies the bytes and returns their CRC.</summary>
     string Copy(Stream from, Stream to, long length)
     {
         var crc = new Crc32();

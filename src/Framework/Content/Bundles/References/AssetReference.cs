@@ -1,20 +1,20 @@
 namespace Spindrift.Framework;
 
-/// <summary>Names one asset in a bundle, loads it when it is wanted, and keeps it.</summary>
+/// <summary>A reference to an asset in a bundle. It loads the asset on demand, and keeps it.</summary>
 public class AssetReference : IHoldProvider
 {
     PathAndBundleNamePair? _pathToAsset;
     object? _asset;
 
-    /// <summary>One that has its asset already, and names none.</summary>
+    /// <summary>Creates a reference that already has its asset, and has no link.</summary>
     public AssetReference(EngineObject? asset = null) => (_pathToAsset, _asset) = (new PathAndBundleNamePair(), asset);
 
     public AssetReference(PathAndBundleNamePair? pathToAsset) => _pathToAsset = pathToAsset;
 
-    /// <summary>The end of a load by a routine, also of one that found nothing.</summary>
+    /// <summary>Raised when an asynchronous load has ended, even if nothing was found.</summary>
     public event Action<AssetReference>? AssetLoaded;
 
-    /// <summary>A new one is loaded at once when its bundle is stored.</summary>
+    /// <summary>The link to the asset. When it is set, the asset loads at once if its bundle is stored.</summary>
     public PathAndBundleNamePair? PathToAsset
     {
         get => _pathToAsset;
@@ -25,7 +25,7 @@ public class AssetReference : IHoldProvider
         }
     }
 
-    /// <summary>What to ask the bundle for; null is anything. A record comes as its class only when that is asked for.</summary>
+    /// <summary>The asset's type; null accepts any. A record is returned as its own class only if that is asked for.</summary>
     public Type? TypeHint { get; set; }
 
     public bool IsEmpty => !NamesBundle || string.IsNullOrEmpty(_pathToAsset!.fullPath);
@@ -36,11 +36,11 @@ public class AssetReference : IHoldProvider
 
     public bool IsBusy => IsAsyncLoadingInProgress;
 
-    /// <summary>The asset can be had without a download, in whichever variant.</summary>
+    /// <summary>Whether the asset is available without a download, in any variant.</summary>
     public bool RequiredBundleExists => NamesBundle && (AssetBundleLocalStorage.ExistsDownloadedBundle(_pathToAsset!.assetBundleName)
         || CommonAssetBundleManager.Instance?.ExistsCurrentOrIncludedBundle(_pathToAsset.assetBundleName) == true);
 
-    /// <summary>Loaded on the spot, unless a routine is doing that. Null when it cannot be had.</summary>
+    /// <summary>The asset, loaded synchronously unless a coroutine is already loading it. Null if it is not available.</summary>
     public object? Asset
     {
         get
@@ -57,7 +57,7 @@ public class AssetReference : IHoldProvider
         if (NamesBundle) _asset = CommonAssetBundleManager.LoadAssetFromBundleStatic(_pathToAsset, TypeHint);
     }
 
-    /// <summary>Ends with <see cref="AssetLoaded"/> in a later frame, whatever the scene by then.</summary>
+    /// <summary>Starts loading. <see cref="AssetLoaded"/> is raised in a later frame, even if the scene has changed.</summary>
     public void LoadAssetAsync()
     {
         if (NamesBundle) LoadAssetAsyncForImmortal();
@@ -68,7 +68,7 @@ public class AssetReference : IHoldProvider
         if (!IsAsyncLoadingInProgress) CoroutineRunner.ImmortalInstance?.Run(Loading());
     }
 
-    /// <summary>For a routine to wait on. The load goes on when that routine ends early.</summary>
+    /// <summary>Loads the asset while the caller waits. Loading continues if the waiting coroutine stops.</summary>
     public IEnumerator LoadAssetAsyncCoroutine()
     {
         if (!IsAsyncLoadingInProgress && CoroutineRunner.ImmortalInstance is { } runner) yield return runner.Run(Loading());
@@ -76,8 +76,8 @@ public class AssetReference : IHoldProvider
     }
 
     /// <summary>
-    /// A tree of the caller's own, asleep; null when the asset is none. One from a bundle is made anew by its code, so it has all
-    /// that a copy would lack, such as the listeners of its buttons.
+    /// Creates an inactive scene tree that belongs to the caller; null if the asset is not a tree. From a bundle, it is built anew by code
+    /// rather than copied, since a copy would lack such things as the buttons' listeners.
     /// </summary>
     public SceneObject? Instantiate()
     {

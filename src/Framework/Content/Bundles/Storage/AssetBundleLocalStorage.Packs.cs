@@ -1,11 +1,11 @@
 namespace Spindrift.Framework;
 
-/// <summary>Bundles that a store delivers.</summary>
+/// <summary>Bundles delivered by a store in asset packs.</summary>
 public static partial class AssetBundleLocalStorage
 {
     const string NoLocation = "GetAssetLocation returned null. Will try to re-download pack";
 
-    /// <summary>There is one request for a pack; the first question about it starts its retrieval.</summary>
+    /// <summary>The request for an asset pack. The first call starts the download.</summary>
     public static IAssetPackRequest GetPackRequest(string packName, bool renewFailed)
     {
         var requests = Known.Requests;

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Knows where bundles lie: inside the build, among the downloads, or in an asset pack of a store.</summary>
+/// <summary>Knows where bundles are stored: in the build, among the downloads or in a store's asset pack.</summary>
 public static partial class AssetBundleLocalStorage
 {
     sealed class State
@@ -8,20 +8,23 @@ public static partial class AssetBundleLocalStorage
         public string? PersistentFolder;
         public IReadOnlyList<string>? Included;
 
-        /// <summary>Those that were seen to be there.</summary>
+        /// <summary>Names of files that are known to exist.</summary>
         public readonly HashSet<string> Existing = [];
 
         public readonly Dictionary<string, IAssetPackRequest> Requests = [];
         public readonly HashSet<string> ReDownloadingPacks = [];
     }
 
-    /// <summary>Of the downloads. It ends with a slash.</summary>
+    /// <summary>The folder of downloaded bundles, ending with a slash.</summary>
     public static string PersistentBundleFolder => Known.PersistentFolder ??= $"{PersistentDataPathProvider.persistentDataPath}/bundles/";
 
-    /// <summary>Of those inside the build. It ends with a slash.</summary>
+    /// <summary>The folder of bundles included in the build, ending with a slash.</summary>
     public static string StreaminBundleFolder => Path.Join(Game.Current.Devices.Machine.PackagedFolder, "bundles/");
 
-    /// <summary>Those of the build's settings. Settings that name none get all, or the start set when the rest can be downloaded.</summary>
+    /// <summary>
+    /// The bundles included in the build, from its settings. If these name none, all are, or only the start set if the rest can be
+    /// downloaded.
+    /// </summary>
     public static IReadOnlyList<string> IncludedBundles => Known.Included ??= Include(CustomBuildSettings.Instance);
 
     static State Known => Game.Shared<State>();
@@ -42,7 +45,9 @@ public static partial class AssetBundleLocalStorage
 
     public static bool IsKnownBundle(string? bundleName) => Sources.HasBundle(bundleName);
 
-    /// <summary>It can be opened without a download; a package is there when all in it are. False for a name that is not listed.</summary>
+    /// <summary>
+    /// Whether the bundle can be opened without a download; a package exists if all its bundles do. False for unknown names.
+    /// </summary>
     public static bool ExistsDownloadedBundle(string? name)
     {
         if (name is null || Sources.bundlesSources.GetFirst(name) is not { } listed) return false;
@@ -54,7 +59,7 @@ public static partial class AssetBundleLocalStorage
         return exists;
     }
 
-    /// <summary>Its last value is the open bundle, or null.</summary>
+    /// <summary>Opens a stored bundle. The coroutine's last value is the bundle, or null.</summary>
     public static IEnumerator LoadBundle(string name)
     {
         Bundle? opened = null;
@@ -70,7 +75,7 @@ public static partial class AssetBundleLocalStorage
         yield return load.Asset;
     }
 
-    /// <summary>Null when it is not stored.</summary>
+    /// <summary>Opens a stored bundle now; null if it is not stored.</summary>
     public static Bundle? LoadBundleSync(string name)
     {
         if (!ExistsDownloadedBundle(name) || Locate(name, atOnce: true) is not { } place) return null;
@@ -89,7 +94,7 @@ public static partial class AssetBundleLocalStorage
         opened(load.Asset ?? InPlaceOfDamaged(name));
     }
 
-    /// <summary>A list that the build has put beside the bundles, under the name of its class. Null when it cannot be read.</summary>
+    /// <summary>Reads a list that the build has stored beside the bundles under the name of its class. Null if it cannot be read.</summary>
     internal static T? ReadList<T>() where T : class
     {
         try
@@ -116,7 +121,10 @@ public static partial class AssetBundleLocalStorage
         return new AssetLocation(IncludedBundles.Contains(name) ? GetIncludedBundlePath(name) : GetDownloadedBundlePath(name));
     }
 
-    /// <summary>A damaged download goes, so that it is fetched again. A file of the build cannot be; its code at least is there.</summary>
+    /// <summary>
+    /// Handles a damaged file: a download is deleted, so that it is fetched again. For a file of the build, at least the assets defined in
+    /// code are returned.
+    /// </summary>
     static Bundle? InPlaceOfDamaged(string name)
     {
         if (IncludedBundles.Contains(name))

@@ -4,10 +4,10 @@ public static class AssetBundles
 {
     public static class Utility
     {
-        /// <summary>The platforms that the build lists its manifest for.</summary>
+        /// <summary>The platforms for which the build lists a manifest.</summary>
         public static readonly IReadOnlyList<string> Desktops = ["Linux", "OSX", "Windows"];
 
-        /// <summary>Under this name the sources list the manifest.</summary>
+        /// <summary>The name of the manifest for this platform.</summary>
         public static string? GetPlatformName()
         {
             if (OperatingSystem.IsWindows()) return "Windows";

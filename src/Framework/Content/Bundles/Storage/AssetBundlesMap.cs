@@ -2,21 +2,21 @@ using System.Globalization;
 
 namespace Spindrift.Framework;
 
-/// <summary>The files that a build has made of its bundles.</summary>
+/// <summary>The bundle files that a build has produced.</summary>
 public sealed class AssetBundlesMap
 {
-    /// <summary>A bundle, or a package of them.</summary>
+    /// <summary>A file with a bundle or a package of them.</summary>
     public sealed class BundleDescr
     {
         public string bundleName = "", hash = "";
 
-        /// <summary>Behind the address of a server and a slash.</summary>
+        /// <summary>The file's path on the server, without a leading slash.</summary>
         public string serverUrlPath = "";
 
-        /// <summary>Of its file on the player's machine.</summary>
+        /// <summary>The file's name on the player's machine.</summary>
         public string fullName = "";
 
-        /// <summary>Of the whole file, as eight upper-case hexadecimal digits.</summary>
+        /// <summary>Checksum of the whole file, as eight upper-case hexadecimal digits.</summary>
         public string crc = "";
 
         public int length;
@@ -48,7 +48,7 @@ public sealed class AssetBundlesMap
         set => createdStr = value.ToString("s", CultureInfo.InvariantCulture);
     }
 
-    /// <summary>As the list stood when it was first asked for.</summary>
+    /// <summary>The hashes of all bundles, collected on first use. Later changes of the list have no effect.</summary>
     public IReadOnlySet<UInt128> HashSet =>
         field ??= bundles.Select(static b => UInt128.Parse(b.hash, NumberStyles.HexNumber, CultureInfo.InvariantCulture)).ToHashSet();
 

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Which asset pack of a store carries which bundle or package.</summary>
+/// <summary>Lists which asset pack of a store contains which bundle or package.</summary>
 public sealed class AssetBundlesPackConfig
 {
     public sealed class PackConfigItem

@@ -1,24 +1,24 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Every bundle that the build has written: where a server has it, and by what it is known to be whole. To ask anything about a
-/// name that <see cref="HasBundle"/> denies is a mistake, and throws.
+/// All bundles that the build has produced, with their server paths and checksums. Methods throw for names that <see cref="HasBundle"/>
+/// does not know.
 /// </summary>
 public sealed class BundlesSources : SingletonDatasheet<BundlesSources>
 {
-    /// <summary>What the build does not include comes in the asset packs of a store, not from the studio's servers.</summary>
+    /// <summary>Whether missing bundles come from a store's asset packs instead of the studio's servers.</summary>
     public bool playAssetDelivery;
 
     public AssetBundlesMap bundlesSources = new();
 
     public AssetBundlesPackConfig bundlesPacks = new();
 
-    /// <summary>What a build includes that downloads the rest.</summary>
+    /// <summary>The bundles included in a build that downloads the rest.</summary>
     public string[] startBundles = [];
 
     readonly Dictionary<string, string?> _bundleToPackageCache = [];
 
-    /// <summary>The built-in ones, or those that lie among the packaged bundles.</summary>
+    /// <summary>The built-in list, or the one stored with the packaged bundles.</summary>
     public static new BundlesSources Instance
     {
         get
@@ -30,7 +30,7 @@ public sealed class BundlesSources : SingletonDatasheet<BundlesSources>
         }
     }
 
-    /// <summary>Without packages and the manifest.</summary>
+    /// <summary>The names of all bundles, without packages and the manifest.</summary>
     public IEnumerable<string> BundleNames => bundlesSources.bundles
         .Where(static b => !b.IsBundlePackage && !AssetBundles.Utility.Desktops.Contains(b.bundleName)).Select(static b => b.bundleName);
 
@@ -48,7 +48,7 @@ public sealed class BundlesSources : SingletonDatasheet<BundlesSources>
 
     public string[] GetPackedBundlesNames(string bundleName) => Get(bundleName).packedBundles;
 
-    /// <summary>The first package that holds it; null for none, and for a name that is not listed.</summary>
+    /// <summary>The first package that contains the bundle; null if there is none or the name is unknown.</summary>
     public string? GetPackageName(string bundleName)
     {
         if (_bundleToPackageCache.TryGetValue(bundleName, out var known)) return known;
@@ -57,13 +57,13 @@ public sealed class BundlesSources : SingletonDatasheet<BundlesSources>
         return _bundleToPackageCache[bundleName] = null;
     }
 
-    /// <summary>What is downloaded to have it: its package, or the bundle itself.</summary>
+    /// <summary>The file to download for a bundle: its package, or the bundle itself.</summary>
     internal string CarrierOf(string bundleName) => GetPackageName(bundleName) ?? bundleName;
 
     internal AssetBundlesMap.BundleDescr Get(string bundleName) =>
         bundlesSources.GetFirst(bundleName) ?? throw new KeyNotFoundException($"No bundle descr for :: {bundleName}");
 
-    /// <summary>For a damaged installation: scenes and windows are in the program, and still open.</summary>
+    /// <summary>A fallback for a damaged installation: scenes and windows are part of the program, and can still be opened.</summary>
     static BundlesSources OfCodeAlone()
     {
         var scenes = Game.Current.Scenes;

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>A store that delivers bundles in asset packs. Only a build whose sources say so needs one.</summary>
+/// <summary>A store that delivers bundles in asset packs. Needed only if <see cref="BundlesSources.playAssetDelivery"/> is set.</summary>
 public interface IAssetPackDelivery
 {
     bool IsDownloaded(string packName);
@@ -9,7 +9,7 @@ public interface IAssetPackDelivery
 
     IAssetPackOperation<bool> RemoveAssetPack(string packName);
 
-    /// <summary>In bytes.</summary>
+    /// <summary>The pack's download size in bytes.</summary>
     IAssetPackOperation<long> GetDownloadSize(string packName);
 
     /// <summary>Asks the player whether to download without Wi-Fi.</summary>
@@ -20,7 +20,7 @@ public interface IAssetPackOperation<out T>
 {
     bool IsDone { get; }
 
-    /// <summary>Its name; null for none.</summary>
+    /// <summary>The name of the error; null if there is none.</summary>
     string? Error { get; }
 
     T Result { get; }
@@ -32,10 +32,10 @@ public interface IAssetPackRequest
 
     AssetDeliveryStatus Status { get; }
 
-    /// <summary>Its name; null for none.</summary>
+    /// <summary>The name of the error; null if there is none.</summary>
     string? Error { get; }
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>The progress from 0 to 1.</summary>
     float DownloadProgress { get; }
 
     AssetLocation? GetAssetLocation(string assetName);
@@ -43,7 +43,7 @@ public interface IAssetPackRequest
     void AttemptCancel();
 }
 
-/// <summary>Where something begins inside a file.</summary>
+/// <summary>The position of some data inside a file.</summary>
 public sealed record AssetLocation(string Path, long Offset = 0);
 
 public enum AssetDeliveryStatus

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Asks the store for the asset pack that carries a bundle.</summary>
+/// <summary>Downloads the asset pack that contains a bundle from the store.</summary>
 public sealed class AssetPackDownloadOperation(string bundleName) : IDownloadOperation
 {
     IAssetPackRequest? _request;

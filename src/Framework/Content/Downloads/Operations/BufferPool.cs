@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Spindrift.Framework;
 
-/// <summary>The blocks in which downloads travel to the disk, in four sizes. Any thread may take and return them.</summary>
+/// <summary>Memory blocks in four sizes for writing downloads to disk. Safe on any thread.</summary>
 public sealed class BufferPool
 {
     static readonly int[] s_sizes = [64 << 10, 128 << 10, 256 << 10, 512 << 10];
@@ -13,7 +13,7 @@ public sealed class BufferPool
 
     public static int MaxSize => s_sizes[^1];
 
-    /// <summary>The smallest that is large enough; null when none is.</summary>
+    /// <summary>The smallest block that is large enough; null if there is none.</summary>
     public byte[]? GetBuffer(int size)
     {
         for (var i = 0; i < s_sizes.Length; i++)
@@ -21,7 +21,7 @@ public sealed class BufferPool
         return null;
     }
 
-    /// <summary>One of another size is dropped.</summary>
+    /// <summary>Returns a block to the pool. Blocks of other sizes are dropped.</summary>
     public void ReleaseBuffer(byte[] buffer)
     {
         if (Array.IndexOf(s_sizes, buffer.Length) is >= 0 and var i) _pools[i].Push(buffer);

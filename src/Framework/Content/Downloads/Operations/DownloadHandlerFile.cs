@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Takes the body of a download. It grows under another name, and has the given one once it is complete. On any thread.</summary>
+/// <summary>Writes a download to a temporary file, which gets its final name when complete. Safe on any thread.</summary>
 [System.Diagnostics.CodeAnalysis.SuppressMessage("Design", "CA1001", Justification = "Cleanup closes the writer")]
 public sealed class DownloadHandlerFile(string path)
 {
@@ -10,7 +10,7 @@ public sealed class DownloadHandlerFile(string path)
     string _hash = "";
     bool _isOver;
 
-    /// <summary>False when the piece cannot be kept, which ends the download.</summary>
+    /// <summary>Stores some bytes. Returns false if that failed, which ends the download.</summary>
     public bool ReceiveData(ReadOnlySpan<byte> data)
     {
         lock (_turn)
@@ -30,7 +30,7 @@ public sealed class DownloadHandlerFile(string path)
         }
     }
 
-    /// <summary>Waits for the disk, and throws what that has refused. An empty body makes no file.</summary>
+    /// <summary>Waits until everything is written, and throws if that failed. An empty download creates no file.</summary>
     public void CompleteContent()
     {
         lock (_turn)
@@ -43,10 +43,10 @@ public sealed class DownloadHandlerFile(string path)
         }
     }
 
-    /// <summary>The CRC of the file; empty until that is complete.</summary>
+    /// <summary>The file's CRC; empty until it is complete.</summary>
     public string GetHash() => _hash;
 
-    /// <summary>Takes no more, and deletes what is not complete.</summary>
+    /// <summary>Stops writing, and deletes an incomplete file.</summary>
     public void Cleanup()
     {
         lock (_turn)
@@ -59,7 +59,7 @@ public sealed class DownloadHandlerFile(string path)
         }
     }
 
-    /// <summary>The player hears of what only the player can mend.</summary>
+    /// <summary>Tells the player about errors that they can solve, such as a full disk, and logs all others.</summary>
     internal static void Report(Exception e)
     {
         const int SharingViolation = 32, WouldBlock = 11;

@@ -5,8 +5,8 @@ using System.Runtime.ExceptionServices;
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Writes blocks to a file on a thread of its own, so that the line never waits for the disk, and sums up their CRC. What goes wrong
-/// there is thrown by the next <see cref="Write"/>, or by <see cref="Close"/>. One caller at a time.
+/// Writes blocks to a file on its own thread, so that the download never waits for the disk, and computes their CRC. Errors are thrown by
+/// the next <see cref="Write"/> or by <see cref="Close"/>. Not for several callers at once.
 /// </summary>
 public sealed class DownloadHandlerFileWriter : IDisposable
 {
@@ -22,7 +22,7 @@ public sealed class DownloadHandlerFileWriter : IDisposable
         _writerThread.Start();
     }
 
-    /// <summary>Of all that was written, once it is closed.</summary>
+    /// <summary>The CRC of everything written, valid after closing.</summary>
     public Crc32 CRC { get; } = new();
 
     public void Write(ReadOnlySpan<byte> data)
@@ -33,14 +33,14 @@ public sealed class DownloadHandlerFileWriter : IDisposable
         _blocks.Add((buffer, data.Length));
     }
 
-    /// <summary>Waits until all is on the disk.</summary>
+    /// <summary>Waits until everything is written.</summary>
     public void Close()
     {
         Dispose();
         if (_fault != null) ExceptionDispatchInfo.Throw(_fault);
     }
 
-    /// <summary>Like <see cref="Close"/>, for a file that nobody wants any more: it does not throw.</summary>
+    /// <summary>Like <see cref="Close"/>, but never throws: for a file that is not needed any more.</summary>
     public void Dispose()
     {
         if (_writerThread is null) return;

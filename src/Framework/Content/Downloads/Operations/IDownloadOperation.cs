@@ -1,22 +1,22 @@
 namespace Spindrift.Framework;
 
-/// <summary>One attempt to fetch one bundle or package.</summary>
+/// <summary>A single attempt to download a bundle or package.</summary>
 public interface IDownloadOperation : IDisposable
 {
-    /// <summary>Bytes that have arrived.</summary>
+    /// <summary>Bytes downloaded so far.</summary>
     float Progress { get; }
 
-    /// <summary>Bytes in all; 0 until that is known.</summary>
+    /// <summary>Size in bytes; 0 until it is known.</summary>
     float Total { get; }
 
-    /// <summary>The other end was reached, so a failure is not for lack of a network.</summary>
+    /// <summary>Whether the server responded, so that a failure is not due to a missing network.</summary>
     bool WasAnswered { get; }
 
     bool CanCancel { get; }
 
-    /// <summary>Its last value says whether the bundle is stored now.</summary>
+    /// <summary>Runs the download. The coroutine's last value tells whether the bundle is stored now.</summary>
     IEnumerator Do();
 
-    /// <summary>Throws <see cref="NotSupportedException"/> unless it <see cref="CanCancel"/>.</summary>
+    /// <summary>Cancels the download. Throws a <see cref="NotSupportedException"/> unless it <see cref="CanCancel"/>.</summary>
     void TryCancel();
 }

@@ -1,12 +1,12 @@
 namespace Spindrift.Framework;
 
-/// <summary>Fetches a file from a content server. It only gets a name under which it counts as stored when its CRC is right.</summary>
+/// <summary>Downloads a file from a content server. It counts as stored only after its CRC has been checked.</summary>
 public sealed class NetworkRequestDownloadOperation(string name, string url) : IDownloadOperation
 {
-    /// <summary>Smaller files show no progress.</summary>
+    /// <summary>Files smaller than this, in bytes, show no progress.</summary>
     public const int MIN_BUNDLE_SIZE = 128 * 1024;
 
-    /// <summary>Seconds without a new byte.</summary>
+    /// <summary>Seconds without new data after which a request is given up.</summary>
     public const float HANG_REQUEST_TIMEOUT = 10;
 
     WebTransfer? _request;

@@ -1,9 +1,9 @@
 namespace Spindrift.Framework;
 
-/// <summary>Sets the downloads going, and waits for those that are forced. A build that includes everything passes at once.</summary>
+/// <summary>Starts the downloads, and waits for those that are forced. Does nothing in a build that includes everything.</summary>
 public sealed class DownloadingLoadingStage : RoutineStage
 {
-    /// <summary>How long the player reads that there is no internet before the game starts with the pictures that it has.</summary>
+    /// <summary>Seconds for which "no internet" is shown before the game starts with the pictures it has.</summary>
     const float NoticeSeconds = 5;
 
     DownloadingSceneView? _view;
@@ -27,7 +27,7 @@ public sealed class DownloadingLoadingStage : RoutineStage
         shown.Destroy();
     }
 
-    /// <summary>Servers that are gone say so at once; silent ones are only known by the time that passes.</summary>
+    /// <summary>Whether to give up waiting. Missing servers are noticed at once, silent ones only by the time that passes.</summary>
     static bool IsHopeless(DownloadingSceneView view) =>
         AssetBundleDownloader.Instance!.IsCutOff || view.StillFor > DownloadingSceneView.HANG_TIME + NoticeSeconds;
 }

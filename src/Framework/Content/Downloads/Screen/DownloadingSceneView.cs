@@ -1,23 +1,25 @@
 namespace Spindrift.Framework;
 
-/// <summary>The bar of a download that the player waits for, with its line. It says so when nothing moves.</summary>
+/// <summary>A progress bar with text for a download that the player waits for. It says so when there is no progress.</summary>
 public sealed class DownloadingSceneView : Component, ISceneComponent
 {
-    /// <summary>Real seconds without movement until it says "no internet", and between two looks.</summary>
+    /// <summary>Real seconds without progress until "no internet" appears, and between two checks.</summary>
     public const float HANG_TIME = 20, CHECK_SECONDS = 1;
 
     public required Label progressLabel;
     public required ProgressBarController progressBar;
 
-    /// <summary>One of them shows at a time. Without both, a download that stands still is not told of.</summary>
+    /// <summary>The texts, of which one is shown at a time. Without both, stalled downloads are not announced.</summary>
     public Label? downloadingLabel, noInternetLabel;
 
-    /// <summary>It opens the first time that nothing moves.</summary>
+    /// <summary>The popup that opens the first time that a download stalls.</summary>
     public string noInternetPopup = nameof(NoInternetPopup);
 
     public bool initOnStart = true;
 
-    /// <summary>At both ends of a download no bytes are counted: there the bar creeps over this share in so many seconds.</summary>
+    /// <summary>
+    /// At the start and the end of a download no bytes are counted: the bar then moves by itself, over this share in this many seconds.
+    /// </summary>
     public float progressBarStartPercent = 0.3f, progressBarStartTime = 7, progressBarFinishPercent = 0.3f, progressBarFinishTime = 7;
 
     AssetBundleDownloader? _downloader;
@@ -30,13 +32,13 @@ public sealed class DownloadingSceneView : Component, ISceneComponent
     double _lastTime, _startedAt, _finishingSince;
     bool _popupOpened;
 
-    /// <summary>Real seconds since something was last seen to move.</summary>
+    /// <summary>Real seconds since the last progress.</summary>
     public double StillFor => Time.Real - _lastTime;
 
-    /// <summary>Of all the downloads that it waits for, 0 to 1. It never goes back.</summary>
+    /// <summary>Progress of all downloads together, from 0 to 1. It never decreases.</summary>
     public float Share { get; private set; }
 
-    /// <summary>For the reference canvas. It waits for <see cref="Init"/>.</summary>
+    /// <summary>Builds the view for the reference canvas. It does nothing before <see cref="Init"/>.</summary>
     public static SceneObject Build(out DownloadingSceneView view)
     {
         var line = Fonts.Body(38, Palette.Foam).Says().Shrinks(26);
@@ -72,18 +74,18 @@ public sealed class DownloadingSceneView : Component, ISceneComponent
         (noInternetLabel.Enabled, downloadingLabel.Enabled) = (true, false);
         if (_popupOpened || Resolver.Find<IPopupManager>() is not { } popups) return;
         _popupOpened = true;
-        // The loading screen has no place for popups: it would outlive its scene, and take those of the next one with it.
+        // Not on the loading screen, which has no layer for popups: one would survive the scene and replace those of the next.
         if (popups.PopupParent is null)
             (Object.GetAbove<Canvas>()?.Object ?? Object).Add(_popupParent = new PopupParentRegistrator().In(Box.Fill()));
         popups.OpenPopup(noInternetPopup, popup =>
         {
             (_openedPopup = popup).ObjectiveInit(Loc.Get("network_error"));
-            if (!noInternetLabel.Enabled) OnInternet();        // it has moved again meanwhile
+            if (!noInternetLabel.Enabled) OnInternet();        // the download has continued meanwhile
         });
     }
 
-    /// <summary>The bar fills once for each download, while the line counts them.</summary>
-    /// <param name="percent">Of the running one, 0 to 1.</param>
+    /// <summary>Shows the progress. The bar fills once per download, while the text counts the downloads.</summary>
+    /// <param name="percent">Progress of the current download, from 0 to 1.</param>
     public void UpdateProgressBar(int currentOperation, int totalOperations, float percent)
     {
         if (currentOperation != _currentOperation)

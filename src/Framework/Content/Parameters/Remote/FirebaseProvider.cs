@@ -1,12 +1,12 @@
 namespace Spindrift.Framework;
 
-/// <summary>The game's own way to Firebase. What it is told before the publisher's SDK has made Firebase ready waits, in order.</summary>
+/// <summary>The game's access to Firebase. Calls made before the publisher's SDK has initialised it wait, in order.</summary>
 public sealed class FirebaseProvider
 {
-    /// <summary>More is dropped: a build without the SDK never gets ready.</summary>
+    /// <summary>The most calls that wait. Further ones are dropped, since without the SDK Firebase never becomes ready.</summary>
     public const int MostWaiting = 200;
 
-    /// <summary>What takes the events in the end.</summary>
+    /// <summary>Receives the calls once Firebase is ready.</summary>
     public interface IReceiver
     {
         void LogEvent(string name, IReadOnlyDictionary<string, object>? parameters);
@@ -24,7 +24,7 @@ public sealed class FirebaseProvider
 
     public IReadOnlySet<string> Topics => _topics;
 
-    /// <summary>For whoever connects the SDK, when its Firebase module has reported.</summary>
+    /// <summary>Called by the code that connects the SDK, when its Firebase module is ready.</summary>
     public void OnDependenciesReady(IReceiver receiver)
     {
         while (_waiting.TryDequeue(out var told)) told(receiver);
@@ -41,7 +41,7 @@ public sealed class FirebaseProvider
 
     public void AddTopicWithoutSubscribe(string topic) => _topics.Add(topic);
 
-    /// <summary>Always false: the game takes no pushed messages.</summary>
+    /// <summary>Always returns false: the game has no push messages.</summary>
     public bool Subscribe(string topic)
     {
         DebugConsole.Log("Firebase Subscribe start");

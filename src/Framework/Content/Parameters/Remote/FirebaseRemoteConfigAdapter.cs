@@ -1,12 +1,12 @@
 namespace Spindrift.Framework;
 
-/// <summary>Fetches and activates the remote config at the start, and takes what is changed while the game runs.</summary>
+/// <summary>Fetches and activates the remote config at the start, and applies changes made while the game runs.</summary>
 public sealed class FirebaseRemoteConfigAdapter : IRemoteConfig
 {
     readonly InitStatus _initialized = new(false);
     readonly IFirebaseRemoteConfig? _client;
 
-    /// <param name="client">Without one there are no values, and nobody waits for any.</param>
+    /// <param name="client">Null if there is no remote config. The config is then empty, and nothing waits for it.</param>
     public FirebaseRemoteConfigAdapter(IFirebaseRemoteConfig? client)
     {
         _client = client;

@@ -1,15 +1,15 @@
 namespace Spindrift.Framework;
 
-/// <summary>Texts by key that the publisher sets from afar.</summary>
+/// <summary>Texts by key that the publisher sets remotely.</summary>
 public interface IRemoteConfig
 {
-    /// <summary>Values have arrived: the first ones, or others.</summary>
+    /// <summary>Raised when values have arrived for the first time, or have changed.</summary>
     event Action? Changed;
 
-    /// <summary>The first fetch has ended, well or not.</summary>
+    /// <summary>Becomes true when the first fetch has ended, successfully or not.</summary>
     IValueObservable<bool> Initialized { get; }
 
-    /// <summary>Empty until a fetch has gone well.</summary>
+    /// <summary>All keys; empty until a fetch has succeeded.</summary>
     IReadOnlyList<string> Keys { get; }
 
     string GetValue(string key, string defaultValue);

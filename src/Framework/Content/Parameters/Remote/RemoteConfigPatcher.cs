@@ -3,18 +3,18 @@ using System.Globalization;
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Writes remote values into documents as they are read: the key "parameters__sync__batchSize" goes to "batchSize" in "sync" of the
-/// type "parameters". The sources that it makes read again when one of their keys has changed.
+/// Writes remote values into parameter documents when they are read: the key "parameters__sync__batchSize" sets "batchSize" in "sync" of
+/// the document "parameters". A document loads again when one of its keys changes.
 /// </summary>
 public sealed class RemoteConfigPatcher(IRemoteConfig remote, IGameParametersCollectionFactory collections)
     : IServerJsonParametersFactory, IGameParametersCollectionFactory
 {
     public const string Separator = "__";
 
-    /// <summary>Real seconds, so that changes which come together cause one load.</summary>
+    /// <summary>Real seconds to wait before loading again, so that simultaneous changes cause a single load.</summary>
     public const float ReloadDelay = 1;
 
-    /// <summary>What the latest document of each type was patched with.</summary>
+    /// <summary>The remote values applied to each document when it was last read.</summary>
     readonly Dictionary<string, (string Key, string Value)[]> _patched = [];
 
     public ServerJsonParameters Create(ServerJsonParametersSettings? settings)
@@ -40,7 +40,9 @@ public sealed class RemoteConfigPatcher(IRemoteConfig remote, IGameParametersCol
         return true;
     }
 
-    /// <summary>A truth stays a truth and a number a number. Objects and lists cannot be written as a text.</summary>
+    /// <summary>
+    /// Whether a value may replace the present one: the type must stay a truth value or a number, and objects and lists cannot be replaced.
+    /// </summary>
     static bool Fits(JSONNode? present, string value) => present switch
     {
         JSONClass or JSONArray => false,
@@ -49,7 +51,7 @@ public sealed class RemoteConfigPatcher(IRemoteConfig remote, IGameParametersCol
         _ => true,
     };
 
-    /// <summary>Written with a point: "2,5" may as well be a list.</summary>
+    /// <summary>Whether a text is a number with a decimal point. "2,5" is not, since it may be a list.</summary>
     static bool IsNumber(string text) =>
         float.TryParse(text, NumberStyles.Float, StringTools.culture, out var number) && float.IsFinite(number);
 

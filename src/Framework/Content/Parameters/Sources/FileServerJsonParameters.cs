@@ -1,12 +1,12 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// A document that the game ships and the content server keeps fresh. A load reads the device's copy, then waits a while for the
-/// server's. One that comes later than that takes the place of <see cref="Data"/> without an event.
+/// A document shipped with the game and updated by the content server. Loading reads the copy on the device, then waits a while for the
+/// server. An update that arrives after that replaces <see cref="Data"/> without an event.
 /// </summary>
 public sealed class FileServerJsonParameters : ServerJsonParameters, IHoldProvider
 {
-    /// <summary>Real seconds for which a load waits for the server.</summary>
+    /// <summary>Real seconds that a load waits for the server.</summary>
     public const float Patience = 5;
 
     readonly ServerJsonParametersConstructorSettings _settings;
@@ -16,7 +16,7 @@ public sealed class FileServerJsonParameters : ServerJsonParameters, IHoldProvid
     GameParametersCollection _data;
     bool _isLoaded;
 
-    /// <summary>Counts the loads, so that what an earlier one brings is dropped.</summary>
+    /// <summary>Number of the current load; results of earlier ones are dropped.</summary>
     int _load;
 
     public FileServerJsonParameters(ServerJsonParametersConstructorSettings settings)
@@ -26,7 +26,7 @@ public sealed class FileServerJsonParameters : ServerJsonParameters, IHoldProvid
         _data = settings.factory.Create(settings.type, null);
         _delayed = new HolderProviderDelayedEvent(this, Patience);
         _delayed.Event += () => _isLoaded = true;
-        // Without a server no copy can be newer than the package.
+        // Without a server, no copy can be newer than the package.
         var isFromPackage = settings.forceFromBundle || isOffline;
         _loader = new GameParametersLoader(settings.filename, settings.overridesKey, settings.version, isFromPackage);
         if (settings.updateFromServer && !isOffline) _downloader = new GameParametersDownloader(settings.filename, settings.overridesKey);
@@ -44,7 +44,10 @@ public sealed class FileServerJsonParameters : ServerJsonParameters, IHoldProvid
 
     public override string OverridesKey => _settings.overridesKey;
 
-    /// <summary>The server's copy is on its way. Not while a failed request rests: that takes longer than anybody waits.</summary>
+    /// <summary>
+    /// Whether an update from the server is in progress. False while a failed request waits to be repeated, which takes too long to wait
+    /// for.
+    /// </summary>
     public bool IsBusy { get => field && _downloader is { IsResting: false }; private set; }
 
     public override void LoadFocusGroupData(string focusGroupId)

@@ -1,8 +1,8 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// What a document says for one focus group: <c>"overrides": { "2": { "duel#tickets": 4 }, "3": "third.json" }</c>. Either paths of
-/// keys with their values, or the name of a file of such.
+/// A document's overrides for one focus group: <c>"overrides": { "2": { "duel#tickets": 4 }, "3": "third.json" }</c>. Each is either a map
+/// from key paths to values, or the name of a file with such a map.
 /// </summary>
 static class FocusGroupOverrides
 {
@@ -11,14 +11,18 @@ static class FocusGroupOverrides
     internal static JSONNode? Of(JSONClass document, string overridesKey, string group) =>
         overridesKey == "" ? null : document.Member(overridesKey)?.Member(group);
 
-    /// <summary>Null unless the entry is the plain name of a file: it comes from outside, and goes into paths and addresses.</summary>
+    /// <summary>
+    /// The entry's file name; null unless it is a plain one. It comes from outside and becomes part of paths and addresses.
+    /// </summary>
     internal static string? FileOf(JSONNode? entry) =>
         entry?.Value is { } name && name.Trim('.', ' ') != "" && !name.AsSpan().ContainsAny("/\\:\0") && !name.Contains("..") ? name : null;
 
-    /// <summary>In a folder of their own: a server that names the player's file must not replace it.</summary>
+    /// <summary>Path of the copy on the device, in its own folder so that a server cannot overwrite the player's save.</summary>
     internal static string CopyOf(string file) => "overrides/" + file;
 
-    /// <summary>Objects that are missing on a path are made. Throws at the first path that leads through anything else.</summary>
+    /// <summary>
+    /// Applies the overrides. Missing objects on a path are created. Throws at the first path that leads through anything else.
+    /// </summary>
     internal static void Apply(JSONClass document, JSONClass overrides)
     {
         foreach (var (path, value) in overrides.ToArray())

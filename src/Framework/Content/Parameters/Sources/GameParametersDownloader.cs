@@ -1,26 +1,28 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Fetches a document from the content server, then the file that it names for the focus group. Only what is one whole object
-/// replaces the device's copy, and in one step. A request that fails is sent again for as long as it takes.
+/// Downloads a document from the content server, then the override file that it names for the focus group. Only a complete JSON object
+/// replaces the copy on the device, in a single step. Failed requests are repeated until they succeed.
 /// </summary>
 public sealed class GameParametersDownloader(string fileName, string overridesKey) : NetworkRequest.NetworkRequestResiver
 {
-    /// <summary>Real seconds.</summary>
+    /// <summary>Real seconds between two attempts.</summary>
     public const float RetrySeconds = 60;
 
-    /// <summary>The one that counts. Whatever comes of any other is dropped.</summary>
+    /// <summary>The current request. Answers to earlier ones are ignored.</summary>
     NetworkRequest? _request;
     GameParametersDownloader? _overridesDownloader;
     Action<bool>? _onDownloadFinished;
     string _focusGroupId = "";
 
-    /// <summary>A request has failed, and waits to be sent again.</summary>
+    /// <summary>Whether a failed request waits to be repeated.</summary>
     public bool IsResting { get => field || _overridesDownloader is { IsResting: true }; private set; }
 
     string CopyName { get => field ?? fileName; init; }
 
-    /// <summary>Tells whether the copy was replaced, unless it is cancelled or started again before that.</summary>
+    /// <summary>
+    /// Starts the download. The callback tells whether the copy was replaced; it is not called if the download is cancelled or restarted.
+    /// </summary>
     public void StartDownloading(Action<bool> onDownloadFinished, string focusGroupId)
     {
         Cancel();
@@ -41,8 +43,8 @@ public sealed class GameParametersDownloader(string fileName, string overridesKe
     public void onSuccessRequest(NetworkRequest request, string? answer)
     {
         if (request != _request) return;
-        var text = (answer ?? "").TrimStart('\uFEFF');      // the mark that some editors put first
-        // A gateway in trouble says so in an object of its own, under status 200.
+        var text = (answer ?? "").TrimStart('\uFEFF');      // remove the byte order mark that some editors add
+        // A failing gateway may answer with status 200 and an error object.
         if (StrictJson.ReadObject(text) is not { } document || document.Count == 1 && document.ContainsKey(BaseServerApi.ErrorJsonField))
         {
             DebugConsole.Log($"Unable to parse {fileName} from server", LogLevel.Error);
@@ -68,7 +70,7 @@ public sealed class GameParametersDownloader(string fileName, string overridesKe
             _onDownloadFinished!(isWritten);
             return;
         }
-        _overridesDownloader = new GameParametersDownloader(overridesFile, overridesKey: "")        // it cannot name yet another
+        _overridesDownloader = new GameParametersDownloader(overridesFile, overridesKey: "")        // an override file cannot refer to another
         {
             CopyName = FocusGroupOverrides.CopyOf(overridesFile),
         };

@@ -1,15 +1,15 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Reads a document as it is for a focus group: from the device's copy while that is current and whole, else from the package,
-/// whose file then replaces the copy.
+/// Reads a document for a focus group: from the device's copy if that is current and valid, otherwise from the package, whose file then
+/// replaces the copy.
 /// </summary>
 public sealed class GameParametersLoader(string fileName, string overridesKey, int bundleFileVersion, bool forceVersionFromBundle)
 {
     readonly PackagedFile _file = new(fileName, bundleFileVersion);
     readonly Queue<(Action<JSONNode?> OnLoaded, string Group)> _loads = [];
 
-    /// <summary>Answers in a later frame, with null when there is no document. Loads take their turns.</summary>
+    /// <summary>Calls back in a later frame, with null if there is no document. Loads run one after the other.</summary>
     public void Load(Action<JSONNode?> onLoaded, string focusGroupId)
     {
         DebugConsole.Log($"GameParametersLoader::Load fileName = {fileName} focusGroupId = {focusGroupId}");
@@ -52,7 +52,7 @@ public sealed class GameParametersLoader(string fileName, string overridesKey, i
         });
     }
 
-    /// <summary>On a worker.</summary>
+    /// <summary>Runs on a background thread.</summary>
     (JSONClass? Document, bool IsToBeCopied) Read(string group, bool isCurrent)
     {
         var (copy, prefersCopy) = (TextOf(_file.Path), isCurrent && !forceVersionFromBundle);

@@ -1,7 +1,7 @@
 namespace Spindrift.Framework;
 
-/// <summary>Is raised as soon as somebody is no longer busy, or when it has waited long enough.</summary>
-/// <param name="timeLimit">Real seconds: the game's clock may be set back meanwhile.</param>
+/// <summary>Raised as soon as the given provider is no longer busy, or after a time limit.</summary>
+/// <param name="timeLimit">Real seconds, since the game's clock may be changed meanwhile.</param>
 public sealed class HolderProviderDelayedEvent(IHoldProvider holdProvider, float timeLimit) : IDelayedEvent
 {
     Routine? _waiting;
@@ -21,7 +21,7 @@ public sealed class HolderProviderDelayedEvent(IHoldProvider holdProvider, float
         Events.Tell(Event);
     }
 
-    /// <summary>One that is waiting is not raised.</summary>
+    /// <summary>Cancels the wait, so that the event is not raised.</summary>
     public void Cancel()
     {
         _waiting?.Stop();

@@ -4,10 +4,10 @@ public interface IDelayedEvent
 {
     event Action? Event;
 
-    /// <summary>Raises it when its time has come.</summary>
+    /// <summary>Raises the event when its condition is met.</summary>
     void BeginInvoke();
 
-    /// <summary>Raises it now, in place of one that is waiting.</summary>
+    /// <summary>Raises the event now, and cancels a wait in progress.</summary>
     void ForceInvoke();
 }
 

@@ -1,23 +1,25 @@
 namespace Spindrift.Framework;
 
-/// <summary>Where the document of one type comes from.</summary>
+/// <summary>The source of one parameter document.</summary>
 public abstract class ServerJsonParameters
 {
-    /// <summary>A load has ended.</summary>
+    /// <summary>Raised when a load has ended.</summary>
     public abstract event Action? ChangedEvent;
 
-    /// <summary>False again while it loads for another group. <see cref="Data"/> can be read all the same.</summary>
+    /// <summary>
+    /// Whether the document has loaded. False again while it reloads for another group, but <see cref="Data"/> stays readable.
+    /// </summary>
     public abstract bool IsLoaded { get; }
 
     public abstract GameParametersCollection Data { get; }
 
-    /// <summary>Of the block that says what is different for each focus group.</summary>
+    /// <summary>The key of the overrides for focus groups.</summary>
     public abstract string OverridesKey { get; }
 
     public abstract void LoadFocusGroupData(string focusGroupId);
 }
 
-/// <summary>A document that is at hand and never changes, such as an offer that has come while the game runs.</summary>
+/// <summary>A document that is given and never changes, such as an offer received while the game runs.</summary>
 public class RuntimeServerJsonParameters(JSONNode json) : ServerJsonParameters
 {
     public override event Action? ChangedEvent { add { } remove { } }
@@ -31,5 +33,5 @@ public class RuntimeServerJsonParameters(JSONNode json) : ServerJsonParameters
     public override void LoadFocusGroupData(string focusGroupId) { }
 }
 
-/// <summary>No document: every default counts.</summary>
+/// <summary>An empty document, so that every default applies.</summary>
 public sealed class EmptyServerJsonParameters() : RuntimeServerJsonParameters("{}");

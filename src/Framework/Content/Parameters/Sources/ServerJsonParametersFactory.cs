@@ -2,18 +2,18 @@ namespace Spindrift.Framework;
 
 public interface IServerJsonParametersFactory
 {
-    /// <summary>Without settings, a source that has no document.</summary>
+    /// <summary>Creates a source. Without settings it has no document.</summary>
     ServerJsonParameters Create(ServerJsonParametersSettings? settings);
 }
 
 public interface IGameParametersCollectionFactory
 {
-    /// <summary>What a source shows of a document that it has just read; null when it could read none.</summary>
+    /// <summary>Wraps a document that was just read; null if there was none.</summary>
     GameParametersCollection Create(string type, JSONNode? json);
 }
 
-/// <summary>Makes sources that keep their documents in files.</summary>
-/// <param name="collections">Null: documents are shown as they are.</param>
+/// <summary>Creates sources that store their documents in files.</summary>
+/// <param name="collections">Wraps the documents; null to show them unchanged.</param>
 public sealed class ServerJsonParametersFactory(IGameParametersCollectionFactory? collections = null)
     : IServerJsonParametersFactory, IGameParametersCollectionFactory
 {

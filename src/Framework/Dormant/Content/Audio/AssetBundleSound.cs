@@ -1,14 +1,14 @@
 namespace Spindrift.Dormant;
 
-/// <summary>A clip in a bundle. Without a link it counts as loaded, and is silent.</summary>
+/// <summary>Plays a clip from a bundle. Without a link it counts as loaded, and is silent.</summary>
 public class AssetBundleSound : SourceSound
 {
     public AssetReference link = new();
 
-    /// <summary>Obeys the music's switch instead of that of the sounds.</summary>
+    /// <summary>Whether it follows the music setting instead of the sound setting.</summary>
     public bool isMusic;
 
-    /// <summary>Follows its switch while it plays, even when no controller knows it.</summary>
+    /// <summary>Whether it follows the setting while it plays, even if no controller knows it.</summary>
     public bool needMute;
 
     MutableController? _controller;
@@ -59,7 +59,7 @@ public class AssetBundleSound : SourceSound
         Play();
     }
 
-    /// <summary>Asking a link for what it has not got would try again, and on the spot.</summary>
+    /// <summary>The link's clip if it has loaded. Reading an unloaded one would load it synchronously.</summary>
     protected static Clip? ClipOf(AssetReference link) => link.IsLoaded ? link.Asset as Clip : null;
 
     void TakeMute()

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Gives a button its sound. Buttons sound as the finger comes down, so this names that sound and adds no second.</summary>
+/// <summary>Names a button's sound. Buttons already sound when touched, so this plays no second one.</summary>
 public sealed class ButtonClickSound : Component
 {
     public const string BUTTON_CLICK_SOUND = SoundNames.ButtonClick;

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Names the sounds for the moments of a game element. Playing them is up to the element.</summary>
+/// <summary>Names the sounds for the events of a game element, which plays them itself.</summary>
 public class ElementSounds : Component
 {
     public string groupName = "";
@@ -12,7 +12,7 @@ public class ElementSounds : Component
     public void StopAllSoundsInGroup(string? group = null) { }
 }
 
-/// <summary>The same for an element that carries another.</summary>
+/// <summary>The sounds of an element that carries another one.</summary>
 public sealed class HelperSounds : ElementSounds
 {
     public SoundEvent? SoundOnStartFlying, SoundWhileFlying, SoundOnStop, SoundOnGrab, SoundOnDrop;

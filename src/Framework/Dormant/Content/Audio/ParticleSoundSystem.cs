@@ -1,13 +1,13 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Sounds when particles become more, and when they become fewer.</summary>
+/// <summary>Plays a sound when particles appear, and another when they disappear.</summary>
 public sealed class ParticleSoundSystem : Component
 {
     public ParticleSystem? particleSystem;
 
     public AssetBundleSound? BirthSound, DeathSound;
 
-    /// <summary>Once set off, a sound comes again with every round of the particles.</summary>
+    /// <summary>Whether a sound that has been triggered repeats with every cycle of the particles.</summary>
     public bool loopSound;
 
     readonly List<AssetBundleSound> _looping = [];

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>A second name for a sound.</summary>
+/// <summary>Makes a sound available under a second name.</summary>
 public sealed class ProxySound : AbstractSound
 {
     public required AbstractSound actualSound;

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Each time one of several clips in bundles. It is loaded when all of them are.</summary>
+/// <summary>Plays a random one of several clips from bundles. It counts as loaded when all are.</summary>
 public sealed class RandomAssetBundleSound : AssetBundleSound
 {
     public List<AssetReference> links = [];
@@ -14,7 +14,7 @@ public sealed class RandomAssetBundleSound : AssetBundleSound
         if (links.Count > 0) Play(links[IdleDice.Below(links.Count)]);
     }
 
-    /// <summary>This one of its links.</summary>
+    /// <summary>Plays one particular clip of the list.</summary>
     public void Play(AssetReference reference)
     {
         if (!isLoaded) return;

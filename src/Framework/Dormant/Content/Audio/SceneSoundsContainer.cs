@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Makes the sounds of a scene playable by name for as long as it lasts; those inside of groups too.</summary>
+/// <summary>Registers the sounds of a scene, including those in groups, for as long as it exists.</summary>
 public class SceneSoundsContainer : Component
 {
     public bool autoLoad = true;

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Something that is done when its name is played. Nothing of it is heard, and it is over at once.</summary>
+/// <summary>An action that runs when its name is played. It makes no sound and ends at once.</summary>
 public abstract class SoundAction : AbstractSound
 {
     public override bool isLoaded => true;

@@ -7,7 +7,7 @@ public interface ISoundEvent
     void Play(string? name = null);
 }
 
-/// <summary>A sound's name on an object, for whoever wants it heard, or for the object's start.</summary>
+/// <summary>Stores a sound's name, to play on request or when the object starts.</summary>
 public sealed class SoundEvent : Component, ISoundEvent
 {
     public bool fireOnStart;
@@ -16,10 +16,10 @@ public sealed class SoundEvent : Component, ISoundEvent
 
     public string SoundEventName => soundEvent;
 
-    /// <param name="name">Empty for its own.</param>
+    /// <param name="name">The sound to play; if empty, the stored one.</param>
     public void Play(string? name = null) => AudioManager.Instance?.SoundController.Play(string.IsNullOrEmpty(name) ? soundEvent : name);
 
-    /// <summary>Sounds of events ring out by themselves.</summary>
+    /// <summary>Does nothing: these sounds always play to the end.</summary>
     public void StopSound(string? group) { }
 
     protected override void Start()

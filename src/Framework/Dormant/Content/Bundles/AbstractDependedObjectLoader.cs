@@ -1,14 +1,14 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Puts a tree out of a stored bundle into the scene, once, and hands it something before it wakes.</summary>
+/// <summary>Adds a scene tree from a stored bundle to the scene, once, and gives it a dependency before it wakes.</summary>
 public abstract class AbstractDependedObjectLoader<T> : Component where T : class
 {
     public PathAndBundleNamePair pathToBlueprint = new();
 
-    /// <summary>It tries whenever it is enabled.</summary>
+    /// <summary>Whether to load whenever the component is enabled.</summary>
     public bool autoLoad = true;
 
-    /// <summary>Null: its own object.</summary>
+    /// <summary>The parent of the tree; null for the component's own object.</summary>
     public SceneObject? objectParent;
 
     CommonAssetBundleManager? _manager;
@@ -16,7 +16,7 @@ public abstract class AbstractDependedObjectLoader<T> : Component where T : clas
 
     public void Init() => _manager = CommonAssetBundleManager.Instance;
 
-    /// <summary>Does nothing while the bundle or the dependency is missing; a later call tries again.</summary>
+    /// <summary>Loads the tree. Does nothing while the bundle or the dependency is missing; a later call tries again.</summary>
     public IEnumerator Do()
     {
         if (_manager is null) Init();

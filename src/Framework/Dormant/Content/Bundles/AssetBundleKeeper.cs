@@ -1,14 +1,14 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Keeps a bundle, and those that it needs, from being closed for as long as it exists.</summary>
+/// <summary>Keeps a bundle and its dependencies open for as long as this component exists.</summary>
 public sealed class AssetBundleKeeper : Component
 {
     public string assetBundleName = "";
 
-    /// <summary>They are closed when it goes, unless somebody else has marked them.</summary>
+    /// <summary>Whether to close the bundles when the component is destroyed, unless they have other marks.</summary>
     public bool unloadBundeAfterUsing;
 
-    /// <summary>The one that holds its mark; null before there is one.</summary>
+    /// <summary>The manager that holds the mark; null while there is none.</summary>
     CommonAssetBundleManager? _manager;
 
     public AssetBundleKeeper Setup(string name)

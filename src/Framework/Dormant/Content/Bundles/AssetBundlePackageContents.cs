@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Which bundles the build joins into one package.</summary>
+/// <summary>The bundles that the build joins into one package.</summary>
 public sealed class AssetBundlePackageContents
 {
     public string packageName = "";

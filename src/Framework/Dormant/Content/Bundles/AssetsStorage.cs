@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Assets of any kind by short name. One without a name is had by its place only.</summary>
+/// <summary>Assets of any type by short name. One without a name is available only by index.</summary>
 public class AssetsStorage : TypedAssetsStorage<EngineObject>
 {
     private protected override bool KeepsIndex => true;

@@ -1,11 +1,11 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Has a tree out of a bundle in the scene for as long as it is enabled.</summary>
+/// <summary>Shows a scene tree from a bundle while the component is enabled.</summary>
 public sealed class DynamicSceneNodeFromAssetBundle : Component
 {
     public AssetReference asset = new();
 
-    /// <summary>Null: its own object.</summary>
+    /// <summary>The parent of the tree; null for the component's own object.</summary>
     public SceneObject? spawnParent;
 
     SceneObject? _loadedObject;

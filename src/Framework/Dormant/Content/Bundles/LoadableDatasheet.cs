@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Base of settings that lie in a bundle. Built-in <see cref="DatasheetSettings"/> say where.</summary>
+/// <summary>Base of settings stored in a bundle. The built-in <see cref="DatasheetSettings"/> say in which one.</summary>
 public abstract class LoadableDatasheet<T> : SettingsAsset where T : LoadableDatasheet<T>
 {
     sealed class State
@@ -8,7 +8,7 @@ public abstract class LoadableDatasheet<T> : SettingsAsset where T : LoadableDat
         public T? Instance;
     }
 
-    /// <summary>Null while the link, the bundle or the asset is missing; every read tries again.</summary>
+    /// <summary>The settings; null if the link, the bundle or the asset is missing. Every read tries again.</summary>
     public static T? Instance
     {
         get

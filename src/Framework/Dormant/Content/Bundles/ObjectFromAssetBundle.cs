@@ -5,17 +5,17 @@ public interface IObjectFromAssetBundleRegistrationTarget
     void RegisterObjectFromBundle(ObjectFromAssetBundle objectFromBundle);
 }
 
-/// <summary>A placeholder that gives way to a tree out of a bundle, once that is open.</summary>
+/// <summary>A placeholder that is replaced by a scene tree from a bundle, once that is open.</summary>
 public sealed class ObjectFromAssetBundle : Component
 {
-    /// <summary>Exactly as the open bundle is named, with its variant.</summary>
+    /// <summary>The exact name of the open bundle, including its variant.</summary>
     public string bundleName = "";
 
     public string objectPath = "";
 
     CommonAssetBundleManager? _manager;
 
-    /// <summary>Also when the placeholder stays, because the bundle is not stored or lacks the tree.</summary>
+    /// <summary>Raised after loading, even if the placeholder stays because the bundle or the tree is missing.</summary>
     public event Action<ObjectFromAssetBundle>? OnObjectLoadedAndApplyed;
 
     public string BundleName => bundleName;
