@@ -70,7 +70,7 @@ public sealed class GameParametersDownloader(string fileName, string overridesKe
             _onDownloadFinished!(isWritten);
             return;
         }
-        _overridesDownloader = new GameParametersDownloader(overridesFile, overridesKey: "")        // an override file cannot refer to another
+        _overridesDownloader = new GameParametersDownloader(overridesFile, overridesKey: "")        // overrides cannot be nested
         {
             CopyName = FocusGroupOverrides.CopyOf(overridesFile),
         };

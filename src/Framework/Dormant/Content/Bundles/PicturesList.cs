@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Where pictures lie, by their short names.</summary>
+/// <summary>Links to pictures by short name.</summary>
 public sealed class PicturesList : LoadableDatasheet<PicturesList>
 {
     public List<PathAndBundleNamePair> picturesList = [];

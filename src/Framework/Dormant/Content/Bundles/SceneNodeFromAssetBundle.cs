@@ -2,29 +2,29 @@ using System.Numerics;
 
 namespace Spindrift.Dormant;
 
-/// <summary>A component of a tree in a bundle that wants to hear when it has been put into the scene.</summary>
+/// <summary>Implemented by components of a bundled scene tree that need to know when it has been added to the scene.</summary>
 public interface ISceneNodeFromAssetBundle
 {
     void Init();
 }
 
-/// <summary>Puts a tree out of a bundle into the scene, once.</summary>
+/// <summary>Adds a scene tree from a bundle to the scene, once.</summary>
 public sealed class SceneNodeFromAssetBundle : Component
 {
     public PathAndBundleNamePair path = new();
 
-    /// <summary>When it loads by itself; the first of these that is set counts.</summary>
+    /// <summary>When to load automatically; only the first of these that is set has an effect.</summary>
     public bool loadAtStart, loadAtStartAsync, loadAtSceneChange;
 
-    /// <summary>The tree loses its own place, turn and scale.</summary>
+    /// <summary>Whether to reset the tree's position, rotation and scale.</summary>
     public bool spawnAtZero = true;
 
-    /// <summary>Null: its own object.</summary>
+    /// <summary>The parent of the tree; null for the component's own object.</summary>
     public SceneObject? parent;
 
     Routine? _loading;
 
-    /// <summary>After every load, with null while there is no tree.</summary>
+    /// <summary>Raised after every attempt to load; null if there is no tree.</summary>
     public event Action<SceneObject?>? SceneNodeLoaded;
 
     public SceneObject? SpawnedObject { get; private set; }

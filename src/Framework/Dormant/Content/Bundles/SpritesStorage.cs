@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Pictures by short name. A texture comes as a sprite over all of it.</summary>
+/// <summary>Sprites by short name. A texture is returned as a sprite that covers all of it.</summary>
 public class SpritesStorage : AssetsStorage
 {
     public IEnumerable<Sprite?> Sprites => Enumerable.Range(0, Length).Select(Sprite);
@@ -10,7 +10,7 @@ public class SpritesStorage : AssetsStorage
     public Sprite? Sprite(int index) => Sprite(assetNames[index]);
 }
 
-/// <summary>Hands out only what is a sprite already.</summary>
+/// <summary>Returns only assets that are already sprites.</summary>
 public sealed class RealSpritesStorage : SpritesStorage
 {
     public override Sprite? Sprite(string? spriteName) => this[spriteName] as Sprite;

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>A family of assets by short name: two lists of one length. The index is made when it is first needed.</summary>
+/// <summary>Assets of one type by short name, stored as two lists of equal length. The index is built on first use.</summary>
 public class TypedAssetsStorage<T> : SettingsAsset where T : class
 {
     public List<T> assets = [];
@@ -19,7 +19,7 @@ public class TypedAssetsStorage<T> : SettingsAsset where T : class
         set => _assetByName = value;
     }
 
-    /// <summary>Those that can be had by name.</summary>
+    /// <summary>All assets that have a name.</summary>
     public IEnumerable<T> Assets => AssetByName.Values;
 
     public int Length => assets.Count;
@@ -30,10 +30,10 @@ public class TypedAssetsStorage<T> : SettingsAsset where T : class
 
     public T? this[string? assetName] => string.IsNullOrEmpty(assetName) ? null : AssetByName.GetValueOrDefault(assetName);
 
-    /// <summary>-1 for a name that is not listed.</summary>
+    /// <summary>The index of a name; -1 if it is not listed.</summary>
     public int IndexByName(string assetName) => assetNames.IndexOf(assetName);
 
-    /// <summary>Makes the index anew. Lists of different lengths give none, and it ends at a name that comes twice.</summary>
+    /// <summary>Builds the index. It is empty if the lists differ in length, and stops at the first repeated name.</summary>
     public void Init()
     {
         if (assets.Count != assetNames.Count && KeepsIndex && _assetByName != null) return;
@@ -52,7 +52,7 @@ public class TypedAssetsStorage<T> : SettingsAsset where T : class
     private protected virtual bool IsIndexed(string? name) => true;
 }
 
-/// <summary>With a third list, which may be shorter.</summary>
+/// <summary>Adds a third list with a property for each asset. It may be shorter than the others.</summary>
 public class TypedAssetsStorageWithProperty<T, TProperty> : TypedAssetsStorage<T> where T : class where TProperty : new()
 {
     static readonly TProperty s_defaultPropertyValue = new();

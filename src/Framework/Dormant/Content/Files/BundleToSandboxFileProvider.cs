@@ -1,6 +1,8 @@
 namespace Spindrift.Dormant;
 
-/// <summary>A copy of a packaged file, made again when the package has a newer one. Once there is a copy it stays available.</summary>
+/// <summary>
+/// Provides a copy of a packaged file, replaced when the package has a newer version. Once copied, the file stays available.
+/// </summary>
 public class BundleToSandboxFileProvider : IFileProvider
 {
     public BundleToSandboxFileProvider(
@@ -23,7 +25,7 @@ public class BundleToSandboxFileProvider : IFileProvider
 
     protected PackagedFile Copy { get; }
 
-    /// <summary>-1 when it is not known.</summary>
+    /// <summary>Version of the copy; -1 if unknown.</summary>
     protected int sandboxFileVersion
     {
         get => Preferences.GetInt(VersionKey, -1);
@@ -32,7 +34,7 @@ public class BundleToSandboxFileProvider : IFileProvider
 
     string VersionKey => $"{FileName}_current_version";
 
-    /// <summary>The package has no such file. Called from the constructor.</summary>
+    /// <summary>Called by the constructor when the package does not have the file.</summary>
     protected virtual void OnUpdateFromBundleFail()
     {
         Log.Warning($"{Copy.PackagedPath} doesn't exist");

@@ -1,12 +1,12 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Data files by name, wherever they come from.</summary>
+/// <summary>Finds data files by name, whatever their source.</summary>
 public interface IFileManager
 {
-    /// <summary>With the name of the file.</summary>
+    /// <summary>Raised with the name of the file.</summary>
     event Action<string>? CurrentFileStatusChanged;
 
-    /// <summary>Empty for a name that nobody provides.</summary>
+    /// <summary>How to read a file; empty if no provider has it.</summary>
     FileUtils.FileUtilsOpArgs GetFileOpArgs(string fileName);
 
     FileStatus GetCurrentFileStatus(string fileName);
@@ -16,7 +16,7 @@ public sealed class FileManager : IFileManager
 {
     readonly Dictionary<string, IFileProvider> _providers = [];
 
-    /// <summary>Throws for two of one name.</summary>
+    /// <summary>Throws if two providers have the same name.</summary>
     public FileManager(IEnumerable<IFileProvider> fileProvidersSet)
     {
         foreach (var provider in fileProvidersSet)

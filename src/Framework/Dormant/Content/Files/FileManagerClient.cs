@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>An example of somebody who waits for a file that is still loading.</summary>
+/// <summary>Example of a class that waits for a file to load.</summary>
 public class FileManagerClient(IFileManager fileManager, string fileName)
 {
     public void DoSomething()

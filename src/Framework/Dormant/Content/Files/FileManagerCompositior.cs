@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>An example of a file manager, with a provider of each kind.</summary>
+/// <summary>Example of a file manager with one provider of each kind.</summary>
 public sealed class FileManagerCompositior
 {
     public FileManagerCompositior() =>

@@ -7,7 +7,7 @@ public enum FileStatus
     NotAvailable = 2,
 }
 
-/// <summary>Sees to it that one data file is there, and tells where.</summary>
+/// <summary>Makes one data file available, and knows where it is.</summary>
 public interface IFileProvider
 {
     event Action<IFileProvider>? CurrentFileStatusChanged;
@@ -16,6 +16,6 @@ public interface IFileProvider
 
     FileStatus CurrentFileStatus { get; }
 
-    /// <summary>With which <see cref="FileUtils"/> reads it.</summary>
+    /// <summary>The arguments with which <see cref="FileUtils"/> reads the file.</summary>
     FileUtils.FileUtilsOpArgs FileOpArgs { get; }
 }

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>A file that is there or is not, once and for all.</summary>
+/// <summary>A file whose existence is checked only once.</summary>
 public abstract class SimpleFileProvider(string fileName, FileUtils.StorageType storage, FileUtils.FileContentType fileContentType)
     : IFileProvider
 {
@@ -17,7 +17,7 @@ public abstract class SimpleFileProvider(string fileName, FileUtils.StorageType 
 public sealed class SimpleBundleFileProvider(string fileName, FileUtils.FileContentType fileContentType)
     : SimpleFileProvider(fileName, FileUtils.StorageType.bundle, fileContentType);
 
-/// <summary>One that is missing is made, empty.</summary>
+/// <summary>Provides a file in the player's folder, creating an empty one if it is missing.</summary>
 public sealed class SimpleSandboxFileProvider : SimpleFileProvider
 {
     public SimpleSandboxFileProvider(string fileName, FileUtils.FileContentType fileContentType)

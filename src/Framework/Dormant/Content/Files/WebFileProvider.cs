@@ -1,14 +1,14 @@
 namespace Spindrift.Dormant;
 
 /// <summary>
-/// Asks the game server for a newer file whenever the package has not found the copy current. It asks once, and not at all in a build
+/// Requests a newer file from the game server if the packaged one is not newer than the copy. It asks once, and not at all in a build
 /// without a server.
 /// </summary>
 public sealed class WebFileProvider(
     string srcFileName, string dstFileName, FileUtils.FileContentType fileContentType, int bundleFileVersion)
     : BundleToSandboxFileProvider(srcFileName, dstFileName, fileContentType, bundleFileVersion)
 {
-    /// <summary>It would have asked, had there been a server.</summary>
+    /// <summary>Whether an update was due but the build has no server to request it from.</summary>
     public bool isRunUpdate { get; private set; }
 
     public static void StoreFile(string key, byte[] bytes) => Preferences.Set(key, System.Text.Encoding.UTF8.GetString(bytes));

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Switches its object off where the game has no use for it.</summary>
+/// <summary>Deactivates its object on platforms that do not need it.</summary>
 public sealed class DisableOnPlatform : Component
 {
     public RuntimePlatform[] platformsToDisableOn = [];

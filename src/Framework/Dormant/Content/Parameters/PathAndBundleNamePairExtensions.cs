@@ -1,6 +1,8 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Links to assets as documents write them: short name, path and bundle, as a list or under "s", "f" and "b".</summary>
+/// <summary>
+/// Reads links to assets from parameter documents: short name, path and bundle, as a list or as members "s", "f" and "b".
+/// </summary>
 public static class PathAndBundleNamePairExtensions
 {
     public static PathAndBundleNamePair FromGameParameters(GameParametersCollection link) => new(link[0], link[1], link[2]);

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Puts the state saver beside it into the state that a parameter names, each time it is switched on.</summary>
+/// <summary>Sets the state of the state saver on its object from a parameter, each time it is enabled.</summary>
 public sealed class StateSelectorByGameParameter : Component
 {
     public string serverKey = ServerParameterTypes.Parameters, key = "";

@@ -8,13 +8,15 @@ public sealed class UIState : Component
 
     public int CurrentState => currentState;
 
-    /// <summary>The state after the last group shows none; any beyond is refused. Returns the one that holds now.</summary>
+    /// <summary>
+    /// Shows the group of this number and returns the state. The number after the last group shows none; higher ones are ignored.
+    /// </summary>
     public int SetState(int state)
     {
         if (state < 0 || state > states.Length) return currentState;
         for (var i = 0; i < states.Length; i++)
             if (i != state) states[i].Off();
-        if (state < states.Length) states[state].On();      // last, for an object that is in two groups
+        if (state < states.Length) states[state].On();      // last, since an object may be in two groups
         return currentState = state;
     }
 

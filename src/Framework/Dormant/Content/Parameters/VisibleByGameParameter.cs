@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Shows an object while a parameter is true.</summary>
+/// <summary>Shows an object only while a parameter is true.</summary>
 public sealed class VisibleByGameParameter : Component
 {
     public SceneObject? target;

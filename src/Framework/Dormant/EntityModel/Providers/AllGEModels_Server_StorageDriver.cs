@@ -1,10 +1,10 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Base of drivers whose data lies on a server.</summary>
+/// <summary>Base of drivers that store their data on a server.</summary>
 public abstract class NetModelProviderStorageDriver : AbstractModelProviderStorageDriver;
 
-/// <summary>All models as the game's server has them, for a build that brings none along.</summary>
-/// <param name="retryOnFail">It asks until it gets them, or the game ends.</param>
+/// <summary>Loads all models from the game's server, for a build that contains none.</summary>
+/// <param name="retryOnFail">Whether to repeat a failed request until it succeeds.</param>
 public sealed class AllGEModels_Server_StorageDriver(ServerStorageApi serverApi, bool retryOnFail) : NetModelProviderStorageDriver
 {
     public override void beginLoadData(object? arg) => serverApi.LoadAllModels(OnDataLoaded, _ =>

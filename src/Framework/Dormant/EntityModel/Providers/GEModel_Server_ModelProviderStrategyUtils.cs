@@ -4,7 +4,7 @@ namespace Spindrift.Dormant;
 
 public static class GEModel_Server_ModelProviderStrategyUtils
 {
-    /// <summary>Takes the member that stands for a property out of a model's JSON.</summary>
+    /// <summary>Removes the member that stores a property from a model's JSON.</summary>
     public static void RemoveField(Type modelType, string propertyName, JSONNode modelJson)
     {
         if (modelType.GetProperty(propertyName) is not { } property) Log.Warning($"can not find {propertyName} property!");

@@ -1,13 +1,13 @@
 namespace Spindrift.Dormant;
 
-/// <summary>An array with an object for each model, in which each field is an object with its "value".</summary>
+/// <summary>Reads and writes player data as an array with one object per model, in which each field is an object with a "value".</summary>
 public class GEUserDataJsonModelProviderStrategy : GEUserDataModelProviderStrategy<JSONArray>
 {
     const string ValueKey = "value", TimeKey = "lastModification";
 
     protected override JSONArray? CastData(object? data) => BaseJsonModelProviderStrategy.TryCastToJsonArray(data);
 
-    /// <summary>Objects that name no model are passed over.</summary>
+    /// <summary>Fills the models' player data. Objects without a known model are skipped.</summary>
     protected override IList DeserializeModel(
         JSONArray data, Dictionary<string, GEModel> geModelsByName, string geModelIdFieldName, string geModelNameFieldName)
     {
@@ -40,7 +40,7 @@ public class GEUserDataJsonModelProviderStrategy : GEUserDataModelProviderStrate
         return ud is { } data && data.Fields.All(field => ParseUserDataField(data, field, udJson));
     }
 
-    /// <summary>It takes a bare number or text as well; such a text counts as written now.</summary>
+    /// <summary>Reads a field. A bare number or text is accepted too; the text then counts as written now.</summary>
     protected virtual bool ParseUserDataField(GEUserData ud, GEUDField field, JSONNode udJson)
     {
         if (JSON.IsNull(udJson, field.Name))

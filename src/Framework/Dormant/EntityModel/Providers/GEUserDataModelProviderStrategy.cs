@@ -3,13 +3,13 @@ using System.Reflection;
 namespace Spindrift.Dormant;
 
 /// <summary>
-/// Player data with all its fields, and its model's name under the key that its <see cref="GEUserDataAttribute"/> gives. It makes no
-/// objects, but fills the data that the models carry, by the rules of each field. Main thread only.
+/// Base for player data stored with all fields, and with the model's name under the key given by its <see cref="GEUserDataAttribute"/>. It
+/// creates no objects but fills the models' existing data, by the rules of each field. Use it on the main thread.
 /// </summary>
-/// <typeparam name="T">Where the class lies in the stored data.</typeparam>
+/// <typeparam name="T">The type of the stored data for one class.</typeparam>
 public class GEUserDataModelProviderStrategy<T> : AbstractModelProviderStrategy where T : class
 {
-    /// <param name="arg">The models whose data is to be filled.</param>
+    /// <param name="arg">The models whose player data to fill.</param>
     public override IList? LoadModels(Type modelType, object? inputData, object? arg) =>
         KeysOf(modelType) is var (idKey, nameKey) && CastData(inputData) is { } data
             ? DeserializeModel(data, PackGEModelsByName(((IEnumerable)arg!).Cast<GEModel>()), idKey, nameKey)

@@ -1,16 +1,19 @@
 namespace Spindrift.Dormant;
 
 /// <summary>
-/// A row for each model, with two columns for each field: its value, and behind "d_" when a text was written. The table must be there.
+/// Stores one row per model with two columns per field: the value, and with the prefix "d_" the time at which a text was written. The table
+/// must exist.
 /// </summary>
 public class GEUserDataSQLiteModelProviderStrategy : GEUserDataModelProviderStrategy<SQLiteModelProviderStrategyInputData>
 {
-    /// <summary>For more models than these the whole table is read at once.</summary>
+    /// <summary>Up to this number of models, each is read with its own query; beyond it the whole table is read.</summary>
     public const int USE_SINGLE_QUERY_PER_MODEL_UP_TO = 10;
 
     const string TimePrefix = "d_";
 
-    /// <summary>Among many a row that cannot be read is passed over; among few it fails the load.</summary>
+    /// <summary>
+    /// Fills the models' player data. When the whole table is read, an invalid row is skipped; otherwise it fails the load.
+    /// </summary>
     protected override IList? DeserializeModel(
         SQLiteModelProviderStrategyInputData data, Dictionary<string, GEModel> geModelsByName, string geModelIdFieldName,
         string geModelNameFieldName)
@@ -39,7 +42,7 @@ public class GEUserDataSQLiteModelProviderStrategy : GEUserDataModelProviderStra
         SQLiteModelProviderStrategyInputData dataPointer, string geModelIdFieldName, string geModelNameFieldName,
         List<GEUserData> models) => models.ConvertAll(data => getModelQuery(data, dataPointer.tableName, geModelNameFieldName));
 
-    /// <summary>A row that is refused changes nothing.</summary>
+    /// <summary>Reads one row. An invalid row changes nothing.</summary>
     protected virtual GEUserData? parseSQLiteRow(DataRow row, GEModel geModel)
     {
         if (geModel.userData is not { } data) return Failure.Error<GEUserData>($"can not find UserData! udType:todo modelId:{geModel.Id}");

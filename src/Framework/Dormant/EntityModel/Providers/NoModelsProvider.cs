@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Has nothing to load, and lets every save and delete pass.</summary>
+/// <summary>A provider without models: it loads nothing, and every save or deletion succeeds.</summary>
 public sealed class NoModelsProvider : AbstractModelProvider
 {
     public override List<Type> SupportedTypes => [];

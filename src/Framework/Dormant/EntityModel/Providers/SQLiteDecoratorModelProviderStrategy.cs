@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>A row for each model, with its id and the text that a JSON strategy makes of it.</summary>
+/// <summary>Stores one row per model, with its id and the text produced by a JSON strategy.</summary>
 public class SQLiteDecoratorModelProviderStrategy : AbstractModelProviderStrategy
 {
     public required AbstractModelProviderStrategy decoratedJsonStrategy;

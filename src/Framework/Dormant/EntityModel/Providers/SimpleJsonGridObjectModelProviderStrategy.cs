@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>For models that read and write their own JSON.</summary>
+/// <summary>Reads and writes models that convert themselves from and to JSON.</summary>
 public sealed class SimpleJsonGridObjectModelProviderStrategy : AbstractModelProviderStrategy
 {
     public override IList LoadModels(Type modelType, object? inputData, object? arg)
@@ -14,7 +14,7 @@ public sealed class SimpleJsonGridObjectModelProviderStrategy : AbstractModelPro
         return models;
     }
 
-    /// <summary>A deletion fails: it would leave a document of just those that were to go.</summary>
+    /// <summary>Writes the models. Deletion is not supported and fails: the document would contain only the models to delete.</summary>
     public override IList? PrepareModels(Type modelType, IList models, object? dataPointer, bool isDeletion)
     {
         if (isDeletion) return null;

@@ -1,9 +1,9 @@
 namespace Spindrift.Dormant;
 
-/// <summary>A text among the game's <see cref="Resources"/>. It answers inside the call.</summary>
+/// <summary>Reads a text from the game's <see cref="Resources"/>. It answers synchronously.</summary>
 public sealed class TextAssetModelProviderStorageDriver : AbstractModelProviderStorageDriver
 {
-    /// <summary>Its path there.</summary>
+    /// <summary>Path of the text in the resources.</summary>
     public string geModelFile = "";
 
     public override void beginLoadData(object? arg) => OnDataLoaded(Resources.Load<string>(geModelFile));

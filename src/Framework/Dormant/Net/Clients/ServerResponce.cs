@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>A receiver that sends a failed request again, so many times. The callback gets the answer or the error.</summary>
+/// <summary>Repeats a failed request a number of times, then calls back with the answer or the error.</summary>
 public class ServerResponce(Action<string?, IServerError?> cb, int numRetries = -1) : NetworkRequest.NetworkRequestResiver
 {
     public virtual void onSuccessRequest(NetworkRequest request, string? answer) => cb(answer, null);

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Moves the files of the network log up by one number. The oldest goes.</summary>
+/// <summary>Renames the network log files, increasing their numbers by one. The oldest is deleted.</summary>
 public sealed class NetworLogCleaner : Component
 {
     public const int maxCount = 10;

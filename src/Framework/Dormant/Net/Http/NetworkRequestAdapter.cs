@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>A form that waits in a request queue for the <see cref="NetworkRequestService"/>.</summary>
+/// <summary>A form in a request queue, to be sent by the <see cref="NetworkRequestService"/>.</summary>
 public abstract class AbstractNetworkRequestAdapter(
     string url, Dictionary<string, string>? postParams, NetworkRequestAdapterReceiver receiver)
     : BaseRequest

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Posts the forms of a request queue one at a time. The next is under way before the receiver of the last one hears.</summary>
+/// <summary>Posts the forms of a request queue one at a time. The next request starts before the previous receiver is called.</summary>
 public sealed class NetworkRequestService : IService
 {
     public event Action? IdleEventHandler;

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>A picture of the web as a texture, for those who ask for many: the requests come from a pool.</summary>
+/// <summary>Downloads a picture as a texture. Instances are pooled, for screens that need many.</summary>
 public sealed class ImageNetworkRequest
 {
     public delegate void OnImageLoaded(ImageNetworkRequest request, Texture? texture);
@@ -14,7 +14,7 @@ public sealed class ImageNetworkRequest
 
     public static ImageNetworkRequest GetJumper() => (ImageNetworkRequest)Game.Shared<Shared>().Pool.GetObject()!;
 
-    /// <summary>The picture comes in its own size, or not at all.</summary>
+    /// <summary>Downloads a picture in its original size; the texture is null on failure.</summary>
     public void Load(string? url, OnImageLoaded? cb)
     {
         if (url != null)
@@ -26,7 +26,7 @@ public sealed class ImageNetworkRequest
         cb?.Invoke(this, null);
     }
 
-    /// <summary>Gives the request back, once it has answered.</summary>
+    /// <summary>Returns the request to the pool. Call it only after the callback.</summary>
     public void onRemove()
     {
         texture = null;

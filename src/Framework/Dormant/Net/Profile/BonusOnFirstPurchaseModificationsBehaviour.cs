@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Grants so many times the product's gains until the profile knows of a purchase of it.</summary>
+/// <summary>Multiplies what a product grants until the profile records a purchase of it.</summary>
 public sealed class BonusOnFirstPurchaseModificationsBehaviour(float bonusFactor) : ProductModificationsBehaviour
 {
     public override List<UDModification> ApplicableModifications

@@ -7,7 +7,7 @@ public interface ILevelCompleteObserver
     int CurrentLevel { get; }
 }
 
-/// <summary>Takes every word of a level manager that the player's level may have changed for a completed level.</summary>
+/// <summary>Treats every change of the player's level that a level manager reports as a completed level.</summary>
 public sealed class LevelManagerCompleteLevelObserver : ILevelCompleteObserver
 {
     readonly ILevelManager _levels;

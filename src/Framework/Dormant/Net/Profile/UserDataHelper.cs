@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>A new text takes the place of the old one only when it says something.</summary>
+/// <summary>Replaces a text only if the new one is not empty.</summary>
 public static class UserDataHelper
 {
     public static string? SelectValue(string? oldValue, string? newValue) => string.IsNullOrEmpty(newValue) ? oldValue : newValue;

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>A session that never opens.</summary>
+/// <summary>An authorisation service whose session never opens.</summary>
 public sealed class FakeAuthorizationServerApi : IAuthorizationServerApi
 {
     readonly Dictionary<string, string> _loginArgs = [];

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>For testers: takes the token away every 20 seconds, so that requests are refused and have to log in again.</summary>
+/// <summary>For testers: invalidates the session token every 20 seconds, so that requests fail and must log in again.</summary>
 public sealed class SporadicApiSessionKiller : Component
 {
     protected override void Start() => Run(Kill());

@@ -5,13 +5,15 @@ using System.Text;
 
 namespace Spindrift.Dormant;
 
-/// <summary>One attempt at a web socket and, when it succeeds, the life of that connection. It runs on workers and is looked at.</summary>
+/// <summary>
+/// One attempt to open a web socket and, if it succeeds, the whole connection. It runs on background threads; its state is polled.
+/// </summary>
 [SuppressMessage("Design", "CA1001", Justification = "Neither the stop nor the signal holds anything of the system")]
 sealed class SocketLine
 {
     const int Normal = (int)WebSocketCloseStatus.NormalClosure, Abnormal = 1006, LongestMessage = 16 << 20;
 
-    /// <summary>How long the other side has to say goodbye too.</summary>
+    /// <summary>How long to wait for the server's closing message.</summary>
     static readonly TimeSpan s_goodbye = TimeSpan.FromSeconds(2);
 
     readonly CancellationTokenSource _stop = new();
@@ -20,7 +22,7 @@ sealed class SocketLine
     readonly Task _life;
     volatile bool _hasOpened, _isClosing;
 
-    /// <param name="outbox">Messages that wait; whoever touches it locks it.</param>
+    /// <param name="outbox">Messages to send. Lock it for every access.</param>
     internal SocketLine(string url, Dictionary<string, string> headers, List<(int Id, string Text)> outbox)
     {
         _outbox = outbox;
@@ -38,10 +40,10 @@ sealed class SocketLine
 
     internal string? Error { get; private set; }
 
-    /// <summary>There is something new in the outbox.</summary>
+    /// <summary>Wakes the sender when the outbox has new messages.</summary>
     internal void Wake() => _hasWork.Release();
 
-    /// <summary>After what waits has been sent.</summary>
+    /// <summary>Closes the connection after the waiting messages have been sent.</summary>
     internal void Close()
     {
         _isClosing = true;

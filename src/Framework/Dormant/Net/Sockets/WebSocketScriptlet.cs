@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Holds a web socket open: after anything but a normal close it connects again, with growing pauses.</summary>
+/// <summary>Keeps a web socket open: after anything but a normal close it reconnects, with increasing delays.</summary>
 public sealed class WebSocketScriptlet : Component
 {
     public const int Normal = 1000;
@@ -17,7 +17,7 @@ public sealed class WebSocketScriptlet : Component
 
     public event Action<string>? OnMessage;
 
-    /// <summary>With the close code.</summary>
+    /// <summary>Raised with the close code.</summary>
     public event Action<int>? OnClose;
 
     public event Action<string>? OnError;
@@ -26,7 +26,7 @@ public sealed class WebSocketScriptlet : Component
 
     public bool IsReconnecting { get; private set; }
 
-    /// <summary>Does nothing while it is connected or trying to. An empty address is the last one again.</summary>
+    /// <summary>Connects, unless it is connected or connecting. An empty address reuses the last one.</summary>
     public void Connect(string? url)
     {
         if (_routine is { IsDone: false }) return;
@@ -39,14 +39,14 @@ public sealed class WebSocketScriptlet : Component
         _routine = Run(Hold());
     }
 
-    /// <summary>The message waits until the connection is open.</summary>
+    /// <summary>Sends a message, or keeps it until the connection is open.</summary>
     public void Send(string message, int id)
     {
         lock (_outbox) _outbox.Add((id, message));
         _line?.Wake();
     }
 
-    /// <summary>False when it has left already.</summary>
+    /// <summary>Removes a waiting message. Returns false if it has already been sent.</summary>
     public bool TryCancel(int id)
     {
         lock (_outbox) return _outbox.RemoveAll(message => message.Id == id) > 0;
@@ -81,7 +81,7 @@ public sealed class WebSocketScriptlet : Component
             _line = null;
             if (line.Error is { } error) Events.Tell(OnError, error);
             var isOver = line.CloseCode == Normal;
-            if (isOver) _routine = null;        // whoever hears of it may connect anew
+            if (isOver) _routine = null;        // cleared before the event, as listeners may reconnect
             Events.Tell(OnClose, line.CloseCode);
             if (isOver || !_isWanted) yield break;
         }
@@ -98,7 +98,7 @@ public sealed class WebSocketScriptlet : Component
             }
             else if (Time.Real >= next && _line is null or { HasEnded: true, HasOpened: false })
             {
-                // The headers of this moment: the token may be another than at the last attempt.
+                // Read the headers at each attempt, as the session token may have changed.
                 _line = new SocketLine(_url, NetworkRequestManager.HeadersFor(_url, NetworkRequestManager.getInstance().headers), _outbox);
                 next = Time.Real + s_reconnectTimeouts[Math.Min(attempt++, s_reconnectTimeouts.Length - 1)];
             }

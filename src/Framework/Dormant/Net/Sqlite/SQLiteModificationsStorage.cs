@@ -3,25 +3,25 @@ using static Spindrift.Framework.ModificationsSyncConstants;
 namespace Spindrift.Dormant;
 
 /// <summary>
-/// The log in a database: a row for each modification, written at once by a worker and never folded. One operation runs at a time;
-/// of those that wait, inserts come first, then deletions, then the read.
+/// Logs modifications in a database, one row each, written immediately in the background and never merged. One operation runs at a time; of
+/// the waiting ones, inserts come first, then deletions, then the read.
 /// </summary>
 public sealed class SQLiteModificationsStorage : BaseModificationsStorage
 {
     const string Table = "modifications";
 
-    /// <summary>Goes before everything, so that neither a first start nor a wipe nor a repair leaves the store without its table.</summary>
+    /// <summary>Precedes every statement, so that the table exists even after a first start, a reset or a repair.</summary>
     const string Create = $"CREATE TABLE IF NOT EXISTS {Table} (id INTEGER PRIMARY KEY, model_name TEXT, model_type TEXT, "
         + "field_name TEXT, field_value TEXT, field_delta TEXT, apply_time INTEGER, is_string INTEGER);";
 
-    /// <summary>By id, whatever the clock did: the server skips ids below one that it has.</summary>
+    /// <summary>Ordered by id, whatever the clock did: the server ignores ids lower than the last it has received.</summary>
     const string Select = $"{Create} SELECT * FROM {Table} ORDER BY id ASC LIMIT 10";
 
     readonly List<ModificationInfo> _pending = [];
     readonly List<int> _idsForDeleting = [];
     bool _isBusy, _isReadRequested;
 
-    /// <summary>What failed to be inserted before the log was emptied must not come back.</summary>
+    /// <summary>Incremented when the log is emptied, so that rows whose insertion failed before that are not written again.</summary>
     int _timesEmptied;
 
     public SQLiteModificationsStorage(string deviceID, Action<ModificationInfo[]> getCallback, Action<List<int>>? deleteCallback)
@@ -49,10 +49,10 @@ public sealed class SQLiteModificationsStorage : BaseModificationsStorage
         PerformDelayedOperations();
     }
 
-    /// <summary>Only rows that the database has refused are still to be written.</summary>
+    /// <summary>Writes the rows that the database has refused; all others are already stored.</summary>
     public override void FlushModifications() => PerformDelayedOperations();
 
-    /// <summary>Answers with the oldest ten, whatever the amount; with none when they cannot be read.</summary>
+    /// <summary>Returns the oldest ten modifications, whatever the amount requested; none if they cannot be read.</summary>
     public override void GetStoredModifications(int amount)
     {
         _isReadRequested = true;
@@ -101,7 +101,7 @@ public sealed class SQLiteModificationsStorage : BaseModificationsStorage
         }
     }
 
-    /// <param name="mayInsert">Not straight after an insert has failed: the next request tries that again.</param>
+    /// <param name="mayInsert">False right after a failed insert, which is repeated at the next request.</param>
     void PerformDelayedOperations(bool mayInsert = true)
     {
         if (_isBusy) return;
@@ -130,7 +130,7 @@ public sealed class SQLiteModificationsStorage : BaseModificationsStorage
         });
     }
 
-    /// <summary>Rows that stay are sent again, and the server knows them by their ids.</summary>
+    /// <summary>Deletes confirmed rows. If that fails they are sent again, and the server recognises their ids.</summary>
     void Delete()
     {
         List<int> ids = [.. _idsForDeleting];

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Spindrift.Dormant;
 
-/// <summary>The property by which an object's row is found.</summary>
+/// <summary>Marks the property that identifies an object's row.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class ModelDataIdAttribute : Attribute;
 
@@ -12,7 +12,7 @@ public sealed class ModelDataAttribute(string fieldName) : Attribute
     public string FieldName => fieldName;
 }
 
-/// <summary>Plain objects as rows: a column for each public property, whatever the case of its name. Null is not written.</summary>
+/// <summary>Stores plain objects as rows, with a column per public property, ignoring case. Null values are not written.</summary>
 public static class SqliteDataProvider
 {
     public static bool InsertOrReplaceData(string? dbName, string? tableName, object? dataObject, bool async)
@@ -23,7 +23,7 @@ public static class SqliteDataProvider
         return ExecuteQuery(SqliteDatabaseManager.Instance.GetDatabase(dbName!), statement, async);
     }
 
-    /// <summary>An object of a class without an id property updates every row.</summary>
+    /// <summary>Updates the row of an object. Without an id property, every row is updated.</summary>
     public static bool UpdateData(string? dbName, string? tableName, object? dataObject, bool async)
     {
         if (IsInvalidData(dbName, tableName, dataObject)) return false;
@@ -42,7 +42,7 @@ public static class SqliteDataProvider
         return ExecuteQuery(SqliteDatabaseManager.Instance.GetDatabase(dbName!), new SqlStatement(text, values), async);
     }
 
-    /// <summary>Calls back before it returns, with an object for each row.</summary>
+    /// <summary>Loads a table and calls back, before it returns, with one object per row.</summary>
     public static void LoadData(string? dbName, string? tableName, Type? dataObject, Action<List<object>>? callBack)
     {
         if (callBack is null) Log.Error("Empty call back function");
@@ -51,7 +51,7 @@ public static class SqliteDataProvider
         callBack(CreateModels(dataObject!, table));
     }
 
-    /// <summary>A row that does not fit the class is left out.</summary>
+    /// <summary>Converts rows to objects. Rows that do not fit the class are skipped.</summary>
     public static List<object> CreateModels(Type modelType, DataTable dataTable)
     {
         var properties = PropertiesOf(modelType).Where(static property => property.CanWrite)
@@ -78,7 +78,7 @@ public static class SqliteDataProvider
     public static bool IsInvalidData(string? dbName, string? tableName, object? dataObject) =>
         string.IsNullOrEmpty(dbName) || string.IsNullOrEmpty(tableName) || dataObject is null;
 
-    /// <summary>What is only begun counts as done; the database's event tells how it went.</summary>
+    /// <summary>Executes a statement. An asynchronous one returns true once started; the database's event reports the result.</summary>
     public static bool ExecuteQuery(ISqliteDatabase db, SqlStatement query, bool async)
     {
         if (!async) return db.ExecuteNonQuery(query);

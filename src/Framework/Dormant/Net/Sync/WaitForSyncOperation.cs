@@ -1,15 +1,17 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Fetches until the server has answered, however long that takes, and tells the player why nothing moves.</summary>
+/// <summary>
+/// Fetches the player's data until the server has answered, however long that takes, and tells the player why they have to wait.
+/// </summary>
 public sealed class WaitForSyncOperation : IAwaitable
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds after which the first and the second warning appear.</summary>
     public const float LONG_SYNC_WARNING_TIME = 15, TOO_LONG_SYNC_WARNING_TIME = 40;
 
     public IEnumerator Do()
     {
         var waiting = new CoroutineTask(Wait);
-        waiting.MoveNext();     // it begins now, whether or not anybody waits
+        waiting.MoveNext();     // starts the fetch at once, even if nothing waits for it
         return waiting;
     }
 

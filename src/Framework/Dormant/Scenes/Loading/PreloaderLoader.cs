@@ -1,9 +1,11 @@
 namespace Spindrift.Dormant;
 
-/// <summary>The start of a first scene that needs no features: clock and build mode, then the next scene out of its bundle.</summary>
+/// <summary>
+/// Starts a first scene that needs no features: sets the clock and the build mode, then loads the next scene from its bundle.
+/// </summary>
 public sealed class PreloaderLoader : Component
 {
-    /// <summary>Its short name is that of the scene.</summary>
+    /// <summary>Link to the next scene; its short name is the scene's name.</summary>
     public PathAndBundleNamePair sceneLink = new();
 
     protected override void Start()

@@ -1,10 +1,10 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Leads from a logo to the scene behind it.</summary>
+/// <summary>Shows a logo, then loads the next scene.</summary>
 public sealed class SplashScreen : Component
 {
     public string levelName = "";
 
-    /// <summary>For the end of the logo's animation.</summary>
+    /// <summary>Called by the animation of the logo when it ends.</summary>
     public void onAnimComplete() => SceneManagerExtended.LoadScene(levelName);
 }

@@ -5,7 +5,7 @@ public interface IButtonControl
     void Click();
 }
 
-/// <summary>What the <see cref="Button"/> on its object does.</summary>
+/// <summary>Base of components that handle clicks on the <see cref="Button"/> on their object.</summary>
 public class ButtonControl : Component, IButtonControl
 {
     public virtual void Click() { }

@@ -1,12 +1,14 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Tells a click from a hold, and repeats while it is held.</summary>
+/// <summary>Distinguishes a click from a hold, and repeats the action while held.</summary>
 public sealed class ClickAndHoldButton : Component, IPressHandler
 {
-    /// <summary>Seconds of game time.</summary>
+    /// <summary>Game seconds until a press counts as held, between repetitions, and until the end of <see cref="timeStepCurve"/>.</summary>
     public float holdThreshold = 0.5f, holdTimeStep = 1, maxTimeForCurve = 1;
 
-    /// <summary>Multiplies the step; its time 1 is <see cref="maxTimeForCurve"/> into the hold.</summary>
+    /// <summary>
+    /// Multiplies the time between repetitions, to speed them up. Its time 1 is <see cref="maxTimeForCurve"/> after the hold began.
+    /// </summary>
     public Curve? timeStepCurve;
 
     public Action? onClick, onStartHold, onHold;

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>The parts of a button that are tinted together.</summary>
+/// <summary>The graphics of a button that change colour together.</summary>
 public sealed class MultiImageTargetGraphics : Component
 {
     public Drawable[] targetGraphics = [];

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Makes the button on its object open a popup.</summary>
+/// <summary>Opens a popup when the button on its object is clicked.</summary>
 public class PopupButton : ButtonControl
 {
     public const string ClickSound = SoundNames.ButtonClick;
@@ -19,7 +19,7 @@ public class PopupButton : ButtonControl
     protected virtual void OpenPopup(string popupResource, Action<Popup>? onOpen, Action<Popup?>? onClose) =>
         Resolver.Need<IPopupManager>().OpenPopup(popupResource, onOpen, onClose);
 
-    /// <summary>A control has sounded already, when the finger came down.</summary>
+    /// <summary>Plays the click sound, unless the object has a control, which already sounds when touched.</summary>
     protected void Sound()
     {
         if (Object.Get<Control>() is null) AudioManager.Instance?.SoundController.Play(ClickSound);

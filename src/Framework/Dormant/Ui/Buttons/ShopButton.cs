@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Opens a popup that sells something, or says that the store is away.</summary>
+/// <summary>Opens a popup that sells something, or tells the player that the store is not available.</summary>
 public class ShopButton : PopupButton
 {
     protected override void OpenPopup(string popupResource, Action<Popup>? onOpen, Action<Popup?>? onClose) =>

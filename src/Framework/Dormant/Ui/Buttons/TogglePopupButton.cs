@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Opens a popup from a pair of toggles, and switches the pair back when the popup has closed.</summary>
+/// <summary>Opens a popup from a pair of toggles, and resets the pair when the popup has closed.</summary>
 public class TogglePopupButton : PopupButton
 {
     public Toggle? togOn, togOff;

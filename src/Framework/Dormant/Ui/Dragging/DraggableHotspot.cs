@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Is held inside the upright rectangle around some points of the screen, instead of inside a box.</summary>
+/// <summary>Can be dragged within the bounding rectangle of some screen points instead of a box.</summary>
 public class DraggableHotspot : DraggableUIObject
 {
     public float moveSpeed = 100;
 
-    /// <summary>In pixels; at least one.</summary>
+    /// <summary>The points that span the area, in pixels; at least one.</summary>
     public Vector3[]? RestrictedArea;
 
-    /// <summary>Set it with the points: the next step of a drag reads them, and clears it.</summary>
+    /// <summary>Set this after changing the points. The next step of a drag applies them and resets it.</summary>
     public bool IsRestrictArea;
 
     protected override void Dragging(Pointer finger)

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Something in the world that follows the finger by the point where it was grabbed.</summary>
+/// <summary>An object in the world that follows the finger, held by the point that was touched.</summary>
 public class DraggableObject : ClickableObject, IDragHandler
 {
-    /// <summary>Units of the world a second, at most.</summary>
+    /// <summary>Maximum speed in world units per second.</summary>
     public float speed = 100;
 
     SceneObject? _draggableTransform;

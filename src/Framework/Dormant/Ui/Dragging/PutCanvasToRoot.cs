@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Takes its object out of its parents whenever it is enabled; its own place, turn and scale become those in the world.</summary>
+/// <summary>Detaches its object from its parents when enabled, keeping the values of its local position, rotation and scale.</summary>
 public sealed class PutCanvasToRoot : Component
 {
     protected override void Enable() => Object.SetParent(null, keepWorldPlace: false);

@@ -15,7 +15,9 @@ public sealed class CameraStackManager : Singleton<CameraStackManager>
     protected override void Start() => RetiredCameraScripts.Retire(this);
 }
 
-/// <summary>Cameras draw in their own order and need no stacking: whoever still carries one of these is told so.</summary>
+/// <summary>
+/// Handles camera scripts that are no longer needed, since cameras draw in their own order: each logs a message and removes itself.
+/// </summary>
 static class RetiredCameraScripts
 {
     internal static void Retire(Component script)

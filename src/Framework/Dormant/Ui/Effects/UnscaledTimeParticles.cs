@@ -1,9 +1,9 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Lets a particle system, and those below it, play at real speed whatever the game's time does.</summary>
+/// <summary>Plays a particle system and those below it in real time, regardless of the time scale.</summary>
 public sealed class UnscaledTimeParticles : Component
 {
-    /// <summary>The one on its own object unless it is set.</summary>
+    /// <summary>The particle system; if not set, the one on the component's object.</summary>
     public ParticleSystem? particles;
 
     protected override void Wake()

@@ -1,11 +1,11 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Switches the effect that it stands on off when the game has run too slowly for half a minute.</summary>
+/// <summary>Deactivates the visual effect on its object if the game has run too slowly for half a minute.</summary>
 public sealed class VFXDisabler : Component
 {
     public const float CHECK_TIME = 30;
 
-    /// <summary>At this rate or below, the effect goes.</summary>
+    /// <summary>The frame rate at or below which the effect is switched off.</summary>
     public int minTargetFPS = 30;
 
     bool _frameCheck;
@@ -14,7 +14,7 @@ public sealed class VFXDisabler : Component
 
     protected override void Disable() => StopRoutines();
 
-    // Counts what is drawn: a slow frame is played as several, so the clock's own count never falls low.
+    // Counts drawn frames: a slow frame is simulated as several, so the clock's own rate never drops.
     IEnumerator Watch()
     {
         while (true)
@@ -22,7 +22,7 @@ public sealed class VFXDisabler : Component
             var (begin, frames) = (Time.UnscaledNow, 0);
             for (; Time.UnscaledNow - begin <= CHECK_TIME; frames++) yield return Wait.FrameEnd;
             var isSlow = _frameCheck && frames / (Time.UnscaledNow - begin) <= minTargetFPS;
-            _frameCheck = true;         // the first half minute has the loading in it
+            _frameCheck = true;         // the first half minute does not count, as it includes loading
             if (!isSlow) continue;
             Object.ActiveSelf = false;
             yield break;

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>One animation as an action that takes its time, however long.</summary>
+/// <summary>Plays one animation as an asynchronous action, however long it takes.</summary>
 public class AbstractAsyncActionAnimatableBehaviour : AbstractAsyncAction
 {
     public string animationName = "";
@@ -10,7 +10,7 @@ public class AbstractAsyncActionAnimatableBehaviour : AbstractAsyncAction
     {
         if (animatable.Live() is not { } player) yield break;
         var playing = player.PlayAsync(animationName, float.PositiveInfinity);
-        // Not every behaviour calls back for every name, and there is no limit to end the wait.
+        // Also stop when the animation has ended: not every behaviour calls back for every name, and there is no time limit.
         while (playing.MoveNext() && player.IsAnimationRunned) yield return null;
     }
 }

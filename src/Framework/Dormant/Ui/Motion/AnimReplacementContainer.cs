@@ -1,9 +1,9 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Which clip of which bundle replaces a clip that the game is built with.</summary>
+/// <summary>Lists clips from bundles that replace built-in ones.</summary>
 public sealed class AnimReplacementContainer : LoadableDatasheet<AnimReplacementContainer>, IAnimationOverridesContainer
 {
-    /// <summary>Of two entries for one clip, or with one short name, the later counts.</summary>
+    /// <summary>The replacements. If a clip or short name is listed twice, the last entry counts.</summary>
     public List<AnimationClipAndPathPair> allReplacements = [];
 
     public AnimationClip? GetOverrideFor(AnimationClip? baseClip) =>

@@ -1,6 +1,8 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Each name is a switch of the animator on its object: on from the start to the stop. Callbacks stay for the next time.</summary>
+/// <summary>
+/// Uses each animation name as a bool parameter of its object's animator: true from start to stop. Callbacks stay registered.
+/// </summary>
 public sealed class AnimatableBoolScriptlet : AbstractAnimatableBehaviour
 {
     readonly HashSet<string> _delayed = [], _running = [];
@@ -10,7 +12,7 @@ public sealed class AnimatableBoolScriptlet : AbstractAnimatableBehaviour
 
     public override bool IsAnimationRunned => _running.Count > 0;
 
-    /// <summary>Before the component has started, it waits for that.</summary>
+    /// <summary>Starts the animation; if the component has not started yet, as soon as it has.</summary>
     public override void StartAnimation(string animationName)
     {
         if (string.IsNullOrEmpty(animationName)) return;
@@ -40,7 +42,7 @@ public sealed class AnimatableBoolScriptlet : AbstractAnimatableBehaviour
         foreach (var name in asked) StartAnimation(name);
     }
 
-    /// <summary>The animator's switches stay as they are.</summary>
+    /// <summary>Leaves the animator's parameters unchanged.</summary>
     protected override void Disable()
     {
         _delayed.Clear();

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Spindrift.Dormant;
 
 /// <summary>
-/// Each name is a state of the animator on its object. One that is asked for by its short name is ended by an
+/// Uses each animation name as a state of its object's animator. A state requested by its short name is ended by an
 /// <see cref="AnimatablePopupBehaviour"/>, one by its full path by an <see cref="AnimatableStopOnEnterPopupBehaviour"/>.
 /// </summary>
 public sealed class AnimatableStateScriptlet : CallingBackAnimatable
@@ -31,7 +31,7 @@ public sealed class AnimatableStateScriptlet : CallingBackAnimatable
         StopAnimation(animationName);
     }
 
-    /// <summary>By the name, or its hash as a text. Where nobody waits for either, the default callback is called.</summary>
+    /// <summary>Ends the animation with this name, or this hash as text. If neither has a callback, the default one is called.</summary>
     public override void StopAnimation(string animationName)
     {
         IsRunning = false;

@@ -1,6 +1,8 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Each name is a trigger of the animator on its object; an <see cref="AnimatableStopOnExitStateBehaviour"/> ends it.</summary>
+/// <summary>
+/// Uses each animation name as a trigger of its object's animator; an <see cref="AnimatableStopOnExitStateBehaviour"/> ends it.
+/// </summary>
 public sealed class AnimatableTriggerScriptlet : CallingBackAnimatable
 {
     public enum RebindType
@@ -10,7 +12,7 @@ public sealed class AnimatableTriggerScriptlet : CallingBackAnimatable
         always = 2,
     }
 
-    /// <summary>Before which starts the animator is put back to rest.</summary>
+    /// <summary>Before which animations the animator is reset.</summary>
     public RebindType rebind;
 
     readonly HashSet<string> _knownNames = [];
@@ -32,12 +34,12 @@ public sealed class AnimatableTriggerScriptlet : CallingBackAnimatable
         animator.SetTrigger(animationName);
     }
 
-    /// <summary>Where nobody waits for that very name, all who wait are answered.</summary>
+    /// <summary>Ends an animation. If its name has no callback, all callbacks are called.</summary>
     public override void StopAnimation(string animationName)
     {
         IsRunning = false;
         if (!string.IsNullOrEmpty(animationName) && Answer(animationName)) return;
-        // First, so that a callback can start it again.
+        // Before the callbacks, which may start the animation again.
         if (_knownNames.Contains(animationName)) Animator?.ResetTrigger(animationName);
         AnswerAll();
     }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Goes with a state, and ends an animation of whoever plays the animator by name.</summary>
+/// <summary>Base of state behaviours that end an animation started by name on the same animator.</summary>
 public abstract class AnimationEnder : StateBehaviour
 {
     protected static void Stop(Animator animator, string name) => animator.Object.Get<IAnimatableBehaviour>()?.StopAnimation(name);
@@ -10,19 +10,19 @@ public abstract class AnimationEnder : StateBehaviour
     protected static void Stop(Animator animator, int hash) => Stop(animator, hash.ToString(CultureInfo.InvariantCulture));
 }
 
-/// <summary>When the state is left, ends what was started by its short name.</summary>
+/// <summary>Ends the animation started by the state's short name, when the state is left.</summary>
 public sealed class AnimatablePopupBehaviour : AnimationEnder
 {
     public override void OnStateExit(Animator animator, StateInfo info) => Stop(animator, info.State.ShortNameHash);
 }
 
-/// <summary>When the state is entered, ends what was started by its full path.</summary>
+/// <summary>Ends the animation started by the state's full path, when the state is entered.</summary>
 public sealed class AnimatableStopOnEnterPopupBehaviour : AnimationEnder
 {
     public override void OnStateEnter(Animator animator, StateInfo info) => Stop(animator, info.State.FullPathHash);
 }
 
-/// <summary>When the state is left, ends the animation of this name.</summary>
+/// <summary>Ends the animation of a given name, when the state is left.</summary>
 public sealed class AnimatableStopOnExitStateBehaviour : AnimationEnder
 {
     public string stopAnimationName = "";

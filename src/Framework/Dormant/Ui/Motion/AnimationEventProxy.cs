@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Passes the messages of an animator's clips on to another object.</summary>
+/// <summary>Forwards the events of an animator's clips to another object.</summary>
 public sealed class AnimationEventProxy : Component
 {
     public SceneObject target = null!;
@@ -43,7 +43,7 @@ public sealed class AnimationEventProxy : Component
 
     public void LoadScene() => Forward();
 
-    /// <summary>A message like the others: the proxy itself stays.</summary>
+    /// <summary>Forwards the event "Destroy"; the proxy itself is not destroyed.</summary>
     public new void Destroy() => Forward();
 
     public void OnAppAnimComplete() => Forward();

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Puts the clips that bundles bring in the place of an animator's own.</summary>
+/// <summary>Replaces an animator's clips by those from bundles.</summary>
 public sealed class AnimationOverridesLoader(AnimatorOverrideController controller, IAnimationOverridesContainer container)
 {
     public IReadOnlyList<AnimationClip> CreateLoadingQueue() => controller.BaseClips;
@@ -11,7 +11,7 @@ public sealed class AnimationOverridesLoader(AnimatorOverrideController controll
 
     public CoroutineWithData LoadOverrideAsync(AnimationClip baseClip) => container.GetOverrideForAsync(baseClip);
 
-    /// <summary>All that can be had now.</summary>
+    /// <summary>Replaces all clips that are available now.</summary>
     public void Load()
     {
         foreach (var baseClip in CreateLoadingQueue())
@@ -28,7 +28,7 @@ public sealed class AnimationOverridesLoader(AnimatorOverrideController controll
         if (container.GetBaseClipByOverrideName(overrideName) is { } baseClip) Load(baseClip);
     }
 
-    /// <summary>One a frame at most, opening bundles as it goes, until the scene ends.</summary>
+    /// <summary>Replaces at most one clip per frame, opening bundles as needed, until the scene ends.</summary>
     public Routine? LoadAsync() => CoroutineRunner.Instance?.Run(AsyncLoadingCoroutine());
 
     IEnumerator AsyncLoadingCoroutine()

@@ -1,10 +1,10 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Lets a clip set off other animators.</summary>
+/// <summary>Lets an animation clip start other animators.</summary>
 public sealed class AnimationStarter : Component
 {
     public Animator[] dstAnimators = [];
 
-    /// <summary>The number says which animator, the text which trigger.</summary>
+    /// <summary>Sets a trigger: the event's number is the animator's index, its text the trigger.</summary>
     public void onSomeAnimEvent(AnimationEvent animationEvent) => dstAnimators[animationEvent.Number].SetTrigger(animationEvent.Text);
 }

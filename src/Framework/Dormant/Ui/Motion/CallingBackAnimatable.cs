@@ -1,9 +1,9 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Plays one thing at a time, and keeps one callback for each name. Each is called once at most.</summary>
+/// <summary>Base of behaviours that play one animation at a time and keep one callback per name, each called once at most.</summary>
 public abstract class CallingBackAnimatable : AbstractAnimatableBehaviour
 {
-    /// <summary>That of the default animation, and the only one of those that do not tell names apart.</summary>
+    /// <summary>The name of the default animation, used for all by behaviours that do not distinguish names.</summary>
     protected const string NoName = "";
 
     readonly Dictionary<string, Action> _callbacks = [];
@@ -14,13 +14,13 @@ public abstract class CallingBackAnimatable : AbstractAnimatableBehaviour
 
     protected virtual bool TellsNamesApart => false;
 
-    /// <summary>Takes the place of one that still waits.</summary>
+    /// <summary>Sets the callback for a name, replacing one that is waiting.</summary>
     public sealed override void AddAnimationCallback(Action callback, string animationName)
     {
         if (callback != null) _callbacks[TellsNamesApart ? animationName ?? NoName : NoName] = callback;
     }
 
-    /// <summary>False when nobody waits for that name.</summary>
+    /// <summary>Calls the callback of a name; false if there is none.</summary>
     protected bool Answer(string? name = NoName)
     {
         if (!_callbacks.Remove(name ?? NoName, out var callback)) return false;
@@ -28,7 +28,7 @@ public abstract class CallingBackAnimatable : AbstractAnimatableBehaviour
         return true;
     }
 
-    /// <summary>The default one first. What they register meanwhile waits for the next end.</summary>
+    /// <summary>Calls all callbacks, the default one first. Those added meanwhile wait for the next end.</summary>
     protected void AnswerAll()
     {
         Action[] waiting = [.. _callbacks.OrderBy(static entry => entry.Key != NoName).Select(static entry => entry.Value)];

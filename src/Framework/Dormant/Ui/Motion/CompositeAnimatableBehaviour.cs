@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Hands each animation to the behaviour that is listed for its name.</summary>
+/// <summary>Passes each animation to the behaviour assigned to its name.</summary>
 public sealed class CompositeAnimatableBehaviour : AbstractAnimatableBehaviour, IInjectableOf<IHoldProvider>
 {
     public sealed class Settings
@@ -9,10 +9,10 @@ public sealed class CompositeAnimatableBehaviour : AbstractAnimatableBehaviour, 
         public string[] animations = [];
     }
 
-    /// <summary>Starts and stops the names that nobody is listed for, but calls back for the empty name only.</summary>
+    /// <summary>Plays names without an assigned behaviour. Callbacks are passed to it for the empty name only.</summary>
     public AbstractAnimatableBehaviour? defaultAnimatable;
 
-    /// <summary>Read once, at the first use. A name may stand in it only once.</summary>
+    /// <summary>The behaviours by name, read once on first use. Names must be unique.</summary>
     public Settings[] settings = [];
 
     Dictionary<string, AbstractAnimatableBehaviour?>? _map;

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Fades a canvas group, given itself or by its object. The alpha never leaves the span between its two ends.</summary>
+/// <summary>Fades a canvas group, or that of an object. The alpha stays between the start and end values.</summary>
 public class CoroutinePlinthUIAlphaTweenDescr : CoroutineTweenDescr
 {
     readonly CanvasGroup? _canvas;
@@ -21,7 +21,7 @@ public class CoroutinePlinthUIAlphaTweenDescr : CoroutineTweenDescr
         yield return Fade(alongside: null);
     }
 
-    /// <summary>What goes alongside is given the faded object and the share of the time gone; null for the end.</summary>
+    /// <summary>Called with the faded object and the elapsed share of the time; null at the end.</summary>
     protected IEnumerator Fade(Action<SceneObject, float?>? alongside)
     {
         if (Life.Alive(_canvas))

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>A tween that is a routine on the runner that outlives scenes. It sets off by itself, in a later frame.</summary>
+/// <summary>A tween that runs as a coroutine and survives scene changes. It starts by itself in a later frame.</summary>
 public abstract class CoroutineTweenDescr : CustomTweenDescr
 {
     protected readonly float duration;
@@ -26,10 +26,10 @@ public abstract class CoroutineTweenDescr : CustomTweenDescr
         if (callOnComplete) DoCallback();
     }
 
-    /// <summary>The tween after its delay; it ends with <see cref="Complete"/>.</summary>
+    /// <summary>Runs the tween after its delay. It must end with <see cref="Complete"/>.</summary>
     protected abstract IEnumerator TweenCoroutine();
 
-    /// <summary>Over before anybody hears of it, so a callback that cancels is not called again.</summary>
+    /// <summary>Ends the tween before the callback, so that a callback which cancels it is not called again.</summary>
     protected void Complete() => Cancel(callOnComplete: true);
 
     IEnumerator WaitAndStartCoroutine(float startDelay)

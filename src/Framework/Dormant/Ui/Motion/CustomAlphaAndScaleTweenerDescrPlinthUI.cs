@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Fades an object's canvas group and scales the object; the scale may swing beyond its ends.</summary>
+/// <summary>Fades an object's canvas group and scales the object. The scale may overshoot its end values.</summary>
 public sealed class CustomAlphaAndScaleTweenerDescrPlinthUI(
     SceneObject? go, float from, float to, float startDelay, float duration, Curve animCurve,
     float scaleFrom, float scaleTo, Curve scaleCurve, bool ignoreTimeScale)

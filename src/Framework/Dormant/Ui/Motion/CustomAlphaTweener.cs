@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Fades all that is coloured on an object and below it.</summary>
+/// <summary>Fades everything coloured on an object and below it.</summary>
 public sealed class CustomAlphaTweener : CustomTweener
 {
     public float from, to;

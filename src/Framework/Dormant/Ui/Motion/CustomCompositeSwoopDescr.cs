@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Tweens that pause together. The first one alone completes and is cancelled.</summary>
+/// <summary>Pauses several tweens together. Only the first one is completed or cancelled.</summary>
 public sealed class CustomCompositeSwoopDescr(Tween descr, params Tween[] others) : CustomSwoopDescr(descr)
 {
     readonly Tween[] _descrs = [descr, .. others];

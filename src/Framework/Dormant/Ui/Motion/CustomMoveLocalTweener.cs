@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Moves an object from one place in its parent to another.</summary>
+/// <summary>Moves an object between two positions in its parent.</summary>
 public sealed class CustomMoveLocalTweener : CustomTweener
 {
     public Vector3 from, to;

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Fades an object's canvas group and scales the object, each by a curve of its own.</summary>
+/// <summary>Fades an object's canvas group and scales the object, each with its own curve.</summary>
 public sealed class CustomPlinthUIAlphaAndScaleTweener : CustomTweener
 {
     public float from, to, scaleFrom, scaleTo;

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Shows some objects for a moment, under any name.</summary>
+/// <summary>Shows some objects for a short time, whatever the animation's name.</summary>
 public sealed class DelayAnimatableBehaviour : CallingBackAnimatable
 {
     public float animationTime = 0.2f;

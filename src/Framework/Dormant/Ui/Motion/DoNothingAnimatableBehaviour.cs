@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>For where no animation is wanted. It never calls back: whoever waits, waits out their limit.</summary>
+/// <summary>Plays no animation. It never calls back, so callers wait for their time limit.</summary>
 public sealed class DoNothingAnimatableBehaviour : AbstractAnimatableBehaviour
 {
     public override bool IsAnimationRunned => false;

@@ -1,12 +1,12 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Knows the better clips that may play in the place of those that the game is built with.</summary>
+/// <summary>Knows which clips replace the built-in ones.</summary>
 public interface IAnimationOverridesContainer
 {
-    /// <summary>Only if it can be had without waiting.</summary>
+    /// <summary>The replacement of a clip; null if there is none or it would have to load.</summary>
     AnimationClip? GetOverrideFor(AnimationClip? baseClip);
 
-    /// <summary>Its result is the clip, or null.</summary>
+    /// <summary>Loads the replacement of a clip. The result is null if there is none.</summary>
     CoroutineWithData GetOverrideForAsync(AnimationClip? baseClip);
 
     AnimationClip? GetBaseClipByOverrideName(string clipName);

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Lets a clip destroy its object.</summary>
+/// <summary>Lets an animation clip destroy its object.</summary>
 public sealed class ItselfDestroyer : Component
 {
     public Action? DestroyHandler;

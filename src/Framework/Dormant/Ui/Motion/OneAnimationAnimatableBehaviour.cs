@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Lets the animator on its object run from the start to the stop, whatever the name.</summary>
+/// <summary>Runs the animator on its object from start to stop, whatever the animation's name.</summary>
 public sealed class OneAnimationAnimatableBehaviour : CallingBackAnimatable
 {
     Animator? Animator => field ??= Object.Get<Animator>();

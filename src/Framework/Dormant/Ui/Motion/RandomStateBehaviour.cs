@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Gives a parameter of the animator one of several values by chance, never the same one twice in a row.</summary>
+/// <summary>Sets an animator parameter to a random one of several values, never the same twice in a row.</summary>
 public sealed class RandomStateBehaviour : StateBehaviour
 {
     public string randomIntParameterName = "";
@@ -8,10 +8,10 @@ public sealed class RandomStateBehaviour : StateBehaviour
     public bool resetToDefaultOnStateEnter, resetToDefaultOnStateMachineEnter, resetToDefaultOnStateExit, resetToDefaultOnStateMachineExit;
     public int defaultValue;
 
-    /// <summary>At least two.</summary>
+    /// <summary>The possible values, at least two.</summary>
     public int[] randomIntValues = [];
 
-    /// <summary>Seconds before the value is written; at once unless the smaller is above 0.</summary>
+    /// <summary>Range of the delay in seconds. There is no delay unless the smaller value is above 0.</summary>
     public float minDelay, maxDelay;
 
     int? _lastIndex;

@@ -1,6 +1,9 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Plays a figure: objects below its own, whose animator has a state for each name. It calls back after the first play.</summary>
+/// <summary>
+/// Plays an animated figure, which consists of objects below its own and whose animator has a state for each name. It calls back after the
+/// first cycle.
+/// </summary>
 public sealed class SinewAnimatableBehaviour : CallingBackAnimatable
 {
     public bool loop;
@@ -9,10 +12,10 @@ public sealed class SinewAnimatableBehaviour : CallingBackAnimatable
     string? _playing;
     bool _loops;
 
-    /// <summary>For the starts that follow.</summary>
+    /// <summary>Whether animations repeat. Applies to those started afterwards.</summary>
     public void SetLoop(bool loop) => this.loop = loop;
 
-    /// <summary>Switches its object on.</summary>
+    /// <summary>Activates its object and plays the animation.</summary>
     public override void StartAnimation(string animationName)
     {
         Object.ActiveSelf = true;
@@ -23,7 +26,7 @@ public sealed class SinewAnimatableBehaviour : CallingBackAnimatable
         else Answer();
     }
 
-    /// <summary>The figure goes to rest, and nobody is called back.</summary>
+    /// <summary>Returns the figure to rest without calling back.</summary>
     public override void StopAnimation(string animationName)
     {
         Disable();

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Tells a toggle's animator whether it is on, and lets a click anywhere on its own, larger box choose the toggle.</summary>
+/// <summary>Tells the animator of a toggle whether it is on, and selects the toggle when its own, larger area is clicked.</summary>
 public sealed class ToggleAnimationController : Component, IClickHandler
 {
     public const string Selected = "Selected", Normal = "Normal";
@@ -25,7 +25,7 @@ public sealed class ToggleAnimationController : Component, IClickHandler
 
     void Show(bool isOn)
     {
-        toggleAnimator.ResetTrigger(isOn ? Normal : Selected);      // of two changes in one frame the later counts
+        toggleAnimator.ResetTrigger(isOn ? Normal : Selected);      // if it changes twice in a frame, the last change counts
         toggleAnimator.SetTrigger(isOn ? Selected : Normal);
     }
 }

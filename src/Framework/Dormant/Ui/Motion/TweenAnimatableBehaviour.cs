@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Plays a tweener from its beginning, whatever the name.</summary>
+/// <summary>Plays a tweener from its beginning, whatever the animation's name.</summary>
 public sealed class TweenAnimatableBehaviour : CallingBackAnimatable
 {
     public Tweener? tweener;
@@ -18,7 +18,7 @@ public sealed class TweenAnimatableBehaviour : CallingBackAnimatable
         tweener.PlayForward();
     }
 
-    /// <summary>The tweener plays on.</summary>
+    /// <summary>Ends the animation and calls back; the tweener continues.</summary>
     public override void StopAnimation(string animationName)
     {
         tweener?.Finished -= Finished;

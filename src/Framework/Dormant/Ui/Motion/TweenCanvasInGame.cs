@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Scales its object evenly; a curve may swing it beyond both ends.</summary>
+/// <summary>Scales its object uniformly. A curve may overshoot both end values.</summary>
 public sealed class TweenCanvasInGame : Tweener
 {
     public float from, to = 1;

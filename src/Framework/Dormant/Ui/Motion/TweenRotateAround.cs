@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Turns its object on the spot about an axis of the world, in degrees from how it stood at first.</summary>
+/// <summary>Rotates its object in place about a world axis, in degrees from its initial rotation.</summary>
 public sealed class TweenRotateAround : Tweener
 {
     public Vector3 axis;

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Colours the text of its object, if there is one, never beyond either end.</summary>
+/// <summary>Changes the colour of its object's text, if there is one, staying between the two end colours.</summary>
 public sealed class TweenTextColor : Tweener
 {
     public Color from = Color.White, to = Color.White;

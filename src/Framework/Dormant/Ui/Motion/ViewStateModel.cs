@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Dormant;
 
-/// <summary>One way for an object to look and sound, a little different each time.</summary>
+/// <summary>A look and sound for an object, with slight random variation.</summary>
 public sealed class ViewStateModel : Component
 {
     public string _name = "";

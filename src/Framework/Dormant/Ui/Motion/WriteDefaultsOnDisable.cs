@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Has the animator on its object put back to rest what it has moved, whenever it is switched off.</summary>
+/// <summary>Resets what the animator on its object has moved, whenever the component is disabled.</summary>
 public sealed class WriteDefaultsOnDisable : Component
 {
     protected override void Wake() => Object.Get<Animator>()?.WritesDefaultsOnDisable = true;

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>A lesson in the lobby. It completes once for each showing, by its own doing or by the back key.</summary>
+/// <summary>Base of the lobby's tutorials. Each showing completes once, by itself or with the back key.</summary>
 public abstract class AbstractLobbyTutorial : Component, IBackButtonReceiver
 {
     sealed class Running : HashSet<AbstractLobbyTutorial>;
@@ -10,7 +10,7 @@ public abstract class AbstractLobbyTutorial : Component, IBackButtonReceiver
     Action<AbstractLobbyTutorial>? _callback;
     bool _isCompleteTutorialCalled;
 
-    /// <summary>Any one of them.</summary>
+    /// <summary>Whether any lobby tutorial is running.</summary>
     public static bool IsTutorialRunning => Game.Shared<Running>().Count > 0;
 
     public string TutorialName => tutorialName;
@@ -19,7 +19,8 @@ public abstract class AbstractLobbyTutorial : Component, IBackButtonReceiver
 
     public abstract bool IsTutorialCompleted();
 
-    /// <param name="callback">At its end, also when it is destroyed before. Without one, it destroys its object when it completes.</param>
+    /// <param name="callback">Called at the end, also if the tutorial is destroyed earlier. Without a callback, the tutorial destroys its
+    /// object.</param>
     public void ShowTutorial(Action<AbstractLobbyTutorial>? callback)
     {
         _callback += callback;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Keeps a place and a size of its object for each type of screen. A type without one leaves the object alone.</summary>
+/// <summary>Stores a position and size of its object for each type of screen. Types without one leave the object unchanged.</summary>
 public class ScreenByTypeAdjuster : Component
 {
     public enum ScreenType
@@ -15,7 +15,7 @@ public class ScreenByTypeAdjuster : Component
 
     UIScreenTypeManager? _manager;
 
-    /// <summary>Remembers how the object stands now.</summary>
+    /// <summary>Stores the object's present position and size for a type of screen.</summary>
     public virtual void SaveCurrentTransform(ScreenType inGameScreenType)
     {
         var entry = conservableTransforms.Find(known => known.screenType == inGameScreenType);
@@ -54,7 +54,7 @@ public class ScreenByTypeAdjuster : Component
         public Vector3 scale = Vector3.One, position;
         public Quaternion rotation = Quaternion.Identity;
 
-        /// <summary>Of its box; the anchor is the box's place.</summary>
+        /// <summary>The position and size of the object's box; "anchor" is its position.</summary>
         public Vector2 pivot, anchor, anchorMin, anchorMax, offsetMin, offsetMax, sizeDelta;
 
         public ScreenType screenType;

@@ -5,14 +5,16 @@ namespace Spindrift.Dormant;
 /// <summary>Tells a scene which of its two layouts to use.</summary>
 public sealed class UIScreenTypeManager : Component, ISceneComponent
 {
-    /// <summary>Whenever it is switched on, and when a type is forced.</summary>
+    /// <summary>Raised when the component is enabled, and when a type is forced.</summary>
     public event Action<ScreenType>? ScreenTypeChangeEvent;
 
-    /// <summary>A phone is a long screen on its side. So every upright window is a tablet.</summary>
+    /// <summary>
+    /// The type of the current screen. A phone is a long screen in landscape, so every portrait window counts as a tablet.
+    /// </summary>
     public ScreenType CurrentScreenType =>
         D.I<DeviceStatus>().Live()?.AspectRationHigherThan(AspectRatioSupport.Aspect3by2) == true ? ScreenType.Phone : ScreenType.Tablet;
 
-    /// <summary>Reaches the listeners, and leaves <see cref="CurrentScreenType"/> as it is.</summary>
+    /// <summary>Notifies the listeners without changing <see cref="CurrentScreenType"/>.</summary>
     public void SelectScreenType(ScreenType screenType) => Events.Tell(ScreenTypeChangeEvent, screenType);
 
     protected override void Wake() => SceneComponentProvider.RegisterComponent(typeof(UIScreenTypeManager), this);

@@ -2,7 +2,7 @@ using ScreenType = Spindrift.Dormant.ScreenByTypeAdjuster.ScreenType;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Hides both of its lists when it is switched on, and shows one of them at the manager's next word.</summary>
+/// <summary>Hides both of its lists when enabled, and shows one when the screen type manager reports a type.</summary>
 public sealed class VisibilityByScreenTypeObjects : Component
 {
     public SceneObject?[] mobileObjects = [], tabletObjects = [];
@@ -14,7 +14,7 @@ public sealed class VisibilityByScreenTypeObjects : Component
     public void Setup(ScreenType screenType)
     {
         Disable();
-        // Crossed on purpose: an upright phone counts as a tablet.
+        // Swapped on purpose: a phone in portrait counts as a tablet.
         SetupObjects(screenType switch { ScreenType.Phone => tabletObjects, ScreenType.Tablet => mobileObjects, _ => [] }, true);
     }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Dormant;
 
-/// <summary>One colour for all its sprites, for tweens and clips to move. It remembers no sorting to go back to.</summary>
+/// <summary>Gives all its sprites one colour, to be changed by tweens and clips. It does not restore their sorting.</summary>
 public sealed class AnimatableSpriteRendererSet : SpriteRendererSet, IColored
 {
     const float SmallestChangeSquared = 1e-10f;

@@ -1,12 +1,12 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Keeps one picture for screens to show behind themselves, such as a blurred photograph of the scene before.</summary>
+/// <summary>Keeps a picture that screens use as background, such as a blurred photograph of the previous scene.</summary>
 public sealed class ImmortalUI : Component
 {
-    /// <summary>Makes a new texture of a background, as <see cref="UITools.BlurTexture"/> does.</summary>
+    /// <summary>Creates the processed texture of a background, as <see cref="UITools.BlurTexture"/> does.</summary>
     public Func<Texture, Texture>? material;
 
-    /// <summary>To a sprite or a texture.</summary>
+    /// <summary>Link to the default background, a sprite or a texture.</summary>
     public AssetReference defaultBackGroundLink = new();
 
     Sprite? _cachedDefaultSprite, _background;
@@ -15,12 +15,12 @@ public sealed class ImmortalUI : Component
     public Sprite? DefaultSprite => defaultBackGroundLink.IsEmpty ? null
         : _cachedDefaultSprite = _cachedDefaultSprite.Live() ?? ImageAssetReference.SpriteOf(defaultBackGroundLink.Asset);
 
-    /// <summary>Only the processed picture is kept, so this is the same as <see cref="ModifiedBackground"/>.</summary>
+    /// <summary>The same as <see cref="ModifiedBackground"/>, since only the processed picture is kept.</summary>
     public Sprite? Background => _background ?? DefaultSprite;
 
     public Sprite? ModifiedBackground => Background;
 
-    /// <summary>Keeps a copy of its own, on black; the texture that it has already is not processed again.</summary>
+    /// <summary>Sets the background from a texture, which is copied onto black. The same texture is not processed again.</summary>
     public ImmortalUI SetBackGround(Texture texture)
     {
         if (_lastTexture != null && _lastTexture.TryGetTarget(out var last) && last == texture) return this;

@@ -1,11 +1,11 @@
 namespace Spindrift.Dormant;
 
-/// <summary>The many renderers of one figure, treated as one. Those that are missing or destroyed are passed over.</summary>
+/// <summary>Changes all renderers of a figure together. Missing and destroyed ones are skipped.</summary>
 public class SpriteRendererSet : Component
 {
     public List<SpriteRenderer?> _spriteRendereres = [];
 
-    /// <summary>Lines, particles and the like; of these only lines have a material.</summary>
+    /// <summary>Other renderers, such as lines and particles. Only lines have a material.</summary>
     public List<Drawable?> Rendereres = [];
 
     readonly Dictionary<Drawable, (SortingLayer Layer, int Order)> _defaults = [];
@@ -39,7 +39,7 @@ public class SpriteRendererSet : Component
 
     public Material? GetMaterial() => Lines.Select(static line => line.Material).FirstOrDefault(Life.Alive);
 
-    /// <summary>A name that no layer has means the default one.</summary>
+    /// <summary>Moves all renderers to a sorting layer; an unknown name means the default one.</summary>
     public void setSortingLayer(string sortingLayerName)
     {
         var layer = Enum.TryParse<SortingLayer>(sortingLayerName, out var named) ? named : SortingLayer.Default;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Brings sprites to a size each, in units of the world, times the scale that they have.</summary>
+/// <summary>Scales each sprite to a size in world units, multiplied by its existing scale.</summary>
 public sealed class SpriteRenderersScaler : Component
 {
     public List<SpriteRenderer?> renderers = [];

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>A part of a popup that says when it is ready.</summary>
+/// <summary>Base of parts of a popup that load separately and report when they are ready.</summary>
 public abstract class CompositePopupPart : Component
 {
     public event Action<CompositePopupPart>? PartInitialized;

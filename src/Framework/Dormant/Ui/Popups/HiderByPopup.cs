@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Switches its children off from the moment when one of some popups is on the stack until that has gone.</summary>
+/// <summary>Deactivates its children while one of certain popups is on the stack.</summary>
 public sealed class HiderByPopup : Component
 {
     public string[] popups = [];

@@ -1,4 +1,4 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Marks the popup after a won level, for icons that are to fly in front of it.</summary>
+/// <summary>Marks the popup shown after a won level, so that icons can fly in front of it.</summary>
 public interface IInGameWinPopup : ISceneComponent;

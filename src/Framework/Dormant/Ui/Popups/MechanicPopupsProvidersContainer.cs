@@ -2,11 +2,11 @@ namespace Spindrift.Dormant;
 
 public interface IMechanicPopupProvider
 {
-    /// <summary>Null when it has nothing to show.</summary>
+    /// <summary>The popup to show; null if there is none.</summary>
     string? GetPopupName(MechanicPopupsProvidersContainer.GameState gameState);
 }
 
-/// <summary>Asks the mechanics of a scene which popup they want to show at the end of a level.</summary>
+/// <summary>Asks the game mechanics of a scene which popup to show at the end of a level.</summary>
 public sealed class MechanicPopupsProvidersContainer : Component, ISceneComponent
 {
     public enum GameState
@@ -17,7 +17,7 @@ public sealed class MechanicPopupsProvidersContainer : Component, ISceneComponen
 
     readonly List<IMechanicPopupProvider> _providers = [];
 
-    /// <summary>The first answer counts.</summary>
+    /// <summary>Returns the first popup that any mechanic wants to show.</summary>
     public string? GetMechanicPopupName(GameState gameState) =>
         _providers.Select(provider => provider.GetPopupName(gameState)).FirstOrDefault(static name => name != null);
 

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>A step of a queue that opens a popup and is done when that has closed. It fails when there is no popup.</summary>
+/// <summary>A step of a queue that opens a popup and ends when that closes. It fails if there is no popup.</summary>
 public class PopupConditionAction : MBConditionAction
 {
     public string _popupResource = "";

@@ -1,23 +1,23 @@
 namespace Spindrift.Dormant;
 
-/// <summary>The head of one page of a popup.</summary>
+/// <summary>The tab that opens one page of a popup.</summary>
 public class PopupTab : Component
 {
     public required PopupTabContent tabContent;
 
-    /// <summary>On while it is open.</summary>
+    /// <summary>Objects shown while the tab is open.</summary>
     public OnOffObjects onOffObjects = new();
 
     public Action<PopupTab>? onOpenEvent;
 
-    /// <summary>It has opened or closed.</summary>
+    /// <summary>Raised when the tab has opened or closed.</summary>
     public event Action<PopupTab>? onStatusChanged;
 
     public PopupTabContent TabContent => tabContent;
 
     public bool IsOpened { get; private set; }
 
-    /// <summary>The head itself can be seen.</summary>
+    /// <summary>Whether the tab itself is visible.</summary>
     public bool IsShowed { get; private set; } = true;
 
     public void Initialize() => tabContent.Initialize();

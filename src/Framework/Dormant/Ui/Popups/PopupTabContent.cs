@@ -1,9 +1,9 @@
 namespace Spindrift.Dormant;
 
-/// <summary>The page of a <see cref="PopupTab"/>.</summary>
+/// <summary>The page that belongs to a <see cref="PopupTab"/>.</summary>
 public class PopupTabContent : Component
 {
-    /// <summary>Its tab has joined a controller.</summary>
+    /// <summary>Called when the page's tab has been added to a controller.</summary>
     public virtual void Initialize() { }
 
     public void Setup(object?[]? objects = null) => ObjectiveInit(objects);

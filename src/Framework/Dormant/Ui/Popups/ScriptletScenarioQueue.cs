@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Runs steps one after the other. Each ends by calling <see cref="OnActionCompleted"/>.</summary>
+/// <summary>Runs steps in order. Each must call <see cref="OnActionCompleted"/> at its end.</summary>
 public abstract class ScriptletScenarioQueue : Component
 {
     Queue<Action> _steps = [];

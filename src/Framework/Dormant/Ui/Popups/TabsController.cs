@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Keeps one of its tabs open: the first, until another opens.</summary>
+/// <summary>Keeps exactly one of its tabs open, initially the first.</summary>
 public sealed class TabsController
 {
     readonly List<PopupTab> _tabs = [];

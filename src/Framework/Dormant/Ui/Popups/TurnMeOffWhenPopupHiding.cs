@@ -1,11 +1,11 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Switches its object off while its popup is paused or closed, and back to what it was when the popup returns.</summary>
+/// <summary>Deactivates its object while its popup is paused or closed, and restores it when the popup returns.</summary>
 public sealed class TurnMeOffWhenPopupHiding : Component
 {
     public Popup? popup;
 
-    /// <summary>Without a popup it takes the nearest above it.</summary>
+    /// <summary>Whether to use the nearest popup above if none is set.</summary>
     public bool searchPopupOnStart;
 
     bool _myState;

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Writes nothing: it only tells when its resource is frozen and released.</summary>
+/// <summary>Shows no number; it only reports when its resource is frozen and released.</summary>
 public sealed class FakeResourceTrackingView : CommonTrackingResourceView
 {
     protected override bool ShowTimeLabel => false;

@@ -2,7 +2,7 @@ namespace Spindrift.Dormant;
 
 public sealed class AssetLoader : Component
 {
-    /// <summary>From what the game has built in. Null, with a warning, when it is not there.</summary>
+    /// <summary>Loads an asset built into the game. Null, with a warning, if it is missing.</summary>
     public object? LoadAsset(string assetPath)
     {
         var asset = Resources.Load<object>(assetPath);

@@ -1,12 +1,12 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Sets the frame rate by the kind of scene, after each load. It outlives scenes.</summary>
+/// <summary>Sets the frame rate for the type of scene after each load. It survives scene changes.</summary>
 public sealed class FpsController : Component
 {
-    /// <summary>Where no entry fits.</summary>
+    /// <summary>The frame rate if no entry of the settings applies.</summary>
     public int ApplicationFrameRate = 60;
 
-    /// <summary>The first that fits counts.</summary>
+    /// <summary>Frame rates by type of scene. The first matching entry counts.</summary>
     public TargetFpsSettings[] settings = [];
 
     SceneLoaderManager? _sceneLoaderManager;

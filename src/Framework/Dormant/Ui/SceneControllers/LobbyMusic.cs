@@ -1,4 +1,4 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Marks the object that brings the lobby's music.</summary>
+/// <summary>Marks the object that plays the lobby's music.</summary>
 public sealed class LobbyMusic : Component;

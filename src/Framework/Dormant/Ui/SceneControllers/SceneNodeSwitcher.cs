@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Switches objects elsewhere on and off with itself.</summary>
+/// <summary>Activates and deactivates other objects together with itself.</summary>
 public class SceneNodeSwitcher : Component
 {
     [Stored] List<SceneObject?> _targetObjects = [];

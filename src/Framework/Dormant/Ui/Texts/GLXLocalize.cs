@@ -1,4 +1,4 @@
 namespace Spindrift.Dormant;
 
-/// <summary>There is one kind of label here, so this is <see cref="UILocalize"/>. Layouts write it as <c>.Key(key)</c>.</summary>
+/// <summary>Another name for <see cref="UILocalize"/>, as there is only one kind of label. Layouts use <c>.Key(key)</c>.</summary>
 public sealed class GLXLocalize : UILocalize;

@@ -2,17 +2,17 @@ using System.Globalization;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Shows a progress as text, such as "3/10".</summary>
+/// <summary>Shows progress as text, such as "3/10".</summary>
 public class ObservableUIText : Component
 {
-    /// <summary>{0} is the value, {1} the most.</summary>
+    /// <summary>{0} is the value, {1} the maximum.</summary>
     public string formatString = "{0}/{1}";
 
     public required IText label;
 
     IProgressBarObservable? _observable;
 
-    /// <summary>Null empties the label.</summary>
+    /// <summary>Sets the progress to show; null clears the label.</summary>
     public void SetObservable(IProgressBarObservable? observable)
     {
         _observable?.OnValueChanged -= OnValueChanged;

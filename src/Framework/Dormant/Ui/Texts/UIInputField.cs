@@ -2,10 +2,10 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Spindrift.Dormant;
 
-/// <summary>An input field that a view may or may not have. Ask whether it is there before anything else.</summary>
+/// <summary>Wraps an optional input field. Check <see cref="IsNull"/> before anything else.</summary>
 public sealed class UIInputField
 {
-    /// <summary>Counts as it is at the first use.</summary>
+    /// <summary>The field. Changes after the first use have no effect.</summary>
     public InputField? uiInput;
 
     IUIInputFieldElement? _impl;
@@ -33,10 +33,10 @@ public sealed class UIInputField
 
 public interface IUIInputFieldElement
 {
-    /// <summary>With the new text, also when code has set it.</summary>
+    /// <summary>Raised with the new text, also when code changes it.</summary>
     event Action<string> OnValueChanged;
 
-    /// <summary>The field is missing or destroyed.</summary>
+    /// <summary>Whether the field is missing or destroyed.</summary>
     bool IsNull { get; }
 
     Label TextComponent { get; }

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>The whole seconds that a timer has left, for a bar to follow.</summary>
+/// <summary>The remaining whole seconds of a timer, for use by a progress bar.</summary>
 public sealed class ProgressBarTimerView : Component, IProgressBarObservable
 {
     ITimer? _timer;

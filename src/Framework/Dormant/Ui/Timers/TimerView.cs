@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Shows a timer in a label of the user interface, and in one more text if it has one. Without the label it is off.</summary>
+/// <summary>Shows a timer in a label, and optionally in a second text. Without the label it does nothing.</summary>
 public class TimerView : TimerViewLogic
 {
     public Label? label;
@@ -15,5 +15,5 @@ public class TimerView : TimerViewLogic
     }
 }
 
-/// <summary>The same for a label in the world, which is the same kind of label.</summary>
+/// <summary>Shows a timer in a world-space label, which is the same kind of label.</summary>
 public sealed class NonUITimerView : TimerView;

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Sizes and scales a container by how many of its children are on, so that a crowded column of icons still fits.</summary>
+/// <summary>Sizes and scales a container by the number of its active children, so that a crowded column of icons still fits.</summary>
 public sealed class ChildViewsAdjuster : Component
 {
-    /// <summary>For a number that has no entry.</summary>
+    /// <summary>The size for a number of children that has no entry.</summary>
     public Vector2 defaultSize;
 
     public Vector3 defaultScale = Vector3.One;
     public List<Settings> settings = [];
     public List<SettingsIfOppositeChange> settingsIfOpposite = [];
 
-    /// <summary>While that one has more, this one takes the scale for as many, and the icons of both stay equally large.</summary>
+    /// <summary>If the other panel has more children, its scale is used here too, so that the icons of both stay equal in size.</summary>
     public ChildViewsAdjuster? oppositePanel;
 
     public ChildViewsAdjuster() => this.Follow(Adjust).Value(() => Counts);

@@ -1,11 +1,11 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Something from a pool that sticks to another object. It stays behind where that is destroyed.</summary>
+/// <summary>A pooled object that follows another one. It stays in place when that is destroyed.</summary>
 public class FollowToSceneNodeItem : DisposablePoolableScriptlet
 {
     SceneObject? _target;
 
-    /// <summary>Null lets go.</summary>
+    /// <summary>Sets the object to follow; null for none.</summary>
     public void FollowTarget(SceneObject? target) => _target = target;
 
     protected override void LateUpdate()

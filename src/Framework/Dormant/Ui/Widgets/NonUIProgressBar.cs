@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Dormant;
 
-/// <summary>A bar in the world, of two sprites under one parent. It shrinks towards its left end, or towards its top.</summary>
+/// <summary>A progress bar in the world, made of two sprites with the same parent. It shrinks towards the left or the top.</summary>
 public class NonUIProgressBar : AbstractSlider
 {
     public required SpriteRenderer background;
@@ -38,7 +38,7 @@ public class NonUIProgressBar : AbstractSlider
         return value;
     }
 
-    /// <summary>From its pivot, which may lie anywhere.</summary>
+    /// <summary>The distance from the sprite's pivot to its centre.</summary>
     static Vector3 ToMiddle(SpriteRenderer sprite) => new Vector3(sprite.Area.Centre, 0) * sprite.Object.Scale;
 
     static Vector2 SizeOf(SpriteRenderer sprite) => sprite.Area.Size * sprite.Object.Scale.AsVector2();

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Undoes a stretch that its object was built with: it becomes as high in scale as it is wide.</summary>
+/// <summary>Removes the stretch of its object by setting the vertical scale to the horizontal one.</summary>
 public sealed class ProportionalScale : Component
 {
     public bool isEnabled = true;

@@ -1,11 +1,11 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Colours and measures for the screens of a shop.</summary>
+/// <summary>Colours and sizes for shop screens.</summary>
 public sealed class ShopStyle : SettingsAsset
 {
     public Color neutral = Hex("5A6272"), blue = Hex("3B8CFF"), purple = Hex("B04DFF"), orange = Hex("FF8A1F");
 
-    /// <summary>One for each of those four.</summary>
+    /// <summary>The opacity of each of the four colours' glow.</summary>
     public float[] glowAlpha = [0.08f, 0.09f, 0.11f, 0.13f];
 
     public float topGlowAlpha = 0.2f, topGlowScale = 1.25f;
@@ -21,6 +21,6 @@ public sealed class ShopStyle : SettingsAsset
     public Color redDot = Hex("FF2B22");
     public float cardSpacing = 60, fadeHeight = 56;
 
-    /// <summary>Digits without their "#". What cannot be read is magenta, which nobody overlooks.</summary>
+    /// <summary>Parses a colour from hexadecimal digits without "#". Invalid text gives magenta, which is easy to notice.</summary>
     public static Color Hex(string hex) => Color.TryHex("#" + hex, out var color) ? color : new Color(1, 0, 1);
 }
