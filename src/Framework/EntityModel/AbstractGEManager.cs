@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Owns the three managers: of the game's data, of the player's, and of the way through the levels.</summary>
+/// <summary>Owns three managers: for the game's data, the player's data, and the levels.</summary>
 public abstract class AbstractGEManager : Component
 {
     public sealed class LoadingEventArgs : EventArgs
@@ -10,15 +10,15 @@ public abstract class AbstractGEManager : Component
         public string? lastErrorMsg;
     }
 
-    /// <summary>Once for each load.</summary>
+    /// <summary>Raised at the end of each load.</summary>
     public abstract event EventHandler<LoadingEventArgs>? loadingEventHandler;
 
     public abstract event Action<AbstractGEManager, AbstractGEUserDataManager>? setUserDataManagerEventHandler;
 
-    /// <summary>The player's data is there.</summary>
+    /// <summary>Whether the player's data has loaded.</summary>
     public bool HasLoaded => getUserDataManager() is { IsLoaded: true };
 
-    /// <summary>Makes the managers. There are none before.</summary>
+    /// <summary>Creates the managers, which are null before.</summary>
     public abstract void init();
 
     public abstract void beginLoad();

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The order of loading: the game's data, then the player's, then one word of how it went.</summary>
+/// <summary>Loads the game's data, then the player's, then raises a single event with the result.</summary>
 public class BaseGEManager : AbstractGEManager
 {
     public override event EventHandler<LoadingEventArgs>? loadingEventHandler;
@@ -36,7 +36,7 @@ public class BaseGEManager : AbstractGEManager
 
     public virtual void Load(string? socialNetworkTag = null) => beginLoad();
 
-    /// <summary>The models stay. Its end is told like that of a whole load.</summary>
+    /// <summary>Reloads the player's data but keeps the models. The end is reported like that of a full load.</summary>
     public virtual void ReloadUserData() => beginLoadGEUserDataManager();
 
     public override void beginLoad()

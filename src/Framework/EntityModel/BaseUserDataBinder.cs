@@ -1,11 +1,11 @@
 namespace Spindrift.Framework;
 
-/// <summary>Tells scene objects whether the player's data is there. Subclasses bind their own to it.</summary>
+/// <summary>Tells scene objects whether the player's data has loaded. Subclasses bind their own values to it.</summary>
 public class BaseUserDataBinder : Component
 {
     public static BaseUserDataBinder? Instance => D.I<BaseUserDataBinder>().Live();
 
-    /// <summary>Once true it stays so.</summary>
+    /// <summary>Whether the player's data has loaded. Once true, it stays true.</summary>
     public bool IsInited { get => field = field || D.I<AbstractGEManager>() is { HasLoaded: true }; protected set; }
 
     protected override void Start()

@@ -1,9 +1,9 @@
 namespace Spindrift.Framework;
 
-/// <summary>Makes the managers for the classes that the registered <see cref="IGEModulesFactory"/> names.</summary>
+/// <summary>Creates the managers for the classes given by the registered <see cref="IGEModulesFactory"/>.</summary>
 public class CommonGEManager : BaseGEManager
 {
-    /// <summary>Answers <see cref="AddOrUpdateModels"/>: whether they were merged.</summary>
+    /// <summary>Raised at the end of <see cref="AddOrUpdateModels"/>, with whether it succeeded.</summary>
     public event Action<bool>? OnModelsUpdated;
 
     public virtual string WebGLServerUrl => "http://localhost";
@@ -20,7 +20,7 @@ public class CommonGEManager : BaseGEManager
         levelManager = Services.Add(CreateLevelManager(models, geUserDataManager));
     }
 
-    /// <summary>Begins anew, whatever is under way.</summary>
+    /// <summary>Starts loading again, even if a load is in progress.</summary>
     public override void Load(string? socialNetworkTag = null)
     {
         DebugConsole.Log($"GEM: loading for {socialNetworkTag ?? "DEFAULT"}");
@@ -29,7 +29,7 @@ public class CommonGEManager : BaseGEManager
         beginLoad();
     }
 
-    /// <summary>Gives models that have come later their player data, and then puts them among the others.</summary>
+    /// <summary>Loads the player data of additional models, then adds them to the others.</summary>
     public void AddOrUpdateModels(ModelsByType models)
     {
         var userData = geUserDataManager;
@@ -82,7 +82,7 @@ public class CommonGEManager : BaseGEManager
     }
 }
 
-/// <summary>For a game that keeps nothing of its player.</summary>
+/// <summary>For a game without any player data.</summary>
 public sealed class TemplateGEManager : CommonGEManager
 {
     protected override AbstractGEUserDataManager CreateUserDataManager() => new MockGEUserDataManager(geModelManager);

@@ -1,7 +1,7 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// The game's data and the player's: reads them, offers their services, and begins saving. The game brings "gems.json", its
+/// Loads the game's and the player's data, registers their services, and starts saving. The game must provide "gems.json", its
 /// <see cref="DatabaseVersions"/> and its <see cref="LevelModelsCollection"/>.
 /// </summary>
 public sealed class EntityModelFeature : Feature
@@ -19,7 +19,7 @@ public sealed class EntityModelFeature : Feature
 
     public override IEnumerator LoadPlayer()
     {
-        // Not before the parameters are there, which whoever syncs reads when it is made.
+        // Not earlier: the code that syncs reads the parameters when it is created.
         if (_entities.getModelManager() is null) _entities.init();
 
         AbstractGEManager.LoadingEventArgs? outcome = null;

@@ -1,14 +1,14 @@
 namespace Spindrift.Framework;
 
-/// <summary>Brings what older versions of the game have stored into today's form, each step once.</summary>
+/// <summary>Converts data stored by older versions of the game, each step once.</summary>
 public static class SaveMigrations
 {
-    /// <summary>In the preferences: how many of the steps have been taken.</summary>
+    /// <summary>Preference with the number of steps already taken.</summary>
     public const string VersionKey = "m7n";
 
     /// <summary>
-    /// Takes the steps that are due, in order; the list only ever grows at its end. What a step changes is saved in one pass with
-    /// its number. One that throws is logged, and tried again at the next launch with those after it.
+    /// Runs the steps that are due, in order; new ones must be added at the end of the list. The changes of a step are saved together with
+    /// its number. If one throws, it is logged and repeated at the next launch, together with all later steps.
     /// </summary>
     public static void Run(IReadOnlyList<Action> steps)
     {

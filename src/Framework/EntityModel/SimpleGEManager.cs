@@ -1,6 +1,8 @@
 namespace Spindrift.Framework;
 
-/// <summary>The game's own: the economy from "gems.json", the levels from their collection, the player from "ud.json".</summary>
+/// <summary>
+/// This game's managers: the economy from "gems.json", the levels from their collection, the player's data from "ud.json".
+/// </summary>
 public sealed class SimpleGEManager : CommonGEManager
 {
     public override string WebGLServerUrl => CustomBuildSettings.Instance.Servers.serverUrl;

@@ -1,16 +1,14 @@
 namespace Spindrift.Framework;
 
-/// <summary>
-/// Knows the player's level as it was when the scene or the level began. The analytics add it to every event that they report.
-/// </summary>
+/// <summary>Knows the player's level at the start of the scene or run. The analytics add it to every event.</summary>
 public sealed class EventAnalyticsLevelAdder : IGameEventProcessor
 {
-    /// <summary>Boxed once, since every event carries them.</summary>
+    /// <summary>Boxed once, since every event uses them.</summary>
     (object Level, object Completed)? _known;
 
     public EventAnalyticsLevelAdder() => SceneManagerExtended.sceneLoadStarted += () => _known = null;
 
-    /// <summary>-1 while there are no levels.</summary>
+    /// <summary>The level; -1 if the game has no levels.</summary>
     public int GetLevel() => (int)Known.Level;
 
     public IEnumerator ProcessEvent(string eventId, GameEventsArgs eventArgs)

@@ -2,13 +2,15 @@ using System.Runtime.CompilerServices;
 
 namespace Spindrift.Framework;
 
-/// <summary>Makes game events of what a run tells.</summary>
+/// <summary>Converts the events of a run into game events.</summary>
 public sealed class VornelEventBus(IGameEventObserverble events) : Component, IEventBus
 {
-    /// <summary>A run sends the same payloads again and again, such as each time an ability fires.</summary>
+    /// <summary>Reused, since a run sends the same payloads many times, such as whenever an ability fires.</summary>
     readonly ConditionalWeakTable<object, GameEventsArgs> _made = [];
 
-    /// <summary>After the game event, with the payload as it came: for those who count runs, such as the daily quests.</summary>
+    /// <summary>
+    /// Raised after the game event, with the original payload. For code that counts actions in runs, such as the daily quests.
+    /// </summary>
     public event Action<string, IReadOnlyDictionary<string, string>?>? Sent;
 
     public void Send(string name, IReadOnlyDictionary<string, string>? payload = null)
@@ -17,7 +19,7 @@ public sealed class VornelEventBus(IGameEventObserverble events) : Component, IE
         Events.Tell(Sent, name, payload);
     }
 
-    /// <summary>What is kept knows this bus, and some payloads are static: they would hold on to the whole game for good.</summary>
+    /// <summary>The cached events refer to this bus, and some payloads are static: they would keep the whole game in memory.</summary>
     protected override void Destroyed() => _made.Clear();
 
     GameEventsArgs ArgsOf(IReadOnlyDictionary<string, string> payload)

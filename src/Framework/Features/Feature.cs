@@ -1,70 +1,74 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// All that a feature brings to the application. The moments of the start come in the order in which they stand here; each is had
-/// by all features, in the order of their list, before the next begins. Routines of one moment run side by side.
+/// Everything that a feature adds to the game. The methods are called in the order in which they are declared here: all features run one of
+/// them, in the order of their list, before the next begins. The coroutines of one step run in parallel.
 /// </summary>
 public abstract class Feature
 {
     /// <summary>
-    /// Before the first frame, so it must cost next to nothing: names scenes, and puts what is made on demand into the
-    /// <see cref="Resources"/>. There are no services yet.
+    /// Declares scenes and registers what is created on demand in the <see cref="Resources"/>. It runs before the first frame, so it must
+    /// be very fast, and no services exist yet.
     /// </summary>
     public virtual void Declare(Scenes scenes) { }
 
-    /// <summary>Behind the loading screen, before its stages: services that need nothing but the preferences.</summary>
+    /// <summary>Creates services that need nothing but the preferences. It runs behind the loading screen, before its stages.</summary>
     public virtual void Preload() { }
 
-    /// <summary>Waits for what <see cref="Preload"/> has begun, such as an SDK. After ten seconds the start goes on without it.</summary>
+    /// <summary>
+    /// Waits for what <see cref="Preload"/> has started, such as an SDK. After ten seconds the start continues without it.
+    /// </summary>
     public virtual IEnumerator? WarmUp() => null;
 
-    /// <summary>Its <see cref="WarmUp"/> has asked the player something: the ten seconds stand still.</summary>
+    /// <summary>Whether <see cref="WarmUp"/> waits for an answer from the player, which does not count towards its ten seconds.</summary>
     public virtual bool WaitsForPlayer => false;
 
-    /// <summary>Its own stages of the loading screen.</summary>
+    /// <summary>Adds the feature's own stages to the loading screen.</summary>
     public virtual void AddTo(LoadingBlocks loading) { }
 
-    /// <summary>Makes services. Neither the parameters nor the player's data are there yet.</summary>
+    /// <summary>Creates services. Neither the parameters nor the player's data have loaded yet.</summary>
     public virtual void Init() { }
 
-    /// <summary>Reads the parameters. What it throws fails the start, and it runs again when the player tries again.</summary>
+    /// <summary>Loads parameters. An exception stops the start, and the method runs again when the player retries.</summary>
     public virtual IEnumerator? LoadParameters() => null;
 
     public virtual void AfterParameters() { }
 
-    /// <summary>Signs in, or reads the game's data and the player's. It fails as <see cref="LoadParameters"/> does.</summary>
+    /// <summary>Signs in, or loads the game's and the player's data. Exceptions are handled as in <see cref="LoadParameters"/>.</summary>
     public virtual IEnumerator? LoadPlayer() => null;
 
-    /// <summary>The player's data is there: services over resources and products.</summary>
+    /// <summary>Creates services that need resources and products. The player's data has loaded.</summary>
     public virtual void AfterPlayer() { }
 
     /// <summary>
-    /// Waits for what the player has done on other devices, never for long. Whoever read their state before this would turn its day
-    /// and write it back, over the newer one.
+    /// Waits, for a short time, for changes from the player's other devices. State read before this may be outdated: a daily reset based on
+    /// it would overwrite the newer one.
     /// </summary>
     public virtual IEnumerator? Fetch() => null;
 
-    /// <summary>Resources, levels and preferences have their services. Most features make theirs now.</summary>
+    /// <summary>Creates services. Resources, levels and preferences are available; most features create theirs here.</summary>
     public virtual void Install() { }
 
-    /// <summary>Reads what is the feature's own. What it throws is logged, and the game starts without it.</summary>
+    /// <summary>Loads the feature's own data. An exception is logged, and the game starts without it.</summary>
     public virtual IEnumerator? Load() => null;
 
-    /// <summary>Services that join several features.</summary>
+    /// <summary>Creates services that connect several features.</summary>
     public virtual void AfterLoads() { }
 
-    /// <summary>Waits for what should be there before the game shows, such as a cohort's parameters. Never for long.</summary>
+    /// <summary>
+    /// Waits, for a short time, for what should be ready before the game appears, such as the parameters of a test group.
+    /// </summary>
     public virtual IEnumerator? CatchUp() => null;
 
-    /// <summary>The last moment of the start. What it throws is logged.</summary>
+    /// <summary>Called at the end of the start. An exception is logged.</summary>
     public virtual void Complete() { }
 
-    /// <summary>Each time the scene of the levels is built.</summary>
+    /// <summary>Called each time the scene of the levels is built.</summary>
     public virtual void AddTo(LevelLayers level) { }
 
-    /// <summary>Each time the lobby is built.</summary>
+    /// <summary>Called each time the lobby is built.</summary>
     public virtual void AddTo(LobbyLayers lobby) { }
 
-    /// <summary>Scenes that show a part of it by itself, in a game that has loaded: <c>./play --scene NAME</c>.</summary>
+    /// <summary>Scenes that show parts of the feature separately, in a game that has loaded: <c>./play --scene NAME</c>.</summary>
     public virtual IEnumerable<(string Name, Func<SceneObject> Build)> Gallery => [];
 }

@@ -10,7 +10,7 @@ public static class Features
 
     public static IReadOnlyList<Feature> All => Game.Shared<Shared>().All;
 
-    /// <summary>Takes them in, and lets them declare their scenes.</summary>
+    /// <summary>Sets the features, and lets them declare their scenes.</summary>
     public static void Declare(IEnumerable<Feature> features)
     {
         var scenes = Game.Current.Scenes;

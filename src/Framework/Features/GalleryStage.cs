@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Spindrift.Framework;
 
-/// <summary>What the gallery scenes of features are made of.</summary>
+/// <summary>Helpers for building the gallery scenes of features.</summary>
 public static class GalleryStage
 {
-    /// <summary>Something on the reference canvas, in front of the sea.</summary>
+    /// <summary>Shows content on the reference canvas, in front of the sea.</summary>
     public static SceneObject Showing(params SceneObject[] content) => new("Gallery")
     {
         new SceneObject("Camera", at: new Vector3(0, -2, -10)) { new Camera { CanvasUnits = 70 } },
@@ -16,11 +16,11 @@ public static class GalleryStage
         },
     };
 
-    /// <summary>A window that opens over something.</summary>
+    /// <summary>Opens a window over some content.</summary>
     public static SceneObject Window<T>(SceneObject behind, float after = 0) where T : UIDisplayWindow, new() =>
         Opening(behind, BehaviourMenuWindows.Show<T>, after);
 
-    /// <summary>A place for popups and windows of any kind over something, and what opens the first.</summary>
+    /// <summary>Adds layers for windows and popups over some content, and opens the first one.</summary>
     public static SceneObject Opening(SceneObject behind, Action open, float after = 0) => new("Window")
     {
         behind,
@@ -30,10 +30,10 @@ public static class GalleryStage
         }),
     };
 
-    /// <summary>Does one thing once its scene has started, or so many seconds later.</summary>
+    /// <summary>Runs an action when the scene has started, or some seconds later.</summary>
     public static Component Does(Action what, float after = 0) => new Deed(what, after);
 
-    /// <summary>Does one thing as soon as it can be done.</summary>
+    /// <summary>Runs an action as soon as a condition is true.</summary>
     public static void When(Func<bool> isReady, Action then)
     {
         CoroutineRunner.Instance?.Run(Waiting());

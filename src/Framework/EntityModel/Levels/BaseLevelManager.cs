@@ -1,13 +1,13 @@
 namespace Spindrift.Framework;
 
-/// <summary>For a game without a campaign: it has only the levels that others bring.</summary>
+/// <summary>For a game without a campaign: it has only levels that others add.</summary>
 public class BaseLevelManager : ILevelManager
 {
     protected readonly AbstractGEModelManager modelManager;
 
     readonly HashSet<IAdditionalLevelsProvider> _additionalLevelsProviders = [];
 
-    /// <summary>Before the player's data is loaded, which it hears of first.</summary>
+    /// <summary>Create it before the player's data loads, since it waits for that event.</summary>
     public BaseLevelManager(AbstractGEModelManager modelManager, AbstractGEUserDataManager udManager)
     {
         this.modelManager = modelManager;
@@ -29,7 +29,7 @@ public class BaseLevelManager : ILevelManager
 
     public virtual int GetAmountAvailableLevels() => _additionalLevelsProviders.Sum(provider => provider.GetTotalAmountLevels());
 
-    /// <summary>After each load of the player's data.</summary>
+    /// <summary>Called after each load of the player's data.</summary>
     protected virtual void OnManagersLoaded() { }
 
     protected void InvokeLevelChangedEvent() => Events.Each(LevelChangedEvent, static listener => listener());

@@ -1,8 +1,8 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Gives each level of the campaign its rings: those made for the player's focus group, its own, another level's, or new ones made
-/// to the player's measure, as the rules of the <see cref="LevelModelsCollection"/> say.
+/// Chooses the rings for each level of the campaign: those made for the player's focus group, the level's own, another level's, or
+/// generated ones. The rules are in the <see cref="LevelModelsCollection"/>.
 /// </summary>
 public sealed class FGVariantsProvider : IInGameVariantProvider
 {
@@ -11,8 +11,8 @@ public sealed class FGVariantsProvider : IInGameVariantProvider
     readonly AdaptiveLevelGenerator _generator;
     readonly LevelModelsCollection _collection = LevelModelsCollection.Instance!;
 
-    /// <summary>Becomes the selector of every level.</summary>
-    /// <param name="provider">Without one every player is in the default group.</param>
+    /// <summary>Registers itself as the selector of every level.</summary>
+    /// <param name="provider">Null if every player is in the default group.</param>
     public FGVariantsProvider(AbstractGEManager geManager, IFocusGroupProvider? provider, AdaptiveLevelGenerator generator)
     {
         (_entities, _focusGroups, _generator) = (geManager, provider, generator);
@@ -23,7 +23,7 @@ public sealed class FGVariantsProvider : IInGameVariantProvider
 
     public InGameDescription? Description(IInGameModel model) => model is LevelModel level ? FindOverride(level)?.desc ?? level.desc : null;
 
-    /// <summary>A generated level is there at once: the task is finished already.</summary>
+    /// <summary>Loads the level's rings. For a generated level the task is already finished.</summary>
     public CoroutineTask<LevelContentResult> GetContent(LevelModel model)
     {
         if (FindOverride(model) is { desc.rings: > 0 }) return Real(model);
@@ -40,7 +40,7 @@ public sealed class FGVariantsProvider : IInGameVariantProvider
 
         var number = _collection.ResolveFallbackLevelNumber(model.levelNumber, Group);
         if ((_entities.getLevelManager() as SimpleLevelManager)?.GetLevelByNumber(number) is { } other) return Real(other);
-        if (Generated(model) is { } instead) return instead;        // a group that this build has no rule for can still play
+        if (Generated(model) is { } instead) return instead;        // a group unknown to this build still gets a level
         DebugConsole.Log($"FGVariantsProvider: no fallback level found for {model.levelNumber}");
         return AtOnce(new(null, WasGenerated: false, model.levelNumber));
     }

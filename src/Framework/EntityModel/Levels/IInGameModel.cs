@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>A level as those see it who only want to know what is played.</summary>
+/// <summary>What is needed to know about a level in order to play it.</summary>
 public interface IInGameModel
 {
     int LevelNumber { get; }
@@ -13,6 +13,6 @@ public interface IInGameModel
 
     bool IsCompleted { get; }
 
-    /// <summary>Counts it as completed with all of its rings.</summary>
+    /// <summary>Counts the level as completed with all its rings.</summary>
     void Complete();
 }

@@ -1,10 +1,10 @@
 namespace Spindrift.Framework;
 
-/// <param name="Model">Null when nothing was found.</param>
+/// <param name="Model">The rings; null if nothing was found.</param>
 /// <param name="SourceLevelNumber">The level that the content was made for.</param>
 public sealed record LevelContentResult(LevelRingsModel? Model, bool WasGenerated, int SourceLevelNumber);
 
-/// <summary>Chooses the rings that a level of the campaign has for this player.</summary>
+/// <summary>Chooses the rings that this player gets in a level of the campaign.</summary>
 public interface IInGameVariantProvider
 {
     InGameDescription? Description(IInGameModel model);

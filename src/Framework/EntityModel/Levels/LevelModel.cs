@@ -6,7 +6,7 @@ namespace Spindrift.Framework;
 [GEModel("level")]
 public sealed class LevelModel(int id, string name) : GEModel(id, name), IInGameModel
 {
-    /// <summary>Other content for one focus group.</summary>
+    /// <summary>Alternative content for one focus group.</summary>
     public sealed class LevelByFg
     {
         public string fg = "";
@@ -19,23 +19,23 @@ public sealed class LevelModel(int id, string name) : GEModel(id, name), IInGame
         public Action<LevelModel>? Completed;
     }
 
-    /// <summary>From 1; and the number under which its content is filed.</summary>
+    /// <summary>The level's number, from 1, and the number under which its content is stored.</summary>
     public int levelNumber = id, realLevelNumber = id;
 
-    /// <summary>Of the content that was made for it: no rings when there is none.</summary>
+    /// <summary>Describes the content made for this level; without rings if there is none.</summary>
     public InGameDescription desc = new();
 
-    /// <summary>To that content, once it was asked for.</summary>
+    /// <summary>Reference to the level's own content; null until it is first needed.</summary>
     public AssetReference? inGameReference;
 
     public List<LevelByFg> fgs = [];
 
-    /// <summary>Chooses its content. Null until the game has loaded.</summary>
+    /// <summary>Chooses the level's content. Null until the game has loaded.</summary>
     public IInGameVariantProvider? selector;
 
     public LevelModel(int number) : this(number, number.ToString(CultureInfo.InvariantCulture)) { }
 
-    /// <summary>Any level was completed for the first time.</summary>
+    /// <summary>Raised when any level is completed for the first time.</summary>
     public static event Action<LevelModel> CompleteLevelEvent
     {
         add => Game.Shared<Shared>().Completed += value;
@@ -52,19 +52,21 @@ public sealed class LevelModel(int id, string name) : GEModel(id, name), IInGame
 
     public bool IsCompleted => UD is { IsCompleted: true };
 
-    /// <summary>The best share of its rings, 0 to 100.</summary>
+    /// <summary>The best result so far: the share of rings broken, from 0 to 100.</summary>
     public int ProgressPercent => UD?.ProgressPercent ?? 0;
 
     public int BreakedRings => UD?.BreakedRings ?? 0;
 
-    /// <summary>Of the content for this player's focus group.</summary>
+    /// <summary>Describes the content for this player's focus group.</summary>
     public InGameDescription? Description => selector?.Description(this);
 
     public bool HasRealAssetForCurrentVariant => Description is { rings: > 0 };
 
     public int BestRingsBroken(int totalRings) => (int)MathF.Round(ProgressPercent / 100f * totalRings);
 
-    /// <summary>Remembers an attempt that came so many rings far. The best one counts, and nothing changes in a completed level.</summary>
+    /// <summary>
+    /// Records an attempt by the number of rings broken. Only the best one is kept, and a completed level does not change.
+    /// </summary>
     public void TryToComplete(int progress, int totalRings)
     {
         if (IsCompleted) return;

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The source of the campaign's levels. It writes nothing: the player's way through them is player data.</summary>
+/// <summary>Provides the campaign's levels. It saves nothing, since progress is part of the player's data.</summary>
 public sealed class LevelModelProvider : AbstractModelProvider
 {
     public override List<Type> SupportedTypes => [typeof(LevelModel)];

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>How far the player has ever come in a level.</summary>
+/// <summary>The player's best result in a level.</summary>
 public sealed class LevelModelUserData : GEUserData
 {
     public const string STATUS_NAME = "s", BREAKE_RINGS = "r", PROGRESS_PERCENT = "p";

@@ -2,21 +2,21 @@ using System.Globalization;
 
 namespace Spindrift.Framework;
 
-/// <summary>The campaign: how long it is, which of its levels were made by hand, and what each focus group gets in the others.</summary>
+/// <summary>The campaign: its length, which levels are made by hand, and what each focus group gets in the others.</summary>
 public sealed class LevelModelsCollection : SingletonDatasheet<LevelModelsCollection>
 {
     public sealed class FgCycleRule
     {
-        /// <summary>Empty for the default group.</summary>
+        /// <summary>The focus group; empty for the default one.</summary>
         public string? fg = "";
 
         /// <summary>
-        /// On: levels without content take that of the <see cref="cycleLevels"/>, in turn. Off: only those levels use their own, and
-        /// all others are made to measure.
+        /// If true, levels without content take that of the <see cref="cycleLevels"/> in turn. If false, only those levels use their own
+        /// content, and all others are generated.
         /// </summary>
         public bool cycle = true;
 
-        /// <summary>Numbers with commas between them.</summary>
+        /// <summary>Level numbers, separated by commas.</summary>
         public string cycleLevels = "";
     }
 
@@ -24,22 +24,22 @@ public sealed class LevelModelsCollection : SingletonDatasheet<LevelModelsCollec
     public string assetBundle = "ingame_assets", pathPrefix = "Assets/Bundles/levels/";
     public LevelGenerationBalanceConfig? adaptiveGenerationConfig;
 
-    /// <summary>The first levels, up to the last one that has content.</summary>
+    /// <summary>The first levels, up to the last one that has its own content.</summary>
     public List<LevelModel> levels = [];
 
-    /// <summary>Whose content a level takes when nothing else says.</summary>
+    /// <summary>The level whose content is used if no other rule applies.</summary>
     public int lastDefaultUniqueLevel;
 
     public List<FgCycleRule> fgRules = [];
 
     public LevelGenerationBalanceConfig? AdaptiveGenerationConfig => adaptiveGenerationConfig;
 
-    /// <summary>All of them, after <see cref="Init"/>.</summary>
+    /// <summary>All levels, filled by <see cref="Init"/>.</summary>
     public List<LevelModel> Levels { get; private set; } = [];
 
     public static bool FgEquals(string? a, string? b) => (a ?? "") == (b ?? "");
 
-    /// <summary>What is no number is passed over. Null when nothing is left.</summary>
+    /// <summary>Parses level numbers, ignoring invalid ones. Null if none remain.</summary>
     public static int[]? ParseLevelNumbersList(string? cycleLevels)
     {
         var numbers = new List<int>();
@@ -50,7 +50,7 @@ public sealed class LevelModelsCollection : SingletonDatasheet<LevelModelsCollec
 
     public static int[]? ParseCycleLevels(FgCycleRule? rule) => rule is { cycle: true } ? ParseLevelNumbersList(rule.cycleLevels) : null;
 
-    /// <summary>The cycle is laid over the campaign so that its first level falls on itself.</summary>
+    /// <summary>The number of the level whose content is used. The cycle is aligned so that its first level gets its own.</summary>
     public static int ResolveFallbackLevelNumber(int levelNumber, int[]? cycleLevels, int defaultLevel) => cycleLevels is [var first, ..]
         ? cycleLevels[(cycleLevels.Length + (levelNumber - first) % cycleLevels.Length) % cycleLevels.Length]
         : defaultLevel;
@@ -61,7 +61,7 @@ public sealed class LevelModelsCollection : SingletonDatasheet<LevelModelsCollec
     public FgCycleRule? GetFgRule(string? fg) =>
         fgRules.Find(rule => FgEquals(rule.fg, fg)) ?? (fg == DefaultFocusGroup ? fgRules.Find(rule => FgEquals(rule.fg, "")) : null);
 
-    /// <summary>Where the content of a level lies: its own, or that for a focus group.</summary>
+    /// <summary>Link to the content of a level, or to its version for a focus group.</summary>
     public PathAndBundleNamePair AddressOf(int realLevelNumber, string? fg = null)
     {
         var name = realLevelNumber.ToString("D4", CultureInfo.InvariantCulture);

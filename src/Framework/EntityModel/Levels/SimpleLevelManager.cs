@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Spindrift.Framework;
 
-/// <summary>The levels of the campaign in their order. The player's own level is the first that is not completed.</summary>
+/// <summary>The levels of the campaign in order. The player's current level is the first that is not completed.</summary>
 public sealed class SimpleLevelManager : BaseLevelManager
 {
     readonly LevelModel _stub = new(0, "stub");
     List<LevelModel> _levels = [];
 
-    /// <summary>An index; the number of levels once all are completed.</summary>
+    /// <summary>Index of the current level; the number of levels if all are completed.</summary>
     int _currentLevel = -1;
 
     public SimpleLevelManager(AbstractGEModelManager modelManager, AbstractGEUserDataManager udManager) : base(modelManager, udManager)
@@ -19,18 +19,20 @@ public sealed class SimpleLevelManager : BaseLevelManager
 
     public IReadOnlyList<LevelModel> Levels => _levels;
 
-    /// <summary>From 1. It rises with completed levels only, not with every run.</summary>
+    /// <summary>The current level, from 1. It increases only when a level is completed, not with every run.</summary>
     public override int GetUserLevel() => _currentLevel + 1;
 
     public override int GetAmountAvailableLevels() => _levels.Count - _currentLevel;
 
-    /// <summary>By an index from 0; below 0 the player's own. Beyond the last there is a stub without data.</summary>
+    /// <summary>
+    /// Returns a level by its index from 0, or the current one for a negative index. Beyond the last level it returns a stub without data.
+    /// </summary>
     public LevelModel GetLevel(int id) => At(id < 0 ? _currentLevel : id) ?? _stub;
 
     public LevelModel? GetLevelByNumber(int number) =>
         At(number - 1) is { } level && level.levelNumber == number ? level : _levels.Find(other => other.levelNumber == number);
 
-    /// <summary>Null once all are completed.</summary>
+    /// <summary>The current level; null if all are completed.</summary>
     public LevelModel? GetLastAvailableLevel() => At(_currentLevel);
 
     protected override void OnManagersLoaded()

@@ -22,18 +22,18 @@ public interface IGEModelManager
 
     GEModel? getModelByName(Type? type, string? name);
 
-    /// <summary>Never changed afterwards: whoever adds or removes a model puts a new list in its place.</summary>
+    /// <summary>The models of a class. The list never changes: adding or removing a model replaces it.</summary>
     IReadOnlyList<GEModel> getModels(Type type);
 
     void resetGEModels();
 }
 
-/// <summary>Holds all of the game's data, by the class of the models.</summary>
+/// <summary>Holds all of the game's data, grouped by model class.</summary>
 public abstract class AbstractGEModelManager : IGEModelManager
 {
     public abstract event EventHandler<GEModelManagerLoadingEventArgs>? loadingEventHandler;
 
-    /// <summary>With whether it worked.</summary>
+    /// <summary>Raised when saving has ended, with whether it succeeded.</summary>
     public abstract event Action<bool>? OnModelsSavingComplete;
 
     public bool IsLoaded { get; protected set; }
@@ -46,7 +46,7 @@ public abstract class AbstractGEModelManager : IGEModelManager
 
     public abstract void SetResourceNamesToBonusResourceNames(Dictionary<string, string[]> map);
 
-    /// <summary>While a load runs, that one's end answers for both.</summary>
+    /// <summary>Loads the models. If a load is already running, its end answers both calls.</summary>
     public abstract void load();
 
     public abstract GEModel? getModelById(Type? type, int id);
@@ -57,28 +57,30 @@ public abstract class AbstractGEModelManager : IGEModelManager
 
     public abstract IReadOnlyDictionary<Type, IReadOnlyList<GEModel>> getModels();
 
-    /// <summary>Each takes the place of the one with its id. With <paramref name="replace"/> all others of the class are removed.</summary>
+    /// <summary>
+    /// Adds models, replacing those with the same id. With <paramref name="replace"/>, all others of the class are removed.
+    /// </summary>
     public abstract void AddOrUpdateModels(Type type, IList newModels, bool replace);
 
-    /// <summary>Each takes the place of the one with its name.</summary>
+    /// <summary>Adds models, replacing those with the same name.</summary>
     public abstract void AddOrUpdateModelsByName(Type type, IList newModels);
 
-    /// <summary>Forgets all models, and a load that is under way.</summary>
+    /// <summary>Removes all models, and cancels a load in progress.</summary>
     public abstract void resetGEModels();
 
-    /// <summary>Turns the ids and names by which models mean each other into references. Due after every merge.</summary>
+    /// <summary>Resolves the ids and names by which models refer to each other. Call it after every merge.</summary>
     public abstract void LinkModels();
 
-    /// <summary>Deletes what was removed, then writes what is new or changed.</summary>
+    /// <summary>Deletes removed models from storage, then writes new and changed ones.</summary>
     public abstract void SaveModels();
 
     public abstract void SaveModels(Type type, IList models);
 
-    /// <summary>Keeps other threads from merging and linking. Reading needs no lock.</summary>
+    /// <summary>Prevents other threads from merging and linking. Reading needs no lock.</summary>
     public abstract void LockModels();
 
     public abstract void UnlockModels();
 
-    /// <summary>Makes a model through the factory of its class, files it and saves it. Null when it cannot be made.</summary>
+    /// <summary>Creates a model with the factory of its class, then adds and saves it. Null if it cannot be created.</summary>
     public abstract GEModel? CreateModel(Type type, object?[] args);
 }

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>From ids and names to references. A record whose other end is missing is removed.</summary>
+/// <summary>Resolves ids and names to references. A record that refers to a missing model is removed.</summary>
 public partial class BaseGEModelManager
 {
     Dictionary<string, string[]> _bonusResourceNames = [];
@@ -31,7 +31,7 @@ public partial class BaseGEModelManager
         }
     }
 
-    /// <summary>Each product gets a new list, whole: somebody may be reading the old one.</summary>
+    /// <summary>Links modifications to products. Each product gets a complete new list, since the old one may be in use.</summary>
     void Link<TLink>(Action<ProductModel, List<UDModification>> give) where TLink : ProductLinkModel
     {
         var lists = new Dictionary<GEModel, List<UDModification>>(ReferenceEqualityComparer.Instance);

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Loads the models through one provider, links them, and keeps track of what is added and removed later.</summary>
+/// <summary>Loads the models through a single provider, links them, and tracks later additions and removals.</summary>
 public partial class BaseGEModelManager : AbstractGEModelManager
 {
     readonly AbstractModelProvider _provider;
@@ -9,10 +9,10 @@ public partial class BaseGEModelManager : AbstractGEModelManager
     readonly Lock _lock = new();
     readonly ModelsByType _removed = [];
 
-    /// <summary>Replaced as a whole with every change, since a merge may come from a worker while the main thread reads.</summary>
+    /// <summary>Replaced as a whole at each change, since another thread may merge while the main thread reads.</summary>
     volatile Dictionary<Type, ModelShelf> _shelves = [];
 
-    /// <summary>Stands for the load that is under way.</summary>
+    /// <summary>Identifies the load in progress; null if there is none.</summary>
     object? _loading;
 
     public BaseGEModelManager(Type[] startGEModelTypes, bool isBuildModelsMap, AbstractModelProvider geModelProvider)
@@ -81,7 +81,7 @@ public partial class BaseGEModelManager : AbstractGEModelManager
         Merge(type, newModels, static (a, b) => a.Name == b.Name);
     }
 
-    /// <summary>It is gone at once, and deleted from its storage with the next <see cref="SaveModels()"/>.</summary>
+    /// <summary>Removes a model at once, and deletes it from storage with the next <see cref="SaveModels()"/>.</summary>
     public void MarkModelForRemoving(GEModel model)
     {
         using var held = _lock.EnterScope();
@@ -91,7 +91,7 @@ public partial class BaseGEModelManager : AbstractGEModelManager
         Put(model.GetType(), new ModelShelf(left, _isIndexed));
     }
 
-    /// <summary>It will not be deleted after all. That does not put it back among the models.</summary>
+    /// <summary>Cancels the deletion from storage. The model is not added again.</summary>
     public void RestoreRemovedModel(GEModel model)
     {
         using var held = _lock.EnterScope();
@@ -167,7 +167,7 @@ public partial class BaseGEModelManager : AbstractGEModelManager
 
     void Save(ModelsByType models) => _provider.Save(models, answer => Events.Tell(OnModelsSavingComplete, answer.IsSuccess));
 
-    /// <summary>A model that replaces another keeps that one's place; new ones come last.</summary>
+    /// <summary>Merges models. One that replaces another takes its position; new ones are added at the end.</summary>
     void Merge(Type type, IList newModels, Func<GEModel, GEModel, bool> areSame)
     {
         var merged = getModels(type).ToList();

@@ -2,31 +2,33 @@ namespace Spindrift.Framework;
 
 public enum GEMStatus
 {
-    /// <summary>As it was loaded or saved.</summary>
+    /// <summary>Unchanged since it was loaded or saved.</summary>
     Actual = 0,
     Created = 1,
     Modified = 2,
 
-    /// <summary>To be deleted from its storage.</summary>
+    /// <summary>Waiting to be deleted from storage.</summary>
     Removed = 3,
 
-    /// <summary>Made and removed again before it was ever saved.</summary>
+    /// <summary>Created and removed again without ever being saved.</summary>
     Hidden = 4,
 }
 
-/// <summary>The name under which a class of models travels in modifications.</summary>
+/// <summary>The name of a model class in modifications.</summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class GEModelAttribute(string geModelSynonym) : Attribute
 {
     public string geModelSynonym { get; } = geModelSynonym;
 }
 
-/// <summary>A piece of the game's data, which play does not change. What the player has of it is its <see cref="userData"/>.</summary>
+/// <summary>
+/// An element of the game's data, which does not change during play. What the player has or has done of it is in <see cref="userData"/>.
+/// </summary>
 public class GEModel : BaseModel
 {
     public DateTime CreatedAt, UpdatedAt;
 
-    /// <summary>Null until the player's data has loaded, and for kinds of models that have none.</summary>
+    /// <summary>Null until the player's data has loaded, and for models without player data.</summary>
     public GEUserData? userData;
 
     string _name;
@@ -38,7 +40,7 @@ public class GEModel : BaseModel
         _name = name ?? "";
     }
 
-    /// <summary>With the status from before.</summary>
+    /// <summary>Raised with the previous status.</summary>
     public event Action<GEModel, GEMStatus>? StatusChangedEvent;
 
     public Type thisModelType => GetType();
@@ -69,7 +71,9 @@ public class GEModel : BaseModel
 
     public string name => Name;
 
-    /// <summary>What was never saved stays new when it is changed, and is hidden when it is removed.</summary>
+    /// <summary>
+    /// The model's status. A model that was never saved stays new when it changes, and becomes hidden when it is removed.
+    /// </summary>
     public GEMStatus status
     {
         get => _status;
@@ -83,7 +87,7 @@ public class GEModel : BaseModel
 
     public GEUserData? UserData { get => userData; set => userData = value; }
 
-    /// <summary>Its changes never leave this device.</summary>
+    /// <summary>Whether changes to its player data stay on this device.</summary>
     public virtual bool IsNonSynced => false;
 
     public override string ToString() => $"{GetType().Name} id:{Id} name:{Name} status:{status}";
@@ -92,7 +96,7 @@ public class GEModel : BaseModel
 
     public override int GetHashCode() => Id ^ Name.GetHashCode(StringComparison.Ordinal);
 
-    /// <summary>Past the rules of <see cref="status"/>: for those who load and file models.</summary>
+    /// <summary>Sets the <see cref="status"/> without its rules, for code that loads and stores models.</summary>
     internal void ForceStatus(GEMStatus next)
     {
         var previous = _status;

@@ -6,20 +6,20 @@ public abstract class ModelFactory
 {
     public virtual object? CreateModel(Type type) => CreateModel(type, []);
 
-    /// <param name="args">What a constructor takes: mostly the id and the name.</param>
+    /// <param name="args">The constructor's arguments, usually id and name.</param>
     public abstract object? CreateModel(Type type, object?[] args);
 }
 
-/// <summary>Calls the constructor that fits the arguments.</summary>
+/// <summary>Creates models with the constructor that matches the arguments.</summary>
 public class CommonGEModelFactory : ModelFactory
 {
     public override object? CreateModel(Type type, object?[] args) =>
         type == typeof(PersistentPrefModel) && args is [int id, string name]
-            ? new PersistentPrefModel(id, name)     // every start makes these, and need not wait for reflection
+            ? new PersistentPrefModel(id, name)     // created directly, since every start needs many and reflection is slow
             : Activator.CreateInstance(type, args);
 }
 
-/// <summary>The same for arguments from outside: null when the constructor refuses them.</summary>
+/// <summary>For arguments from outside: returns null if the constructor throws.</summary>
 public sealed class DeepLinkModelFactory : CommonGEModelFactory
 {
     public override object? CreateModel(Type type, object?[] args)

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Knows who makes the models of each class.</summary>
+/// <summary>Finds the factory for each model class.</summary>
 public sealed class ModelFactoryProvider(IDictionary<Type, ModelFactory>? factories = null)
 {
     readonly Dictionary<Type, ModelFactory> _factories = factories is null ? [] : new(factories);
@@ -8,7 +8,7 @@ public sealed class ModelFactoryProvider(IDictionary<Type, ModelFactory>? factor
 
     public ModelFactory GetModelFactory(Type modelType) => _factories.GetValueOrDefault(modelType, _defaultFactory);
 
-    /// <summary>Throws when the class has one already.</summary>
+    /// <summary>Adds a factory. Throws if the class already has one.</summary>
     public void AddFactory(Type type, ModelFactory factory) => _factories.Add(type, factory);
 
     public void AddOrOverrideFactory(Type type, ModelFactory factory) => _factories[type] = factory;

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The models of one class, to be looked up. It never changes, so any thread may read it.</summary>
+/// <summary>The models of one class with an index for lookups. It is immutable, so any thread may read it.</summary>
 sealed class ModelShelf
 {
     public static readonly ModelShelf Empty = new([], isIndexed: false);
@@ -9,7 +9,7 @@ sealed class ModelShelf
     readonly Dictionary<string, GEModel>? _byName;
     readonly List<GEModel> _models;
 
-    /// <param name="laterWins">Which one is found of two with the same id or name.</param>
+    /// <param name="laterWins">Which of two models with the same id or name is found.</param>
     public ModelShelf(List<GEModel> models, bool isIndexed, bool laterWins = false)
     {
         _models = models;
@@ -29,7 +29,7 @@ sealed class ModelShelf
 
     public GEModel? ByName(string name) => _byName is null ? Search(name) : _byName.GetValueOrDefault(name);
 
-    // Apart from the look-ups, which would else pay for the closures.
+    // In methods of its own, so that indexed lookups do not allocate closures.
     GEModel? Search(int id) => _models.Find(model => model.Id == id);
 
     GEModel? Search(string name) => _models.Find(model => model.Name == name);

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>One named text of the player's progress. It comes to be when it is first set.</summary>
+/// <summary>A named text in the player's progress. It is created when the text is first set.</summary>
 [GEModel("persistentPref")]
 public sealed class PersistentPrefModel(int id, string name) : GEModel(id, name)
 {

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Links the offers too: to each other, and to what they sell.</summary>
+/// <summary>Also links offers, to each other and to the products they sell.</summary>
 public sealed class SimpleGEModelManager(Type[] startGEModelTypes, bool isBuildModelsMap, AbstractModelProvider geModelProvider)
     : BaseGEModelManager(startGEModelTypes, isBuildModelsMap, geModelProvider)
 {

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Spindrift.Framework;
 
-/// <summary>Reads rewards as the parameters write them: "SOF2=100, life=infinite_until:3600".</summary>
+/// <summary>Parses rewards as written in the parameters: "SOF2=100, life=infinite_until:3600".</summary>
 public static class SimpleModificationsStringParser
 {
-    /// <summary>Throws for what it cannot read.</summary>
+    /// <summary>Throws if the text is invalid.</summary>
     public static List<UDModification> ParseString(string modificationsString)
     {
         var all = new List<UDModification>();
@@ -18,8 +18,8 @@ public static class SimpleModificationsStringParser
         return all;
     }
 
-    /// <summary>Null, and logged, for what cannot be read.</summary>
-    /// <param name="loss">What the game goes without, for the log.</param>
+    /// <summary>Returns null and logs an error if the text is invalid.</summary>
+    /// <param name="loss">What is missing from the game in that case, for the log.</param>
     public static List<UDModification>? TryParse(string modificationsString, string loss)
     {
         try

@@ -3,40 +3,40 @@ using System.Globalization;
 namespace Spindrift.Framework;
 
 /// <summary>
-/// The one way in which anything of the player changes: it names a model, a field of that model's player data, and the number to
-/// set or to add, or the text to set. <see cref="AbstractGEUserDataManager"/> applies it.
+/// A change to the player's data, and the only way to make one: it names a model, a field of its player data, and the number to set or add,
+/// or the text to set. <see cref="AbstractGEUserDataManager"/> applies it.
 /// </summary>
 public sealed class UDModification(int id, string? name) : GEModel(id, name)
 {
     public const string CREATING_MODEL_FIELD_NAME = "CREATE_MODEL";
 
-    /// <summary>What files and tables call its target and its amounts.</summary>
+    /// <summary>Names of the target and the amounts in files and tables.</summary>
     internal const string TargetKey = "model_id", ValueKey = "field_value", DeltaKey = "field_delta";
 
-    /// <summary>The target's class.</summary>
+    /// <summary>The class of the target.</summary>
     public Type? modelType;
 
-    /// <summary>The target. Where there is an id, the name does not count.</summary>
+    /// <summary>Id of the target. If it is set, the name is ignored.</summary>
     public int? model_id;
 
     public string? model_name_id;
     public long? field_value, field_delta;
 
-    /// <summary>The text to set, or what describes the model to be made.</summary>
+    /// <summary>The text to set, or the description of a model to create.</summary>
     public string? string_value;
 
     public bool isString;
 
-    /// <summary>Unix seconds; -1 until it is applied.</summary>
+    /// <summary>When it was applied, in Unix seconds; -1 before that.</summary>
     public int applyTime = -1;
 
-    /// <summary>It is applied, but neither logged nor sent.</summary>
+    /// <summary>Applies the change without logging it or sending it to the server.</summary>
     public bool doNotSync;
 
-    /// <summary>It was made while the game runs, not read from its data.</summary>
+    /// <summary>Whether it was created while the game runs, not loaded with the game's data.</summary>
     public bool isDynamicModification;
 
-    /// <summary>One that is made in play gets its identifier when somebody first asks: most are never asked.</summary>
+    /// <summary>The name; a modification created during play gets one only when it is first read, which is rare.</summary>
     [ModelField("name")]
     public override string Name
     {
@@ -48,7 +48,7 @@ public sealed class UDModification(int id, string? name) : GEModel(id, name)
         set => base.Name = value;
     }
 
-    /// <summary>The target's class as the game's data name it. It sets <see cref="modelType"/>.</summary>
+    /// <summary>The target's class, as named in the game's data. Setting it also sets <see cref="modelType"/>.</summary>
     [ModelField("model_name")]
     public string? model_name
     {
@@ -94,7 +94,7 @@ public sealed class UDModification(int id, string? name) : GEModel(id, name)
         Type modelType, int? modelId, string? modelNameId, string? newModelInfo) =>
         createStringUDModification(modelType, modelId, modelNameId, CREATING_MODEL_FIELD_NAME, newModelInfo);
 
-    /// <summary>A new one that is not applied yet, with the same target and another amount.</summary>
+    /// <summary>Creates a copy with the same target and another amount, not applied yet.</summary>
     public UDModification WithDelta(long? delta)
     {
         var copy = createUDModification(modelType, model_id, model_name_id, field_name, field_value, delta);
@@ -102,11 +102,11 @@ public sealed class UDModification(int id, string? name) : GEModel(id, name)
         return copy;
     }
 
-    /// <summary>A stored target is an id when it is a number, and else a name.</summary>
+    /// <summary>Sets the target from stored data, where a number is an id and anything else a name.</summary>
     internal void AimAt(string? target) => (model_id, model_name_id) =
         int.TryParse(target, NumberStyles.Integer, CultureInfo.InvariantCulture, out var id) ? (id, null) : ((int?)null, target);
 
-    /// <summary>Levels and offers are not among them: the game's data cannot change those.</summary>
+    /// <summary>Without levels and offers, which the game's data cannot change.</summary>
     static Type? TypeOfSynonym(string? synonym) => synonym switch
     {
         "resource" => typeof(ResourceModel),

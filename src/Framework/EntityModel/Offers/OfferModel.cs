@@ -4,17 +4,17 @@ namespace Spindrift.Framework;
 [GEModel("offer")]
 public sealed class OfferModel(int id, string name) : GEModel(id, name)
 {
-    /// <summary>It may open a chain.</summary>
+    /// <summary>Whether it can be the first offer of a chain.</summary>
     public bool isEntry;
 
-    /// <summary>Seconds from when it is first shown.</summary>
+    /// <summary>Seconds from the first time it is shown.</summary>
     public int duration;
 
     public string nameLocalizationKey = "", popupName = "", buttonName = "";
     public OfferProductOverride[] offerProducts = [];
     public OfferLinkModel[] links = [];
 
-    /// <summary>There once the player's data is read.</summary>
+    /// <summary>The player's data about this offer. Available once the player's data has loaded.</summary>
     public OfferUserData Data => (OfferUserData)userData!;
 
     public string LocalizedName => Localization.Get(nameLocalizationKey) ?? nameLocalizationKey;
@@ -24,15 +24,15 @@ public sealed class OfferModel(int id, string name) : GEModel(id, name)
     public OfferProductOverride? CurrentOfferProducts => Array.Find(offerProducts, static choice => choice.IsValid());
 }
 
-/// <summary>Leads from an offer that has ended to another.</summary>
+/// <summary>Leads from an offer that has ended to the next one.</summary>
 public sealed class OfferLinkModel
 {
-    /// <summary>In place of a name: the offer that has led to this one.</summary>
+    /// <summary>Used instead of a name for the offer that led to this one.</summary>
     public const string PREV_OFFER_OF_THIS = "PREV_OFFER_OF_THIS";
 
     public string nextOfferName = "";
 
-    /// <summary>Seconds between the two.</summary>
+    /// <summary>Seconds between the two offers.</summary>
     public int delay;
 
     public OfferLinkCondition[] conditions = [];

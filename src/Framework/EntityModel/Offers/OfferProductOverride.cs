@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>One choice of what an offer sells. The first that is valid counts.</summary>
+/// <summary>One alternative for what an offer sells. The first valid one is used.</summary>
 public abstract class OfferProductOverride : IJsonParsable
 {
     public OfferProduct[] products = [];
@@ -30,7 +30,7 @@ public sealed class DefaultOfferProductOverride : OfferProductOverride
 
 public sealed class OfferProduct : IJsonParsable
 {
-    /// <summary>What is sold, and the product whose price is shown as the full one.</summary>
+    /// <summary>The product sold, and the product whose price is shown as the original one.</summary>
     public string productName = "", fullPriceProductName = "";
 
     public string discountBlobText = "", iconBlueprintName = "";

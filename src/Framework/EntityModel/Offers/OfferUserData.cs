@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>How often an offer was shown and bought, and its four times in Unix seconds. Its state follows from them.</summary>
+/// <summary>How often an offer was shown and bought, and four times in Unix seconds. Its state is derived from them.</summary>
 [GEUserData("modelId", "modelName")]
 public sealed class OfferUserData : GEUserData
 {

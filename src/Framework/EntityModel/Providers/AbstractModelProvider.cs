@@ -15,8 +15,8 @@ public interface IModelProvider
 }
 
 /// <summary>
-/// A source of models. It serves one request at a time, in order, and ends each exactly once, perhaps inside the call that made it.
-/// Its events go to everybody and carry the request's id; <see cref="Load"/> and its like sort that out. Main thread only.
+/// A source of models. It handles one request at a time, in order, and ends each exactly once, possibly synchronously. Its events go to all
+/// listeners with the request's id; <see cref="Load"/> and similar methods call back the right one. Use it on the main thread.
 /// </summary>
 public abstract class AbstractModelProvider : IModelProvider, IService
 {
@@ -77,13 +77,13 @@ public abstract class AbstractModelProvider : IModelProvider, IService
 
     protected abstract void ProcessLoadRequest(ModelProviderLoadingRequest loadingRequest);
 
-    /// <summary>A source is read-only unless it says otherwise: it can only save nothing.</summary>
+    /// <summary>Saves models. By default a source is read-only, and succeeds only if there is nothing to save.</summary>
     protected virtual void ProcessSaveRequest(ModelProviderSavingRequest savingRequest) => FinishSave(savingRequest.models.IsEmpty);
 
     protected virtual void ProcessDeleteRequest(ModelProviderDeletingRequest deletingRequest) =>
         FinishDelete(deletingRequest.models.IsEmpty);
 
-    /// <summary>Takes a step of the current request. What it throws is logged and fails the request, so that the next can begin.</summary>
+    /// <summary>Runs a step of the current request. An exception is logged and fails the request, so that the next can start.</summary>
     protected void Attempt(Action step)
     {
         var request = _current;
@@ -102,7 +102,7 @@ public abstract class AbstractModelProvider : IModelProvider, IService
         }
     }
 
-    /// <summary>Null fails it.</summary>
+    /// <summary>Ends the current load; null means that it failed.</summary>
     protected void FinishLoad(ModelsByType? models) => FinishLoadRequest(new(models, CurrentLoadingRequest!.requestId));
 
     protected void FinishSave(bool isSuccess) => FinishSaveRequest(
@@ -133,6 +133,6 @@ public abstract class AbstractModelProvider : IModelProvider, IService
         OnFinishProcessRequest();
     }
 
-    /// <summary>The id of a request whose answer goes straight to the one who made it.</summary>
+    /// <summary>The id of a request whose answer goes directly to its caller.</summary>
     sealed record Caller<T>(Action<T> Answered);
 }

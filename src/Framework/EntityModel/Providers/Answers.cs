@@ -2,13 +2,13 @@ namespace Spindrift.Framework;
 
 public sealed class ModelProvider_ModelsLoadingEventArgs(ModelsByType? models, object? requestId) : EventArgs
 {
-    /// <summary>Null when the load has failed.</summary>
+    /// <summary>The loaded models; null if the load failed.</summary>
     public readonly ModelsByType? models = models;
     public readonly object? requestId = requestId;
 
     public List<T>? getModels<T>() => getModels<T>(typeof(T));
 
-    /// <summary>All of them or, with a warning, null.</summary>
+    /// <summary>Returns all models of a class. Null, with a warning, if any has another type.</summary>
     public List<T>? getModels<T>(Type modelType)
     {
         if (models is null) return None("models == null!");

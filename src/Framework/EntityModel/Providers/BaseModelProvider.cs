@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>A source made of two halves: a driver that knows where the data lies, and a wrapper that knows its form.</summary>
+/// <summary>A source with two parts: a driver that knows where the data is stored, and a wrapper that knows its format.</summary>
 public class BaseModelProvider(AbstractModelProviderStorageDriver storageDriver, AbstractModelProviderStrategyWrapper strategyWrapper)
     : AbstractModelProvider
 {
@@ -28,7 +28,7 @@ public class BaseModelProvider(AbstractModelProviderStorageDriver storageDriver,
     });
 }
 
-/// <summary>Loads, and refuses to save or delete any model.</summary>
+/// <summary>Loads models, but refuses to save or delete any.</summary>
 public sealed class ReadOnlyModelProvider(
     AbstractModelProviderStorageDriver storageDriver, AbstractModelProviderStrategyWrapper strategyWrapper)
     : BaseModelProvider(storageDriver, strategyWrapper)
@@ -39,7 +39,7 @@ public sealed class ReadOnlyModelProvider(
         FinishDelete(deletingRequest.models.IsEmpty);
 }
 
-/// <summary>Never saves some classes: it takes them out of the caller's own map.</summary>
+/// <summary>Does not save certain classes: it removes them from the map that the caller passed.</summary>
 public sealed class SaveFiltratingModelProvider(
     AbstractModelProviderStorageDriver storageDriver, AbstractModelProviderStrategyWrapper strategyWrapper,
     IReadOnlyList<Type> notSavingTypes) : BaseModelProvider(storageDriver, strategyWrapper)

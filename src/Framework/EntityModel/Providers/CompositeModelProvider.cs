@@ -1,8 +1,8 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Hands each class of a request to its own sources, side by side. When one of them fails the whole request does: a game that went
-/// on without its resources would look as if the player had none.
+/// Passes each class of a request to its sources, in parallel. If one fails, the whole request fails: otherwise the player would seem to
+/// have no resources.
 /// </summary>
 public sealed class CompositeModelProvider : AbstractModelProvider
 {
@@ -15,7 +15,7 @@ public sealed class CompositeModelProvider : AbstractModelProvider
         foreach (var (type, provider) in providers) _sourcesOf[type] = [provider];
     }
 
-    /// <summary>A further source for classes that have one already.</summary>
+    /// <summary>Adds another source for classes that already have one.</summary>
     public void Add(AbstractModelProvider provider)
     {
         foreach (var type in provider.SupportedTypes) _sourcesOf[type].Add(provider);
@@ -48,7 +48,7 @@ public sealed class CompositeModelProvider : AbstractModelProvider
     protected override void ProcessDeleteRequest(ModelProviderDeletingRequest deletingRequest) => Spread<ModelsByType, IList>(
         deletingRequest.models, static (source, share, ended) => source.Delete(share, answer => ended(answer.IsSuccess)), FinishDelete);
 
-    /// <summary>Asks each source that has a share in the request, and finishes after the last answer.</summary>
+    /// <summary>Asks each source for its part of the request, and ends after the last answer.</summary>
     void Spread<TMap, T>(TMap request, Action<AbstractModelProvider, TMap, Action<bool>> ask, Action<bool> finish)
         where TMap : Dictionary<Type, T>, new()
     {

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Between a provider and its storage a step that fails says why in the log, and gives null.</summary>
+/// <summary>Reports errors between a provider and its storage: the reason is logged, and the result is null.</summary>
 static class Failure
 {
     internal static T? Error<T>(string why) where T : class
@@ -15,7 +15,7 @@ static class Failure
         return null;
     }
 
-    /// <summary>So does one that throws: its request has to end all the same.</summary>
+    /// <summary>Runs a step. An exception is logged and gives null, so that the request still ends.</summary>
     internal static T? Caught<T>(Func<T?> step) where T : class
     {
         try

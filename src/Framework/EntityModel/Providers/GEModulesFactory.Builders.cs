@@ -1,20 +1,20 @@
 namespace Spindrift.Framework;
 
-// Sources that are put together from a driver, a wrapper and strategies: the economy as arrays of JSON, or as tables.
+// Sources made of a driver, a wrapper and strategies, which store the economy as JSON arrays or as tables.
 public partial class GEModulesFactory
 {
-    /// <summary>Where each of the <see cref="StartModelTypes"/> lies.</summary>
+    /// <summary>Paths of the <see cref="StartModelTypes"/> in the document, in the same order.</summary>
     public static readonly IReadOnlyList<string> JsonPathes =
         ["modifications", "products", "productPrices", "productModifications", "ingamePriceModifications", "resources"];
 
     public static readonly IReadOnlyList<string> TableNames =
         ["modifications", "products", "product_prices", "product_modifications", "product_ingame_prices", "resources"];
 
-    /// <summary>Makes its models on workers.</summary>
+    /// <summary>Creates a source that reads its models on background threads.</summary>
     public virtual AbstractModelProvider CreateJsonModelProvider(AbstractModelProviderStorageDriver driver) =>
         JsonProvider(driver, OnWorker(new GEModelJsonModelProviderStrategy()), OnWorker(new UDModification_Json_ModelProviderStrategy()));
 
-    /// <summary>Makes them on the main thread.</summary>
+    /// <summary>Creates a source that reads its models on the main thread.</summary>
     public static AbstractModelProvider CreateEditorJsonModelProvider(AbstractModelProviderStorageDriver driver) =>
         JsonProvider(driver, new GEModelJsonModelProviderStrategy(), new UDModification_Json_ModelProviderStrategy());
 
@@ -37,7 +37,7 @@ public partial class GEModulesFactory
             SQLiteDriver(db, version, shouldUpdate, migrations),
             SQLiteWrapper(types, tables, strategy, udModificationStrategy, lvlModelStrategy), notSavingTypes);
 
-    /// <summary>Null: here a level's selector is no model, but the <see cref="FGVariantsProvider"/>.</summary>
+    /// <summary>Always null: levels are selected by the <see cref="FGVariantsProvider"/>, not by a model.</summary>
     public static AbstractModelProvider? CreateSelectorModelProvider(int fileVersion) => null;
 
     /// <inheritdoc cref="CreateSelectorModelProvider"/>

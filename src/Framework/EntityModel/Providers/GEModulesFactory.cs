@@ -1,25 +1,25 @@
 namespace Spindrift.Framework;
 
-/// <summary>Says which classes of models and of player data a game has.</summary>
+/// <summary>Lists the classes of models and player data that a game has.</summary>
 public interface IGEModulesFactory
 {
     Type[] AllModelTypes { get; }
 
-    /// <summary>Those that have player data.</summary>
+    /// <summary>The model classes that have player data.</summary>
     Type[] ModelTypes { get; }
 
-    /// <summary>The class of that data, place by place.</summary>
+    /// <summary>The classes of player data, in the order of <see cref="ModelTypes"/>.</summary>
     Type[] UdTypes { get; }
 
     AbstractModelProvider CreateJsonModelProvider(AbstractModelProviderStorageDriver driver);
 }
 
-/// <summary>The classes of this game, and the sources that serve them.</summary>
+/// <summary>The classes of this game, and the sources that load them.</summary>
 public partial class GEModulesFactory : IGEModulesFactory
 {
     public const string EconomyFileName = "gems.json", PlayerFileName = "ud.json";
 
-    /// <summary>The classes of the economy.</summary>
+    /// <summary>The model classes of the economy.</summary>
     public static readonly IReadOnlyList<Type> StartModelTypes =
     [
         typeof(UDModification), typeof(ProductModel), typeof(ProductPriceModel), typeof(ProductModificationLinkModel),
@@ -46,7 +46,7 @@ public partial class GEModulesFactory : IGEModulesFactory
         return composite;
     }
 
-    /// <summary>For a game without levels.</summary>
+    /// <summary>Creates the player's file for a game without levels.</summary>
     public static GEUserDataFileStorage CreateUDFileStorage() => new(
         PlayerFileName, [typeof(ResourceUserData), typeof(OfferUserData), typeof(PersistentPrefUserData)],
         ["resources", "offers", PersistentPrefUserData.UD_TABLE_NAME]);
@@ -75,7 +75,7 @@ public sealed class EmptyGEModulesFactory : IGEModulesFactory
         new BaseModelProvider(new StringModelProviderStorageDriver("{}"), new JsonModelProviderStrategyWrapper());
 }
 
-/// <summary>Base of components that add models of their own making.</summary>
+/// <summary>Base of components that create and add models at runtime.</summary>
 public abstract class AbstractVirtualModelCreator : Component
 {
     public virtual void CreateModels(AbstractGEModelManager geManager) { }

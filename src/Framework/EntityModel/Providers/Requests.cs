@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>What to load: classes of models in their order, each with what its source needs to choose among them, or null.</summary>
+/// <summary>What to load: the model classes in order, each with a filter for its source, or null.</summary>
 public sealed class TypesAndFilters : Dictionary<Type, object?>
 {
     public TypesAndFilters() { }
@@ -11,10 +11,10 @@ public sealed class TypesAndFilters : Dictionary<Type, object?>
     }
 }
 
-/// <summary>Lists of models, or of player data, by their class.</summary>
+/// <summary>Lists of models or player data, by class.</summary>
 public sealed class ModelsByType : Dictionary<Type, IList>
 {
-    /// <summary>No list has anything in it.</summary>
+    /// <summary>Whether all lists are empty.</summary>
     public bool IsEmpty => Values.All(static list => list.Count == 0);
 }
 

@@ -3,8 +3,8 @@ using ValueChangeType = Spindrift.Framework.GEUDFieldNumeric.ValueChangeType;
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Through it the game reads and changes currencies and stocks, by name. It keeps them refilling, and cuts what lies beyond their
-/// limits by a change of its own, which is logged like any other.
+/// Reads and changes currencies and other resources by name. It keeps them refilling, and corrects values beyond their limits with
+/// modifications that are logged like any other.
 /// </summary>
 public class BaseResourcesController
 {
@@ -15,11 +15,11 @@ public class BaseResourcesController
     readonly AppStateListener? _appState = D.I<AppStateListener>();
     AbstractGEUserDataManager _userData = null!;
 
-    /// <summary>The data that it listens to. After a reload the models have others.</summary>
+    /// <summary>The data it listens to; after a reload the models have new objects.</summary>
     ResourceUserData[] _watched = [];
     Routine? _infiniteWatch;
 
-    /// <summary>How many lists are being applied, one inside the other.</summary>
+    /// <summary>How many modification lists are being applied, nested in each other.</summary>
     int _applying;
     bool _isClamping;
 
@@ -34,18 +34,20 @@ public class BaseResourcesController
         Bind(geManager.getUserDataManager());
     }
 
-    /// <summary>The timers are new ones.</summary>
+    /// <summary>Raised when the timers have been replaced.</summary>
     public event Action? OnTimersChanged;
 
-    /// <summary>Empty until the player's data has loaded.</summary>
+    /// <summary>All resources; empty until the player's data has loaded.</summary>
     public ResourceModel[] Resources { get; private set; } = [];
 
     public List<ResourceTimer> ResourceTimers => [.. _timers];
 
     public ResourceModel? GetResourceByName(string resourceName) => modelManager.Named<ResourceModel>(resourceName);
 
-    /// <summary>False when the delta is 0 or there is no such resource. Spending stops at nothing.</summary>
-    /// <param name="sync">Asks for a save.</param>
+    /// <summary>
+    /// Changes a resource. Returns false if the delta is 0 or the resource does not exist. Spending is not limited by the balance.
+    /// </summary>
+    /// <param name="sync">Whether to request a save.</param>
     public bool IncreaseResourceValue(string resourceName, long delta = 1, bool sync = true) =>
         delta != 0 && GetResourceByName(resourceName)?.ResourceUserData is { } data && Change(data, delta, sync);
 
@@ -132,7 +134,7 @@ public class BaseResourcesController
 
     void OnChanged(long previous, ValueChangeType type) => TryClampResources();
 
-    /// <summary>Two devices may have spent the same coins, or filled the same stock.</summary>
+    /// <summary>Corrects the values after a fetch, as two devices may have spent the same coins or filled the same stock.</summary>
     void OnFetched(bool isAnswered) => TryClampResources();
 
     void OnApplyStarted()
@@ -151,7 +153,7 @@ public class BaseResourcesController
 
     void TryClampResources()
     {
-        // A correction that a preprocessor swallows must not be tried again and again.
+        // If a preprocessor removes a correction, it must not be repeated endlessly.
         if (_applying > 0 || _isClamping || !_userData.IsLoaded || _userData.IsServerSyncInProgress) return;
         _isClamping = true;
         try
@@ -168,7 +170,7 @@ public class BaseResourcesController
         }
     }
 
-    /// <summary>Nothing is written when an unlimited period ends, so somebody has to look.</summary>
+    /// <summary>Watches for the end of unlimited periods, which changes no data and raises no event.</summary>
     IEnumerator TrackInfinitedChanges(ResourceUserData[] watched)
     {
         var wasInfinite = Array.ConvertAll(watched, data => data.IsInfinited);

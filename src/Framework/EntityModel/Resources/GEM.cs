@@ -2,7 +2,7 @@ namespace Spindrift.Framework;
 
 public static class GEM
 {
-    /// <summary>Names of resources that more than one feature knows.</summary>
+    /// <summary>Names of resources that several features use.</summary>
     public static class Resources
     {
         public const string LifeResourceName = "life", GoldResourceName = "gold", CoinResourceName = "coins", StarResourceName = "star";

@@ -6,22 +6,22 @@ public class ResourceModel(int id, string name, bool isNonSynced) : GEModel(id, 
 {
     public ResourceModel(int id, string name) : this(id, name, isNonSynced: false) { }
 
-    /// <summary>What lies above it is cut off: a resource without one holds nothing.</summary>
+    /// <summary>The maximum; values above it are cut off. A resource without one can hold nothing.</summary>
     [ModelField("max")]
     public long DefaultMaxValue { get; set; }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds between two refills.</summary>
     [ModelField("increment_seconds")]
     public int DefaultRestorePeriod { get; set; }
 
     [ModelField("increment")]
     public int DefaultRestoreDeltaValue { get; set; }
 
-    /// <summary>Up to where it refills.</summary>
+    /// <summary>The value up to which it refills.</summary>
     [ModelField("incremental_max")]
     public long DefaultIncrementalMaxValue { get; set; }
 
-    /// <summary>Stocks that shrink with whatever is spent of this one. Null stands for a name that no resource has.</summary>
+    /// <summary>Resources from which everything spent of this one is also taken. Null for an unknown name.</summary>
     public IReadOnlyList<ResourceModel?> BonusResourcesModels { get; private set; } = [];
 
     public ResourceUserData? ResourceUserData => userData as ResourceUserData;

@@ -3,8 +3,8 @@ using ValueChangeType = Spindrift.Framework.GEUDFieldNumeric.ValueChangeType;
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Refills one resource. Its countdown only says when to look: what is due follows from stored times, so the hours in which the game
-/// was closed count as well.
+/// Refills a resource. Its countdown only decides when to check: the amount follows from stored times, so the time while the game was
+/// closed counts too.
 /// </summary>
 public sealed class ResourceTimer(
     AbstractGEUserDataManager udManager, ResourceUserData resourceUd, ITimer timer, AppStateListener? appStateListener)
@@ -13,10 +13,10 @@ public sealed class ResourceTimer(
 
     bool _isCheckDue, _isApplying;
 
-    /// <summary>Around a step, with its amount.</summary>
+    /// <summary>Raised before and after a refill, with its amount.</summary>
     public event Action<long>? BeforeRegenerationEvent, AfterRegenerationEvent;
 
-    /// <summary>The countdown was started or stopped.</summary>
+    /// <summary>Raised when the countdown has started or stopped.</summary>
     public event Action? OnTimerStateChanged;
 
     public ResourceUserData ResourceUserData => resourceUd;
@@ -78,7 +78,7 @@ public sealed class ResourceTimer(
         _isCheckDue = IsPaused || _isApplying;
         if (_isCheckDue || !resourceUd.IsRegenerationRequired || resourceUd.RestorePeriod <= 0) return;
         var now = TimeUtils.GetUnixTimeStamp();
-        // After a clock was set forward and back again, nothing would refill until that time has come once more.
+        // If the clock was set forward and back again, refilling would stop until the later time is reached again.
         if (resourceUd.LastRestoreStartTime > now) Apply([resourceUd.CreateRestoreStartModification(now)]);
         if (resourceUd.TimeToRestore < 1)
         {
@@ -97,7 +97,7 @@ public sealed class ResourceTimer(
         var amount = Math.Min((long)resourceUd.RestoreDeltaValue * steps, resourceUd.IncrementalMaxValue - resourceUd.Value);
         if (amount <= 0) return;
         Events.Tell(BeforeRegenerationEvent, amount);
-        Apply(resourceUd.CreateModificationOnRestore(amount, start + steps * period));      // a period that has begun carries over
+        Apply(resourceUd.CreateModificationOnRestore(amount, start + steps * period));      // the remainder counts towards the next step
         Events.Tell(AfterRegenerationEvent, amount);
         SendRegenEvent(amount);
     }

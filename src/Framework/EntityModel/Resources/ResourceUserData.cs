@@ -3,8 +3,8 @@ using ValueChangeType = Spindrift.Framework.GEUDFieldNumeric.ValueChangeType;
 namespace Spindrift.Framework;
 
 /// <summary>
-/// How much the player has of a resource, and all that governs it: its maximum, its refilling, and a period in which it is
-/// unlimited. Times are Unix seconds of the game's clock.
+/// The player's amount of a resource with its maximum, its refilling, and a period in which it is unlimited. Times are Unix seconds of the
+/// game's clock.
 /// </summary>
 [GEUserData("modelId", "modelName")]
 public sealed class ResourceUserData : GEUserData
@@ -29,7 +29,7 @@ public sealed class ResourceUserData : GEUserData
         foreach (GEUDFieldNumeric field in Fields) field.ValueChangeEvent += Tell;
     }
 
-    /// <summary>After every write of the field, changed or not, with the value from before.</summary>
+    /// <summary>Raised after every write of the field, changed or not, with the previous value.</summary>
     public event Action<long, ValueChangeType>? ValueChangedEvent, MaxValueChangedEvent, InfiniteUntilChangedEvent,
         LastChangeValueTimeChangedEvent, RestorePeriodChangedEvent, IncrementalMaxValueChangedEvent, LastRestoreStartTimeChangedEvent;
 
@@ -45,25 +45,25 @@ public sealed class ResourceUserData : GEUserData
 
     public int LastChangeValueTime => _modifiedAt.AsInt;
 
-    /// <summary>Seconds from one step of refilling to the next.</summary>
+    /// <summary>Seconds between two refills.</summary>
     public int RestorePeriod => _period.AsInt;
 
     public int RestoreDeltaValue => _increment.AsInt;
 
-    /// <summary>Up to where it refills.</summary>
+    /// <summary>The value up to which it refills.</summary>
     public long IncrementalMaxValue => _incrementalMax.Value;
 
     public int LastRestoreStartTime => _restoreStart.AsInt;
 
-    /// <summary>Spending takes nothing away.</summary>
+    /// <summary>Whether the resource is unlimited now, so that spending takes nothing.</summary>
     public bool IsInfinited => InfiniteUntil > 0 && Now < InfiniteUntil;
 
-    /// <summary>Seconds left; below 0 when the period is over.</summary>
+    /// <summary>Seconds until the unlimited period ends; below 0 if it is over.</summary>
     public int InfiniteExpireTime => InfiniteUntil - Now;
 
     public bool IsRegenerationRequired => Value < IncrementalMaxValue && RestoreDeltaValue > 0;
 
-    /// <summary>Seconds to the next step; 0 or less when one is due, and 0 when it is full.</summary>
+    /// <summary>Seconds until the next refill; 0 or less if one is due, and 0 if the resource is full.</summary>
     public int TimeToRestore => Value >= IncrementalMaxValue ? 0 : RestorePeriod - Math.Max(0, Now - LastRestoreStartTime);
 
     public bool AutoClamp
@@ -79,7 +79,7 @@ public sealed class ResourceUserData : GEUserData
     public static bool CheckRegenerationNeed(long value, long incrementalMaxValue, int restorePeriod) =>
         value < incrementalMaxValue && restorePeriod > 0;
 
-    /// <param name="clampByIncrementalMax">No more than fills it: nothing at all when it is full.</param>
+    /// <param name="clampByIncrementalMax">Whether to add at most as much as fills it, and nothing if it is full.</param>
     public List<UDModification> CreateModificationByValue(long delta, bool clampByIncrementalMax = false)
     {
         if (!clampByIncrementalMax) return Stamped([Adding(_count, delta)]);
@@ -87,7 +87,9 @@ public sealed class ResourceUserData : GEUserData
         return room > 0 ? Stamped([Adding(_count, Math.Min(delta, room))]) : [];
     }
 
-    /// <summary>Takes no more than there is, and nothing while it is unlimited. Returns the delta that was added to the list.</summary>
+    /// <summary>
+    /// Adds a modification that takes no more than available, and nothing while the resource is unlimited. Returns its delta.
+    /// </summary>
     public long AddModificationByDeltaClamped(long delta, List<UDModification> modificationsList)
     {
         if (IsInfinited) return 0;
@@ -106,7 +108,7 @@ public sealed class ResourceUserData : GEUserData
 
     public List<UDModification> CreateDepletingModification() => CreateModificationByValue(-Value);
 
-    /// <param name="amount">Seconds, counted from the end of a period that still runs.</param>
+    /// <param name="amount">Seconds, added to a period that is still running.</param>
     public List<UDModification> CreateModificationInfiniteFor(int amount) => [Adding(_infiniteUntil, amount)];
 
     public List<UDModification> CreateModificationOnRestore(long delta, int timestamp) =>
@@ -121,7 +123,7 @@ public sealed class ResourceUserData : GEUserData
 
     public UDModification CreateModificationsOnFixLastChangeValueTime() => Setting(_modifiedAt, Now);
 
-    /// <summary>What brings the time of its last change back to now, when the clock was set back; else null.</summary>
+    /// <summary>Creates a modification that corrects the time of the last change if the clock was set back; otherwise null.</summary>
     public UDModification? CheckForTimeTravel()
     {
         if (Now >= LastChangeValueTime) return null;
@@ -129,7 +131,7 @@ public sealed class ResourceUserData : GEUserData
         return CreateModificationsOnFixLastChangeValueTime();
     }
 
-    /// <summary>When the list sets refilling off, that begins now: the first step comes a whole period later.</summary>
+    /// <summary>If the modifications start refilling, sets its start to now, so that the first refill comes after a full period.</summary>
     public bool TryAppendLastRestoreStartTimeModification(List<UDModification>? modifications)
     {
         if (modifications is null || !IsLastRestoreStartTimeModificationRequired(modifications)) return false;
@@ -137,7 +139,7 @@ public sealed class ResourceUserData : GEUserData
         return true;
     }
 
-    /// <summary>So many seconds of unlimited use become the time at which they end, which means the same on every device.</summary>
+    /// <summary>Converts a duration of unlimited use into its end time, which has the same meaning on every device.</summary>
     public override UDModification PreprocessModification(UDModification modification, bool serverSync = false)
     {
         if (modification is not { field_name: infiniteUntilFieldName, field_delta: >= 1 and var seconds }) return modification;
@@ -160,7 +162,7 @@ public sealed class ResourceUserData : GEUserData
                 if (applyTime >= 1 && next < IncrementalMaxValue) _modifiedAt.SetValue(applyTime, serverSync, force);
                 else _modifiedAt.SetValue(Math.Max(applyTime, _modifiedAt.Value), serverSync: false, force);
                 break;
-            // It follows the count. Only a time that has not come yet can be corrected.
+            // This time follows the value. It may be set directly only to correct one in the future.
             case lastChangeValueTimeFieldName when LastChangeValueTime <= Now:
                 return;
             case infiniteUntilFieldName when value >= 1:
@@ -184,8 +186,8 @@ public sealed class ResourceUserData : GEUserData
         fieldName == valueFieldName && IsFree(delta) ? 0 : base.EffectOf(fieldName, delta);
 
     /// <summary>
-    /// Refilling begins with whatever sets it off, such as a product's price. What is spent is taken from the bonus resources as well,
-    /// one after the other.
+    /// Adds the start of refilling, which any change can cause, such as a product's price. Amounts spent are also taken from the bonus
+    /// resources, one after the other.
     /// </summary>
     protected override void AddCollaterialModificationsInternal(UDModification modification, List<UDModification> modificationsList)
     {
@@ -223,7 +225,7 @@ public sealed class ResourceUserData : GEUserData
         static long After(UDModification change, long now) => change.field_value ?? GEUDFieldNumeric.Sum(now, change.field_delta ?? 0);
     }
 
-    /// <summary>A counter that throws must not keep a purchase from its other half.</summary>
+    /// <summary>Raises the events. An exception in a listener must not interrupt a purchase.</summary>
     void Tell(GEUDFieldNumeric field, long previous, ValueChangeType type)
     {
         var listeners = field == _count ? ValueChangedEvent

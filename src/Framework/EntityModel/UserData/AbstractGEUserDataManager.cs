@@ -1,9 +1,9 @@
 namespace Spindrift.Framework;
 
-/// <summary>Sees every list before it is applied, and may take modifications out of it, change them or add some.</summary>
+/// <summary>Receives every list of modifications before it is applied, and may remove, change or add some.</summary>
 public interface IApplyModificationsPreprocessor
 {
-    /// <summary>The list is lent: it must not be kept.</summary>
+    /// <summary>Processes a list, which must not be kept afterwards.</summary>
     void Apply(List<UDModification> modifications);
 }
 
@@ -34,25 +34,27 @@ public sealed class GEUserDataManager_CheckModificationsApplayingEventArgs(Dicti
     public Dictionary<UDModification, bool> checks { get; } = checks;
 }
 
-/// <summary>Owns the player's data: loads it, applies modifications to it, and has it saved and sent. Main thread only.</summary>
+/// <summary>
+/// Owns the player's data: loads it, applies modifications, and has it saved and sent to the server. Use it on the main thread.
+/// </summary>
 public abstract class AbstractGEUserDataManager
 {
     public event EventHandler<GEUserDataManagerLoadingEventArgs>? loadingEventHandler;
 
-    /// <summary>A save has failed.</summary>
+    /// <summary>Raised when saving has failed.</summary>
     public event EventHandler<GEUserDataManagerRuntimeErrorEventArgs>? runtimeErrorEventHandler;
 
-    /// <summary>Sending to the server begins.</summary>
+    /// <summary>Raised when sending to the server begins.</summary>
     public event Action? ModificationsSyncStarted;
 
     public event Action<bool>? ModificationsSyncCompleted;
 
-    /// <summary>A fetch is over; true when the server has answered.</summary>
+    /// <summary>Raised when fetching has ended; true if the server has answered.</summary>
     public event Action<bool>? ModificationsFromServerSynced;
 
     public event Action? ModificationsSyncFailed;
 
-    /// <summary>Around every list. A listener may apply one of its own, so the pairs can nest.</summary>
+    /// <summary>Raised before and after each list. Listeners may apply further modifications, so the pairs can be nested.</summary>
     public event Action? ApplyModificationsStarted, ApplyModificationsEnded;
 
     /// <summary>Loads and saves the player's data on this device.</summary>
@@ -62,47 +64,49 @@ public abstract class AbstractGEUserDataManager
 
     public bool IsLoaded { get; protected set; }
 
-    /// <summary>While a load runs, that one's end answers for both.</summary>
+    /// <summary>Loads the player's data. If a load is already running, its end answers both calls.</summary>
     public abstract void load();
 
     public abstract void AddPreprocessor(IApplyModificationsPreprocessor processor);
 
-    /// <summary>At once, or after the load that is under way. One that fails is logged and hinders no other.</summary>
-    /// <param name="sync">Asks for a save. Without it they go with the next one.</param>
-    /// <param name="overwrite">Texts count as written now, whatever time they carry.</param>
-    /// <param name="serverSync">They come from the server: nothing is added to them, and no limit holds.</param>
+    /// <summary>
+    /// Applies modifications now, or after a load in progress. One that fails is logged, and the others are still applied.
+    /// </summary>
+    /// <param name="sync">Whether to request a save. Otherwise the changes are saved with the next one.</param>
+    /// <param name="overwrite">Whether texts count as written now, whatever time they have.</param>
+    /// <param name="serverSync">Whether they come from the server: then nothing is added to them, and limits do not apply.</param>
     public abstract void applayUDModifications(
         IReadOnlyList<UDModification>? modifications, bool sync = true, bool overwrite = false, bool serverSync = false);
 
     public void applayUDModification(UDModification modification, bool sync = true, bool overwrite = false, bool serverSync = false) =>
         applayUDModifications([modification], sync, overwrite, serverSync);
 
-    /// <summary>Whether all of them together stay within their fields' limits: whether a price can be paid.</summary>
+    /// <summary>Whether all of them together stay within the limits of their fields, such as whether a price can be paid.</summary>
     public abstract bool checkUDModificationsApplaying(IReadOnlyList<UDModification> modifications);
 
     public bool checkUDModificationApplaying(UDModification modification) => checkUDModificationsApplaying([modification]);
 
-    /// <summary>Loads player data for models that have come later. The loading event carries the map as its request id.</summary>
+    /// <summary>Loads the player data of additional models. The loading event has the map as its request id.</summary>
     public abstract void AddOrUpdateModels(ModelsByType models);
 
-    /// <summary>Forgets the load and the save that are under way.</summary>
+    /// <summary>Cancels a load and a save in progress.</summary>
     public abstract void resetGEUserDataModels();
 
-    /// <param name="fullReload">Everything that the server has, not only what is new.</param>
+    /// <param name="fullReload">Whether to fetch everything from the server instead of only what is new.</param>
     public abstract void DoModificationsSyncFromServer(bool fullReload);
 
     public abstract void ShowSyncWarning(string? overrideMessage = null);
 
     public abstract void StopSyncWarning();
 
-    /// <summary>The last step of the start: from here on, changes are saved and sent.</summary>
+    /// <summary>Starts saving and sending changes. This is the last step of the game's start.</summary>
     public abstract void StartAutoSync();
 
     public abstract void ReadyToSink(bool isReady);
 
     public abstract void SaveAllUserDatas();
 
-    /// <summary>Every field goes back to its default, and unsent changes are dropped. It asks for no save.</summary>
+    /// <summary>Resets every field to its default and drops unsent changes. It does not request a save.</summary>
     public abstract void ResetAllProgress();
 
     protected void TellLoading(GEUserDataManagerLoadingEventArgs news) =>

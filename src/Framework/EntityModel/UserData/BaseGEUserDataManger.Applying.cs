@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The road of a modification. Every hit of a run comes this way, so it allocates nothing of its own.</summary>
+/// <summary>Applies modifications. Every hit in a run uses this, so it must not allocate.</summary>
 public partial class BaseGEUserDataManger
 {
     readonly List<IApplyModificationsPreprocessor> _preprocessors = [];
@@ -41,7 +41,7 @@ public partial class BaseGEUserDataManger
                 Log.Warning($"don't find geModel! modification.Id:{modification.Id}");
                 return false;
             }
-            // Two amounts of one currency are one price.
+            // Several amounts of the same currency are one price, so they are added up.
             var (value, delta) = (modification.field_value, modification.field_delta);
             for (var j = i - 1; j >= 0 && value is null && delta is { } later; j--)
             {
@@ -108,7 +108,7 @@ public partial class BaseGEUserDataManger
         return model;
     }
 
-    /// <summary>Returns what was done, for the log; null when there is nothing that it could change.</summary>
+    /// <summary>Writes a modification. Returns the change for the log, or null if there was nothing to change.</summary>
     UDModification? Write(UDModification modification, bool overwrite, bool serverSync)
     {
         var target = TargetOf(modification);
@@ -126,7 +126,7 @@ public partial class BaseGEUserDataManger
     static UDModification WriteText(GEUserData data, UDModification modification, bool overwrite, bool serverSync)
     {
         var time = overwrite ? TimeUtils.GetUnixTimeStamp() : modification.applyTime;
-        // What the player does now is the latest, also on a clock that was set back.
+        // The player's latest action must count as the last one, even if the clock was set back.
         var last = (data.fields.GetValueOrDefault(modification.field_name) as GEUDFieldString)?.LastModificationTime ?? time;
         if (!serverSync && last > time) modification.applyTime = time = last;
         data.SetStringValue(modification.field_name, modification.string_value, time);
@@ -140,7 +140,10 @@ public partial class BaseGEUserDataManger
         return done;
     }
 
-    /// <summary>Spending stops at nothing, and some fields only grow. Other devices take the log as it is, so it says the same.</summary>
+    /// <summary>
+    /// The modification with its actual effect, since spending is not limited and some fields can only grow. Other devices apply the log
+    /// unchanged, so it must contain this.
+    /// </summary>
     static UDModification AsItTakesEffect(GEUserData data, UDModification modification)
     {
         var (value, delta) = (modification.field_value, modification.field_delta);

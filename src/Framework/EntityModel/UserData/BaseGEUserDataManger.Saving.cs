@@ -1,14 +1,16 @@
 namespace Spindrift.Framework;
 
-/// <summary>To the player's file, to the server, and back from there.</summary>
+/// <summary>Saves to the player's file, and synchronises with the server.</summary>
 public partial class BaseGEUserDataManger
 {
     readonly IModificationsSyncController _syncController;
 
-    /// <summary>Since the last save began.</summary>
+    /// <summary>The player data changed since the last save began.</summary>
     readonly HashSet<GEUserData> _changed = [];
 
-    /// <summary>Stands for the save that is under way. Those asked for meanwhile become one that follows it.</summary>
+    /// <summary>
+    /// Identifies the save in progress; null if there is none. All requests made meanwhile are combined into one more save.
+    /// </summary>
     object? _saving;
     bool _isSaveWanted;
     AppStateListener? _appState;
@@ -18,7 +20,7 @@ public partial class BaseGEUserDataManger
         ReadyToSink(true);
         _syncController.Start();
         if (_appState is null && (_appState = D.I<AppStateListener>()) != null) _appState.onApplicationPauseEvent += OnPause;
-        PutSyncRequest();       // what the start itself has changed
+        PutSyncRequest();       // saves what the start itself has changed
     }
 
     public void deinit()
@@ -47,7 +49,7 @@ public partial class BaseGEUserDataManger
         PutSyncRequest();
     }
 
-    /// <summary>Asks for a save: now, or as soon as there can be one.</summary>
+    /// <summary>Requests a save, now or as soon as possible.</summary>
     public void PutSyncRequest()
     {
         _isSaveWanted = true;
@@ -69,11 +71,11 @@ public partial class BaseGEUserDataManger
         _syncController.GetFromServer(OnFetched, () => TellFetched(isAnswered: false), fullReload);
     }
 
-    /// <summary>The one that the game has registered; without one nothing is logged or sent.</summary>
+    /// <summary>Returns the controller that the game has registered. Without one, nothing is logged or sent.</summary>
     protected virtual IModificationsSyncController CreateSyncController() =>
         D.I<IModificationsSyncController>() ?? new FakeModificationsSyncController { IsReadyToSink = false };
 
-    /// <summary>What the next save takes.</summary>
+    /// <summary>The player data to save next.</summary>
     protected virtual IEnumerable<GEUserData> GetModelsOnSync() => _changed;
 
     protected virtual void BaseOnSync(ModelsByType modelProviderArgs)
@@ -87,7 +89,7 @@ public partial class BaseGEUserDataManger
         });
     }
 
-    /// <summary>The save that ends a fetch.</summary>
+    /// <summary>Saves the results of a fetch.</summary>
     protected virtual void BaseOnSyncModificationsFromServer(ModelsByType modelProviderArgs) => Save(modelProviderArgs, _ =>
     {
         DebugConsole.Log("MODIFICATION SYNC COMPLETE");
@@ -96,7 +98,7 @@ public partial class BaseGEUserDataManger
 
     protected virtual void OnLocalModelProviderSavingSuccessComplete(ModelsByType models) => OnSyncCompleted(models);
 
-    /// <param name="models">Null when the save has failed.</param>
+    /// <param name="models">The saved data; null if saving failed.</param>
     protected virtual void OnSyncCompleted(ModelsByType? models)
     {
         _saving = null;
@@ -120,25 +122,25 @@ public partial class BaseGEUserDataManger
         {
             if (modifications is WholeHistory history) BeginAnewWith(history);
             else if (modifications is { Count: > 0 }) applayUDModifications(modifications, sync: false, serverSync: true);
-            // In the same frame, and so in the same save: data without its ids would be fetched and added again.
+            // In the same frame, and so in the same save: without the ids, the same data would be fetched and added again.
             _syncController.UpdateMaxAppliedIDs(newMaxIDs);
         }
         BaseOnSyncModificationsFromServer(TakeChanged());
     }
 
-    /// <summary>Replaces all that the server hears of. The rest, such as the levels, stays.</summary>
+    /// <summary>Replaces everything that is synchronised with the server. Other data, such as levels, is kept.</summary>
     void BeginAnewWith(WholeHistory history)
     {
         GEUserData[] replaced = [.. AllUserData().Where(static data => ModificationInfo.Travels(data.Model))];
         var before = replaced.SelectMany(static data => data.Fields).OfType<GEUDFieldNumeric>()
             .Select(static number => (number, number.Value)).ToList();
-        OnApplyUDModificationStarted();     // nothing refills in between
+        OnApplyUDModificationStarted();     // prevents refilling in between
         try
         {
             foreach (var data in replaced) data.Reset();
             _syncController.ResetOthersMaxIDs();
             applayUDModifications(history, sync: false, serverSync: true);
-            // A number that the history does not mention has gone back to its default without a word.
+            // A number missing in the history has been reset to its default without an event, so raise one.
             foreach (var (number, was) in before)
                 if (number.IsDefault() && number.Value != was) number.OnValueChanged(was, GEUDFieldNumeric.ValueChangeType.Sync);
         }
@@ -175,7 +177,7 @@ public partial class BaseGEUserDataManger
     });
 }
 
-/// <summary>A provider that may write when others save, too, and so must know of new player data from its first change on.</summary>
+/// <summary>A provider that may also write when others save, and so must know about new player data from its first change on.</summary>
 interface IUserDataKeeper
 {
     void Keep(GEUserData data);

@@ -1,20 +1,20 @@
 namespace Spindrift.Framework;
 
-/// <summary>The game's manager of player data. Here it loads; its other files apply and save.</summary>
+/// <summary>The game's manager of player data. This part loads it; the others apply modifications and save.</summary>
 public partial class BaseGEUserDataManger : AbstractGEUserDataManager
 {
     readonly AbstractGEModelManager _models;
 
-    /// <summary>The class of player data, by the class of the models that have some.</summary>
+    /// <summary>The classes of player data, by model class.</summary>
     readonly Dictionary<Type, Type> _userDataTypes = [];
 
-    /// <summary>What was asked for while a load ran.</summary>
+    /// <summary>Calls that wait for the end of a load.</summary>
     readonly Queue<Action> _afterLoad = [];
 
-    /// <summary>Stands for the load that is under way.</summary>
+    /// <summary>Identifies the load in progress; null if there is none.</summary>
     object? _loading;
 
-    /// <summary>Gives the models of that load back what they had before it.</summary>
+    /// <summary>Restores the player data that the models had before the load.</summary>
     Action? _undoLoad;
 
     public BaseGEUserDataManger(AbstractGEModelManager geModelManager, Type[] geModelTypes, Type[] geUserDataTypes)
@@ -58,7 +58,7 @@ public partial class BaseGEUserDataManger : AbstractGEUserDataManager
         _syncController.DeleteStoredModifications();
     }
 
-    /// <summary>By the id when there is one, else by the name.</summary>
+    /// <summary>Finds a model by its id if there is one, otherwise by its name.</summary>
     public GEModel? FindGEModel(Type? type, int? id, string? name)
     {
         if (id is { } known) return _models.getModelById(type, known);
@@ -76,7 +76,7 @@ public partial class BaseGEUserDataManger : AbstractGEUserDataManager
     IEnumerable<GEUserData> AllUserData() =>
         _userDataTypes.Keys.SelectMany(_models.getModels).Select(model => model.userData).OfType<GEUserData>();
 
-    /// <summary>Gives the models empty data, and has the provider fill it.</summary>
+    /// <summary>Gives the models empty player data, and lets the provider fill it.</summary>
     void Load(ModelsByType models, object requestId)
     {
         var (provider, wasLoaded) = (Provider, IsLoaded);
@@ -115,12 +115,12 @@ public partial class BaseGEUserDataManger : AbstractGEUserDataManager
             AbandonLoad();
             TellLoading(new() { State = LoadingState.failed, LastErrorMsg = "", RequestId = requestId });
         }
-        // After a first load that failed there is nothing to change yet: they wait for the next.
+        // After a failed first load there is no data to change yet, so the calls wait for the next load.
         while (IsLoaded && _afterLoad.TryDequeue(out var asked)) asked();
         if (_isSaveWanted) Sync();
     }
 
-    /// <summary>Empty data must not stand in for what could not be read: the next save would make that true.</summary>
+    /// <summary>Undoes a failed load. Otherwise the next save would replace the unreadable data by empty data.</summary>
     void AbandonLoad()
     {
         _undoLoad?.Invoke();

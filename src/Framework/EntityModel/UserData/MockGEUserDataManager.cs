@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Gives resources empty data, and then changes, saves and sends nothing.</summary>
+/// <summary>A manager that gives resources empty data, and neither changes, saves nor sends anything.</summary>
 public sealed class MockGEUserDataManager(AbstractGEModelManager modelManager) : AbstractGEUserDataManager
 {
     public override void load()

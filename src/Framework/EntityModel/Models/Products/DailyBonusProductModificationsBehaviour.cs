@@ -1,12 +1,12 @@
 namespace Spindrift.Framework;
 
-/// <summary>Factors by which rewards grow, by the name of a resource.</summary>
+/// <summary>Factors by which rewards increase, by resource name.</summary>
 public interface IMultiplier
 {
     int GetByName(string name);
 }
 
-/// <summary>Grants more gold while there is a multiplier.</summary>
+/// <summary>Grants more gold while a multiplier is active.</summary>
 public sealed class DailyBonusProductModificationsBehaviour : SimpleProductModificationsBehaviour
 {
     const string Gold = GEM.Resources.GoldResourceName;

@@ -1,6 +1,8 @@
 namespace Spindrift.Framework;
 
-/// <summary>Grants no more of a resource than fills it, and takes no more than there is.</summary>
+/// <summary>
+/// Limits what a product changes: a resource is filled no further than its refill limit, and never taken below its minimum.
+/// </summary>
 public sealed class DynamicProductModificationsBehaviour : ProductModificationsBehaviour
 {
     public override List<UDModification> ApplicableModifications => D.I<AbstractGEManager>()?.getModelManager() is { } models
@@ -20,7 +22,7 @@ public sealed class DynamicProductModificationsBehaviour : ProductModificationsB
             DebugConsole.Log($"Failed to find resource {(object?)id ?? "null"}|{name}", LogLevel.Error);
             return modification;
         }
-        // A stock that is overfull stays so: a gift never takes anything away.
+        // A stock above its maximum keeps its value: a gift never reduces it.
         var (least, most) = (Math.Min(stock.MinValue, stock.Value), Math.Max(stock.IncrementalMaxValue, stock.Value));
         return modification.WithDelta(Math.Clamp(GEUDFieldNumeric.Sum(stock.Value, delta), least, most) - stock.Value);
     }

@@ -5,12 +5,12 @@ public interface IModificationFilter
     bool IsApplicable(UDModification modification);
 }
 
-/// <summary>Grants what a filter lets through.</summary>
+/// <summary>Grants only modifications that pass a filter.</summary>
 public sealed class FilteredProductModificationBehaviour(IModificationFilter provider) : ProductModificationsBehaviour
 {
     readonly List<UDModification> _filtered = [];
 
-    /// <summary>The same list each time, filled anew.</summary>
+    /// <summary>The granted modifications. The same list is refilled and returned each time.</summary>
     public override List<UDModification> ApplicableModifications
     {
         get

@@ -1,9 +1,9 @@
 namespace Spindrift.Framework;
 
-/// <summary>Something that is sold, be it a product of the economy or one that the store has told of.</summary>
+/// <summary>Something that can be bought: a product of the economy, or one reported by the store.</summary>
 public interface IPurchasableProduct
 {
-    /// <summary>Its id in the store.</summary>
+    /// <summary>The product's id in the store.</summary>
     string ProductName { get; set; }
 
     string? title { get; set; }
@@ -12,27 +12,29 @@ public interface IPurchasableProduct
 
     decimal PriceInLocalCurrency { get; set; }
 
-    /// <summary>Consumable, lasting or a subscription, as the store numbers them.</summary>
+    /// <summary>The store's number for consumable, permanent or subscription.</summary>
     int PurchaseType { get; set; }
 
     string? PurchaseResponseData { get; set; }
 
-    /// <summary>The store's price for <see cref="string"/>, the game's for a dictionary from type to integer; else null.</summary>
+    /// <summary>
+    /// Returns the store's price for <see cref="string"/>, and the in-game price for a dictionary from type to integer; otherwise null.
+    /// </summary>
     IProductPrice? GetProductPrice(Type productType);
 }
 
-/// <summary>A price as it is shown.</summary>
+/// <summary>A price for display.</summary>
 public interface IProductPrice
 {
     string? CurrencyName { get; set; }
 
-    /// <summary>The whole text of a store's price, or a dictionary from type to integer.</summary>
+    /// <summary>The store's price as text, or the in-game price as a dictionary from type to integer.</summary>
     object? Value { get; set; }
 
-    /// <summary>The amount alone.</summary>
+    /// <summary>The amount without the currency.</summary>
     string? NumericValue { get; set; }
 
-    /// <summary>No price is known.</summary>
+    /// <summary>Whether no price is known.</summary>
     bool Empty { get; set; }
 }
 

@@ -1,12 +1,12 @@
 namespace Spindrift.Framework;
 
-/// <summary>A record that belongs to a product, and goes when the product is replaced.</summary>
+/// <summary>A record that belongs to a product, and is removed when the product is replaced.</summary>
 public interface IProductLinkModel
 {
     int GetProductID();
 }
 
-/// <summary>Ties a modification to a product, by their ids.</summary>
+/// <summary>Links a modification to a product by their ids.</summary>
 public abstract class ProductLinkModel(int id, string name) : GEModel(id, name), IProductLinkModel
 {
     [ModelField("modification_id")]
@@ -18,16 +18,16 @@ public abstract class ProductLinkModel(int id, string name) : GEModel(id, name),
     public int GetProductID() => Product;
 }
 
-/// <summary>The product grants the modification.</summary>
+/// <summary>Links a product to a modification that it grants.</summary>
 public sealed class ProductModificationLinkModel(int id, string name) : ProductLinkModel(id, name)
 {
     public override bool HasNameField() => false;
 }
 
-/// <summary>The modification is a part of the product's price.</summary>
+/// <summary>Links a product to a modification that is part of its price.</summary>
 public sealed class ProductInGameCurrencyLinkModel(int id, string name) : ProductLinkModel(id, name);
 
-/// <summary>Ties a modification to a level, by their ids.</summary>
+/// <summary>Links a modification to a level by their ids.</summary>
 public abstract class LvlModificationLinkModel(int id, string name) : GEModel(id, name)
 {
     [ModelField("level_id")]

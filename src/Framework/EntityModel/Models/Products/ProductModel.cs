@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>What can be bought or claimed: the modifications that it grants, and those or the money that pay for it.</summary>
+/// <summary>A product to buy or claim: the modifications it grants, and its price in game currency or money.</summary>
 public class ProductModel : GEModel, IPurchasableProduct
 {
     public readonly ProductModificationsBehaviour modificationsBehaviour;
@@ -23,10 +23,10 @@ public class ProductModel : GEModel, IPurchasableProduct
     [ModelField("image")]
     public string? image { get; set; } = "";
 
-    /// <summary>It is sold for money.</summary>
+    /// <summary>Whether it is sold for money.</summary>
     public bool RealPrice { get; set; }
 
-    /// <summary>Its price in the game's currencies: deltas below 0.</summary>
+    /// <summary>The price in game currencies, as modifications with negative deltas.</summary>
     public List<UDModification> inGameCurrencyModifications { get; set; } = [];
 
     public ProductPriceModel? Price { get; set; }
@@ -39,7 +39,7 @@ public class ProductModel : GEModel, IPurchasableProduct
 
     public string? PurchaseResponseData { get; set; }
 
-    /// <summary>All that it may grant. What it grants at this moment is <see cref="ApplicableModifications"/>.</summary>
+    /// <summary>Everything the product may grant. What it grants now is in <see cref="ApplicableModifications"/>.</summary>
     public List<UDModification> modifications
     {
         get => modificationsBehaviour.Modifications;

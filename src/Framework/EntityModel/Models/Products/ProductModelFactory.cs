@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Gives each product that it makes a behaviour, by its name. Most ask the factory's filters.</summary>
+/// <summary>Creates products, and gives each a behaviour by its name. Most behaviours use the factory's filters.</summary>
 public sealed class ProductModelFactory(
     Dictionary<string, Type> customBehaviours, Dictionary<string, ProductModificationsBehaviour>? customPresetBehaviours = null)
     : ModelFactory, IModificationFilter

@@ -2,12 +2,12 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Spindrift.Framework;
 
-/// <summary>Holds what a product grants, and decides how much of it applies at this moment.</summary>
+/// <summary>Holds the modifications of a product, and decides which of them apply at the moment.</summary>
 public abstract class ProductModificationsBehaviour
 {
     public ProductModel? product { get; private set; }
 
-    /// <summary>Null stands for none.</summary>
+    /// <summary>The product's modifications. Null is stored as an empty list.</summary>
     [AllowNull]
     public virtual List<UDModification> Modifications { get; set => field = value ?? []; } = [];
 
@@ -18,7 +18,7 @@ public abstract class ProductModificationsBehaviour
     public void SetProductModel(ProductModel product) => this.product = product;
 }
 
-/// <summary>Grants all, as it stands.</summary>
+/// <summary>Grants all modifications unchanged.</summary>
 public class SimpleProductModificationsBehaviour : ProductModificationsBehaviour
 {
     public override List<UDModification> ApplicableModifications => Modifications;

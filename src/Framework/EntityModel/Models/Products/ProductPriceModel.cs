@@ -1,9 +1,9 @@
 namespace Spindrift.Framework;
 
-/// <summary>What a product costs in the store.</summary>
+/// <summary>The price of a product in the store.</summary>
 public sealed class ProductPriceModel(int id, string name) : GEModel(id, name), IProductLinkModel
 {
-    /// <summary>The store has no price for it.</summary>
+    /// <summary>Whether the store has no price for the product.</summary>
     public bool Empty { get; set; }
 
     [ModelField("product_id")]

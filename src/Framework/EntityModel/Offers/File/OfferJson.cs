@@ -2,7 +2,7 @@ using static Spindrift.Core.JsonParsableUtility;
 
 namespace Spindrift.Framework;
 
-/// <summary>The <c>{ "type": …, "data": … }</c> of the offers' file. It can name these seven types and no other.</summary>
+/// <summary>Reads <c>{ "type": …, "data": … }</c> from the offers' file. Only these seven types are allowed.</summary>
 static class OfferJson
 {
     const string Prefix = "Sales.";
@@ -13,7 +13,7 @@ static class OfferJson
     internal static T? Read<T>(JSONNode json) where T : class, IJsonParsable =>
         CheckJsonForFields(json, FIELD_NAMES) && Make(json[TYPE_KEY].Value) is T made && made.InitFromJson(json[TYPE_DATA]) ? made : null;
 
-    /// <param name="complaint">Logged for the first element that cannot be read, which fails them all.</param>
+    /// <param name="complaint">Logged for the first invalid element, which makes the whole result null.</param>
     internal static T[]? ReadAll<T>(JSONNode json, Func<JSONNode, T?> read, string complaint) where T : class
     {
         if (json is not JSONArray)

@@ -1,8 +1,8 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// The source of the offers. It never fails a load, which would fail the whole start: without a readable file there are no offers,
-/// and what the player's file says of them stays in it.
+/// Provides the offers. It never fails, since that would stop the game's start: without a readable file there are no offers, and the
+/// player's data about them is kept.
 /// </summary>
 public sealed class OfferModelProvider : AbstractModelProvider
 {
@@ -34,7 +34,7 @@ public sealed class OfferModelProvider : AbstractModelProvider
         return null;
     }
 
-    /// <summary>The copy may be all that is damaged, and would cost the offers until the next version.</summary>
+    /// <summary>Handles the text. If only the copy is damaged it is renewed, or there would be no offers until the next version.</summary>
     void OnRead(string? text)
     {
         if (Parse(text) is { } offers) Answer(offers);

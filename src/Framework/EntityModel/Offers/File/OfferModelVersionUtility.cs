@@ -1,16 +1,16 @@
 namespace Spindrift.Framework;
 
-/// <summary>Reads "offers.json". A file counts whole or not at all; what is wrong with it is logged.</summary>
+/// <summary>Reads "offers.json". If any part is invalid, the whole file is ignored and the reason logged.</summary>
 public static class OfferModelVersionUtility
 {
     const string VersionKey = "offers_version";
 
-    /// <summary>Of the packaged file that was copied last; -1 before the first.</summary>
+    /// <summary>Version of the packaged file that was last copied; -1 if none was.</summary>
     public static int CurrentOffersFileVersion { get => Preferences.GetInt(VersionKey, -1); set => Preferences.Set(VersionKey, value); }
 
     static PackagedFile File => new(DBFileNames.OffersJson, DatabaseVersions.Instance!.OffersVersion, VersionKey);
 
-    /// <summary>Brings the working copy up to date first. Where that fails the packaged file is read; null when that fails too.</summary>
+    /// <summary>Updates the working copy, then reads it. If that fails the packaged file is read; null if that fails too.</summary>
     public static void ReadFromSandBox(Action<string?> onRead) => File.Update(fault =>
     {
         if (fault != null) Log.Warning("Failed to copy offers json to sandbox");

@@ -2,7 +2,7 @@ using static Spindrift.Core.JsonParsableUtility;
 
 namespace Spindrift.Framework;
 
-/// <summary>Makes models of the file's "data". Each step answers null for what it cannot read. Offers are never written back.</summary>
+/// <summary>Creates offers from the file's "data". Each method returns null for invalid input. Offers are never written back.</summary>
 public abstract class OffersJsonParser
 {
     static readonly string[] LINK_MODEL_FIELD_NAMES = ["next", "delay", "conditions"];
@@ -34,7 +34,7 @@ public abstract class OffersJsonParser
             : null;
 }
 
-/// <summary>Every offer has to name its popup.</summary>
+/// <summary>Reads version 1, in which every offer must name its popup.</summary>
 public sealed class OffersJsonParser_v1 : OffersJsonParser
 {
     protected override string[] OFFER_MODEL_FIELD_NAMES => [.. base.OFFER_MODEL_FIELD_NAMES, "popupName"];

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>What was bought of an offer; maybe nothing.</summary>
+/// <summary>The products bought from an offer, if any.</summary>
 public sealed record BoughtOfferInfo(OfferModel offerModel, BoughtOfferProductInfo[]? boughtProducts = null)
 {
     public bool WasBought => boughtProducts is { Length: > 0 };
@@ -8,5 +8,5 @@ public sealed record BoughtOfferInfo(OfferModel offerModel, BoughtOfferProductIn
     public int LatestBoughtTimeStamp => WasBought ? boughtProducts!.Max(static bought => bought.boughtTimeStamp) : 0;
 }
 
-/// <param name="boughtTimeStamp">In Unix seconds.</param>
+/// <param name="boughtTimeStamp">Time of the purchase in Unix seconds.</param>
 public sealed record BoughtOfferProductInfo(OfferProduct product, int boughtTimeStamp);

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>How an offer has ended, for the conditions of its links.</summary>
+/// <summary>How an offer has ended, as input for the conditions of its links.</summary>
 public sealed class LinkConditionArgs
 {
     public const string Offer = "offerModel", IsBought = "isBought", BoughtProducts = "boughtProducts";

@@ -2,7 +2,7 @@ using static Spindrift.Core.JsonParsableUtility;
 
 namespace Spindrift.Framework;
 
-/// <summary>Something that has to be true of an offer's end for a link to be followed.</summary>
+/// <summary>A condition on how an offer ended; its link is followed only if it is true.</summary>
 public abstract class OfferLinkCondition : IJsonParsable
 {
     public abstract JSONNode ClassDataToJson();

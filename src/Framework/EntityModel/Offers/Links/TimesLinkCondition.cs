@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Compares one of the player's counts, on the left, with a number. The end that is judged is not counted yet.</summary>
+/// <summary>Compares one of the player's counters (left) with a number. The offer that has just ended is not counted yet.</summary>
 public abstract class TimesLinkCondition(string timesKey) : OfferLinkCondition
 {
     public string comparisonOp = "";

@@ -4,13 +4,13 @@ namespace Spindrift.Framework;
 
 public sealed class ModelProviderStorageDriver_LoadingDataEventArgs(object? data) : EventArgs
 {
-    /// <summary>A text, a JSON node or an open database; null when loading has failed.</summary>
+    /// <summary>A text, a JSON node or an open database; null if loading failed.</summary>
     public readonly object? data = data;
 }
 
 public sealed class ModelProviderStorageDriver_SavingDataEventArgs(SavingResult result) : EventArgs
 {
-    /// <summary>Numbered the other way round than a provider's.</summary>
+    /// <summary>Result of saving. Its numbers are the reverse of those used by providers.</summary>
     public enum SavingResult
     {
         fail = 0,
@@ -43,8 +43,8 @@ public interface IModelProviderStorageDriver
 }
 
 /// <summary>
-/// Fetches and stores the data of one provider, and knows nothing of models. Each request ends with one of its three "On" methods,
-/// on the main thread.
+/// Loads and stores the data of one provider, without knowing models. Each request ends with one of the three "On" methods, on the main
+/// thread.
 /// </summary>
 public abstract class AbstractModelProviderStorageDriver : IModelProviderStorageDriver
 {
@@ -63,11 +63,11 @@ public abstract class AbstractModelProviderStorageDriver : IModelProviderStorage
 
     public virtual void clearStorage() => throw new NotSupportedException($"{GetType().Name} cannot be cleared");
 
-    /// <summary>Once, before anything else.</summary>
+    /// <summary>Sets the file. Must be called once, before anything else.</summary>
     public virtual void init(string fileName, int fileVersion, bool shouldUpdate) =>
         throw new NotSupportedException($"{GetType().Name} has no file");
 
-    /// <summary>For its provider, which asks for one thing at a time.</summary>
+    /// <summary>Loads data for the provider, which makes only one request at a time.</summary>
     internal void Load(object? arg, Action<object?> loaded)
     {
         _loaded = loaded;

@@ -1,8 +1,10 @@
 namespace Spindrift.Framework;
 
-/// <summary>One file, which begins as a copy of the packaged one. Its jobs run one after the other, the copying first.</summary>
-/// <param name="failOnAbsense">A file that cannot be copied or read is an error.</param>
-/// <param name="skipBundledFile">There is no packaged one: the first save makes the file.</param>
+/// <summary>
+/// Stores data in a file, which starts as a copy of the packaged one. Operations run one after the other, the copying first.
+/// </summary>
+/// <param name="failOnAbsense">Whether a file that cannot be copied or read is an error.</param>
+/// <param name="skipBundledFile">Whether there is no packaged file, so that the first save creates it.</param>
 public class FileModelProviderStorageDriver(bool failOnAbsense = true, bool skipBundledFile = false) : AbstractModelProviderStorageDriver
 {
     readonly Queue<Action> _jobs = [];
@@ -11,7 +13,7 @@ public class FileModelProviderStorageDriver(bool failOnAbsense = true, bool skip
 
     public virtual string FileName => _fileName;
 
-    /// <summary>Either kind is copied byte for byte.</summary>
+    /// <summary>Whether the file is binary. Both kinds are copied byte by byte.</summary>
     public virtual bool IsBinaryFile => false;
 
     public override void init(string fileName, int fileVersion, bool shouldUpdate)
@@ -25,13 +27,13 @@ public class FileModelProviderStorageDriver(bool failOnAbsense = true, bool skip
 
     public override void beginSaveData(object data) => RegistrateRequest(() => WriteInFile(data));
 
-    /// <summary>Writes at once, past the jobs that wait, and tells nobody how it went.</summary>
+    /// <summary>Writes immediately, before any waiting operation, and reports no result.</summary>
     public void SaveData(string data)
     {
         if (!ProgressWipeGuard.IsWiping) FileUtils.Instance.SafeWriteAllText(_file.Path, data);
     }
 
-    /// <summary>Has a damaged copy replaced before the next job. False when there is nothing to replace it with.</summary>
+    /// <summary>Has a damaged copy replaced before the next operation. Returns false if there is no packaged file to copy.</summary>
     public bool Renew()
     {
         if (skipBundledFile) return false;
@@ -40,7 +42,7 @@ public class FileModelProviderStorageDriver(bool failOnAbsense = true, bool skip
         return true;
     }
 
-    /// <summary>Before a copy is replaced. The file itself is written over in one step; this is for what lies beside it.</summary>
+    /// <summary>Deletes additional files before the copy is replaced. The file itself is overwritten in one step.</summary>
     protected virtual void DeleteOldFile(string dstFile) { }
 
     protected virtual void ReadFile() => _file.Read(text =>
@@ -67,7 +69,7 @@ public class FileModelProviderStorageDriver(bool failOnAbsense = true, bool skip
 
     protected void BreakWriteInFile() => EndWriting(isWritten: false);
 
-    /// <summary>Every job ends with <see cref="OnRequestComplete"/>, however it went.</summary>
+    /// <summary>Queues an operation, which must end with <see cref="OnRequestComplete"/>, successful or not.</summary>
     protected void RegistrateRequest(Action job)
     {
         _jobs.Enqueue(job);

@@ -1,6 +1,9 @@
 namespace Spindrift.Framework;
 
-/// <summary>A database that begins as a copy of the packaged one. It loads as itself, and saves a list of statements.</summary>
+/// <summary>
+/// Stores data in a database, which starts as a copy of the packaged one. Loading returns the database itself; saving takes a list of
+/// statements.
+/// </summary>
 public class SQLiteModelProviderStorageDriver : FileModelProviderStorageDriver
 {
     const string TableNames = "select tbl_name from sqlite_master where type = 'table'";
@@ -11,14 +14,14 @@ public class SQLiteModelProviderStorageDriver : FileModelProviderStorageDriver
 
     ISqliteDatabase Database => SqliteDatabaseManager.Instance.GetDatabase(FileName);
 
-    /// <param name="someMigrations">They run before the first load.</param>
+    /// <param name="someMigrations">Migrations to run before the first load.</param>
     public void init(string fileName, int fileVersion, bool shouldUpdate, ConditionActionQueue? someMigrations)
     {
         _migrations = someMigrations;
         init(fileName, fileVersion, shouldUpdate);
     }
 
-    /// <summary>Empties every table.</summary>
+    /// <summary>Deletes the rows of every table.</summary>
     public override void clearStorage() => RegistrateRequest(() => Database.BeginExecuteQuery(TableNames, tables =>
     {
         if (tables is null) EndClearing("can not get table names");
@@ -84,14 +87,14 @@ public class SQLiteModelProviderStorageDriver : FileModelProviderStorageDriver
     }
 }
 
-/// <summary>Stays with the file that it had first, whatever name later builds give.</summary>
+/// <summary>Keeps using the file name it had first, even if later builds pass another.</summary>
 public sealed class UserData_SQLite_StorageDriver : SQLiteModelProviderStorageDriver
 {
     const string NameKey = "UDDatabaseFileName";
 
     public override string FileName => field ??= GetDbFileName();
 
-    /// <param name="fileName2">Does not count.</param>
+    /// <param name="fileName2">Ignored.</param>
     public void init(string fileName, int fileVersion, string? fileName2, ConditionActionQueue? someMigrations = null) =>
         init(fileName, fileVersion, shouldUpdate: false, someMigrations);
 

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>A fixed text. It answers inside the call.</summary>
+/// <summary>Returns a fixed text, synchronously.</summary>
 public sealed class StringModelProviderStorageDriver(string text = "") : AbstractModelProviderStorageDriver
 {
     public override void beginLoadData(object? arg) => OnDataLoaded(text);

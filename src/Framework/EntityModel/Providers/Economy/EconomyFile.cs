@@ -1,8 +1,8 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Makes models of "gems.json". Their ids are their places in the file, so nothing that is stored may go by them. A member of the
-/// wrong shape throws.
+/// Creates models from "gems.json". Their ids are positions in the file, so stored data must not use them. Throws if a member has the wrong
+/// type.
 /// </summary>
 sealed class EconomyFile
 {
@@ -13,7 +13,7 @@ sealed class EconomyFile
     readonly List<ProductInGameCurrencyLinkModel> _costs = [];
     readonly List<ResourceModel> _resources = [];
 
-    /// <summary>Prices and links are counted together.</summary>
+    /// <summary>The next id for prices and links, which share one sequence.</summary>
     int NextLinkId => _prices.Count + _grants.Count + _costs.Count + 1;
 
     public static ModelsByType Read(JSONClass document)
@@ -70,7 +70,7 @@ sealed class EconomyFile
             _costs.Add(new(NextLinkId, "") { Product = id, Modification = AddModification(key, cost) });
     }
 
-    /// <summary>Returns its id.</summary>
+    /// <summary>Adds a modification and returns its id.</summary>
     int AddModification(string key, JSONClass json)
     {
         var id = _modifications.Count + 1;

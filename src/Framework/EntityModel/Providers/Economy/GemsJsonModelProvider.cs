@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The source of resources, products, prices and their modifications: one file, which is only read.</summary>
+/// <summary>Provides resources, products, prices and their modifications from a single read-only file.</summary>
 public sealed class GemsJsonModelProvider(AbstractModelProviderStorageDriver storageDriver) : AbstractModelProvider
 {
     public GemsJsonModelProvider(string fileName, int version) : this(new FileModelProviderStorageDriver()) =>
@@ -13,7 +13,7 @@ public sealed class GemsJsonModelProvider(AbstractModelProviderStorageDriver sto
     protected override void ProcessLoadRequest(ModelProviderLoadingRequest loadingRequest) => Driver.Load(null, data =>
     {
         if (Parse(data) is { } models) Answer(models);
-        // The copy may be all that is damaged, and would fail every start from now on.
+        // If only the copy is damaged, replace it: otherwise every following start would fail.
         else if (Driver is FileModelProviderStorageDriver file && file.Renew()) Driver.Load(null, fresh => Answer(Parse(fresh)));
         else Answer(null);
     });

@@ -1,19 +1,19 @@
 namespace Spindrift.Framework;
 
-/// <summary>Turns the stored form of one class of models into objects, and back. Null stands for failure.</summary>
+/// <summary>Converts the stored data of one model class to objects and back. Null means failure.</summary>
 public abstract class AbstractModelProviderStrategy
 {
-    /// <summary>Looked up when it is first needed, which only the main thread can do.</summary>
+    /// <summary>Looked up on first use, which works only on the main thread.</summary>
     public ModelFactoryProvider? ModelFactoryProvider => field ??= Game.Current.MainThread.IsHere ? D.I<ModelFactoryProvider>() : null;
 
-    /// <param name="inputData">Where the class lies in the stored data.</param>
-    /// <param name="arg">Its filter in the request.</param>
+    /// <param name="inputData">The stored data of this class.</param>
+    /// <param name="arg">The request's filter for this class.</param>
     public abstract IList? LoadModels(Type modelType, object? inputData, object? arg);
 
-    /// <summary>Writes into the <paramref name="dataPointer"/>, or returns what the driver has to carry out.</summary>
+    /// <summary>Writes models into <paramref name="dataPointer"/>, or returns what the driver has to execute.</summary>
     public abstract IList? PrepareModels(Type modelType, IList models, object? dataPointer, bool isDeletion);
 
-    /// <summary>Of two with one name the first counts.</summary>
+    /// <summary>Maps models by name. If a name occurs twice, the first one counts.</summary>
     public static Dictionary<string, GEModel> PackGEModelsByName(IEnumerable<GEModel> models)
     {
         var byName = new Dictionary<string, GEModel>();
@@ -21,10 +21,10 @@ public abstract class AbstractModelProviderStrategy
         return byName;
     }
 
-    /// <summary>Before its work goes to a worker.</summary>
+    /// <summary>Looks up services on the main thread, before the work moves to another one.</summary>
     internal virtual void FindServices() => _ = ModelFactoryProvider;
 
-    /// <summary>Through the factory of its class, where the game has one.</summary>
+    /// <summary>Creates a model, with the factory of its class if there is one.</summary>
     protected object? CreateModel(Type modelType, object?[] args)
     {
         var factory = ModelFactoryProvider?.GetModelFactory(modelType) ?? new CommonGEModelFactory();

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>A strategy that answers later, on the main thread; with null for failure.</summary>
+/// <summary>A strategy that answers later, on the main thread; null means failure.</summary>
 public interface IAsyncAbstractModelProviderStrategy
 {
     event Action<IAsyncAbstractModelProviderStrategy, IList?>? modelsLoadingCompleteEventHandler;
@@ -13,8 +13,8 @@ public interface IAsyncAbstractModelProviderStrategy
 }
 
 /// <summary>
-/// Moves the work of a strategy to a worker. Every listener hears every answer, so it serves one provider. It is not for strategies
-/// of player data, which belongs to the main thread.
+/// Runs a strategy on a background thread. Its events reach every listener, so it must serve only one provider. Not for player data, which
+/// may only be used on the main thread.
 /// </summary>
 public sealed class AsyncModelProviderStrategyDecorator : AbstractModelProviderStrategy, IAsyncAbstractModelProviderStrategy
 {

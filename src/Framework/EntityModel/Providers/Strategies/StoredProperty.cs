@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>A property of a model that is stored, under the name that its <see cref="ModelFieldAttribute"/> gives.</summary>
+/// <summary>A stored property of a model, with the name given by its <see cref="ModelFieldAttribute"/>.</summary>
 sealed record StoredProperty(string Name, Type ValueType, Action<object, object?> Set, Func<object, object?> Get)
 {
     internal static List<StoredProperty> Of(Type modelType)

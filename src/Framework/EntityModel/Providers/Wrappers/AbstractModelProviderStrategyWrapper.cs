@@ -16,8 +16,8 @@ public sealed class ModelsDeletion(object? preparedModels)
 }
 
 /// <summary>
-/// Knows where each class of models lies in what a driver stores, and which strategy reads it. It serves one provider, and so one
-/// request at a time; each ends with one of its three "On" methods, null standing for failure.
+/// Knows where each model class is in the stored data, and which strategy reads it. It serves one provider, and one request at a time; each
+/// ends with one of the three "On" methods, where null means failure.
 /// </summary>
 public abstract class AbstractModelProviderStrategyWrapper
 {

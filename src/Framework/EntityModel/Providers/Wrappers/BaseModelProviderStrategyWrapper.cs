@@ -1,9 +1,9 @@
 namespace Spindrift.Framework;
 
-/// <summary>Where each class lies in the data of one request: a JSON node, or a table.</summary>
+/// <summary>Where the data of each class is, for one request: a JSON node or a table.</summary>
 public sealed class DataPointers : Dictionary<Type, object>;
 
-/// <summary>Has a strategy for each class, place by place in its arrays. They are complete before the first request.</summary>
+/// <summary>Has arrays with a strategy for each class, in the same order. They must be complete before the first request.</summary>
 public abstract class BaseModelProviderStrategyWrapper : AbstractModelProviderStrategyWrapper
 {
     public Type[] startModelTypes = [];
@@ -33,17 +33,17 @@ public abstract class BaseModelProviderStrategyWrapper : AbstractModelProviderSt
 
     public override void beginPrepareDeletion(ModelsByType models) => BeginPreparing(models, isDeletion: true, OnDeletionPrepared);
 
-    /// <summary>On a worker.</summary>
+    /// <summary>Prepares the loaded data on a background thread.</summary>
     protected abstract object? beginPreProcessData(object data);
 
     protected abstract DataPointers? getDataPointers(object data, IEnumerable<Type> modelTypes);
 
     protected abstract DataPointers? getEmptyDataPointers(IEnumerable<Type> modelTypes);
 
-    /// <summary>Returns what the driver stores.</summary>
+    /// <summary>Returns the data for the driver to store.</summary>
     protected abstract object? postProcessData(ModelsByType preparedModels, DataPointers dataPointers);
 
-    /// <summary>Of a class that is there twice the first place counts.</summary>
+    /// <summary>Maps items by class. If a class occurs twice, its first position counts.</summary>
     protected Dictionary<Type, T> ByType<T>(T[] items, string name)
     {
         if (items.Length != startModelTypes.Length) Log.Warning($"startModelTypeNames.Length != {name}.Length!");
@@ -52,7 +52,7 @@ public abstract class BaseModelProviderStrategyWrapper : AbstractModelProviderSt
         return byType;
     }
 
-    /// <summary>Classes without a place are left out.</summary>
+    /// <summary>Finds the data of each class. Classes without any are left out.</summary>
     protected static DataPointers PointersOf(IEnumerable<Type> modelTypes, Func<Type, object?> place)
     {
         var pointers = new DataPointers();

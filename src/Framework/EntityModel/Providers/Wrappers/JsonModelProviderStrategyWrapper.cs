@@ -1,12 +1,14 @@
 namespace Spindrift.Framework;
 
-/// <summary>Each class at its path in one document. A save makes a new document, which holds only what that request has.</summary>
-/// <param name="returnJson">The driver gets the document, not its text.</param>
+/// <summary>
+/// Stores each class at its own path in one JSON document. Saving creates a new document with only the models of that request.
+/// </summary>
+/// <param name="returnJson">Whether the driver receives the JSON document instead of its text.</param>
 public sealed class JsonModelProviderStrategyWrapper(bool returnJson = false) : BaseModelProviderStrategyWrapper
 {
     const string WrongShape = "json type validation has failed!";
 
-    /// <summary>Keys with points between them; empty for the root.</summary>
+    /// <summary>Paths with keys separated by dots; empty for the root.</summary>
     public string[] startJsonPathes = [];
     public bool[] startJsonIsArray = [];
 
@@ -14,7 +16,7 @@ public sealed class JsonModelProviderStrategyWrapper(bool returnJson = false) : 
 
     Dictionary<Type, bool> IsArray => field ??= ByType(startJsonIsArray, nameof(startJsonIsArray));
 
-    /// <summary>Only a whole document counts: the best that can be made of a cut one would load as fewer models.</summary>
+    /// <summary>Accepts only a complete document: a truncated one would load as fewer models.</summary>
     protected override object? beginPreProcessData(object data) => data switch
     {
         JSONNode node => node,
@@ -41,7 +43,7 @@ public sealed class JsonModelProviderStrategyWrapper(bool returnJson = false) : 
         return pointers;
     }
 
-    /// <param name="makes">What is missing on the way is made.</param>
+    /// <param name="makes">Whether to create missing nodes on the path.</param>
     JSONNode? NodeOf(JSONNode root, Type type, bool makes)
     {
         if (!Paths.TryGetValue(type, out var path))
@@ -62,6 +64,6 @@ public sealed class JsonModelProviderStrategyWrapper(bool returnJson = false) : 
         return node is JSONArray == isArray ? node : Failure.Error<JSONNode>(WrongShape);
     }
 
-    /// <summary>Stands for the whole document among the pointers.</summary>
+    /// <summary>Represents the whole document among the data pointers.</summary>
     static class RootJsonDataPointerKey;
 }

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Runs the strategies of one request, class after class, until one fails. It is good for one run.</summary>
+/// <summary>Runs the strategies of one request, class by class, until one fails. Use each instance once.</summary>
 public abstract class ModelTypeQueue(
     IEnumerable<Type> types, IReadOnlyDictionary<Type, AbstractModelProviderStrategy> strategies, DataPointers dataPointers)
 {
@@ -9,10 +9,10 @@ public abstract class ModelTypeQueue(
 
     protected DataPointers Pointers => dataPointers;
 
-    /// <summary>Answers once, at once or later; with null for failure.</summary>
+    /// <summary>Processes one class, and calls back once, now or later; with null on failure.</summary>
     protected abstract void Run(Type type, AbstractModelProviderStrategy strategy, object pointer, Action<IList?> done);
 
-    /// <summary>What a class comes to that has no strategy or no place in the data.</summary>
+    /// <summary>The result for a class without a strategy or without data.</summary>
     protected abstract IList? Missing(Type type);
 
     protected abstract void End(ModelsByType? results);
@@ -55,7 +55,7 @@ public interface IModelLoadingQueue
     void beginLoadModels();
 }
 
-/// <summary>A class that the data does not have loads as no models.</summary>
+/// <summary>Loads models. A class that is missing in the data gives an empty list.</summary>
 public sealed class BaseModelLoadingQueue(
     TypesAndFilters modelFilters, IReadOnlyDictionary<Type, AbstractModelProviderStrategy> strategies, DataPointers dataPointers)
     : ModelTypeQueue(modelFilters.Keys, strategies, dataPointers), IModelLoadingQueue
@@ -90,7 +90,7 @@ public sealed class BaseModelLoadingQueue(
     protected override void End(ModelsByType? results) => Events.Tell(modelsLoadingCompleteEventHandler, this, results);
 }
 
-/// <summary>A class that has no place in the data fails the whole.</summary>
+/// <summary>Prepares models for saving. A class without a place in the data fails the whole request.</summary>
 public sealed class BaseModelPreparingQueue(
     ModelsByType models, IReadOnlyDictionary<Type, AbstractModelProviderStrategy> strategies, DataPointers dataPointers,
     bool isDeletion) : ModelTypeQueue(models.Keys, strategies, dataPointers)

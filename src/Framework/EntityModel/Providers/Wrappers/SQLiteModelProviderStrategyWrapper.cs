@@ -1,13 +1,13 @@
 namespace Spindrift.Framework;
 
-/// <param name="db">Null in a save, whose strategies only make statements.</param>
+/// <param name="db">Null when saving, since strategies then only create statements.</param>
 public sealed record SQLiteModelProviderStrategyInputData(ISqliteDatabase? db, string tableName)
 {
-    /// <summary>Null, with the reason in the log, when the database refuses.</summary>
+    /// <summary>Runs a query. Returns null and logs the reason if it fails.</summary>
     internal DataTable? Query(SqlStatement query) => Failure.Caught(() => db!.ExecuteQuery(query));
 }
 
-/// <summary>Each class in a table. The statements of all classes of a save become one transaction.</summary>
+/// <summary>Stores each class in its own table. All statements of a save run as one transaction.</summary>
 public sealed class SQLiteModelProviderStrategyWrapper : BaseModelProviderStrategyWrapper
 {
     public string[] startTableNames = [];

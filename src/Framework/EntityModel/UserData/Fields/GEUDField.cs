@@ -1,21 +1,21 @@
 namespace Spindrift.Framework;
 
-/// <summary>One named value of a player's data.</summary>
+/// <summary>A named value in the player's data.</summary>
 public abstract class GEUDField(string name)
 {
     public string Name => name;
 
-    /// <summary>Changes less confirmed saves.</summary>
+    /// <summary>The number of changes minus confirmed saves.</summary>
     public int changesCount { get; private set; }
 
-    /// <summary>True counts one change more, false one less.</summary>
+    /// <summary>Whether there are unsaved changes. Setting true adds a change, false removes one.</summary>
     public bool IsChanged
     {
         get => changesCount > 0;
         set => changesCount = Math.Max(0, changesCount + (value ? 1 : -1));
     }
 
-    /// <summary>Who is told whenever the field holds something else, by whichever road.</summary>
+    /// <summary>Notified whenever the field's value changes, for any reason.</summary>
     internal GEUserData? Owner { get; set; }
 
     public void MarkAsSaved() => IsChanged = false;

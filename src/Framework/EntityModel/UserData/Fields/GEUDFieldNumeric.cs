@@ -1,15 +1,15 @@
 namespace Spindrift.Framework;
 
-/// <summary>How a number takes a new value.</summary>
+/// <summary>How a numeric field takes a new value.</summary>
 public enum SyncStrategy
 {
-    /// <summary>Within its limits.</summary>
+    /// <summary>The value is kept within the limits.</summary>
     Delta = 0,
 
-    /// <summary>Within its limits, and only when it is larger.</summary>
+    /// <summary>The value is kept within the limits, and only accepted if it is larger.</summary>
     Max = 1,
 
-    /// <summary>As it comes.</summary>
+    /// <summary>The value is accepted unchanged.</summary>
     LastChange = 2,
 }
 
@@ -20,20 +20,20 @@ public sealed class GEUDFieldNumeric(string name, long defaultValue, SyncStrateg
     {
         Default = 0,
 
-        /// <summary>It came from the server or from the player's file.</summary>
+        /// <summary>The value came from the server or the player's file.</summary>
         Sync = 1,
     }
 
     readonly long _default = defaultValue;
     long _value = defaultValue, _max = maxValue;
 
-    /// <summary>After every write, changed or not, with the value from before.</summary>
+    /// <summary>Raised after every write, changed or not, with the previous value.</summary>
     public event Action<GEUDFieldNumeric, long, ValueChangeType>? ValueChangeEvent;
 
-    /// <summary>Writing it follows no rule and raises no event.</summary>
+    /// <summary>The value. Setting it directly ignores the rules and raises no event.</summary>
     public long Value { get => _value; set => Store(ref _value, value); }
 
-    /// <summary>The nearest that 32 bits hold.</summary>
+    /// <summary>The value, limited to the range of an int.</summary>
     public int AsInt => int.CreateSaturating(_value);
 
     public long MinValue { get; private set; } = minValue;
@@ -47,7 +47,7 @@ public sealed class GEUDFieldNumeric(string name, long defaultValue, SyncStrateg
         }
     }
 
-    /// <summary>Whether writes are kept within the limits. Switching it on brings the value there, silently.</summary>
+    /// <summary>Whether writes are kept within the limits. Enabling it also corrects the present value, without an event.</summary>
     public bool AutoClamp
     {
         get;
@@ -60,10 +60,10 @@ public sealed class GEUDFieldNumeric(string name, long defaultValue, SyncStrateg
 
     public static long Clamp(long value, long min, long max) => value < min ? min : Math.Min(value, max);
 
-    /// <summary>Stops at the ends of the numbers, where a plain sum would come back on the other side.</summary>
+    /// <summary>Adds two numbers, limited to the range of a long instead of overflowing.</summary>
     public static long Sum(long a, long b) => b > 0 ? Math.Min(a, long.MaxValue - b) + b : Math.Max(a, long.MinValue - b) + b;
 
-    /// <summary>What the field would hold after being given the value.</summary>
+    /// <summary>The value that the field would have after an update.</summary>
     public long Merged(long value, bool serverSync) => syncStrategy switch
     {
         SyncStrategy.LastChange => value,
@@ -71,7 +71,7 @@ public sealed class GEUDFieldNumeric(string name, long defaultValue, SyncStrateg
         _ => ClampValue(value, serverSync),
     };
 
-    /// <summary>Returns whether the field holds something else than it was given.</summary>
+    /// <summary>Updates the value. Returns whether the field now has another value than the one given.</summary>
     public bool UpdateValue(long value, bool serverSync, bool force)
     {
         var previous = Value;
@@ -83,7 +83,7 @@ public sealed class GEUDFieldNumeric(string name, long defaultValue, SyncStrateg
 
     public void SetValue(long value, bool serverSync, bool force) => UpdateValue(value, serverSync, force);
 
-    /// <summary>For those who load it: no rules, and no change is counted.</summary>
+    /// <summary>Sets the loaded value, without rules or counting a change.</summary>
     public void Init(long value)
     {
         var previous = Value;
@@ -99,7 +99,7 @@ public sealed class GEUDFieldNumeric(string name, long defaultValue, SyncStrateg
 
     public long ClampValue(long value, bool serverSync) => serverSync || !AutoClamp ? value : Clamp(value, MinValue, _max);
 
-    /// <summary>True when the value lies within the limits.</summary>
+    /// <summary>Whether the value is within the limits.</summary>
     public bool CheckValueOnOutOfRange(long value) => value >= MinValue && value <= _max;
 
     public void OnValueChanged(long prevValue, ValueChangeType type) => ValueChangeEvent?.Invoke(this, prevValue, type);

@@ -1,21 +1,21 @@
 namespace Spindrift.Framework;
 
-/// <summary>A text, and when it was written.</summary>
+/// <summary>A text and the time when it was written.</summary>
 public sealed class GEUDFieldString(string name, string value) : GEUDField(name)
 {
     readonly string _default = value;
     string _value = value;
     int _time;
 
-    /// <summary>After every write, changed or not, with the text from before.</summary>
+    /// <summary>Raised after every write, changed or not, with the previous text.</summary>
     public event Action<GEUDFieldString, string>? ValueChangeEvent;
 
     public string Value { get => _value; set => Store(ref _value, value); }
 
-    /// <summary>Unix seconds; 0 when it was never written.</summary>
+    /// <summary>When the text was written, in Unix seconds; 0 if never.</summary>
     public int LastModificationTime { get => _time; set => Store(ref _time, value); }
 
-    /// <summary>A time of -1 means now. Returns the text from before.</summary>
+    /// <summary>Sets the text and returns the previous one. A time of -1 means now.</summary>
     public string SetValue(string newValue, int applyTime)
     {
         LastModificationTime = applyTime == -1 ? TimeUtils.GetUnixTimeStamp() : applyTime;
@@ -23,7 +23,7 @@ public sealed class GEUDFieldString(string name, string value) : GEUDField(name)
         return Init(newValue);
     }
 
-    /// <summary>For those who load it: no change is counted.</summary>
+    /// <summary>Sets the loaded text, without counting a change.</summary>
     public string Init(string value)
     {
         var previous = Value;

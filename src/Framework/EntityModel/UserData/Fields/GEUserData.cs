@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The keys under which tables and arrays of a class of player data name the model.</summary>
+/// <summary>The columns or members that store a model's id and name for a class of player data.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class GEUserDataAttribute(string geModelIdFieldName, string geModelNameFieldName) : Attribute
 {
@@ -10,12 +10,12 @@ public sealed class GEUserDataAttribute(string geModelIdFieldName, string geMode
 }
 
 /// <summary>
-/// What the player has or has done of one model, as named fields. Features read it and have it make modifications; only the
-/// <see cref="AbstractGEUserDataManager"/> writes it. Main thread only.
+/// What the player has or has done of one model, as named fields. Features read it and create modifications; only the
+/// <see cref="AbstractGEUserDataManager"/> writes it. Use it on the main thread.
 /// </summary>
 public class GEUserData(GEModel model)
 {
-    /// <summary>In the order in which they are stored.</summary>
+    /// <summary>The fields in the order in which they are stored.</summary>
     public readonly OrderedDictionary<string, GEUDField> fields = [];
 
     public GEModel Model { get; set; } = model;
@@ -24,10 +24,10 @@ public class GEUserData(GEModel model)
 
     public bool IsChanged => Fields.Any(static one => one.IsChanged);
 
-    /// <summary>Hears whenever a field holds something else: the file that keeps it.</summary>
+    /// <summary>Called whenever a field changes, so that the file which stores it knows.</summary>
     internal Action<GEUserData>? Written { get; private set; }
 
-    /// <summary>Returns what is applied and logged in its place.</summary>
+    /// <summary>Returns the modification that is applied and logged instead of the given one.</summary>
     public virtual UDModification PreprocessModification(UDModification modification, bool serverSync = false) => modification;
 
     public virtual void Reset()
@@ -40,7 +40,7 @@ public class GEUserData(GEModel model)
         foreach (var field in Fields) field.MarkAsSaved();
     }
 
-    /// <summary>Sets the value, or else adds the delta. A field that holds a text throws.</summary>
+    /// <summary>Sets a value, or adds a delta if there is no value. Throws if the field holds a text.</summary>
     public virtual void SetIntValue(string fieldName, long? value, long? delta, int applyTime, bool serverSync = false, bool force = false)
     {
         if (!HasAmount(value, delta) || Find(fieldName) is not { } found) return;
@@ -48,7 +48,7 @@ public class GEUserData(GEModel model)
         field.UpdateValue(value ?? GEUDFieldNumeric.Sum(field.Value, delta!.Value), serverSync, force);
     }
 
-    /// <summary>True when the write would stay within the field's limits by itself: whether a price can be paid.</summary>
+    /// <summary>Whether a write would stay within the field's limits, such as whether a price can be paid.</summary>
     public virtual bool CheckValueOnOutOfRange(string fieldName, long? value, long? dValue)
     {
         if (!HasAmount(value, dValue) || Find(fieldName) is not { } found) return false;
@@ -57,12 +57,12 @@ public class GEUserData(GEModel model)
         return false;
     }
 
-    /// <summary>How much of a delta the field would take.</summary>
+    /// <summary>The part of a delta that the field would accept.</summary>
     public virtual long EffectOf(string fieldName, long delta) => fields.GetValueOrDefault(fieldName) is GEUDFieldNumeric field
         ? field.Merged(GEUDFieldNumeric.Sum(field.Value, delta), serverSync: false) - field.Value
         : delta;
 
-    /// <summary>The later of two writes wins. A field that holds a number throws.</summary>
+    /// <summary>Sets a text. Of two writes, the later one wins. Throws if the field holds a number.</summary>
     public virtual void SetStringValue(string fieldName, string? stringValue, int applyTime)
     {
         if (Find(fieldName) is not { } found) return;
@@ -70,15 +70,15 @@ public class GEUserData(GEModel model)
         if (stringValue != null && field.LastModificationTime <= applyTime) field.SetValue(stringValue, applyTime);
     }
 
-    /// <summary>Adds to the list what has to be applied together with the modification.</summary>
+    /// <summary>Adds further modifications to the list that must be applied together with this one.</summary>
     public void AddCollaterialModifications(UDModification modification, List<UDModification> modificationsList)
     {
         if (IsMeantBy(modification)) AddCollaterialModificationsInternal(modification, modificationsList);
     }
 
-    /// <summary>Empty player data of a class, whose constructor takes the model.</summary>
+    /// <summary>Creates empty player data. The class needs a constructor that takes the model.</summary>
     internal static GEUserData Create(Type type, GEModel model) =>
-        // Every start makes hundreds of the game's own, and need not wait for reflection.
+        // Every start creates hundreds of these, so the game's own classes avoid reflection.
         type == typeof(LevelModelUserData) ? new LevelModelUserData(model)
         : type == typeof(ResourceUserData) ? new ResourceUserData((ResourceModel)model)
         : type == typeof(PersistentPrefUserData) ? new PersistentPrefUserData(model)

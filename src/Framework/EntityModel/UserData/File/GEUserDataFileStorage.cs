@@ -1,9 +1,9 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// The player's file. It is read once and kept as a document, in which each save renews the records of what has changed: a record
-/// that no model claims stays for the version of the game that knows it. Once anything has changed, the file goes along with every
-/// pass of <see cref="Saving"/>, whoever asks for that, so a price here is never parted from goods in the preferences.
+/// The player's file. It is read once and kept as a JSON document, in which each save updates the changed records. Records without a known
+/// model are kept, for versions of the game that know them. Changes are written with every pass of <see cref="Saving"/>, whoever requests
+/// it, so that a price stored here and goods stored in the preferences are always saved together.
 /// </summary>
 public sealed class GEUserDataFileStorage
 {
@@ -12,18 +12,18 @@ public sealed class GEUserDataFileStorage
     readonly Action<GEUserData> _onWritten;
     readonly JsonPieces<string> _sections = new();
 
-    /// <summary>What the document does not show yet.</summary>
+    /// <summary>Player data with changes that are not in the document yet.</summary>
     readonly HashSet<GEUserData> _changed = [];
 
-    /// <summary>Who waits for the file to be read; null while nobody reads it.</summary>
+    /// <summary>Callbacks that wait for the file to be read; null while it is not being read.</summary>
     List<Action>? _readers;
 
     readonly Queue<(long Change, Action<bool> Saved)> _savers = [];
 
-    /// <summary>Changes are counted: the last one made, the last in the text that is being written, and the last on the disk.</summary>
+    /// <summary>Numbers of changes: the last one made, the last one in the text being written, and the last one on disk.</summary>
     long _made, _taken, _stored;
 
-    /// <param name="jsonKeys">The section of each class of player data.</param>
+    /// <param name="jsonKeys">The file's section for each class of player data.</param>
     public GEUserDataFileStorage(string fileName, Type[] types, string[] jsonKeys)
     {
         KnownTypes = types;
@@ -31,16 +31,16 @@ public sealed class GEUserDataFileStorage
         _onWritten = OnWritten;
         _file = new SaveFile(fileName, MakeContent);
         _file.Written += OnFileWritten;
-        WhenRead(static () => { });     // beside the economy file
+        WhenRead(static () => { });     // starts reading now, in parallel to the economy file
     }
 
-    /// <summary>Null until the file has been read, and while the system does not let the game at it.</summary>
+    /// <summary>The document; null until the file has been read, and if it cannot be accessed.</summary>
     public JSONClass? Data { get; private set; }
 
-    /// <summary>There was a file from an earlier launch, be it whole or not.</summary>
+    /// <summary>Whether there was a file from an earlier launch, damaged or not.</summary>
     public bool WasStored { get; private set; }
 
-    /// <summary>Neither the file nor its last good copy could be read.</summary>
+    /// <summary>Whether neither the file nor its last good copy could be read.</summary>
     public bool WasLost => _file.Trouble?.Kind == SaveTroubleKind.BegunAnew;
 
     public IReadOnlyList<Type> KnownTypes { get; }
@@ -50,7 +50,7 @@ public sealed class GEUserDataFileStorage
     public AbstractModelProvider GetPartialModelProvider(Type[] modelTypes, string[] jsonKeys) =>
         new GEUserDataFileStoragePartialModelProvider(this, modelTypes, jsonKeys);
 
-    /// <summary>Fills the player data of the models, and keeps it from then on. Null tells of a failure.</summary>
+    /// <summary>Fills the models' player data, and saves it from then on. Null means that reading failed.</summary>
     public void Load(TypesAndFilters modelTypesAndFilters, Action<ModelsByType?> onFileStorageLoaded) => WhenRead(() =>
     {
         if (Data is null)
@@ -58,7 +58,7 @@ public sealed class GEUserDataFileStorage
             onFileStorageLoaded(null);
             return;
         }
-        UpdateDocument();       // data that is replaced hands on what was not saved yet
+        UpdateDocument();       // before the old player data is replaced, save its changes
         var filled = _parser.DeserializeModels(Data, modelTypesAndFilters);
         if (filled != null)
         {
@@ -69,8 +69,8 @@ public sealed class GEUserDataFileStorage
     });
 
     /// <summary>
-    /// Answers when everything that has changed so far is on the disk, not only these; at once when it is already. A write that was
-    /// refused is answered with false, and tried again by itself.
+    /// Calls back when all changes made so far are on disk, not only those of the given models; immediately if they already are. If writing
+    /// fails it calls back with false, and writing is repeated automatically.
     /// </summary>
     public void Save(ModelsByType models, Action<bool> onFileStorageSaved)
     {
@@ -85,7 +85,7 @@ public sealed class GEUserDataFileStorage
         Saving.Soon();
     }
 
-    /// <summary>For player data that was made after the load.</summary>
+    /// <summary>Starts saving player data that was created after the load.</summary>
     internal void Keep(GEUserData data)
     {
         if (data.Written == _onWritten || Data is null) return;
@@ -93,7 +93,7 @@ public sealed class GEUserDataFileStorage
         OnWritten(data);
     }
 
-    /// <summary>A reading that has failed is tried again by the next who asks.</summary>
+    /// <summary>Calls back when the file has been read. If reading failed before, it is tried again.</summary>
     internal void WhenRead(Action then)
     {
         if (Data is not null)
@@ -138,7 +138,7 @@ public sealed class GEUserDataFileStorage
     void OnFileWritten(bool isWritten)
     {
         if (isWritten) _stored = _taken;
-        // Not those who join while others are told: they wait for the next write.
+        // Only those present now: callbacks added during the loop wait for the next write.
         for (var left = _savers.Count; left > 0 && (!isWritten || _savers.Peek().Change <= _stored); left--)
             _savers.Dequeue().Saved(isWritten);
     }

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Makes a model of each name in a section of the player's file: for models that exist only because the player has them.</summary>
+/// <summary>Creates a model for each name in a section of the player's file, for models that exist only if the player has them.</summary>
 public sealed class GEUserDataFileStoragePartialModelProvider(
     GEUserDataFileStorage fileStorage, Type[] modelTypes, string[] jsonKeys) : AbstractModelProvider
 {
@@ -9,7 +9,7 @@ public sealed class GEUserDataFileStoragePartialModelProvider(
     protected override void ProcessLoadRequest(ModelProviderLoadingRequest loadingRequest) => fileStorage.WhenRead(() =>
         Attempt(() => FinishLoad(fileStorage.Data is { } document ? ModelsOf(document, loadingRequest.modelTypesAndFilters) : null)));
 
-    /// <summary>There is nothing to write: they are saved with their player data.</summary>
+    /// <summary>Succeeds without writing anything: these models are saved with their player data.</summary>
     protected override void ProcessSaveRequest(ModelProviderSavingRequest savingRequest) => FinishSave(isSuccess: true);
 
     ModelsByType ModelsOf(JSONClass document, TypesAndFilters asked)

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Knows the section of the player's file for each class of player data.</summary>
+/// <summary>Finds the section of the player's file for each class of player data.</summary>
 public sealed class GEUserDataJsonParser
 {
     readonly Dictionary<Type, string> _keyForType = [];
@@ -11,7 +11,9 @@ public sealed class GEUserDataJsonParser
         for (var i = 0; i < types.Length; i++) _keyForType[types[i]] = jsonKeys[i];
     }
 
-    /// <summary>Null unless the text is whole and ours: some of the sections are there, and hold records. Any thread.</summary>
+    /// <summary>
+    /// Parses the file. Null unless it is complete JSON with some of the sections, containing records. Safe on any thread.
+    /// </summary>
     public JSONClass? Parse(string text)
     {
         if (StrictJson.ReadObject(text) is not { } document) return null;
@@ -29,7 +31,7 @@ public sealed class GEUserDataJsonParser
             if (!document.ContainsKey(key)) document[key] = new JSONClass();
     }
 
-    /// <summary>Fills the player data of the models that the request lists by the class of that data.</summary>
+    /// <summary>Fills the player data of the models in the request, which lists them by the class of that data.</summary>
     public ModelsByType? DeserializeModels(JSONClass document, TypesAndFilters request)
     {
         try
@@ -45,7 +47,7 @@ public sealed class GEUserDataJsonParser
         }
     }
 
-    /// <summary>Puts their records into the document. All others stay as they are.</summary>
+    /// <summary>Writes records into the document. All others are kept.</summary>
     public void SerializeModels(JSONClass document, IEnumerable<GEUserData> changed)
     {
         foreach (var data in changed)

@@ -1,14 +1,14 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Player data as the player's file has it: a record under each model's name, with only the fields that are not at their default.
-/// It makes no objects, but fills the data that the models carry.
+/// The format of the player's file: a record under each model's name, with only those fields that differ from their default. It creates no
+/// objects, but fills the models' existing player data.
 /// </summary>
 public class GEUserDataThinJsonStrategy : AbstractModelProviderStrategy
 {
     const string TextKey = "v", TimeKey = "lm";
 
-    /// <param name="arg">The models whose data is to be filled.</param>
+    /// <param name="arg">The models whose player data to fill.</param>
     public override IList LoadModels(Type modelType, object? inputData, object? arg)
     {
         var filled = new List<GEUserData>();
@@ -23,7 +23,7 @@ public class GEUserDataThinJsonStrategy : AbstractModelProviderStrategy
         return filled;
     }
 
-    /// <summary>Brings the section up to date: data that is all default loses its record, and other records stay.</summary>
+    /// <summary>Updates a section. Player data with only default values loses its record; other records are kept.</summary>
     public override IList? PrepareModels(Type modelType, IList models, object? dataPointer, bool isDeletion)
     {
         if (isDeletion) throw new NotSupportedException("Player data is never deleted");
@@ -43,7 +43,7 @@ public class GEUserDataThinJsonStrategy : AbstractModelProviderStrategy
         return records;
     }
 
-    /// <summary>False when there is nothing to store.</summary>
+    /// <summary>Writes the record of a model. Returns false if there is nothing to store.</summary>
     public static bool getModelJson(GEUserData geUserData, out JSONClass? json)
     {
         json = null;
@@ -67,6 +67,6 @@ public class GEUserDataThinJsonStrategy : AbstractModelProviderStrategy
         return true;
     }
 
-    /// <summary>Texts that have been through a database may still wear its quotes.</summary>
+    /// <summary>Removes the quotes that texts may have kept from a database.</summary>
     internal static string Unquoted(string text) => text is ['\'', _, .., '\''] ? text[1..^1] : text;
 }

@@ -2,12 +2,12 @@ using System.Collections.Concurrent;
 
 namespace Spindrift.Framework;
 
-/// <summary>A feature's state as one JSON object in one persistent preference. Each change of a value writes all of it.</summary>
+/// <summary>A feature's state as a JSON object in one persistent preference. Each change of a value writes the whole object.</summary>
 public class PersistentJsonData
 {
     sealed record Form<T>(Func<JSONNode, T> Get, Action<JSONNode, T> Set);
 
-    /// <summary>How a type is read and written is the same in every game.</summary>
+    /// <summary>How each type is read and written, shared by all running games.</summary>
     static readonly ConcurrentDictionary<Type, object> s_forms = new()
     {
         [typeof(int)] = new Form<int>(node => node.AsInt, (node, value) => node.AsInt = value),
@@ -24,7 +24,7 @@ public class PersistentJsonData
     readonly JSONClass _node = [];
     readonly Dictionary<string, IValueChangeble> _wrappers = [];
 
-    /// <summary>What it last read or wrote.</summary>
+    /// <summary>The text that was last read or written.</summary>
     string? _text;
 
     public PersistentJsonData(PersistentPrefsManager manager, string prefsKey)
@@ -34,7 +34,7 @@ public class PersistentJsonData
         PersistentPrefUserData.ValueChanged += Follow;
     }
 
-    /// <summary>Null for a type that has no form, and for a key that was asked for as another type before.</summary>
+    /// <summary>Access to a value. Null if the type is not supported, or if the key was requested as another type before.</summary>
     public JSONValueWrapper<T>? Get<T>(string keyName) =>
         FormOf<T>() is { } form ? Get(keyName, form.Get, form.Set) : _wrappers.GetValueOrDefault(keyName) as JSONValueWrapper<T>;
 
@@ -51,7 +51,7 @@ public class PersistentJsonData
         return wrapper;
     }
 
-    /// <summary>Reading it gives a new list each time; to change it, write one.</summary>
+    /// <summary>Access to a list. Each read returns a new list; assign a list to change it.</summary>
     public JSONValueWrapper<List<T>?>? GetList<T>(string keyName) => FormOf<T>() is { } form
         ? GetList(keyName, form.Get, form.Set)
         : _wrappers.GetValueOrDefault(keyName) as JSONValueWrapper<List<T>?>;
@@ -78,10 +78,10 @@ public class PersistentJsonData
 
     public bool Has(string keyName) => _node.ContainsKey(keyName);
 
-    /// <summary>The default for a key that is missing, and stays so. A wrapper's value makes it.</summary>
+    /// <summary>Reads a value. A missing key returns the default and, unlike the value of a wrapper, is not created.</summary>
     public T? ValueOf<T>(string keyName) => Has(keyName) ? Get<T>(keyName)!.Value : default;
 
-    /// <summary>Wrappers that were handed out save nothing from here on.</summary>
+    /// <summary>Deletes all values. Wrappers obtained earlier no longer save anything.</summary>
     public void Clear()
     {
         _node.Clear();
@@ -90,7 +90,7 @@ public class PersistentJsonData
         SavePref();
     }
 
-    /// <summary>Once for each type, from a static constructor.</summary>
+    /// <summary>Adds support for a type. Call it once per type, from a static constructor.</summary>
     protected static void AddParsers<T>(Func<JSONNode, T> getter, Action<JSONNode, T> setter)
     {
         if (!s_forms.TryAdd(typeof(T), new Form<T>(getter, setter))) throw new ArgumentException($"{typeof(T).Name} has its parsers");
@@ -98,7 +98,10 @@ public class PersistentJsonData
 
     static Form<T>? FormOf<T>() => s_forms.GetValueOrDefault(typeof(T)) as Form<T>;
 
-    /// <summary>The text may be loaded late, or come from another device: the next change must not write an old state over it.</summary>
+    /// <summary>
+    /// Reads the text again when it has changed: it may load late or come from another device, and must not be overwritten with an old
+    /// state.
+    /// </summary>
     void Follow(PersistentPrefUserData changed, string previous)
     {
         if (changed.Model.Name != _prefsKey) return;
@@ -108,7 +111,7 @@ public class PersistentJsonData
         Read(text.Length > 0 ? text : "{}");
     }
 
-    /// <summary>What cannot be read counts as empty, and stays stored until the first change.</summary>
+    /// <summary>Reads the text. An invalid one counts as empty, but stays stored until the first change.</summary>
     void Read(string text)
     {
         if (StrictJson.ReadObject(_text = text) is { } stored) _node.include(stored);

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The text of one persistent preference.</summary>
+/// <summary>The text of a persistent preference.</summary>
 [GEUserData("modelId", "name")]
 public sealed class PersistentPrefUserData : GEUserData
 {
@@ -19,7 +19,7 @@ public sealed class PersistentPrefUserData : GEUserData
         _data.ValueChangeEvent += (_, previous) => Events.Tell(Game.Shared<Shared>().ValueChanged, this, previous);
     }
 
-    /// <summary>Any preference was written, changed or not. With its text from before.</summary>
+    /// <summary>Raised when any preference was written, changed or not, with its previous text.</summary>
     public static event Action<PersistentPrefUserData, string> ValueChanged
     {
         add => Game.Shared<Shared>().ValueChanged += value;
@@ -28,10 +28,10 @@ public sealed class PersistentPrefUserData : GEUserData
 
     public string data => _data.Value;
 
-    /// <summary>Null when it has that text already.</summary>
+    /// <summary>Creates a modification that sets the text; null if it is already set.</summary>
     public UDModification? CreateModification(string newParams) => newParams == data ? null : Writing(newParams);
 
-    /// <summary>Past the modifications: the server never hears of it.</summary>
+    /// <summary>Sets the text directly, without a modification, so the server is not told.</summary>
     public void SetParameters(string newValue) => _data.SetValue(newValue, -1);
 
     internal UDModification Writing(string text) =>

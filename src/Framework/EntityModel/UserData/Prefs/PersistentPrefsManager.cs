@@ -3,18 +3,18 @@ using System.Globalization;
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Named texts that belong to the player's progress rather than to the device: they are saved with it and travel with it. Until the
-/// player's data has loaded they read as null, and what is set is dropped.
+/// Named texts that belong to the player's progress, not to the device: they are saved and synchronised with it. Until the player's data
+/// has loaded, they read as null and cannot be set.
 /// </summary>
 public sealed class PersistentPrefsManager : Component
 {
-    /// <summary>What was set and has not arrived in the player's data yet.</summary>
+    /// <summary>Texts that were set but are not in the player's data yet.</summary>
     readonly Dictionary<string, string> _pending = [];
     readonly List<UDModification> _delayed = [];
 
     public static PersistentPrefsManager? Instance => D.I<PersistentPrefsManager>().Live();
 
-    /// <summary>While it is locked, writes wait unless they are forced. They are read back all the same.</summary>
+    /// <summary>While locked, writes wait unless they are forced, but can already be read.</summary>
     public bool IsLocked
     {
         get;
@@ -28,10 +28,10 @@ public sealed class PersistentPrefsManager : Component
         }
     }
 
-    /// <summary>Null until the player's data has first been there.</summary>
+    /// <summary>The managers; null until the player's data has loaded for the first time.</summary>
     AbstractGEManager? Entities => field ??= D.I<AbstractGEManager>() is { HasLoaded: true } loaded ? loaded : null;
 
-    /// <summary>An empty text counts as none.</summary>
+    /// <summary>Reads a text. An empty one counts as missing.</summary>
     public string? Get(string prefName, string? defaultValue = "")
     {
         if (Entities is null) return null;
@@ -46,7 +46,7 @@ public sealed class PersistentPrefsManager : Component
             return;
         }
         if ((Find(prefName) ?? Create(entities.getModelManager(), prefName)) is not { } stored) return;
-        // What was set earlier must not come after this.
+        // Drop earlier waiting writes, which would overwrite this one.
         if (force && _delayed.RemoveAll(waiting => waiting.model_name_id == prefName) > 0) _pending.Remove(prefName);
         if (value == _pending.GetValueOrDefault(prefName, stored.data)) return;
 
@@ -61,7 +61,7 @@ public sealed class PersistentPrefsManager : Component
     public void SetInt(string prefName, int value = 1, bool force = false) =>
         Set(prefName, value.ToString(CultureInfo.InvariantCulture), force);
 
-    /// <summary>From its first write on, whatever the text.</summary>
+    /// <summary>Whether the preference has ever been written, with any text.</summary>
     public bool HasKey(string prefName) => Entities?.getModelManager().Named<PersistentPrefModel>(prefName) != null;
 
     protected override void Wake() => PersistentPrefUserData.ValueChanged += OnPrefChanged;

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Models as JSON objects, one after the other. One that fails fails them all, and none can be deleted.</summary>
+/// <summary>Stores models as JSON objects. If one is invalid the whole operation fails. Deletion is not supported.</summary>
 public abstract class BaseJsonModelProviderStrategy : AbstractModelProviderStrategy
 {
     /// <param name="inputData">An array, a single node, or a list of texts.</param>
@@ -9,7 +9,7 @@ public abstract class BaseJsonModelProviderStrategy : AbstractModelProviderStrat
             ? ParseJsonArray(modelType, array, arg)
             : null;
 
-    /// <summary>An array takes them as items, an object takes their members.</summary>
+    /// <summary>Writes models as elements of an array, or as members of an object.</summary>
     public override IList? PrepareModels(Type modelType, IList models, object? dataPointer, bool isDeletion)
     {
         if (isDeletion || !ValidateRequiredModelType(modelType) || !ValidateModels(modelType, models)) return null;

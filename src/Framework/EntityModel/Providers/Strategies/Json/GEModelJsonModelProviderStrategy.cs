@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Models of the game's data. One without a name gets a new identifier for it.</summary>
+/// <summary>Stores models of the game's data. One without a name gets a new identifier as name.</summary>
 public class GEModelJsonModelProviderStrategy : ReflectionJsonModelProviderStrategy
 {
     public const string geModelIdFieldName = "id", geModelNameFieldName = "name";
@@ -28,5 +28,5 @@ public class GEModelJsonModelProviderStrategy : ReflectionJsonModelProviderStrat
     }
 }
 
-/// <summary>Lets levels have a strategy of their own.</summary>
+/// <summary>A class of its own, so that levels can have a separate strategy.</summary>
 public sealed class LvlJsonModelProviderStrategy : GEModelJsonModelProviderStrategy;

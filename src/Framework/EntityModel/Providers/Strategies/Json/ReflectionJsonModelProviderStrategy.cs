@@ -1,9 +1,11 @@
 namespace Spindrift.Framework;
 
-/// <summary>For any class: a member for each property that has a <see cref="ModelFieldAttribute"/>. One call at a time.</summary>
+/// <summary>
+/// Stores any class, with a member for each property that has a <see cref="ModelFieldAttribute"/>. Not for concurrent calls.
+/// </summary>
 public class ReflectionJsonModelProviderStrategy : BaseJsonModelProviderStrategy
 {
-    /// <summary>Of the class of the call that is under way.</summary>
+    /// <summary>The stored properties of the class that is being processed.</summary>
     List<StoredProperty> _properties = [];
 
     protected override IList? ParseJsonArray(Type modelType, JSONArray inputDataJsonArray, object? arg)
@@ -18,7 +20,7 @@ public class ReflectionJsonModelProviderStrategy : BaseJsonModelProviderStrategy
         return base.WriteInJson(modelType, models, dataPointerJson);
     }
 
-    /// <summary>A member that is missing, null or of no use leaves its property as it was made.</summary>
+    /// <summary>Reads a model. Members that are missing, null or invalid leave the property at its initial value.</summary>
     protected override bool ParseJson(JSONNode modelJson, Type modelType, object? arg, out object? model)
     {
         model = GetCreateInstanceParams(modelJson, out var arguments) ? CreateModel(modelType, arguments) : null;
@@ -47,7 +49,7 @@ public class ReflectionJsonModelProviderStrategy : BaseJsonModelProviderStrategy
         return true;
     }
 
-    /// <summary>What the model's constructor takes.</summary>
+    /// <summary>Reads the arguments for the model's constructor.</summary>
     protected virtual bool GetCreateInstanceParams(JSONNode modelJson, out object?[] createInstanceParams)
     {
         createInstanceParams = [];

@@ -2,7 +2,7 @@ using static Spindrift.Framework.UDModification;
 
 namespace Spindrift.Framework;
 
-/// <summary>A modification also needs a target, and a value or else a delta. One that lacks either is refused.</summary>
+/// <summary>Stores modifications. Each needs a target, and a value or a delta; others are refused.</summary>
 public sealed class UDModification_Json_ModelProviderStrategy : GEModelJsonModelProviderStrategy
 {
     protected override bool ParseJson(JSONNode modelJson, Type modelType, object? arg, out object? model)

@@ -3,14 +3,14 @@ using System.Globalization;
 namespace Spindrift.Framework;
 
 /// <summary>
-/// A row for each model, a column for each property that has a <see cref="ModelFieldAttribute"/>. Values are written as texts; the
-/// type of the column decides how they are stored.
+/// Stores one row per model, with a column for each property that has a <see cref="ModelFieldAttribute"/>. Values are written as text; the
+/// column's type decides how they are stored.
 /// </summary>
 public class SQLiteModelProviderStrategy : AbstractModelProviderStrategy
 {
     public const string idFieldName = "id", nameFieldName = "name";
 
-    /// <summary>Rows whose ids are no numbers are numbered from 1.</summary>
+    /// <summary>Loads models. Rows whose id is not a number are numbered from 1.</summary>
     public override IList? LoadModels(Type modelType, object? inputData, object? arg)
     {
         var input = InputOf(inputData);
@@ -46,10 +46,10 @@ public class SQLiteModelProviderStrategy : AbstractModelProviderStrategy
     internal static SQLiteModelProviderStrategyInputData InputOf(object? given) => given as SQLiteModelProviderStrategyInputData
         ?? throw new ArgumentException("SQLiteModelProviderStrategy fed with wrong inputData");
 
-    /// <summary>Columns that are no properties.</summary>
+    /// <summary>Names of columns that do not belong to a property.</summary>
     protected virtual string[] GetAdditionalColumns() => [];
 
-    /// <summary>In the order of those columns.</summary>
+    /// <summary>The values for <see cref="GetAdditionalColumns"/>, in the same order.</summary>
     protected virtual object?[] GetAdditionalValues(BaseModel model) => [];
 
     protected virtual void SetAdditionalValues(DataRow row, BaseModel model) { }
@@ -73,5 +73,5 @@ public class SQLiteModelProviderStrategy : AbstractModelProviderStrategy
     }
 }
 
-/// <summary>Lets levels have a strategy of their own.</summary>
+/// <summary>A class of its own, so that levels can have a separate strategy.</summary>
 public sealed class LvlModelSQliteStrategy : SQLiteModelProviderStrategy;

@@ -2,7 +2,7 @@ using static Spindrift.Framework.UDModification;
 
 namespace Spindrift.Framework;
 
-/// <summary>Target and amounts have columns too. The text of a modification has none, and is not stored.</summary>
+/// <summary>Also stores target and amounts. The text of a modification has no column and is not stored.</summary>
 public sealed class UDModificationSQliteStrategy : SQLiteModelProviderStrategy
 {
     protected override string[] GetAdditionalColumns() => [TargetKey, ValueKey, DeltaKey];
