@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The lobby while it is built, from back to front. Nothing in it is awake yet.</summary>
+/// <summary>The layers of the lobby while it is built, from back to front. Nothing in it is awake yet.</summary>
 public sealed class LobbyLayers
 {
     readonly Dictionary<LobbyTab, LobbyPage> _pages = [];
@@ -15,27 +15,27 @@ public sealed class LobbyLayers
         Flow = new SceneObject("Flow") { cycle, Idle, Start };
     }
 
-    /// <summary>The world behind everything.</summary>
+    /// <summary>The world in the background.</summary>
     public SceneObject Sea { get; } = new("Sea");
 
     public SceneObject Tabs { get; } = Layer("Tabs", 0);
 
-    /// <summary>The buttons at both sides. It is switched off on every tab but Home.</summary>
+    /// <summary>The buttons at both sides, visible only on the Home tab.</summary>
     public SceneObject Sides { get; } = Layer("Sides", 5);
 
-    /// <summary>The upper right corner, on the reference canvas: it gives way to the store.</summary>
+    /// <summary>The upper right corner on the reference canvas, hidden while the store is open.</summary>
     public SceneObject Corner { get; } = new("EventsFactor", Box.Fill());
 
-    /// <summary>Counters and the bar of the tabs.</summary>
+    /// <summary>The currency counters and the tab bar.</summary>
     public SceneObject Frame { get; } = Layer("Frame", 10);
 
-    /// <summary>Where windows and popups open, and their factories live.</summary>
+    /// <summary>The layer for windows and popups, which also holds their factories.</summary>
     public SceneObject Windows { get; } = Layer("Windows", 20).With(new BehaviourMenuWindows());
 
-    /// <summary>Tutorials and rewards, above the windows.</summary>
+    /// <summary>Tutorials and rewards, shown above the windows.</summary>
     public SceneObject Guide { get; } = Layer("Guide", 40);
 
-    /// <summary>What is not seen, such as the steps of the lobby's queue.</summary>
+    /// <summary>Holds objects that are not visible, such as the steps of the lobby's queue.</summary>
     public SceneObject Flow { get; }
 
     public BaseLobbyStartScenario Start { get; }
@@ -46,7 +46,10 @@ public sealed class LobbyLayers
 
     public SceneObject[] All => [Sea, Tabs, Sides, Frame, Windows, Guide, Flow];
 
-    /// <summary>A step of the queue, asked each time the lobby is calm. Those of one turn come in the order of their features.</summary>
+    /// <summary>
+    /// Adds a step to the lobby's queue, which is checked each time the lobby is idle. Steps with the same turn run in the order of their
+    /// features.
+    /// </summary>
     public void AddStep(AbstractScenarioItem step, LobbyTurn turn = LobbyTurn.Last)
     {
         var place = _turns.FindLastIndex(earlier => earlier <= turn) + 1;
@@ -56,17 +59,17 @@ public sealed class LobbyLayers
     }
 
     /// <summary>
-    /// What a tab shows; without it the tab is locked. The page is built when the tab is first opened, into the rectangle between
-    /// counters and bar: 1080 wide and at least 1568 high, from 120 below the top (the store's from the very top, since the header
-    /// gives way to it). It is switched on and off with its tab, so <c>Enable</c> is the moment in which it opens.
+    /// Sets the page of a tab, which is locked without one. The page is built when the tab is first opened. Its area lies between counters
+    /// and tab bar: 1080 wide and at least 1568 high, starting 120 below the top (at the very top for the store, which hides the header).
+    /// It is activated with its tab, so <c>Enable</c> runs whenever the tab opens.
     /// </summary>
-    /// <param name="whyLocked">What the player is told while the tab is not to be opened yet; else null.</param>
+    /// <param name="whyLocked">Returns the message shown when a locked tab is pressed, or null if the tab can be opened.</param>
     public void AddPage(LobbyTab tab, Func<SceneObject> build, Func<string?>? whyLocked = null) =>
         _pages.Add(tab, new LobbyPage(build, whyLocked));
 
     /// <summary>
-    /// Puts the red "!" on a tab while something waits there: <c>lobby.AddNotice(tab, CanBuy).Currency(Currency.Coins)</c>.
-    /// It is asked when the lobby opens, when tabs change, and for whatever the follower is told to follow.
+    /// Shows a red "!" on a tab while the condition is true: <c>lobby.AddNotice(tab, CanBuy).Currency(Currency.Coins)</c>. It is checked
+    /// when the lobby opens, when the tab changes, and on every change that the returned follower is told to follow.
     /// </summary>
     public Follower AddNotice(LobbyTab tab, Func<bool> waits)
     {
@@ -76,10 +79,10 @@ public sealed class LobbyLayers
     }
 
     /// <summary>
-    /// Gives a button its fixed place at a side: 120 x 190, the lower orders above. It slides away with the lobby's edges, and its
-    /// place closes while the returned object is switched off.
+    /// Adds a button of 120 x 190 at a side, lower orders first. It slides away with the lobby's edges, and the buttons below move up while
+    /// the returned object is inactive.
     /// </summary>
-    /// <param name="name">By which tutorials and rewards find it.</param>
+    /// <param name="name">The name by which tutorials and rewards find the button.</param>
     public SceneObject AddSideButton(LobbySide side, int order, SideButton button, string name)
     {
         var placed = button.In(Box.Of(120, 190)).Named(name)
@@ -90,7 +93,7 @@ public sealed class LobbyLayers
         return placed;
     }
 
-    /// <summary>The column that scrolls at a side, 200 wide. What is added to it stands below the fixed buttons.</summary>
+    /// <summary>The scrolling column at a side, 200 wide. Objects added to it appear below the fixed buttons.</summary>
     public SceneObject Side(LobbySide side) => side == LobbySide.Left ? Left : Right;
 
     SceneObject Left { get; } = SideColumn("Left");

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The tabs of the lobby from left to right. Their numbers are the ids of their windows.</summary>
+/// <summary>The tabs of the lobby from left to right. Their numbers are also the ids of their windows.</summary>
 public enum LobbyTab
 {
     Cards = 0,
@@ -10,10 +10,10 @@ public enum LobbyTab
     Store = 4,
 }
 
-/// <summary>See <see cref="LobbyLayers.AddPage"/>.</summary>
+/// <summary>The page of a tab; see <see cref="LobbyLayers.AddPage"/>.</summary>
 public sealed record LobbyPage(Func<SceneObject> Build, Func<string?>? WhyLocked);
 
-/// <summary>One reason for the red mark on a tab; see <see cref="LobbyLayers.AddNotice"/>.</summary>
+/// <summary>A condition that shows the red mark on a tab; see <see cref="LobbyLayers.AddNotice"/>.</summary>
 public sealed class TabNotice : Component
 {
     internal TabNotice(LobbyTab tab, Func<bool> waits) => (Tab, Follows) = (tab, this.Follow(() => IsRaised = waits()));

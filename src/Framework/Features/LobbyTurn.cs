@@ -1,17 +1,17 @@
 namespace Spindrift.Framework;
 
-/// <summary>When a step of the lobby's queue comes, first to last: what the player has asked for goes before what the game wants.</summary>
+/// <summary>The order of steps in the lobby's queue: what the player has asked for comes before what the game wants.</summary>
 public enum LobbyTurn
 {
-    /// <summary>Shows nothing, and must be done before a popup can lead into a level.</summary>
+    /// <summary>Steps that show nothing, but must run before a popup can start a level.</summary>
     Setup,
 
-    /// <summary>Where the player was heading: back into a mode, or to what a reminder has promised.</summary>
+    /// <summary>Steps that return the player to where they were going: to a mode, or to what a notification announced.</summary>
     Return,
 
     Tutorial,
 
-    /// <summary>Something waits to be claimed.</summary>
+    /// <summary>Steps that offer something to collect.</summary>
     Reward,
 
     News,
@@ -20,6 +20,6 @@ public enum LobbyTurn
 
     Ads,
 
-    /// <summary>Favours that the game asks, such as a rating.</summary>
+    /// <summary>Requests to the player, such as for a rating.</summary>
     Last,
 }

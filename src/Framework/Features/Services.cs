@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>How a feature offers a service for the rest of the game. <see cref="Resolver.Need{T}"/> finds it.</summary>
+/// <summary>Registers services, which the rest of the game finds with <see cref="Resolver.Need{T}"/>.</summary>
 public static class Services
 {
     sealed class Shared
@@ -8,7 +8,9 @@ public static class Services
         public SceneObject? Home;
     }
 
-    /// <summary>The registry's own object. It outlives scenes, and a component on it is found by any of its base classes.</summary>
+    /// <summary>
+    /// An object that survives scene changes and holds service components, which can be found by any of their base classes.
+    /// </summary>
     public static SceneObject Home
     {
         get
@@ -16,15 +18,13 @@ public static class Services
             var shared = Game.Shared<Shared>();
             if (shared.Home is { } home) return home;
             shared.Home = new SceneObject("Framework") { new ComponentProvider(), new Immortal() };
-            shared.Home.OutlivesScenes = true;      // a scene may load before anything has started
+            shared.Home.OutlivesScenes = true;      // needed early, since a scene may load before anything else has started
             Game.Current.Root.Add(shared.Home);
             return shared.Home;
         }
     }
 
-    /// <summary>
-    /// Registers it under <typeparamref name="T"/>. A component that has no object yet comes to live at <see cref="Home"/>.
-    /// </summary>
+    /// <summary>Registers a service as <typeparamref name="T"/>. A component without an object is added to <see cref="Home"/>.</summary>
     public static T Add<T>(T service) where T : class
     {
         ComponentProvider.RegisterComponent(typeof(T), service);

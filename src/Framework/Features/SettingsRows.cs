@@ -1,18 +1,18 @@
 namespace Spindrift.Framework;
 
-/// <summary>A button in the settings of the lobby.</summary>
-/// <param name="Order">The lower ones stand above: privacy 10, purchases 20, support 30, and what cannot be undone last.</param>
-/// <param name="Key">Of its text.</param>
+/// <summary>A button in the lobby's settings.</summary>
+/// <param name="Order">Position in the list, lowest first: privacy 10, purchases 20, support 30, irreversible actions last.</param>
+/// <param name="Key">The key of the button's text.</param>
 public sealed record SettingsRow(int Order, string Icon, string Key, Action Pressed)
 {
-    /// <summary>Asked each time the window opens.</summary>
+    /// <summary>Whether to show the button, checked each time the window opens; null for always.</summary>
     public Func<bool>? IsShown { get; init; }
 
-    /// <summary>It opens something else, and shows an arrow for that.</summary>
+    /// <summary>Whether the button opens another screen, which is shown by an arrow.</summary>
     public bool LeadsOn { get; init; }
 }
 
-/// <summary>What features add to the settings of the lobby: once, at any moment of the start.</summary>
+/// <summary>Buttons and links that features add to the lobby's settings. Add them once, at any time during the start.</summary>
 public static class SettingsRows
 {
     sealed class Shared
@@ -27,6 +27,6 @@ public static class SettingsRows
 
     public static void Add(SettingsRow row) => Game.Shared<Shared>().Rows.Add(row);
 
-    /// <summary>Small underlined words at the foot of the window.</summary>
+    /// <summary>Adds a small underlined link at the bottom of the window.</summary>
     public static void AddLink(string key, Action pressed) => Game.Shared<Shared>().Links.Add((key, pressed));
 }

@@ -1,9 +1,9 @@
 namespace Spindrift.Framework;
 
-/// <summary>Members that may be missing. Unlike the indexer, these never make one.</summary>
+/// <summary>Reads members that may be missing. Unlike the indexer, it never creates them.</summary>
 public static class JsonMembers
 {
-    /// <summary>Null also when it says "null".</summary>
+    /// <summary>The member; null if it is missing or has the JSON value null.</summary>
     public static JSONNode? Member(this JSONNode json, string key) => JSON.IsNull(json, key) ? null : json[key];
 
     public static string? TextAt(this JSONNode json, string key) => json.ContainsKey(key) ? json[key].Value : null;

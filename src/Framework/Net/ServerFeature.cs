@@ -1,12 +1,16 @@
 namespace Spindrift.Framework;
 
-/// <summary>The game server: its clients and the login. An offline build gets neither, only the preferences' copy on the device.</summary>
+/// <summary>
+/// Creates the clients of the game server, and logs in. An offline build has only the local copy of the server-side preferences.
+/// </summary>
 public sealed class ServerFeature : Feature
 {
-    /// <summary>How long the start waits for the login, which goes on behind the game when it takes longer.</summary>
+    /// <summary>Seconds that the start waits for the login, which then continues in the background.</summary>
     public const float LoginSeconds = 3;
 
-    /// <summary>For documents, login and remote config together: servers that have let one wait run out get no second one.</summary>
+    /// <summary>
+    /// Total seconds that the start waits for parameters, login and remote config, so that an unresponsive server delays it only once.
+    /// </summary>
     public const float StartSeconds = FileServerJsonParameters.Patience + 0.5f;
 
     sealed class Start
@@ -14,7 +18,7 @@ public sealed class ServerFeature : Feature
         public double Ends = double.PositiveInfinity;
     }
 
-    /// <summary>The start has used up its <see cref="StartSeconds"/>.</summary>
+    /// <summary>Whether the start has used up its <see cref="StartSeconds"/>.</summary>
     public static bool HasWaitedEnough => Game.Current.Devices.Network.Now >= Game.Shared<Start>().Ends;
 
     public override void Init()
@@ -24,7 +28,7 @@ public sealed class ServerFeature : Feature
         {
             Services.Add<BaseServerApiManager>(new TemplateServerApiManager(host));
             Services.Add<IMergeDirectionProvider>(new MergeDirectionProviderByRank());
-            Saving.Now();       // the server must never know a device under an id that a kill makes it forget
+            Saving.Now();       // before a login, or a crash could lose the id that the server already knows
         }
         Services.Add(new ServerSidePrefs(
             BaseServerApiManager.Find<IAuthorizationServerApi>(), BaseServerApiManager.Find<ServerSidePrefsServerApi>()));

@@ -1,8 +1,8 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Preferences that the server keeps too, and shows to other players. The device has a copy, so they can be read and set at any
-/// time; a key that was set here wins over the server's until it has arrived there.
+/// Preferences that the server stores too, and shows to other players. A local copy makes them available at any time. A key set on this
+/// device takes precedence over the server's value until it has been sent.
 /// </summary>
 public sealed class ServerSidePrefs : GameParametersCollection
 {
@@ -14,7 +14,7 @@ public sealed class ServerSidePrefs : GameParametersCollection
     readonly ServerSidePrefsServerApi? _server;
     readonly JSONClass _values;
 
-    /// <summary>The keys that have not arrived, each with the number of its last change.</summary>
+    /// <summary>The keys not sent yet, each with the number of its last change.</summary>
     readonly JSONClass _unsent = Cached(UnsentKey);
 
     bool _isSyncing;
@@ -26,12 +26,12 @@ public sealed class ServerSidePrefs : GameParametersCollection
         session?.LoginSuccessCompletedEvent += (_, _) => Sync();
     }
 
-    /// <summary>The server's values have been there once, or there is no server.</summary>
+    /// <summary>Whether the server's values have been loaded once; also true if there is no server.</summary>
     public bool IsInited { get; private set; }
 
     public bool HasUnsent => _unsent.Count > 0;
 
-    /// <summary>Null for a key that is missing.</summary>
+    /// <summary>The value of a key; null if it is missing.</summary>
     public new JSONNode? this[string key]
     {
         get => HasKey(key) ? _values[key] : null;
@@ -63,7 +63,9 @@ public sealed class ServerSidePrefs : GameParametersCollection
         CoroutineRunner.ImmortalInstance?.Run(Exchange(_server));
     }
 
-    /// <summary>The server replaces the whole object, so it is fetched first: another device may have set other keys.</summary>
+    /// <summary>
+    /// Fetches the object, then sends it with the changes: the server replaces it as a whole, and other devices may have set other keys.
+    /// </summary>
     IEnumerator Exchange(ServerSidePrefsServerApi server)
     {
         while (true)

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The session of this game, and the clients that stand on it. Features register their own with it.</summary>
+/// <summary>Creates the game's session and the clients that use it. Features register their own.</summary>
 public sealed class TemplateServerApiManager : BaseServerApiManager
 {
     public const float PingSeconds = 60;

@@ -3,7 +3,7 @@ namespace Spindrift.Framework;
 public class ChooseFocusGroupServerApi(IAuthorizationServerApi authServerApi, string hostUrl)
     : CommonAuthorizedServerApi(authServerApi, hostUrl)
 {
-    /// <summary>The server chooses by the arguments of the login, such as the tags of a link.</summary>
+    /// <summary>Asks the server to choose a focus group from the login arguments, such as the tags of a link.</summary>
     public void ChooseFocusGroup(Action<JSONNode>? successCallback, Action<ServerApiError>? failCallback)
     {
         var data = new JSONClass();

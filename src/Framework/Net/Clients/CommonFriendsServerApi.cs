@@ -25,7 +25,7 @@ public class CommonFriendsServerApi(IAuthorizationServerApi authServerApi, strin
     public AsyncServerRequest<FriendsResponse> RemoveFriendsAsync(int friendId) => new((ok, fail) => RemoveFriend(ok, fail, friendId));
 }
 
-/// <summary>Ids of players.</summary>
+/// <summary>The ids of the player's friends.</summary>
 public sealed class FriendsResponse
 {
     public int[] friends = [], incoming = [], outcoming = [], referral = [];

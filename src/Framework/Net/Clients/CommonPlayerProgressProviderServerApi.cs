@@ -8,7 +8,7 @@ public interface IPlayerProgressProviderServerApi : IServerApi
     void LoadPlayerProgress(IEnumerable<int> playerIds, Action<JSONNode>? successCallback, Action<ServerApiError>? failCallback);
 }
 
-/// <summary>The server no longer tells the progress of others: both questions fail at once.</summary>
+/// <summary>Requests for other players' progress, which the server no longer supports: both fail at once.</summary>
 public class CommonPlayerProgressProviderServerApi(IAuthorizationServerApi authServerApi, string hostUrl)
     : CommonAuthorizedServerApi(authServerApi, hostUrl), IPlayerProgressProviderServerApi
 {

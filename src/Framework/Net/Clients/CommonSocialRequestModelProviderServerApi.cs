@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>What players ask of each other.</summary>
+/// <summary>Requests that players send to each other.</summary>
 public interface ISocialRequestModelProviderServerApi : IServerApi
 {
     void GetAllSocialRequests(Action<JSONNode>? successCallback, Action<ServerApiError>? failCallback);

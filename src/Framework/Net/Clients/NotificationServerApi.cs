@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Which notifications the player wants from the server. Nobody hears of a failure.</summary>
+/// <summary>Tells the server which notifications the player wants. Failures are ignored.</summary>
 public class NotificationServerApi(IAuthorizationServerApi authServerApi, string hostUrl)
     : CommonAuthorizedServerApi(authServerApi, hostUrl)
 {

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The player's account, and what may be known of others'. A timeout is the longest wait for the session, in seconds.</summary>
+/// <summary>The player's account, and the public data of others. Timeouts limit the wait for the session, in seconds.</summary>
 public class UserInteractionServerApi(IAuthorizationServerApi authServerApi, string hostUrl)
     : CommonAuthorizedServerApi(authServerApi, hostUrl)
 {
@@ -10,11 +10,11 @@ public class UserInteractionServerApi(IAuthorizationServerApi authServerApi, str
     {
         public int[] ids = [];
 
-        /// <summary>Which of their server-side preferences are wanted.</summary>
+        /// <summary>The server-side preferences to include in the answer.</summary>
         public string[] prefs = [];
     }
 
-    /// <summary>The server has answered a change, even if with an error object.</summary>
+    /// <summary>Raised when the server has answered a change, even with an error object.</summary>
     public event Action? UserInfoChanged;
 
     public string GetHostUrl() => hostUrl;

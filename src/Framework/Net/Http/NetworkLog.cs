@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Spindrift.Framework;
 
-/// <summary>The lines that requests and answers leave in the log. None of them shows the token, or what a link has brought.</summary>
+/// <summary>Log lines for requests and answers. They never contain the session token or the parameters of links.</summary>
 static partial class NetworkLog
 {
     const string Mask = "***";
@@ -43,7 +43,7 @@ static partial class NetworkLog
 
     static string Short(string? text) => text is null ? "null" : text.Length > Longest ? "so large" : text;
 
-    /// <summary>Also one that is cut off, or stands without quotes.</summary>
+    /// <summary>Matches a token, even if it is cut off or not in quotes.</summary>
     [GeneratedRegex("""("(?:token|fg_tags)"\s*:\s*)("(\\.|[^"\\])*"?|[^,}\s]+)""")]
     private static partial Regex TokenValue();
 }

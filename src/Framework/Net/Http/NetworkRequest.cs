@@ -1,11 +1,11 @@
 namespace Spindrift.Framework;
 
-/// <summary>One exchange with a server, with a form or a document as its body. The receiver hears of it exactly once.</summary>
+/// <summary>A request to a server, with a form or a document as its body. The receiver is called exactly once.</summary>
 public class NetworkRequest(IReadOnlyDictionary<string, string> headers)
 {
     public const float HANG_REQUEST_TIMEOUT = 20;
 
-    /// <summary>The status of a request that was given up.</summary>
+    /// <summary>The status of a cancelled request.</summary>
     public const int Aborted = 499;
 
     public enum NetworkRequestError
@@ -22,9 +22,8 @@ public class NetworkRequest(IReadOnlyDictionary<string, string> headers)
         void onFailureRequest(NetworkRequest request, NetworkResponse response);
     }
 
-    /// <param name="DontUseLegacy">
-    /// The field "data" is the body, and the verb is the real one. Otherwise all but GET travel as a posted form.
-    /// </param>
+    /// <param name="DontUseLegacy">Sends the field "data" as the body, with the real verb. Otherwise all requests but GET are sent as a
+    /// POST form.</param>
     public sealed record SendParams(
         string? Url, Dictionary<string, string>? PostParams, NetworkRequestResiver? Resiver, string Verb = "POST",
         bool DontUseLegacy = false);
@@ -62,10 +61,10 @@ public class NetworkRequest(IReadOnlyDictionary<string, string> headers)
         });
     }
 
-    /// <summary>Sends the same again.</summary>
+    /// <summary>Sends the same request again.</summary>
     public void Retry() => send(_sendParams ?? throw new InvalidOperationException("Nothing was sent yet"));
 
-    /// <summary>On a worker, since bodies can be long.</summary>
+    /// <summary>Prepares the request on a background thread, since bodies can be long.</summary>
     static WebTransfer? Prepare(SendParams sent, Dictionary<string, string> headers)
     {
         try

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>A receiver made of two callbacks.</summary>
+/// <summary>A receiver that consists of two callbacks.</summary>
 public sealed class NetworkRequestDelegate(Action<string?> onSuccessRequestDelegate, Action<NetworkResponse> onFailureRequestDelegate)
     : NetworkRequest.NetworkRequestResiver
 {

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Keeps the headers that every request copies when it is made.</summary>
+/// <summary>Holds the headers that each new request copies.</summary>
 public sealed class NetworkRequestManager
 {
     public const string Authorization = "Authorization";
@@ -13,7 +13,7 @@ public sealed class NetworkRequestManager
 
     public void AddHeader(string key, string value) => headers[key] = value;
 
-    /// <summary>A copy that may go to the address: the session's token is for the game server alone.</summary>
+    /// <summary>Copies the headers for an address. The session token is included only for the game server.</summary>
     internal static Dictionary<string, string> HeadersFor(string url, Dictionary<string, string> headers)
     {
         var copy = new Dictionary<string, string>(headers);

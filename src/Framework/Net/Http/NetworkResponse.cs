@@ -2,7 +2,7 @@ namespace Spindrift.Framework;
 
 public sealed class NetworkResponse
 {
-    /// <summary>0 when no whole answer came, <see cref="NetworkRequest.Aborted"/> when it was given up.</summary>
+    /// <summary>The HTTP status; 0 without a complete answer, <see cref="NetworkRequest.Aborted"/> if cancelled.</summary>
     public long responseCode;
 
     public string? answer, error;

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Keeps the log in a file, in the modes for which the build asks for it.</summary>
+/// <summary>Writes the log to a file, if the build's settings ask for it.</summary>
 public sealed class LogFeature : Feature
 {
     public static bool IsWanted => CustomBuildSettings.Instance is var build && build.DebugModelSettings switch

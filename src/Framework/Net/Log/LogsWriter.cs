@@ -3,12 +3,12 @@ using System.Globalization;
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Writes every message to "log.txt" for as long as it lives, also those that the build does not print. The logs of earlier
-/// launches stay beside it, "log1.txt" the latest.
+/// Writes all log messages to "log.txt" while it exists, including those that the build does not print. Logs of earlier launches are kept
+/// beside it, the latest as "log1.txt".
 /// </summary>
 public sealed class LogsWriter : Component
 {
-    /// <summary>A log with this number goes at the next launch.</summary>
+    /// <summary>Number of the oldest log that is kept; the next launch deletes it.</summary>
     const int LastLogIndex = 9;
 
     readonly TimeProvider _clock = Game.Current.Devices.WallClock;

@@ -2,17 +2,19 @@ using System.Text;
 
 namespace Spindrift.Framework;
 
-/// <summary>Appends lines to a file on a thread of its own, so that whoever logs never waits for the disk. Any thread may append.</summary>
+/// <summary>
+/// Appends lines to a file on its own thread, so that logging never waits for the disk. Lines may be added from any thread.
+/// </summary>
 public sealed class WriterThread(string path)
 {
-    /// <summary>How long the end of the game waits for a disk that hangs.</summary>
+    /// <summary>How long quitting the game waits for a disk that does not respond.</summary>
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(10);
 
     readonly List<string> _queue = [];
     Thread? _thread;
     bool _isStopped;
 
-    /// <summary>Throws when the file cannot be opened.</summary>
+    /// <summary>Opens the file and starts writing. Throws if the file cannot be opened.</summary>
     public void Start()
     {
         var file = new StreamWriter(new FileStream(path, FileMode.Append, FileAccess.Write, FileShare.ReadWrite), Encoding.UTF8);
@@ -30,7 +32,7 @@ public sealed class WriterThread(string path)
         }
     }
 
-    /// <summary>Returns when all that was appended is written and the file is closed.</summary>
+    /// <summary>Waits until all lines are written and the file is closed.</summary>
     public void Stop()
     {
         TakeNoMore();
@@ -67,7 +69,7 @@ public sealed class WriterThread(string path)
         }
     }
 
-    /// <summary>Waits for one. It is empty at the end.</summary>
+    /// <summary>Waits for lines to write. The result is empty when writing should end.</summary>
     string[] NextBatch()
     {
         lock (_queue)

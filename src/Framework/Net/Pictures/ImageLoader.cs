@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Spindrift.Framework;
 
-/// <summary>Pictures of the web as sprites. Nobody is called back once the component has gone.</summary>
+/// <summary>Downloads pictures as sprites. No callback is called after the component has been destroyed.</summary>
 public sealed class ImageLoader : Component
 {
     public void LoadSpriteByUrl(string url, Action<Sprite?> callback, int width, int height) => PictureLoader.Instance.Load(url, texture =>

@@ -1,6 +1,8 @@
 namespace Spindrift.Framework;
 
-/// <summary>Downloaded picture files, in the sandbox. Workers call it, and it never throws: they can be fetched again.</summary>
+/// <summary>
+/// Stores downloaded pictures as files. It is used on background threads and never throws, since pictures can be downloaded again.
+/// </summary>
 public class PictureCache
 {
     public virtual byte[]? Read(string url)

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Fetches pictures by their web address, each only once: what was downloaded is kept in the <see cref="Cache"/>.</summary>
+/// <summary>Downloads pictures by their address. Each is downloaded only once and then kept in the <see cref="Cache"/>.</summary>
 public sealed class PictureLoader
 {
     readonly Dictionary<string, Action<Texture?>> _waiting = [];
@@ -9,14 +9,16 @@ public sealed class PictureLoader
 
     public PictureCache Cache { get; set; } = new();
 
-    /// <summary>Brings the file of an address, or null.</summary>
+    /// <summary>Downloads the file at an address; null on failure.</summary>
     public Action<string, Action<byte[]?>> Fetch { get; init; } = static (url, done) =>
         Download(url, download => done(download.IsSuccess ? download.Bytes : null));
 
     public static void Download(string url, Action<WebTransfer> done) =>
         new WebTransfer(url) { MostBytes = PictureDecoder.MostBytes }.Send(done);
 
-    /// <summary>Answers once, in a later frame; null when there is no picture. Those who wait together share the texture.</summary>
+    /// <summary>
+    /// Loads a picture and calls back once, in a later frame; null if there is none. Simultaneous requests share the texture.
+    /// </summary>
     public void Load(string url, Action<Texture?> done)
     {
         if (!_waiting.TryAdd(url, done))

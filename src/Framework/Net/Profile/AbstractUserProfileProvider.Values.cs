@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-// The record's members as they are. They can be read once it is loaded, and set at any time; setting saves nothing.
+// The values of the profile's record. They can be read once it has loaded, and set at any time, which does not save them.
 public abstract partial class AbstractUserProfileProvider
 {
     public float AmountMoneySpentUsd

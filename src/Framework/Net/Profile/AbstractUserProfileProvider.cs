@@ -1,13 +1,11 @@
 namespace Spindrift.Framework;
 
-/// <summary>
-/// The player's profile, as everybody reads and changes it; main thread only. Whoever changes something that must last saves afterwards.
-/// </summary>
+/// <summary>The player's profile, for reading and changing on the main thread. Save it after lasting changes.</summary>
 public abstract partial class AbstractUserProfileProvider
 {
     public const int ADVERTISEMENT_MODELS_KEEP_DAYS = 30;
 
-    /// <summary>Older ones go: whoever counts sessions only asks whether there were at least a few.</summary>
+    /// <summary>How many sessions are kept. Code that counts them only needs to know whether there were a few.</summary>
     public const int MAX_STORED_SESSIONS = 200;
 
     readonly Queue<Action> _deferred = [];
@@ -16,7 +14,7 @@ public abstract partial class AbstractUserProfileProvider
 
     public event Action<AbstractUserProfileProvider>? UserProfileDataLoaded, UserProfileDataSaved;
 
-    /// <summary>Null until it is loaded.</summary>
+    /// <summary>The profile's record; null until it has loaded.</summary>
     public UserProfileModel? UserProfileModel
     {
         get;
@@ -29,7 +27,7 @@ public abstract partial class AbstractUserProfileProvider
 
     public bool ModelLoaded => UserProfileModel != null;
 
-    /// <summary>Null until the record is loaded.</summary>
+    /// <summary>Null until the record has loaded.</summary>
     public List<AdvertismentModel>? VipRewardModels => UserProfileModel?.VipRewardModels;
 
     public int MaximalWonLevel
@@ -38,7 +36,7 @@ public abstract partial class AbstractUserProfileProvider
         set => SetAfterLoadingCompleted(() => Model.maximalWonLevel = value);
     }
 
-    /// <summary>The build's default until the record is loaded and names another.</summary>
+    /// <summary>The player's focus group; the build's default until the record has loaded and names another.</summary>
     public string FocusGroupId
     {
         get => UserProfileModel?.focusGroupId is { Length: > 0 } id ? id : $"{CustomBuildSettings.Instance.defaultFocusGroupId}";
@@ -60,14 +58,14 @@ public abstract partial class AbstractUserProfileProvider
 
     public int LevelsInCurrentSession => LevelModels.Count(run => run.StartTime >= CurrentSession.StartTime);
 
-    /// <summary>The server may not have heard of the latest ones.</summary>
+    /// <summary>The number of purchases. The server may not know the latest ones yet, so the higher count is used.</summary>
     public int PurchasesCount => Math.Max(AmountProductsBuy, LocalPurchaseModels.Count);
 
     public float AverageOrderValue => AmountProductsBuy == 0 ? 0 : AmountMoneySpentUsd / AmountProductsBuy;
 
     public DateTime LastPurchaseDateTime => UnreportedPurchase ?? LastServerPurchaseDateTime;
 
-    /// <summary>-1 when there was none.</summary>
+    /// <summary>Days since the last purchase; -1 if there was none.</summary>
     public int DaysSinceLastPurchase => UnreportedPurchase is { } date ? Math.Max(0, (DateTimeProvider.Now - date).Days) : LastPurchase;
 
     public bool IsPurchaser => Model.IsPurchaser
@@ -75,7 +73,7 @@ public abstract partial class AbstractUserProfileProvider
 
     protected UserProfileModel Model => UserProfileModel ?? throw new InvalidOperationException("The profile is not loaded yet");
 
-    /// <summary>When this device has sold something after the last purchase that the server knows.</summary>
+    /// <summary>Date of the last purchase on this device, if it is later than the last one known to the server.</summary>
     DateTime? UnreportedPurchase => LocalPurchaseModels is [.., var last] && last.Date > LastServerPurchaseDateTime ? last.Date : null;
 
     public static void PruneOldAdvertisementModels(UserProfileModel model)
@@ -89,7 +87,7 @@ public abstract partial class AbstractUserProfileProvider
 
     public abstract void SaveUserProfile();
 
-    /// <summary>At once, or in their order as soon as the record is there.</summary>
+    /// <summary>Runs the action when the record has loaded; at once if it already has. Several run in order.</summary>
     public void SetAfterLoadingCompleted(Action someSetter)
     {
         if (ModelLoaded) someSetter();

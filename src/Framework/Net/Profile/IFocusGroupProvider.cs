@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Tells the test cohort that the player belongs to.</summary>
+/// <summary>Provides the test group that the player belongs to.</summary>
 public interface IFocusGroupProvider
 {
     event Action<IFocusGroupProvider>? FocusGroupUpdated;

@@ -2,13 +2,13 @@ namespace Spindrift.Framework;
 
 public interface IUserProfileController
 {
-    /// <summary>The profile is loaded, or a recorder has written into it.</summary>
+    /// <summary>Raised when the profile has loaded, and when a recorder has changed it.</summary>
     event Action<IUserProfileController>? DataUpdated;
 
     AbstractUserProfileProvider UserProfile { get; }
 
     bool IsInitialized { get; }
 
-    /// <summary>It is initialised at once, or when the profile is loaded.</summary>
+    /// <summary>Adds a recorder, and initialises it as soon as the profile has loaded.</summary>
     void AddUserDataController(BaseUserProfileInfoController controller);
 }

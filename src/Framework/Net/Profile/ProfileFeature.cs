@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The player's profile. It is there before the parameters are, since they go by its focus group.</summary>
+/// <summary>Loads the player's profile, before the parameters, since these depend on the focus group.</summary>
 public sealed class ProfileFeature : Feature
 {
     public override void Init()

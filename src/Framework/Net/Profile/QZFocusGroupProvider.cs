@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The player's focus group, for the run, which knows nothing of the profile.</summary>
+/// <summary>Provides the player's focus group to the gameplay code, which does not know the profile.</summary>
 sealed class QZFocusGroupProvider : IQZFocusGroupProvider
 {
     readonly IFocusGroupProvider _groups;

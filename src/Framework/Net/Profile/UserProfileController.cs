@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The way to the player's profile, and the keeper of those who record into it.</summary>
+/// <summary>Gives access to the player's profile, and manages its recorders.</summary>
 public sealed class UserProfileController : Singleton<UserProfileController>, IUserProfileController, IFocusGroupProvider
 {
     public const float RELOAD_RETRY_INTERVAL = 20;
@@ -13,7 +13,7 @@ public sealed class UserProfileController : Singleton<UserProfileController>, IU
 
     public event Action<IUserProfileController>? DataUpdated, DataSaved;
 
-    /// <summary>Once after loading; later when a save or a recorder finds the group changed.</summary>
+    /// <summary>Raised once after loading, and later when the group has changed.</summary>
     public event Action<IFocusGroupProvider>? FocusGroupUpdated;
 
     public AbstractUserProfileProvider UserProfile => _userProfile;
@@ -26,7 +26,7 @@ public sealed class UserProfileController : Singleton<UserProfileController>, IU
 
     string IFocusGroupProvider.FocusGroupId => _userProfile.FocusGroupId;
 
-    /// <summary>Begins to load the profile.</summary>
+    /// <summary>Starts loading the profile.</summary>
     public void Init() => _userProfile.LoadUserProfile();
 
     public void AddUserDataController(BaseUserProfileInfoController controller)
@@ -36,14 +36,14 @@ public sealed class UserProfileController : Singleton<UserProfileController>, IU
         controller.DataUpdated += OnDataControllerUpdated;
     }
 
-    /// <summary>Lets the recorders write what they hold back.</summary>
+    /// <summary>Lets the recorders write data that they have not written yet.</summary>
     public void OnSave()
     {
         foreach (var controller in _userDataControllers) controller.OnSave();
         NotifyOfFocusGroupChange();
     }
 
-    /// <summary>Fetches the server's statistics and flags, again and again until it succeeds. Nothing in an offline build.</summary>
+    /// <summary>Requests the player's statistics and flags from the server until it succeeds. Does nothing in an offline build.</summary>
     public void ReloadServerInfo()
     {
         if (IsDestroyed) return;
@@ -67,8 +67,8 @@ public sealed class UserProfileController : Singleton<UserProfileController>, IU
     }
 
     /// <summary>
-    /// Looks only where features come from, above the framework, or the web client would be loaded too. Even that loads thousands
-    /// of types, which the start does not wait for.
+    /// Finds recorders by reflection, only in the assemblies that contain features, to avoid loading others. Even this loads thousands of
+    /// types, so the start does not wait for it.
     /// </summary>
     void AddAutoPluggables()
     {
@@ -98,7 +98,7 @@ public sealed class UserProfileController : Singleton<UserProfileController>, IU
     void NotifyOfFocusGroupChange()
     {
         if (!IsInitialized || _notifiedFocusGroupId == _userProfile.FocusGroupId) return;
-        _notifiedFocusGroupId = _userProfile.FocusGroupId;      // first: a listener may save
+        _notifiedFocusGroupId = _userProfile.FocusGroupId;      // before the event, since a listener may save
         Events.Tell(FocusGroupUpdated, this);
     }
 

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The profile in its file. It is saved in one pass with all else that has changed in the frame.</summary>
+/// <summary>Stores the profile in a file. It is saved together with everything else that has changed in the frame.</summary>
 public sealed class UserProfileProvider : AbstractUserProfileProvider
 {
     public const string FILE_NAME = "userprofile.json";
@@ -16,7 +16,7 @@ public sealed class UserProfileProvider : AbstractUserProfileProvider
         };
     }
 
-    /// <summary>The moment for those who have something to write into the record.</summary>
+    /// <summary>Raised before saving, so that recorders can write into the record.</summary>
     public event Action? AboutToSave;
 
     public override void LoadUserProfile() => Game.Current.MainThread.Work(() => _file.Read(ParseProfileString), OnProfileDataLoaded);

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>A request that a routine or a task can wait for. It is sent when somebody first does.</summary>
+/// <summary>A request that a coroutine or a task can wait for. It is sent when something first waits for it.</summary>
 public class AsyncServerRequest<T>(
     Action<Action<JSONNode>, Action<ServerApiError>> request, IAsyncServerRequestResponseParser<T>? parser = null) : IEnumerator
     where T : class
@@ -14,7 +14,7 @@ public class AsyncServerRequest<T>(
 
     public ServerApiError? Error { get; private set; }
 
-    /// <summary>Also while there is no answer yet.</summary>
+    /// <summary>Whether the request has failed. Also true while there is no answer yet.</summary>
     public bool HasError => _run?.Task.IsCompleted != true || Error != null;
 
     object? IEnumerator.Current => Response;
@@ -33,7 +33,7 @@ public class AsyncServerRequest<T>(
 
     public bool MoveNext() => !SendAsync().IsCompleted;
 
-    /// <summary>The next one to wait sends it anew; an answer that is still under way is not taken.</summary>
+    /// <summary>Resets the request, so that the next wait sends it again. An outstanding answer is ignored.</summary>
     public void Reset()
     {
         var run = _run;
@@ -71,12 +71,12 @@ public class AsyncServerRequest<T>(
 
     public T? CreateResponseFromJSONNode(JSONNode json) => _parser.Parse(json);
 
-    /// <summary>The description of a refusal is the server's whole answer, of which only its "error" is of use.</summary>
+    /// <summary>Extracts the "error" from a refused request, whose description is the server's whole answer.</summary>
     static ServerApiError Unwrap(ServerApiError error) => StrictJson.ReadObject(error.Description ?? "") is { } answer
         ? new ServerApiError(error.Type, answer.TextAt(BaseServerApi.ErrorJsonField))
         : error;
 }
 
-/// <summary>One whose response is the answer as it came.</summary>
+/// <summary>A request that returns the JSON answer unchanged.</summary>
 public sealed class AsyncJsonServerRequest(Action<Action<JSONNode>, Action<ServerApiError>> request)
     : AsyncServerRequest<JSONNode>(request, new AsyncServerRequestNoParser());

@@ -1,11 +1,11 @@
 namespace Spindrift.Framework;
 
-/// <summary>How requests to the game server are framed, and how its answers are read.</summary>
+/// <summary>Sends requests to the game server, and reads its answers.</summary>
 public class BaseServerApi(string hostUrl) : IServerApi
 {
     public const string ErrorJsonField = "error", ErrorTypeJsonField = "type", ErrorDescriptionJsonField = "description";
 
-    // These five are compared by identity.
+    // These errors are compared by reference.
     public static ServerApiError EmptyAnswerServerApiError { get; } = new("", "answer is null or empty string");
 
     public static ServerApiError BadAnswerServerApiError { get; } = new("", "answer is not json");
@@ -18,7 +18,7 @@ public class BaseServerApi(string hostUrl) : IServerApi
 
     protected string hostUrl { get; } = hostUrl;
 
-    /// <summary>Calls one of the two: an answer with an "error" is a failure, whatever its status.</summary>
+    /// <summary>Calls one of the callbacks. An answer with an "error" counts as failed, whatever its status.</summary>
     public static void ProcessAnswer(string? answer, Action<JSONNode>? onSuccessCallback, Action<ServerApiError>? onFailCallback)
     {
         if (string.IsNullOrEmpty(answer))
@@ -38,7 +38,7 @@ public class BaseServerApi(string hostUrl) : IServerApi
 
     protected static void OnFailedRequest(ServerApiCallbacks cb, ServerApiError error) => cb.fail?.Invoke(error);
 
-    /// <summary>A GET travels without its data, all else as a posted form. The two handlers are the usual ones unless given.</summary>
+    /// <summary>Sends a request: GET without the data, all others as a POST form. The two handlers are optional.</summary>
     protected void SendNetworkRequest(
         string urlPath, RequestType requestType, string? data, ServerApiCallbacks callbacks,
         Action<ServerApiCallbacks, string?>? onSuccessRequestCallback = null,
@@ -49,19 +49,22 @@ public class BaseServerApi(string hostUrl) : IServerApi
         Send(urlPath, requestType, data, receiver, requestType.ToString(), dontUseLegacy);
     }
 
-    /// <summary>Always a posted form, and the answer as it came.</summary>
+    /// <summary>Sends a POST form, and passes on the answer unchanged.</summary>
     protected void SendNetworkRequest(
         string urlPath, RequestType requestType, string? data, Action<string?> onSuccessRequestCallback,
         Action<NetworkResponse> onFailedRequestCallback) =>
         Send(urlPath, requestType, data, new NetworkRequestDelegate(onSuccessRequestCallback, onFailedRequestCallback), "POST", false);
 
-    /// <summary>A posted form of these fields in place of the data.</summary>
+    /// <summary>Posts a form with these fields instead of the data.</summary>
     protected void PostForm(string urlPath, Dictionary<string, string> fields, ServerApiCallbacks callbacks) =>
         NetworkRequestManager.getInstance().getNetworkRequestInstance().send(
             hostUrl + urlPath, new Dictionary<string, string>(fields) { ["_method"] = "POST" },
             new ServerApiRequestReceiver(callbacks, OnSuccessRequest, OnFailedRequest), "POST", false);
 
-    /// <summary>One whole object or array, else null: the lenient reader would take half of one, or a web page, for an answer.</summary>
+    /// <summary>
+    /// Parses an answer that is a complete object or array; otherwise null. The lenient parser would accept a truncated answer or a web
+    /// page.
+    /// </summary>
     static JSONNode? Parse(string answer) => StrictJson.Read(answer) is var read && read is JSONClass or JSONArray ? read : null;
 
     static ServerApiError ErrorOf(JSONNode error) => new(error.TextAt(ErrorTypeJsonField), error.TextAt(ErrorDescriptionJsonField));

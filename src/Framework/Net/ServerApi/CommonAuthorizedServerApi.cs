@@ -1,20 +1,20 @@
 namespace Spindrift.Framework;
 
-/// <summary>A client whose requests wait for an open session. One that is refused for its token is sent again after a new login.</summary>
+/// <summary>A client whose requests wait for an open session. If the token is refused, the request is repeated after a new login.</summary>
 public abstract class CommonAuthorizedServerApi(IAuthorizationServerApi authServerApi, string hostUrl) : BaseServerApi(hostUrl)
 {
     public const float RELOGIN_ON_WAIT_TIMEOUT = 45;
 
     const float Glance = 0.1f, LongestPause = 5;
 
-    /// <summary>Sends a request with the callbacks that it is given. It may be run more than once.</summary>
+    /// <summary>Sends a request with the given callbacks. It may be called more than once.</summary>
     public delegate void DoAction(ServerApiCallbacks callbacks, object? args);
 
     protected IAuthorizationServerApi authServerApi { get; } = authServerApi;
 
     public bool IsAbleToRun => CheckAvailability();
 
-    /// <param name="timeout">Seconds that it may wait for the session; 0 or less: any number.</param>
+    /// <param name="timeout">Seconds to wait for the session; 0 or less for no limit.</param>
     public void SendAuthorizedRequest(
         string route, RequestType requestType, Action<JSONNode>? successCallback, Action<ServerApiError>? failCallback, object? data = null,
         float timeout = -1)
@@ -54,7 +54,9 @@ public abstract class CommonAuthorizedServerApi(IAuthorizationServerApi authServ
         DoCheckedRun(action, cbs, args, pause);
     }
 
-    /// <summary>A session that is young does not log in again, so the pause grows: the request would hammer the server.</summary>
+    /// <summary>
+    /// Repeats a refused request after increasing pauses. A recent session does not log in again, so the server would otherwise be flooded.
+    /// </summary>
     void DoCheckedRun(DoAction action, ServerApiCallbacks cbs, object? args, float pause)
     {
         action(cbs with { fail = Fail }, args);

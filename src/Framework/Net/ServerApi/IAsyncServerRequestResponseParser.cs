@@ -5,7 +5,7 @@ public interface IAsyncServerRequestResponseParser<out T>
     T? Parse(JSONNode? json);
 }
 
-/// <summary>Fills the public fields of a plain record. Null for an answer that is empty or does not fit.</summary>
+/// <summary>Parses the answer into the public fields of a record. Null if it is empty or does not match.</summary>
 public sealed class GenericPlinthResponseParser<T> : IAsyncServerRequestResponseParser<T> where T : class
 {
     public T? Parse(JSONNode? json)

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Turns the status of a failed request into an error of the server's clients.</summary>
+/// <summary>Converts the status of a failed request into a <see cref="ServerApiError"/>.</summary>
 public sealed class ServerApiRequestReceiver(
     ServerApiCallbacks callbacks, Action<ServerApiCallbacks, string?> onSuccessRequestDelegate,
     Action<ServerApiCallbacks, ServerApiError> onFailureRequestDelegate) : NetworkRequest.NetworkRequestResiver

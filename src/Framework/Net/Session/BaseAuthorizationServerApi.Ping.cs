@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-// Pings follow each other at their period, whatever becomes of them. One that is refused renews the token without anybody hearing of it.
+// Sends pings at a fixed interval, whether or not they succeed. If one is refused, the token is renewed in the background.
 public abstract partial class BaseAuthorizationServerApi
 {
     Routine? _pingTimer;
@@ -19,7 +19,7 @@ public abstract partial class BaseAuthorizationServerApi
 
     void StopPingTimer() => _pingTimer?.Stop();
 
-    /// <summary>By real time: a clock that is set back must not hold the pings up.</summary>
+    /// <summary>Waits by real time, since the clock may be set back.</summary>
     IEnumerator Ping()
     {
         var period = Wait.RealSeconds(pingPeriod);

@@ -1,7 +1,7 @@
 namespace Spindrift.Framework;
 
-/// <summary>The states of the session: login, merge and logout. What is sent is left to the derived class.</summary>
-/// <param name="pingPeriod">Seconds; 0 or less for no pings.</param>
+/// <summary>Manages the session's states: login, merge and logout. Subclasses send the requests.</summary>
+/// <param name="pingPeriod">Seconds between pings; 0 or less for none.</param>
 public abstract partial class BaseAuthorizationServerApi(float pingPeriod, string hostUrl) : BaseServerApi(hostUrl), IAuthorizationServerApi
 {
     public const float MINIMUM_RELOGIN_TRESHOLD = 20, RetrySeconds = 10;
@@ -11,7 +11,7 @@ public abstract partial class BaseAuthorizationServerApi(float pingPeriod, strin
     bool _forceModificationsLoadAfterLogin, _reLoggingIn;
     Routine? _retry;
 
-    /// <summary>Counts logins and logouts: only the answer to the latest is taken.</summary>
+    /// <summary>Counts logins and logouts, so that only the answer to the latest one is used.</summary>
     int _attempt;
 
     public event RequestSuccessCompletedDelegate<IAuthorizationServerApi>? LoginSuccessCompletedEvent;
@@ -55,7 +55,7 @@ public abstract partial class BaseAuthorizationServerApi(float pingPeriod, strin
 
     protected abstract void SendLoginRequest(Action<string?> success, Action<NetworkResponse> fail, MergeDirection mergeDirection);
 
-    /// <summary>For a session that tells the server of its end; the two handlers below take the outcome.</summary>
+    /// <summary>Tells the server that the session ends, if it needs to know. The two handlers below receive the result.</summary>
     protected abstract void SendLogoutRequest(Action<string?> success, Action<NetworkResponse> fail);
 
     protected virtual void OnLoginSuccessCompleted(JSONNode answerJson)
@@ -93,7 +93,7 @@ public abstract partial class BaseAuthorizationServerApi(float pingPeriod, strin
         Tell(LogoutSuccessCompletedEvent, answerJson);
     }
 
-    /// <summary>Counts as done.</summary>
+    /// <summary>Called when the logout request has failed; the session is closed anyway.</summary>
     protected virtual void OnLogoutFailedCompleted(ServerApiError error)
     {
         Log.Warning(error.ToString());
@@ -129,7 +129,7 @@ public abstract partial class BaseAuthorizationServerApi(float pingPeriod, strin
         }
         else if (asked == MergeDirection.NoMerge && D.I<IMergeDirectionProvider>() is { } provider)
         {
-            // Also when a silent login has led here: nothing may be sent meanwhile, and all must hear of the new player.
+            // Even after a silent login: no requests may be sent meanwhile, and listeners must learn of the new player.
             (CurrentSessionState, _reLoggingIn) = (SessionState.Opening, false);
             provider.GetDirection(answer, direction => CoroutineRunner.ImmortalInstance?.Run(MergeProgressAndRelogin(direction)));
         }

@@ -2,11 +2,11 @@ using System.Globalization;
 
 namespace Spindrift.Framework;
 
-/// <summary>The game's session: it logs in with a description of the device, and puts the token into the headers of all requests.</summary>
+/// <summary>The game's session: logs in with a description of the device, and adds the token to the headers of all requests.</summary>
 public class CommonAuthorizationServerApi(string deviceId, float pingPeriod, string hostUrl, string? installReferrer)
     : BaseAuthorizationServerApi(pingPeriod, hostUrl)
 {
-    /// <summary>The preference that holds the account which the player has signed in to. Devices with the same are one player.</summary>
+    /// <summary>Preference with the account that the player has signed in to. Devices with the same account share one player.</summary>
     public const string AccountKey = "apple_id";
 
     const string Route = "/mobile/auth";

@@ -7,7 +7,7 @@ public enum SessionState
     Closing = 2,
     Closed = 3,
 
-    /// <summary>Logged in after a merge; the player's progress is being loaded anew.</summary>
+    /// <summary>Logged in after a merge, while the player's progress is loaded again.</summary>
     WaitingForSync = 4,
 }
 
@@ -15,10 +15,12 @@ public delegate void RequestSuccessCompletedDelegate<in T>(T sender, JSONNode an
 
 public delegate void RequestFailedCompletedDelegate<in T>(T sender, ServerApiError error);
 
-/// <summary>The session with the game server, on which every authorized request waits.</summary>
+/// <summary>The session with the game server. Authorised requests wait until it is open.</summary>
 public interface IAuthorizationServerApi : IServerApi
 {
-    /// <summary>With the server's answer; with an empty one when an automatic login was skipped as too soon.</summary>
+    /// <summary>
+    /// Raised with the server's answer; with an empty one if an automatic login was skipped because the last was too recent.
+    /// </summary>
     event RequestSuccessCompletedDelegate<IAuthorizationServerApi>? LoginSuccessCompletedEvent;
 
     event RequestFailedCompletedDelegate<IAuthorizationServerApi>? LoginFailedCompletedEvent;
@@ -33,15 +35,17 @@ public interface IAuthorizationServerApi : IServerApi
 
     SessionState CurrentSessionState { get; }
 
-    /// <summary>Null until the server has told it.</summary>
+    /// <summary>The player's id on the server; null until it is known.</summary>
     string? UserId { get; }
 
     void Login(bool automatic);
 
-    /// <summary>Closes the session on this side. Throws while a login is under way.</summary>
+    /// <summary>Closes the session on this device. Throws while a login is in progress.</summary>
     void Logout();
 
-    /// <summary>The live map of what every login carries besides the description of the device.</summary>
+    /// <summary>
+    /// Additional arguments for every login, besides the description of the device. Changes to the returned map take effect.
+    /// </summary>
     Dictionary<string, string> GetLoginArguments();
 
     void AddLoginArgument(string arg, string value);

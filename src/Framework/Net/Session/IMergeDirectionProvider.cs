@@ -7,13 +7,13 @@ public enum MergeDirection
     UseServer = 2,
 }
 
-/// <summary>Decides whose progress stays when the device and the server each have one. It may answer at once or later.</summary>
+/// <summary>Decides which progress to keep if both the device and the server have one. It may answer at once or later.</summary>
 public interface IMergeDirectionProvider
 {
     void GetDirection(JSONNode answer, Action<MergeDirection> callback);
 }
 
-/// <summary>The server's only when it is known to be further.</summary>
+/// <summary>Keeps the server's progress only if it is known to be further.</summary>
 public sealed class MergeDirectionProviderByRank : IMergeDirectionProvider
 {
     const string Device = "deviceUserRank", Server = "serverUserRank";

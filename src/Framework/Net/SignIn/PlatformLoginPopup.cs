@@ -1,6 +1,8 @@
 namespace Spindrift.Framework;
 
-/// <summary>Asks the player to sign in to the game service before an online table shows, and offers another try when that fails.</summary>
+/// <summary>
+/// Asks the player to sign in to the game service before an online leaderboard opens, and offers to retry after a failure.
+/// </summary>
 public sealed class PlatformLoginPopup : UIDisplayWindow
 {
     public const string DefaultMessageKey = "leaderboard_login_prompt_gpgs";
@@ -12,7 +14,7 @@ public sealed class PlatformLoginPopup : UIDisplayWindow
         public PlatformLoginRequest? Request;
     }
 
-    /// <summary>Going away unanswered, by the back key or with the scene, counts as declining.</summary>
+    /// <summary>Whether closing the popup without an answer, by the back key or a scene change, counts as declining.</summary>
     public bool declineOnClose = true;
 
     readonly OnOffObjects _questionState = new(), _failedState = new();
@@ -30,7 +32,7 @@ public sealed class PlatformLoginPopup : UIDisplayWindow
         _declineButton = new PushButton { Tones = Tones.Neutral, TextSize = 44, Clicked = OnDecline };
     }
 
-    /// <summary>Ends when the popup has closed; at once in a scene without windows.</summary>
+    /// <summary>Shows the popup and waits until it has closed. Ends at once in a scene without windows.</summary>
     public static IEnumerator ShowAsync(PathAndBundleNamePair link, PlatformLoginRequest? request)
     {
         if (S.DI<IWindowsManager>() is not { } windows) yield break;

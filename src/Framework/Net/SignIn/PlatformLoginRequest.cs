@@ -1,14 +1,14 @@
 namespace Spindrift.Framework;
 
-/// <summary>What a <see cref="PlatformLoginPopup"/> does with each answer, and in which words it asks.</summary>
+/// <summary>The texts and callbacks of a <see cref="PlatformLoginPopup"/>.</summary>
 public sealed class PlatformLoginRequest(Action<Action<bool>>? login, Action? declined = null)
 {
-    /// <summary>Begins to sign in, and tells whether that has worked.</summary>
+    /// <summary>Starts to sign in, and calls back with whether that succeeded.</summary>
     public Action<Action<bool>>? Login => login;
 
     public Action? Declined => declined;
 
-    /// <summary>Null keeps the popup's own words.</summary>
+    /// <summary>The key of the title; null for the default one.</summary>
     public string? TitleKey { get; set; }
 
     public string? MessageKey { get; set; }

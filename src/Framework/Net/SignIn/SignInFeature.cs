@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The popup that asks to sign in. The service behind it is its callers' matter.</summary>
+/// <summary>The popup that asks the player to sign in. Its callers provide the service.</summary>
 public sealed class SignInFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery =>
@@ -8,7 +8,7 @@ public sealed class SignInFeature : Feature
 
     public override void Declare(Scenes scenes) => WindowsList.Add<PlatformLoginPopup>(PlatformLoginPopup.Link);
 
-    /// <summary>Over a service that takes a second, and fails every other time.</summary>
+    /// <summary>Shows the popup with a sample service that takes a second and fails every other time.</summary>
     static SceneObject Scene(bool fails)
     {
         var (heard, tries) = (Fonts.Body(44).Says(), 0);

@@ -1,16 +1,18 @@
 namespace Spindrift.Framework;
 
-// A damaged file is kept aside, and the packaged one takes its place. It all happens on the thread that found the damage.
+// Repairs a damaged database: the file is set aside and replaced by the packaged one, on the thread that found the damage.
 public partial class BaseSqliteDatabase
 {
-    /// <summary>Beside a database while it is written, and after a kill. It must never meet another file than its own.</summary>
+    /// <summary>
+    /// Suffix of the journal file, which exists during a write and after a crash. It must never be used with another database file.
+    /// </summary>
     public const string JournalEnding = "-journal";
 
     volatile bool _isRecopyAllowed = true;
 
     public void SetRecopyMode(bool allowed) => _isRecopyAllowed = allowed;
 
-    /// <summary>A file that can only be read is not damaged: all that it holds is still there.</summary>
+    /// <summary>Whether an error means that the file is damaged. A read-only file is not, since all its data are intact.</summary>
     static bool CheckForDamagedDB(UniversalSqliteException e) =>
         e.IsUnreadable || e.Fault == DatabaseFault.CannotOpen || e.IsTableMissing || e.IsColumnMissing;
 
@@ -33,7 +35,9 @@ public partial class BaseSqliteDatabase
         }
     }
 
-    /// <summary>Tries the work on a copy: a statement that names the wrong table must not cost the player a sound file.</summary>
+    /// <summary>
+    /// Tries the operation on a copy of the packaged file, so that an incorrect statement does not cause an intact database to be replaced.
+    /// </summary>
     bool WouldHelp(byte[] packaged, Action<IDatabaseConnection> work)
     {
         var trial = _path + ".trial";

@@ -2,10 +2,10 @@ using System.Collections.Concurrent;
 
 namespace Spindrift.Framework;
 
-/// <summary>A database among the player's files. Each operation opens the file and closes it again.</summary>
+/// <summary>A database in the player's folder. Each operation opens the file and closes it again.</summary>
 public partial class BaseSqliteDatabase(string dbName) : ISqliteDatabase
 {
-    /// <summary>Besides the first and the last one.</summary>
+    /// <summary>Number of retries between the first and the last attempt.</summary>
     public const int MAX_QUERY_ATTEMPTS = 10;
 
     readonly IDatabases _device = Game.Current.Devices.Databases;
@@ -13,7 +13,7 @@ public partial class BaseSqliteDatabase(string dbName) : ISqliteDatabase
     readonly string _path = FileUtils.GetSandBoxPathToFile(dbName), _packagedPath = FileUtils.GetBundlePathToFile(dbName);
     readonly Lock _turn = new();
 
-    /// <summary>Whoever has the turn does these first, so that nothing overtakes them.</summary>
+    /// <summary>Operations started in the background. Other operations execute these first, to keep the order.</summary>
     readonly ConcurrentQueue<Action> _begun = [];
 
     public event Action<ISqliteDatabase, bool>? ExecuteNonQueryCompleteEventHandler;
@@ -106,7 +106,7 @@ public partial class BaseSqliteDatabase(string dbName) : ISqliteDatabase
 
     bool Write(IReadOnlyList<SqlStatement> queries) => queries.Count == 0 || ProgressWipeGuard.IsWiping || Persist(connection =>
     {
-        // One alone is whole by itself, and some, such as VACUUM, bear no transaction.
+        // A single statement is atomic by itself, and some, such as VACUUM, do not work in a transaction.
         if (queries.Count > 1) connection.Run("BEGIN IMMEDIATE", []);
         foreach (var query in queries) connection.Run(query.Text, query.Values);
         if (queries.Count > 1) connection.Run("COMMIT", []);
@@ -121,7 +121,7 @@ public partial class BaseSqliteDatabase(string dbName) : ISqliteDatabase
         return table;
     });
 
-    /// <summary>Tries again and again, and to repair the file once.</summary>
+    /// <summary>Repeats an operation until it succeeds or the attempts are used up, and repairs the file at most once.</summary>
     T Persist<T>(Func<IDatabaseConnection, T> work)
     {
         var mayRepair = _isRecopyAllowed;

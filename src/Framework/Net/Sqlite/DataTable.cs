@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Spindrift.Framework;
 
-/// <summary>The answer to a query.</summary>
+/// <summary>The result of a query.</summary>
 public sealed class DataTable
 {
     public List<string> Columns { get; init; } = [];
@@ -21,18 +21,18 @@ public sealed class DataTable
     }
 }
 
-/// <summary>Values by column: null, a long, a double, a text or bytes.</summary>
+/// <summary>The values by column: null, a long, a double, a text or bytes.</summary>
 public sealed class DataRow : Dictionary<string, object?>
 {
-    /// <summary>A column that is not there reads as null.</summary>
+    /// <summary>The value of a column; null if it does not exist.</summary>
     public new object? this[string column] { get => TryGetValue(column, out var value) ? value : null; set => base[column] = value; }
 
     public string? Text(string column) => this[column] is { } value ? Convert.ToString(value, CultureInfo.InvariantCulture) : null;
 
-    /// <summary>Also of a text that holds one; null for anything else.</summary>
+    /// <summary>Reads a number, also from a text that contains one; null for anything else.</summary>
     public long? Number(string column) =>
         long.TryParse(Text(column), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;
 
-    /// <summary>The same where it fits into 32 bits.</summary>
+    /// <summary>Reads a number that fits into an int; null otherwise.</summary>
     public int? Int(string column) => Number(column) is >= int.MinValue and <= int.MaxValue and var number ? (int)number : null;
 }

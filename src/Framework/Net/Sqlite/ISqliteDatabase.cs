@@ -1,18 +1,18 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// One database file. Any thread may use it, and what is asked of it happens in that order. A list of statements happens as a whole
-/// or not at all. What fails for good throws <see cref="UniversalSqliteException"/>; the "Begin" forms work on a worker instead, and
-/// answer once on the main thread: to their caller, and to everybody who listens.
+/// A database file. It can be used on any thread, and operations run in the order of their calls. A list of statements runs completely or
+/// not at all. Permanent errors throw a <see cref="UniversalSqliteException"/>. The "Begin" methods work in the background, then call their
+/// callback and the event once on the main thread.
 /// </summary>
 public interface ISqliteDatabase
 {
     event Action<ISqliteDatabase, bool>? ExecuteNonQueryCompleteEventHandler;
 
-    /// <summary>With null when the query has failed.</summary>
+    /// <summary>Raised with the result of a query; null if it failed.</summary>
     event Action<ISqliteDatabase, DataTable?>? ExecuteQueryCompleteEventHandler;
 
-    /// <summary>False when the player was told why it cannot be done.</summary>
+    /// <summary>Executes a statement. Returns false if it is not possible and the player was told why.</summary>
     bool ExecuteNonQuery(SqlStatement query);
 
     bool ExecuteNonQuery(IReadOnlyList<SqlStatement> queries);
@@ -25,12 +25,12 @@ public interface ISqliteDatabase
 
     void BeginExecuteQuery(SqlStatement query, Action<DataTable?>? done = null);
 
-    /// <summary>For a text between single quotes, where SQL takes no value.</summary>
+    /// <summary>Escapes a text for use between single quotes, where SQL does not accept a parameter.</summary>
     string EscapeString(string str);
 
-    /// <summary>Whether a damaged file may be replaced.</summary>
+    /// <summary>Sets whether a damaged file may be replaced.</summary>
     void SetRecopyMode(bool allowed);
 
-    /// <summary>Returns when all that was begun has ended and nothing holds the file. It can be used again.</summary>
+    /// <summary>Waits until all operations have ended and the file is closed. The database can be used again afterwards.</summary>
     void Close();
 }

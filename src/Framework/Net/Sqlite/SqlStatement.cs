@@ -1,12 +1,12 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// SQL, and apart from it the values for its places $1, $2 and so on: nothing in a value can change what it does. A plain text is a
+/// An SQL statement with separate values for its parameters $1, $2 and so on, which prevents SQL injection. A plain text converts to a
 /// statement without values.
 /// </summary>
 public sealed class SqlStatement(string text, params IReadOnlyList<object?> values)
 {
-    /// <summary>Well below the number of places that SQLite allows.</summary>
+    /// <summary>The most parameters in a statement, well below the limit of SQLite.</summary>
     const int MostPlaces = 500;
 
     public string Text => text;
@@ -15,7 +15,10 @@ public sealed class SqlStatement(string text, params IReadOnlyList<object?> valu
 
     public static implicit operator SqlStatement(string text) => new(text);
 
-    /// <summary>A table or a column as it stands in SQL. It cannot be a value, so all but letters, digits and "_" throws.</summary>
+    /// <summary>
+    /// Returns the name of a table or column for use in SQL. Names cannot be parameters, so it throws for anything but letters, digits and
+    /// "_".
+    /// </summary>
     public static string Name(string name) => name.Length > 0 && name.All(static c => char.IsAsciiLetterOrDigit(c) || c == '_')
         ? $"[{name}]"
         : throw new ArgumentException($"\"{name}\" is no name of a table or a column", nameof(name));
@@ -27,14 +30,14 @@ public sealed class SqlStatement(string text, params IReadOnlyList<object?> valu
         + $"VALUES ({Places(row.Count)})",
         [.. row.Select(static cell => cell.Value)]);
 
-    /// <summary>None for no ids, and several for very many.</summary>
+    /// <summary>Creates statements that delete rows: none without ids, several for very many.</summary>
     public static List<SqlStatement> DeleteByIds(string table, IEnumerable<int> ids) =>
     [
         .. from some in ids.Chunk(MostPlaces)
            select new SqlStatement($"DELETE FROM {Name(table)} WHERE id IN ({Places(some.Length)})", [.. some.Cast<object?>()]),
     ];
 
-    /// <summary>Without the values, which may be the player's.</summary>
+    /// <summary>The SQL without the values, which may be private data.</summary>
     public override string ToString() => text;
 
     static string Places(int count) => string.Join(", ", Enumerable.Range(1, count).Select(static place => $"${place}"));

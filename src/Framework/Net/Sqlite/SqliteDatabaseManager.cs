@@ -1,13 +1,13 @@
 namespace Spindrift.Framework;
 
-/// <summary>One object for each database file of the running game. Any thread may ask.</summary>
+/// <summary>Holds one object for each database file of the running game. Safe on any thread.</summary>
 public sealed class SqliteDatabaseManager
 {
     readonly Dictionary<string, ISqliteDatabase> _databases = [];
 
     public static SqliteDatabaseManager Instance => Game.Shared<SqliteDatabaseManager>();
 
-    /// <summary>Opens nothing yet. A name that leads out of the player's files throws.</summary>
+    /// <summary>Returns a database without opening it yet. Throws if the name leads outside the player's folder.</summary>
     public ISqliteDatabase GetDatabase(string name)
     {
         lock (_databases)
@@ -16,7 +16,7 @@ public sealed class SqliteDatabaseManager
 
     public void ForbidDatabaseRecopying(string name) => GetDatabase(name).SetRecopyMode(false);
 
-    /// <summary>Afterwards their files can be deleted.</summary>
+    /// <summary>Closes all databases, so that their files can be deleted.</summary>
     public void CloseAllDatabases()
     {
         ISqliteDatabase[] all;

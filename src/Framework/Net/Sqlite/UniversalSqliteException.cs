@@ -1,13 +1,13 @@
 namespace Spindrift.Framework;
 
-/// <summary>What a database has refused, however often it was tried.</summary>
+/// <summary>An error of a database that remained after all retries.</summary>
 public sealed class UniversalSqliteException(Exception innerSqliteException) : Exception(innerSqliteException.Message, innerSqliteException)
 {
     public UniversalSqliteException(string message) : this(new DatabaseException(DatabaseFault.Statement, message)) { }
 
     public DatabaseFault? Fault => (InnerException as DatabaseException)?.Fault;
 
-    // SQLite has one code for all faults of a statement.
+    // SQLite has a single error code for all invalid statements.
     internal bool IsTableMissing => Fault == DatabaseFault.Statement && Message.Contains("no such table", StringComparison.Ordinal);
 
     internal bool IsColumnMissing => Fault == DatabaseFault.Statement && Message.Contains("has no column named", StringComparison.Ordinal);

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Tells from the first login of a launch whether this device has less than the server knows of.</summary>
+/// <summary>Detects at the first login of a launch whether this device has less progress than the server knows of.</summary>
 public class BaseBrokenUserDataChecker
 {
     readonly AbstractGEManager _geManager;
@@ -13,7 +13,7 @@ public class BaseBrokenUserDataChecker
         serverApi?.LoginFailedCompletedEvent += OnServerLoginFailed;
     }
 
-    /// <summary>Completed levels.</summary>
+    /// <summary>Number of completed levels known to the server.</summary>
     public int ServerRank { get; private set; }
 
     public ILevelManager LevelManager => _geManager.getLevelManager();

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>For a game without a server: it logs nothing, and whatever it is asked to send or fetch fails at once.</summary>
+/// <summary>For a game without a server: it logs nothing, and every request to send or fetch fails at once.</summary>
 public class FakeModificationsSyncController : IModificationsSyncController
 {
     public event Action? ModificationsSyncStarted;

@@ -1,32 +1,35 @@
 namespace Spindrift.Framework;
 
-/// <summary>Keeps the log of what the server has not heard yet, sends it, and fetches what the player's other devices did.</summary>
+/// <summary>Logs changes that the server does not know yet, sends them, and fetches those from the player's other devices.</summary>
 public interface IModificationsSyncController
 {
     event Action? ModificationsSyncStarted;
 
     event Action<bool>? ModificationsSyncCompleted;
 
-    /// <summary>False until the game has loaded. Nothing is saved or sent before.</summary>
+    /// <summary>Whether the game has loaded. Nothing is saved or sent before that.</summary>
     bool IsReadyToSink { get; set; }
 
-    /// <summary>Begins to send from time to time.</summary>
+    /// <summary>Starts sending at regular intervals.</summary>
     void Start();
 
     void Stop();
 
-    /// <param name="success">With the modifications, and the highest id among them by device; both null when there are none.</param>
+    /// <param name="success">Receives the modifications, and the highest id among them for each device; both null if there are
+    /// none.</param>
     void GetFromServer(Action<List<UDModification>?, Dictionary<string, int>?> success, Action failure, bool fullReload);
 
     void SendToServer();
 
-    /// <summary>Copies what it needs: a product's modifications are applied again and again.</summary>
-    /// <param name="sync">The log is written at once.</param>
+    /// <summary>Logs a modification. It is copied, since a product's modifications are applied repeatedly.</summary>
+    /// <param name="sync">Whether to write the log at once.</param>
     void StoreModification(UDModification modification, bool sync);
 
     void DeleteStoredModifications();
 
-    /// <summary>Called in the frame in which the fetched modifications were applied, so that both are saved together.</summary>
+    /// <summary>
+    /// Stores the highest ids received. Call it in the frame in which the modifications were applied, so that both are saved together.
+    /// </summary>
     void UpdateMaxAppliedIDs(Dictionary<string, int> maxIDs);
 
     void ResetOthersMaxIDs();
@@ -36,7 +39,7 @@ public interface IModificationsSyncController
     void StopSyncWarning();
 }
 
-/// <summary>Says when news from the server would disturb, as while an offer is shown.</summary>
+/// <summary>Tells when updates from the server must wait, such as while an offer is shown.</summary>
 public interface IServerSyncAllowanceContainer
 {
     bool IsServerSyncAllowed { get; }

@@ -3,7 +3,7 @@ using static Spindrift.Framework.ModificationsSyncConstants;
 
 namespace Spindrift.Framework;
 
-// What the player's devices have done since this one last asked.
+// Fetches what the player's other devices have changed since the last time.
 public sealed partial class ModificationsSyncController
 {
     bool _isFetching;
@@ -53,7 +53,7 @@ public sealed partial class ModificationsSyncController
         var player = D.I<AbstractGEManager>()?.getUserDataManager();
         while (allowance is { IsServerSyncAllowed: false } || player is { IsLoaded: false }) yield return null;
 
-        // From here to the changed data no frame passes, so the log is what it will be then.
+        // From here on everything happens in one frame, so the log cannot change any more.
         _isFetching = false;
         if (answer is not null && DebugConsole.enableLogs) DebugConsole.Log($"Trying to apply received modifications: \n\n{answer}");
         var news = answer is null ? null : ServerNews.Read(answer, fullReload, _deviceID, _storage);

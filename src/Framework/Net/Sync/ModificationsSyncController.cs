@@ -3,8 +3,8 @@ using static Spindrift.Framework.ModificationsSyncConstants;
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Keeps the server in step with this device. Here the log goes out, one batch at a time and again until it is confirmed; the server
-/// knows a repeated record by its id. Its other file fetches.
+/// Keeps the server and this device in sync. This part sends the log in batches, repeating each until it is confirmed; the server
+/// recognises repeated records by their ids. The other part fetches.
 /// </summary>
 public sealed partial class ModificationsSyncController : IModificationsSyncController
 {
@@ -39,7 +39,7 @@ public sealed partial class ModificationsSyncController : IModificationsSyncCont
         }
     }
 
-    /// <summary>What the server has not confirmed yet.</summary>
+    /// <summary>The log: all changes that the server has not confirmed yet.</summary>
     public IReadOnlyList<ModificationInfo> Unsent => _storage.Records;
 
     static IGameParameters? Parameters => D.I<IGameParameters>();
@@ -47,7 +47,7 @@ public sealed partial class ModificationsSyncController : IModificationsSyncCont
     static bool IsNetworkEnabledInConfig => !CustomBuildSettings.Instance.offlineBuild
         && (Parameters is not { } parameters || parameters.IsLoaded && parameters.GetBool("network", "enableSync", true));
 
-    /// <summary>Seconds from one batch to the next. Both settings are asked for, or the one that does not count would look unused.</summary>
+    /// <summary>Seconds between two batches. Both settings are always read, so that neither is reported as unused.</summary>
     float Interval
     {
         get
@@ -96,7 +96,7 @@ public sealed partial class ModificationsSyncController : IModificationsSyncCont
 
     IEnumerator TimedRun()
     {
-        // It looks every second, since an answer or new parameters may change the pace.
+        // Checked every second, since an answer or new parameters may change the interval.
         var second = Wait.RealSeconds(1);
         yield return null;
         while (true)
@@ -137,7 +137,7 @@ public sealed partial class ModificationsSyncController : IModificationsSyncCont
         yield return request;
         if (!request.HasError && OnSendRequestSuccess(request.Response, records.Length))
         {
-            // A fetch that was answered before they arrived must still find them in the log.
+            // Keep confirmed records until a running fetch ends: its answer may have been made before they arrived.
             while (_isFetching) yield return null;
             _storage.DeleteModificationsFromStorage([.. records.Select(static record => record.id)]);
         }

@@ -1,10 +1,10 @@
 namespace Spindrift.Framework;
 
-/// <summary>Carries modifications to the server and back; also while the session waits for the player's progress.</summary>
+/// <summary>Sends and fetches modifications, even while the session waits for the player's progress.</summary>
 public class ModificationsSyncServerApi(IAuthorizationServerApi authServerApi, string hostUrl)
     : CommonAuthorizedServerApi(authServerApi, hostUrl)
 {
-    /// <summary>A fetch that is refused for its token so many times has failed: somebody is waiting for it.</summary>
+    /// <summary>Number of refused tokens after which a fetch fails, since the player may be waiting for it.</summary>
     const int MostTries = 3;
 
     const string Route = ModificationsSyncConstants.SHORT_URL;
@@ -30,7 +30,7 @@ public class ModificationsSyncServerApi(IAuthorizationServerApi authServerApi, s
     public AsyncJsonServerRequest SendModificationsToServerAsync(string records) =>
         new((success, failure) => SendModificationsToServer(success, failure, records));
 
-    /// <summary>Without waiting for the session.</summary>
+    /// <summary>Sends modifications without waiting for the session.</summary>
     public void DoSendModificationsRequest(ServerApiCallbacks callbacks, object? records) =>
         SendNetworkRequest(Route, RequestType.PUT, (string?)records, callbacks);
 

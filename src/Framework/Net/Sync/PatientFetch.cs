@@ -1,11 +1,11 @@
 namespace Spindrift.Framework;
 
-/// <summary>Fetches again and again, with pauses that grow, until the server has answered or the time is up.</summary>
+/// <summary>Repeats a fetch, with increasing pauses, until the server answers or the time is up.</summary>
 static class PatientFetch
 {
     const float FirstPause = 1, LongestPause = 8;
 
-    /// <summary>A fetch that is under way when the time is up goes on by itself.</summary>
+    /// <summary>Runs the fetch. One that is still in progress when the time is up continues in the background.</summary>
     public static IEnumerator Run(AbstractGEUserDataManager player, bool fullReload, float seconds, Action? answered = null)
     {
         double until = Time.Real + seconds, next = 0;

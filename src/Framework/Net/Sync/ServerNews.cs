@@ -1,21 +1,21 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// What a fetch comes to. Every device is to end with the same: the server's records in the server's order, and after them what it
-/// has not sent yet. Deltas add up in any order. This device's own changes are applied again where the order matters: all that
-/// follow a value which has been set anew, and a value that follows anything of another device.
+/// The result of a fetch. All devices must arrive at the same state: the server's records in the server's order, followed by their own
+/// unsent ones. Deltas can be added in any order. Where the order matters, this device's own changes are applied again: those after a value
+/// that was set, and values set after a change from another device.
 /// </summary>
-/// <param name="Modifications">Null when nothing is to be applied.</param>
-/// <param name="MaxIDs">Null when nothing has come.</param>
+/// <param name="Modifications">Null if there is nothing to apply.</param>
+/// <param name="MaxIDs">Null if nothing was received.</param>
 sealed record ServerNews(List<UDModification>? Modifications, Dictionary<string, int>? MaxIDs)
 {
     /// <summary>
-    /// The server counts how often a merge has replaced the progress that a device knows, and says so in each answer. The device keeps
-    /// the count among the ids that it has received; while the two differ, every answer is the whole history.
+    /// The server counts how often a merge has replaced the progress of a device, and includes the count in each answer. The device stores
+    /// it with the received ids; while the two differ, each answer contains the whole history.
     /// </summary>
     const string Merges = "merges";
 
-    /// <summary>Null for an answer that is of no use.</summary>
+    /// <summary>Reads an answer; null if it is invalid.</summary>
     public static ServerNews? Read(JSONNode answer, bool fullReload, string self, FileModificationsStorage log)
     {
         if (ModificationInfo.FromJSON(answer) is not { } all) return null;
@@ -30,7 +30,7 @@ sealed record ServerNews(List<UDModification>? Modifications, Dictionary<string,
         foreach (var record in records) ids[record.device_id!] = Math.Max(record.id, ids.GetValueOrDefault(record.device_id!));
         if (merges != null && isWhole) ids[Merges] = merges.Value;
 
-        // A server that has lost what it once had must not make the device lose it too.
+        // If the server has lost data, the device must keep its own.
         if (fullReload && !isReplaced
             && (records.Count == 0 || merges != null && known.Any(had => had.Value > ids.GetValueOrDefault(had.Key))))
             return new ServerNews(null, null);

@@ -1,20 +1,22 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Logs what the player does and, with a server, brings this device up to date at each launch. The start waits a few seconds for
-/// that at most; what takes longer arrives behind the game.
+/// Logs the player's changes, and fetches those from other devices at each launch if there is a server. The start waits a few seconds at
+/// most; later updates arrive while the game runs.
 /// </summary>
 public sealed class SyncFeature : Feature
 {
     public const float WarningSeconds = 2, CatchUpSeconds = 5;
 
-    /// <summary>The persistent preference from which the server learns how many levels are completed: levels do not travel.</summary>
+    /// <summary>
+    /// Persistent preference that tells the server how many levels are completed, since levels themselves are not synchronised.
+    /// </summary>
     public const string RankKey = "rank";
 
     IAuthorizationServerApi? _session;
     BaseBrokenUserDataChecker _checker = null!;
 
-    /// <summary>The preferences know of nothing that was logged or received: it is the first launch, or they were lost.</summary>
+    /// <summary>Whether the preferences contain no ids, because it is the first launch or they were lost.</summary>
     bool _hasNoIDs;
 
     static AbstractGEUserDataManager Player => Resolver.Need<AbstractGEManager>().getUserDataManager();
@@ -34,7 +36,7 @@ public sealed class SyncFeature : Feature
     {
         if (_session is null) return;
 
-        // With the player's file but without its ids, all that it holds would come as news and be added again.
+        // If the player's file exists without its ids, everything in it would be fetched and added again.
         var file = Resolver.Need<SimpleGEManager>().udFileStorage;
         if (file.WasLost || file.WasStored && _hasNoIDs) UserDataReloader.IsDue = true;
         _checker.LevelManager.LevelChangedEvent += TellRank;
@@ -51,7 +53,7 @@ public sealed class SyncFeature : Feature
         if (session.CurrentSessionState == SessionState.Opened) BeginFetch();
         else session.LoginSuccessCompletedEvent += FetchLate;
 
-        // The login has had its seconds already, and a server that has said no is not waited for again.
+        // The login has had its own time limit, and a server that has refused is not waited for again.
         while (!hasEnded && network.Now - begun < CatchUpSeconds
             && session.CurrentSessionState is SessionState.Opened or SessionState.WaitingForSync)
         {

@@ -1,8 +1,8 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Takes all of the player's progress from the server anew. Nothing changes until the answer is there; levels and what is not sent
-/// yet stay.
+/// Loads all of the player's progress from the server again. Nothing changes until the answer has arrived; levels and unsent changes are
+/// kept.
 /// </summary>
 public sealed class UserDataReloader : IProgressReloader
 {
@@ -10,7 +10,7 @@ public sealed class UserDataReloader : IProgressReloader
 
     const string DueKey = "progressReloadDue";
 
-    /// <summary>A reload is needed and has not succeeded yet. It holds from launch to launch.</summary>
+    /// <summary>Whether a reload is needed and has not succeeded yet. Stored between launches.</summary>
     public static bool IsDue
     {
         get => Preferences.Has(DueKey);
@@ -22,7 +22,7 @@ public sealed class UserDataReloader : IProgressReloader
         }
     }
 
-    /// <summary>Also when it has given up, and the player goes on with what there is.</summary>
+    /// <summary>Whether the reload has ended, even if it gave up and the player continues with the existing progress.</summary>
     public bool IsReloadComplete { get; private set; }
 
     public void Reload() => CoroutineRunner.ImmortalInstance?.Run(DoReload());

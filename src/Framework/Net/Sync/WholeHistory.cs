@@ -1,4 +1,4 @@
 namespace Spindrift.Framework;
 
-/// <summary>Fetched modifications that begin with a new player: they take the place of what the device has, and do not add to it.</summary>
+/// <summary>Fetched modifications that replace everything on the device instead of being added to it.</summary>
 public sealed class WholeHistory : List<UDModification>;

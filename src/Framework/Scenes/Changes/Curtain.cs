@@ -1,7 +1,7 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// The bare sea, which covers one scene and uncovers the next. While it closes, and is closed, it takes every touch and key.
+/// The empty sea, which covers one scene and then reveals the next. While it is closing or closed, it takes all touches and keys.
 /// </summary>
 sealed class Curtain : Component, IBackReceiver
 {
@@ -30,7 +30,7 @@ sealed class Curtain : Component, IBackReceiver
         return UIDisplayElement.Fade(_group, 1, ClosesIn);
     }
 
-    /// <summary>The scene behind can be used at once.</summary>
+    /// <summary>Reveals the scene, which can be used at once.</summary>
     internal void Open()
     {
         if (!IsOn) return;

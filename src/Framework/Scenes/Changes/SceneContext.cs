@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The root of a main scene, by name. Of those that are loaded one is active.</summary>
+/// <summary>The named root of a main scene. Only one of the loaded scenes is active.</summary>
 public sealed class SceneContext : Component
 {
     sealed class Shared
@@ -24,12 +24,12 @@ public sealed class SceneContext : Component
         remove => Known.Removed -= value;
     }
 
-    /// <summary>Of all that exist, active or not.</summary>
+    /// <summary>The names of all existing contexts, active or not.</summary>
     public static IEnumerable<string> Names => Known.All.Select(static context => context.contextName);
 
     static Shared Known => Game.Shared<Shared>();
 
-    /// <summary>Switches all others off. One that is not there yet is switched on when it comes.</summary>
+    /// <summary>Activates a context and deactivates all others. One that does not exist yet is activated when it is created.</summary>
     public static void SetActiveContext(string name)
     {
         var known = Known;

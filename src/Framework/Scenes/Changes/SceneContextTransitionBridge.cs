@@ -1,8 +1,8 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Leads into the lobby whenever its menu is asked for anywhere else. Once the lobby stands the menu is shown again, for the widgets
-/// that were not there the first time.
+/// Loads the lobby when its menu is requested in another scene. When the lobby is ready the menu is requested again, for widgets that did
+/// not exist the first time.
 /// </summary>
 public sealed class SceneContextTransitionBridge
 {

@@ -1,8 +1,8 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Changes the main scene, one load at a time: the curtain closes, an empty scene takes the place of the old one, the new one
-/// follows. Whatever goes wrong, the load ends and input is free again; a player who would be left with nothing is led back.
+/// Changes the main scene, one load at a time: closes the curtain, loads an empty scene in place of the old one, then the new scene.
+/// Whatever fails, the load ends and input is unlocked; if no scene is left, the player returns to the previous one.
 /// </summary>
 public sealed class SceneLoaderManager : Component
 {
@@ -10,7 +10,7 @@ public sealed class SceneLoaderManager : Component
 
     const string Between = "Transitional";
 
-    /// <summary>Brings the scene of a name, unless a load comes with a way of its own.</summary>
+    /// <summary>Loads a scene by name, unless a call specifies its own method.</summary>
     public Func<string, IEnumerator> DefaultLoader = static scene => Game.Current.Scenes.BundleOf(scene) is { } bundle
         ? CommonAssetBundleManager.LoadLevelAsync(bundle, scene)
         : SceneManagerExtended.LoadSceneAsync(scene);
@@ -19,18 +19,18 @@ public sealed class SceneLoaderManager : Component
     SceneDescription _current = Describe(Game.Current.Scenes.Active);
     Curtain? _curtain;
 
-    /// <summary>With the name of the scene to come.</summary>
+    /// <summary>Raised with the name of the next scene.</summary>
     public event Action<string>? SceneLoadStart;
 
-    /// <summary>The old scene is about to go, and is gone. With its name and that of the next.</summary>
+    /// <summary>Raised before and after the old scene is unloaded, with its name and that of the next one.</summary>
     public event Action<string, string>? TmpSceneLoadStart, TmpSceneLoaded;
 
-    /// <summary>The new scene is there, and what it waited for. It is still loading.</summary>
+    /// <summary>Raised when the new scene and everything it waits for are ready, but before loading has ended.</summary>
     public event Action? SceneReadyToShow;
 
     public event Action? SceneLoaded;
 
-    /// <summary>In place of <see cref="SceneLoaded"/>, with the name of the scene that did not come about.</summary>
+    /// <summary>Raised instead of <see cref="SceneLoaded"/> when a scene could not be loaded, with its name.</summary>
     public event Action<string>? SceneLoadFailed;
 
     public bool sceneLoading { get; private set; }
@@ -41,9 +41,9 @@ public sealed class SceneLoaderManager : Component
 
     public bool IsSceneVisited(SceneType type) => _visited.Contains(type);
 
-    /// <summary>False while another load runs.</summary>
-    /// <param name="hint">Of no meaning in this game.</param>
-    /// <param name="awaitable">Runs in the new scene, behind the curtain.</param>
+    /// <summary>Starts loading a scene. Returns false if another load is in progress.</summary>
+    /// <param name="hint">Not used.</param>
+    /// <param name="awaitable">Runs in the new scene, before the curtain opens.</param>
     public bool LoadScene(string name, int hint = 0, IEnumerator? awaitable = null, Func<string, IEnumerator>? factory = null)
     {
         if (sceneLoading)
@@ -86,8 +86,8 @@ public sealed class SceneLoaderManager : Component
         }
         Log.Exception(fault, this);
         Events.Tell(SceneLoadFailed, next.Name);
-        if (sceneLoading) yield break;      // a listener knows where to go
-        // The loading screen tells of a failure itself.
+        if (sceneLoading) yield break;      // a listener has already started another load
+        // The loading screen shows failures itself.
         if (wayBack is { Type: not SceneType.Preloader, Scene: not "" }) yield return Load(wayBack, null, DefaultLoader, wayBack: null);
         else _curtain?.Open();
     }
@@ -96,7 +96,7 @@ public sealed class SceneLoaderManager : Component
     {
         Events.Tell(SceneLoadStart, next.Name);
         Notify(LoadingStartedEvent, before, next);
-        // The loading screen stays in front until the first scene is ready.
+        // The loading screen stays visible until the first scene is ready.
         if (before.Type != SceneType.Preloader) yield return (_curtain ??= Curtain.Hang(Object)).Close();
         Events.Each(TmpSceneLoadStart, listener => listener(before.Name, next.Name));
         if (before.Type != SceneType.Preloader)
@@ -106,7 +106,7 @@ public sealed class SceneLoaderManager : Component
         }
         Events.Each(TmpSceneLoaded, listener => listener(before.Name, next.Name));
 
-        // What wakes and starts in the new scene asks where it is.
+        // Set before the scene loads, since its components ask which scene is current.
         var leaving = _current;
         _current = next;
         try
@@ -121,7 +121,7 @@ public sealed class SceneLoaderManager : Component
         _visited.Add(next.Type);
         if (awaitable != null)
         {
-            // The lock went with the old scene, and the new one would get the back key before the curtain does.
+            // Lock again, as the old scene's lock is gone and the new scene would receive the back key before the curtain.
             Resolver.Find<IUILocker>()?.LockGui(isInvisibleLocker: true);
             yield return awaitable;
         }

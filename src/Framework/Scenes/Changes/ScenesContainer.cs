@@ -12,24 +12,24 @@ public enum SceneType
     Transitional = 5,
 }
 
-/// <param name="Scene">Under which the engine knows it.</param>
+/// <param name="Scene">The scene's name in the engine.</param>
 public sealed record SceneDescription(string Scene, SceneType Type)
 {
-    /// <summary>As events and features call it.</summary>
+    /// <summary>The scene's name in events and features.</summary>
     public string Name { get; init; } = Scene;
 
-    /// <summary>Which is opened for it; null for a scene that needs none.</summary>
+    /// <summary>The bundle to open for the scene; null if it needs none.</summary>
     public string? Bundle { get; init; }
 }
 
-/// <summary>What the main scenes are. Gallery scenes have no description.</summary>
+/// <summary>Describes the main scenes. Gallery scenes have no description.</summary>
 public sealed class ScenesContainer : SettingsAsset
 {
     readonly List<SceneDescription> _scenes = [];
 
     public static ScenesContainer Instance => Game.Shared<ScenesContainer>();
 
-    /// <summary>Describes a main scene and makes it loadable.</summary>
+    /// <summary>Adds the description of a main scene, and makes it loadable.</summary>
     public void Add(SceneDescription description, Func<SceneObject> build)
     {
         _scenes.Add(description);
@@ -38,6 +38,6 @@ public sealed class ScenesContainer : SettingsAsset
 
     public SceneDescription? GetSceneDescription(SceneType type) => _scenes.Find(scene => scene.Type == type);
 
-    /// <summary>By either of its names.</summary>
+    /// <summary>Finds a scene by either of its names.</summary>
     public SceneDescription? GetSceneDescription(string name) => _scenes.Find(scene => scene.Scene == name || scene.Name == name);
 }

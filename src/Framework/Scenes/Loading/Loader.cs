@@ -1,8 +1,8 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Leads the features through the moments of the start, from <see cref="Feature.Init"/> on. After a failure it goes on where it
-/// stood: nobody has a moment twice that went well.
+/// Runs the features through the steps of the start, from <see cref="Feature.Init"/> on. After a failure it continues where it stopped: no
+/// step that succeeded runs twice for a feature.
 /// </summary>
 public class Loader : Component, ISceneComponent
 {
@@ -27,7 +27,7 @@ public class Loader : Component, ISceneComponent
     Action? _succeeded;
     int _passed;
 
-    /// <summary>The game has loaded. Whoever comes later is called at once.</summary>
+    /// <summary>Raised when the game has loaded. Handlers added later are called at once.</summary>
     public event Action successLoadingEventHandler
     {
         add
@@ -40,13 +40,13 @@ public class Loader : Component, ISceneComponent
 
     public bool IsLoaded { get; private set; }
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>Progress of the start, from 0 to 1.</summary>
     public float Progress => (float)_passed / _loading.Length;
 
-    /// <summary>Makes the services that need no data. A routine that throws what a feature has thrown.</summary>
+    /// <summary>Creates the services that need no data. Throws if a feature does.</summary>
     public virtual IEnumerator init() => _init.Pass(this);
 
-    /// <summary>Everything else, in the same way.</summary>
+    /// <summary>Runs all later steps. Throws if a feature does.</summary>
     public IEnumerator load()
     {
         for (; _passed < _loading.Length; _passed++) yield return _loading[_passed].Pass(this);

@@ -1,17 +1,17 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Runs the stages of the start block by block: those of a block together, the next block when all have finished. A failure stops it
-/// until the player tries again. Its object outlives the scene, so that it is still in front while the first one is made.
+/// Runs the loading stages in blocks: those of a block in parallel, the next block when all have finished. A failure stops it until the
+/// player retries. Its object survives the scene change, to stay visible while the first scene loads.
 /// </summary>
 public sealed class LoaderView : Component
 {
-    /// <summary>Stages that run one after the other before the blocks are asked for. They count as the beginning of the first.</summary>
+    /// <summary>Stages that run one after the other before the blocks are created. They count as part of the first block.</summary>
     public LoadingStage[] Prelude = [];
 
     public required Func<IReadOnlyList<IReadOnlyList<LoadingStage>>> Blocks;
 
-    /// <summary>The reference canvas on which stages show what is theirs.</summary>
+    /// <summary>The reference canvas on which stages show their content.</summary>
     public SceneObject Stages { get; } = new("Stages", Box.Fill());
 
     readonly List<LoadingStage> _waiting = [];
@@ -21,10 +21,10 @@ public sealed class LoaderView : Component
 
     public bool IsFinished { get; private set; }
 
-    /// <summary>The text key of what has stopped it; null while all goes well.</summary>
+    /// <summary>The text key of the error that has stopped the start; null if there is none.</summary>
     public string? Failure { get; private set; }
 
-    /// <summary>How many blocks are done; the one at work counts as far as it has come.</summary>
+    /// <summary>The number of finished blocks, plus the progress of the current one.</summary>
     public float Passed
     {
         get
@@ -37,14 +37,14 @@ public sealed class LoaderView : Component
         private set;
     }
 
-    /// <summary>Runs those stages of the failed block again that have not finished.</summary>
+    /// <summary>Repeats the unfinished stages of the failed block.</summary>
     public void TryAgain() => Failure = null;
 
     protected override void Start() => Run(Load());
 
     IEnumerator Load()
     {
-        yield return null;      // the screen is seen first
+        yield return null;      // so that the screen appears first
         foreach (var stage in Prelude) yield return Pass([stage]);
         var blocks = Blocks();
         for (var i = 0; i < blocks.Count; i++)

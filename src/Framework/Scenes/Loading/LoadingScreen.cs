@@ -3,15 +3,18 @@ using System.Numerics;
 
 namespace Spindrift.Framework;
 
-/// <summary>What the player sees of the start: a ring for each block of stages, and, when one has failed, why, and the way on.</summary>
+/// <summary>The loading screen: a ring for each block of stages and, after a failure, its reason and a button to continue.</summary>
 public sealed class LoadingScreen : Component
 {
-    /// <summary>How quickly the ball closes up to the truth, a second.</summary>
+    /// <summary>
+    /// How fast the ball approaches the actual progress, per second, during loading and at its end; and the seconds in which the screen
+    /// disappears.
+    /// </summary>
     const float Eagerness = 14, LastEagerness = 40, LeavesIn = 0.3f;
 
     const float TitleSize = 176;
 
-    /// <summary>Of the lobby's title, and how far above this one it stands.</summary>
+    /// <summary>Size of the lobby's title, and its distance above this one.</summary>
     const float NextTitleSize = 124, NextTitleAbove = 60;
 
     readonly LoaderView _view;
@@ -83,14 +86,14 @@ public sealed class LoadingScreen : Component
     static Label Sentence(string text) =>
         new Label { Style = Fonts.BodyLight(38), Text = text, Align = TextAlign.Centre, Wraps = true }.Shrinks(26);
 
-    /// <summary>The texts may be what has failed.</summary>
+    /// <summary>Returns a text, or a fallback, since loading the texts may be what has failed.</summary>
     static string Say(string key, string otherwise) => Loc.Get(key) is var text && text != key ? text : otherwise;
 
     IEnumerator Leave()
     {
         _group.BlocksTouches = false;
-        while (_rings.Passed < _view.Passed - 0.01f) yield return null;        // all rings are seen lit
-        // The title becomes that of the lobby, or there would be two for a moment.
+        while (_rings.Passed < _view.Passed - 0.01f) yield return null;        // until all rings are lit
+        // The title changes into that of the lobby; otherwise both would be visible for a moment.
         _title.ScaleTo(NextTitleSize / TitleSize, LeavesIn / 2).Ease(Ease.CubicOut).Unscaled();
         _title.Box.SlideTo(_title.Box!.Place + new Vector2(0, NextTitleAbove), LeavesIn / 2).Ease(Ease.CubicOut).Unscaled();
         yield return UIDisplayElement.Fade(_group, 0, LeavesIn);

@@ -1,20 +1,20 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// One thing that the loading screen waits for. It wakes when its block begins, on an object of the size of the reference canvas,
-/// and is started again when it has failed and the player tries again.
+/// Something that the loading screen waits for. It wakes when its block starts, on an object with the size of the reference canvas, and is
+/// started again when the player retries after a failure.
 /// </summary>
 public abstract class LoadingStage : Component
 {
-    /// <summary>Causes of a failure. Any other is the text key of a sentence.</summary>
+    /// <summary>Text keys for common causes of a failure. Any other text key can be used too.</summary>
     public const string AnyError = "loading_error", NoConnection = "network_error";
 
     public event Action? StageFinished;
 
-    /// <summary>With the text key of the cause.</summary>
+    /// <summary>Raised when the stage has failed, with the text key of the cause.</summary>
     public event Action<string>? StageFailed;
 
-    /// <summary>How far it has come, 0 to 1.</summary>
+    /// <summary>Progress of the stage, from 0 to 1.</summary>
     public virtual float Progress => 0;
 
     public virtual void StartStage() => OnStageFinished();

@@ -2,13 +2,13 @@ using System.Runtime.ExceptionServices;
 
 namespace Spindrift.Framework;
 
-/// <summary>One moment of the start, and the features that have not had it yet.</summary>
-/// <param name="isNeeded">A feature that throws fails the start; else it is logged and counts as done.</param>
+/// <summary>One step of the start, and the features for which it has not run yet.</summary>
+/// <param name="isNeeded">Whether an exception in a feature fails the start. Otherwise it is logged and the step counts as done.</param>
 sealed class Moment(Func<Feature, IEnumerator?> begin, bool isNeeded)
 {
     List<Feature>? _left;
 
-    /// <summary>Real seconds after which the start no longer waits. The time that the player takes for an answer does not count.</summary>
+    /// <summary>Real seconds after which the start stops waiting. Time spent waiting for the player does not count.</summary>
     internal float Patience { get; init; } = float.PositiveInfinity;
 
     internal static Moment Of(Action<Feature> act, bool isNeeded = true) => new(feature =>
@@ -19,7 +19,10 @@ sealed class Moment(Func<Feature, IEnumerator?> begin, bool isNeeded)
 
     internal static Moment Waiting(Func<Feature, IEnumerator?> begin, bool isNeeded = true) => new(begin, isNeeded);
 
-    /// <summary>Takes no frame unless a feature waits for one. The features' routines live with the runner.</summary>
+    /// <summary>
+    /// Runs the step for all features. It takes no frames unless a feature has to wait. The features' coroutines run on the given
+    /// component.
+    /// </summary>
     internal IEnumerator Pass(Component runner)
     {
         _left ??= [.. Features.All];

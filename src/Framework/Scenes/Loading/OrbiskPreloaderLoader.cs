@@ -1,11 +1,11 @@
 namespace Spindrift.Framework;
 
-/// <summary>The first thing behind the loading screen: the services that every stage counts on.</summary>
+/// <summary>The first stage of the loading screen: creates the services that all others need.</summary>
 public sealed class OrbiskPreloaderLoader : RoutineStage
 {
     readonly Moment _preload = Moment.Of(static feature => feature.Preload());
 
-    /// <summary>A service that never answers, or a silent network, must not hold the game for ever.</summary>
+    /// <summary>Has a time limit, since a service or network that does not respond must not stop the game.</summary>
     readonly Moment _warmUp = new(static feature => feature.WarmUp(), isNeeded: false) { Patience = 10 };
 
     protected override IEnumerator Steps()

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Newer copies of the game's data files. It needs no session.</summary>
+/// <summary>Downloads newer versions of the game's data files. It needs no session.</summary>
 public interface IUpdateFileApi : IServerApi
 {
     void DownloadMetafile(string fileName, Action<JSONNode>? successCallback, Action<ServerApiError>? failCallback);

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Levels from the server. The callback gets the level or the error.</summary>
+/// <summary>Loads levels from the server. The callback receives the level or an error.</summary>
 public interface IIngameModelProviderServerApi
 {
     void LoadLvl(int lvlId, Action<JSONNode?, IServerError?> cb);
@@ -8,11 +8,11 @@ public interface IIngameModelProviderServerApi
     void LoadLvlBySelector(int inGameModelSelectorId, Action<JSONNode?, IServerError?> cb);
 }
 
-/// <summary>The game's data for a build that brings none along. It needs no session.</summary>
+/// <summary>Loads the game's data from the server, for a build that contains none. It needs no session.</summary>
 public class ServerStorageApi(string hostUrl, ServerStorageApi.IFocusGroupProvider fgProvider)
     : BaseServerApi(hostUrl), IIngameModelProviderServerApi
 {
-    /// <summary>The player's group as the number that the server wants.</summary>
+    /// <summary>Provides the player's focus group as the number that the server expects.</summary>
     public interface IFocusGroupProvider
     {
         int GetCurrentFocusGroup();

@@ -1,22 +1,22 @@
 namespace Spindrift.Framework;
 
-/// <summary>Records one kind of thing into the profile.</summary>
+/// <summary>Base of recorders, each of which writes one kind of data into the profile.</summary>
 public class BaseUserProfileInfoController
 {
     public event Action<BaseUserProfileInfoController>? DataUpdated;
 
-    /// <summary>Null until the profile is loaded.</summary>
+    /// <summary>The profile; null until it has loaded.</summary>
     protected UserProfileProvider? UserProfile { get; private set; }
 
     public virtual void Initialize(UserProfileProvider profileProvider) => UserProfile = profileProvider;
 
     public virtual void UpdateUserData() { }
 
-    /// <summary>Before every save.</summary>
+    /// <summary>Called before every save.</summary>
     public virtual void OnSave() { }
 
     protected virtual void OnDataUpdated() => Events.Tell(DataUpdated, this);
 }
 
-/// <summary>Every class derived from this one is made and added by itself.</summary>
+/// <summary>Base of recorders that are created and added automatically.</summary>
 public abstract class AutoPluggableUserProfileInfoController : BaseUserProfileInfoController;

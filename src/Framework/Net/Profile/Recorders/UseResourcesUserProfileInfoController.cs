@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Adds what is spent on this device to the record of the last run, also between runs.</summary>
+/// <summary>Adds resources spent on this device to the record of the last run, including those spent between runs.</summary>
 public sealed class UseResourcesUserProfileInfoController(BaseResourcesController resourceController) : BaseUserProfileInfoController
 {
     public override void Initialize(UserProfileProvider profileProvider)

@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Spindrift.Framework;
 
-/// <summary>Records the runs of levels, from the events of their beginning and their end.</summary>
+/// <summary>Records runs of levels, from the events at their start and end.</summary>
 public sealed class UserProfileLevelInfoController : BaseUserProfileInfoController, IGameEventObserver
 {
     public const int MAX_STORED_LEVELS = 200;
 
     readonly Dictionary<string, Action<GameEventsArgs>> _levelActions;
 
-    /// <summary>The run that began last. Before the first of this launch, the other events mean nothing.</summary>
+    /// <summary>The last run that has started. Other events are ignored before the first run of this launch.</summary>
     UserLevelModel? _levelModel;
 
     public UserProfileLevelInfoController() => _levelActions = new()
@@ -21,7 +21,7 @@ public sealed class UserProfileLevelInfoController : BaseUserProfileInfoControll
         [BoostEvents.BoostUsing.name] = OnBoostUsing,
     };
 
-    /// <summary>Set by whoever knows it; asked when a level's title is no number.</summary>
+    /// <summary>Returns the current level; used if a level's title is not a number. Set by the code that knows it.</summary>
     public Func<IInGameModel?>? LevelInPlay { get; set; }
 
     public override void Initialize(UserProfileProvider profileProvider)

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Takes over what the server says of the player: purchases, which ads may be shown, the region.</summary>
+/// <summary>Stores what the server reports about the player: purchases, which ads to show, the region.</summary>
 public sealed class UserProfileServerStatController : BaseUserProfileInfoController
 {
     public override void Initialize(UserProfileProvider profileProvider)
@@ -8,11 +8,11 @@ public sealed class UserProfileServerStatController : BaseUserProfileInfoControl
         base.Initialize(profileProvider);
         BaseServerApiManager.Find<IAuthorizationServerApi>()?.LoginSuccessCompletedEvent += (_, answer) =>
         {
-            if (answer.Count > 0) UpdateStats(answer);      // a skipped login says nothing, not "no purchases"
+            if (answer.Count > 0) UpdateStats(answer);      // an empty answer means a skipped login, not "no purchases"
         };
     }
 
-    /// <summary>What is missing stays, but for the last purchase. It does not save.</summary>
+    /// <summary>Updates the statistics without saving. Missing values are kept, except the last purchase.</summary>
     public void UpdateStats(JSONNode data) => UpdateStats(UserProfile ?? throw new InvalidOperationException("Not initialised"), data);
 
     internal void UpdateStats(AbstractUserProfileProvider profile, JSONNode data)

@@ -1,9 +1,9 @@
 namespace Spindrift.Framework;
 
-/// <summary>Records visits: one begins with every start of the game, and after half an hour in which it did not run.</summary>
+/// <summary>Records sessions. A new one begins at each launch, and after a pause of half an hour.</summary>
 public sealed class UserProfileSessionInfoController : BaseUserProfileInfoController
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds of pause after which a new session begins.</summary>
     public const int NEW_SESSION_GAP = 1800;
 
     UserSessionModel? _sessionModel;
@@ -16,16 +16,16 @@ public sealed class UserProfileSessionInfoController : BaseUserProfileInfoContro
         CoroutineRunner.ImmortalInstance?.Run(Watch());
     }
 
-    /// <summary>Set by whoever keeps the resources; null from it means that there is no such resource.</summary>
+    /// <summary>Returns the player's lives, or null if the game has none. Set by the code that manages resources.</summary>
     public Func<long?>? Lives { get; set; }
 
-    /// <summary>Set by whoever knows the name of the level in play.</summary>
+    /// <summary>Returns the name of the current level. Set by the code that knows it.</summary>
     public Func<string?>? LevelInPlay { get; set; }
 
-    /// <summary>What records of ads are stamped with.</summary>
+    /// <summary>The id that links records of ads to this session.</summary>
     public int CurrentSessionID { get; private set; }
 
-    /// <summary>Null until the profile is loaded.</summary>
+    /// <summary>The current session; null until the profile has loaded.</summary>
     public UserSessionModel? CurrentSession
     {
         get
@@ -70,7 +70,7 @@ public sealed class UserProfileSessionInfoController : BaseUserProfileInfoContro
         if (profile.AppInstallDate == default) profile.AppInstallDate = DateTimeProvider.Now;
     }
 
-    /// <summary>Dice of its own: drawing from the game's would change how a seed plays.</summary>
+    /// <summary>Creates a session id. It does not use the game's random numbers, which would change the game for a given seed.</summary>
     int NextId() => new Random(DateTimeProvider.UtcNow.Ticks.GetHashCode() + CurrentSessionID).Next();
 
     IEnumerator Watch()

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>An ad that was shown, a visit to a place for one, or a reward in place of one.</summary>
+/// <summary>An ad that was shown, a visit to a screen that offers one, or a reward given instead of one.</summary>
 public sealed class AdvertismentModel
 {
     public const string SHOW_TIME_KEY = "ShowTime", SHOW_DT_KEY = "ShowDT", CLOSE_DT_KEY = "CloseDT", LOCATION_KEY = "Location",
@@ -16,7 +16,7 @@ public sealed class AdvertismentModel
 
     public float revenue;
 
-    /// <summary>Null for what is no object. Older files have the time in Unix seconds.</summary>
+    /// <summary>Reads a record; null if the JSON is not an object. Older files store the time in Unix seconds.</summary>
     public static AdvertismentModel? FromJson(JSONNode json)
     {
         if (json is not JSONClass) return null;

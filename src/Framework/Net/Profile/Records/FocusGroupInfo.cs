@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Which content a test cohort gets. Two are equal when their numbers are, whatever their <see cref="parameters"/>.</summary>
+/// <summary>The content for a test group. Two are equal if their numbers are, whatever their <see cref="parameters"/>.</summary>
 public sealed record FocusGroupInfo
 {
     public int levelsFocusGroup = 1, productsFocusGroup = 1, questsFocusGroup = 1, questStarsFocusGroup = 1;
@@ -19,7 +19,9 @@ public sealed record FocusGroupInfo
         parameters = new Parameters();
     }
 
-    /// <summary>As the server writes it: each key is the prefix and a name with a capital. A missing group is the given one.</summary>
+    /// <summary>
+    /// Reads the server's format, in which each key is the prefix and a capitalised name. A missing group becomes the given one.
+    /// </summary>
     public static FocusGroupInfo FromJson(JSONNode json, int selfId, string prefix) =>
         Read(name => json.Member(prefix + char.ToUpperInvariant(name[0]) + name[1..]), selfId);
 
@@ -83,7 +85,7 @@ public sealed record FocusGroupInfo
             return json;
         }
 
-        /// <summary>Shows each level with its key, and keeps what comes back.</summary>
+        /// <summary>Calls the function for each level with its key, and stores the result.</summary>
         void Visit(Func<string, int, int> visit)
         {
             boostHammerUnlock = visit("boostHammerUnlock", boostHammerUnlock);
@@ -101,7 +103,7 @@ public sealed record FocusGroupInfo
 
 public static class CustomBuildSettingsExtension
 {
-    /// <summary>Of players whom the server has put into no other.</summary>
+    /// <summary>The group of players whom the server has not assigned to another one.</summary>
     public static FocusGroupInfo GetDefaultFocusGroup(this CustomBuildSettings cbs) => new()
     {
         levelsFocusGroup = cbs.defaultLevelsFocusGroupId,

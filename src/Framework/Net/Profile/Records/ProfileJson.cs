@@ -1,12 +1,12 @@
 namespace Spindrift.Framework;
 
-/// <summary>How the records of the profile read and write their members. Reading leaves the document as it is.</summary>
+/// <summary>Helpers for reading and writing the profile's records. Reading does not change the document.</summary>
 static class ProfileJson
 {
     internal static DateTime? DateAt(this JSONNode json, string key) =>
         json.TextAt(key) is { } text ? TimeUtils.TryParseDateTime(text) : null;
 
-    /// <summary>Without those that the reader rejects. Throws for a member that is no array.</summary>
+    /// <summary>Reads a list, leaving out elements for which the function returns null. Throws if the member is not an array.</summary>
     internal static List<T> ListAt<T>(this JSONNode json, string key, Func<JSONNode, T?> read) where T : class =>
         json.ContainsKey(key) ? [.. ((JSONArray)json[key]).Childs.Select(read).OfType<T>()] : [];
 

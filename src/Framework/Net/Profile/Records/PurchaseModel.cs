@@ -6,10 +6,10 @@ public sealed class PurchaseModel
 
     public string? Product;
 
-    /// <summary>As the store or the server gave it.</summary>
+    /// <summary>The price as reported by the store or the server.</summary>
     public string? Price;
 
-    /// <summary>Null for what is no object.</summary>
+    /// <summary>Reads a record; null if the JSON is not an object.</summary>
     public static PurchaseModel? FromJson(JSONNode json) => json is JSONClass
         ? new() { Date = json.DateAt("Date") ?? default, Product = json.TextAt("Product"), Price = json.TextAt("Price") }
         : null;

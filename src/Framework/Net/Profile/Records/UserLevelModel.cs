@@ -15,17 +15,17 @@ public sealed class UserLevelModel
 
     public int stars;
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>Progress in the level, from 0 to 1.</summary>
     public float progress;
 
     public int movesTotal, movesUsed;
 
-    /// <summary>What was spent, by the name of the resource.</summary>
+    /// <summary>The amounts spent, by resource name.</summary>
     public Dictionary<string, long> UsedResources = [];
 
     public List<string> UsedBoosts = [];
 
-    /// <summary>Null for what is no object.</summary>
+    /// <summary>Reads a record; null if the JSON is not an object.</summary>
     public static UserLevelModel? FromJson(JSONNode json) => json is not JSONClass ? null : new()
     {
         IsCompleted = json.Member("IsCompleted")?.AsBool ?? false,
@@ -50,7 +50,7 @@ public sealed class UserLevelModel
         return copy;
     }
 
-    /// <summary>Truths and most numbers stand as texts.</summary>
+    /// <summary>Writes the record. Truth values and most numbers are stored as text.</summary>
     public JSONClass ToJson()
     {
         var json = new JSONClass { ["IsCompleted"] = IsCompleted.ToString(), ["Episode"] = Episode, ["Level"] = new JSONData(Level) };

@@ -1,11 +1,11 @@
 namespace Spindrift.Framework;
 
-/// <summary>What the game knows of the player apart from what the player owns. Dates are local; the smallest one means "never".</summary>
+/// <summary>What the game knows about the player, apart from their possessions. Dates are local; the minimum value means "never".</summary>
 public sealed class UserProfileModel
 {
     public const int LAST_PURCHASE_UNKNOWN = -1;
 
-    /// <summary>For so many days after a purchase the player counts as a purchaser.</summary>
+    /// <summary>Days after a purchase during which the player counts as a purchaser.</summary>
     public const int IS_PURCHASER_TIMEOUT = 7;
 
     public int Id;
@@ -16,24 +16,24 @@ public sealed class UserProfileModel
     public DateTime LastServerPurchaseDateTime;
     public List<PurchaseModel> PurchaseModels = [];
 
-    /// <summary>Days since then.</summary>
+    /// <summary>Days since the last purchase.</summary>
     public int LastPurchase = LAST_PURCHASE_UNKNOWN;
 
-    // The server's word too.
+    // Also reported by the server.
     public bool ShowAds = true, ShowInterstitialAds = true, ShowBannerAds = true;
     public string Geo = "";
 
-    // What has happened on this device, the oldest first.
+    // Events on this device, oldest first.
     public List<UserLevelModel> LevelModels = [];
     public List<UserSessionModel> SessionModels = [];
     public List<PurchaseModel> LocalPurchaseModels = [];
     public List<AdvertismentModel> AdvertismentModels = [], AdvertismentVisitModels = [], VipRewardModels = [];
     public int maximalWonLevel;
 
-    /// <summary>Not stored.</summary>
+    /// <summary>Levels won in the current session. Not stored.</summary>
     public List<UserLevelModel> WinLevelModelsInCurrentSession = [];
 
-    // Of the moment in which the profile was made.
+    // Values from the time when the profile was created.
     public bool IsOrganic = true;
     public DateTime AppInstallDate = DateTimeProvider.Now;
     public int LastEnter = TimeUtils.GetUnixTimeStamp();
@@ -41,7 +41,7 @@ public sealed class UserProfileModel
 
     public Dictionary<string, string> SocialNetworkIds = [];
 
-    /// <summary>Empty: the build's default group.</summary>
+    /// <summary>The focus group; empty for the build's default one.</summary>
     public string focusGroupId = "";
 
     public FocusGroupInfo? currentFocusGroupInfo;
@@ -50,7 +50,10 @@ public sealed class UserProfileModel
 
     public bool IsPurchaser => LastPurchase is not LAST_PURCHASE_UNKNOWN and < IS_PURCHASER_TIMEOUT;
 
-    /// <summary>Throws when the ids are no object, or the levels, sessions or purchases no array. Single records are dropped.</summary>
+    /// <summary>
+    /// Reads the profile. Throws if the ids are not an object, or if levels, sessions or purchases are not arrays. Invalid single records
+    /// are left out.
+    /// </summary>
     public static UserProfileModel FromJson(JSONNode json)
     {
         return new()
@@ -91,7 +94,10 @@ public sealed class UserProfileModel
         List<AdvertismentModel> Ads(string key) => json.Member(key) is JSONArray ? json.ListAt(key, AdvertismentModel.FromJson) : [];
     }
 
-    /// <summary>For another thread to write. Only the last run, visit and ad still change; the other records are shared.</summary>
+    /// <summary>
+    /// Copies the record to be written on another thread. Only the last run, session and ad are copied, since the other records no longer
+    /// change.
+    /// </summary>
     internal UserProfileModel Copy()
     {
         var copy = (UserProfileModel)MemberwiseClone();

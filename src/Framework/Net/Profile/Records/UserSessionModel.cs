@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Spindrift.Framework;
 
-/// <summary>One visit to the game. Where it ended is where the player was at its last save.</summary>
+/// <summary>A session of play. Its end is the time and place of the last save.</summary>
 public sealed class UserSessionModel
 {
     public const int UNKNOWN_ID = -1;
@@ -17,7 +17,7 @@ public sealed class UserSessionModel
 
     public string? ExitLevel;
 
-    /// <summary>Null for what is no object.</summary>
+    /// <summary>Reads a record; null if the JSON is not an object.</summary>
     public static UserSessionModel? FromJson(JSONNode json) => json is not JSONClass ? null : new()
     {
         LocalID = json.GetInt("ID", UNKNOWN_ID),
@@ -41,7 +41,7 @@ public sealed class UserSessionModel
         return json;
     }
 
-    /// <summary>Our own form first: a country that counts years differently would misread it.</summary>
+    /// <summary>Parses a date, in the game's own format first, which a culture with another calendar would misread.</summary>
     static DateTime ReadDate(string? text)
     {
         var date = TimeUtils.TryParseDateTime(text);

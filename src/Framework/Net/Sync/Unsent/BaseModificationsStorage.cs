@@ -3,7 +3,7 @@ using static Spindrift.Framework.ModificationsSyncConstants;
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Keeps the log of what the server has not confirmed, and how much of each device's modifications has arrived here. Main thread only.
+/// Base of logs of unconfirmed changes, which also know the last modification received from each device. Use it on the main thread.
 /// </summary>
 public abstract class BaseModificationsStorage
 {
@@ -21,7 +21,7 @@ public abstract class BaseModificationsStorage
 
     public event Action<ModificationInfo[]>? OnModificationsSaved;
 
-    /// <summary>Another one each time it is read. The count is saved with the next pass.</summary>
+    /// <summary>A new id at each read. The counter is saved with the next save.</summary>
     protected static int NextModificationID
     {
         get
@@ -32,15 +32,15 @@ public abstract class BaseModificationsStorage
         }
     }
 
-    /// <param name="flush">Asks for the log to be written.</param>
+    /// <param name="flush">Whether to write the log at once.</param>
     public abstract void StoreModification(UDModification modification, bool flush);
 
     public abstract void StoreModifications(IReadOnlyList<UDModification> modifications, bool flush);
 
-    /// <summary>By device. It is the store's own map, not a copy.</summary>
+    /// <summary>The last received id of each device. This is the original map, not a copy.</summary>
     public virtual Dictionary<string, int> GetLastestAppliedIDs() => currentLatestAppliedIDs;
 
-    /// <summary>Devices that are not named keep theirs.</summary>
+    /// <summary>Updates the last received ids. Devices that are not in the map keep theirs.</summary>
     public virtual void SetLatestAppliedIDs(Dictionary<string, int> ids)
     {
         foreach (var (device, id) in ids) currentLatestAppliedIDs[device] = id;
@@ -49,14 +49,14 @@ public abstract class BaseModificationsStorage
 
     public abstract void FlushModifications();
 
-    /// <summary>Hands the oldest records to the callback, at once or later: so many, or all for less than 1.</summary>
+    /// <summary>Passes the oldest records to the callback, now or later: the given number, or all if it is less than 1.</summary>
     public abstract void GetStoredModifications(int amount);
 
     public abstract void DeleteModificationsFromStorage(List<int> ids);
 
     public abstract void DeleteAllModificationsFromStorage();
 
-    /// <summary>For an id that was found in the log: the server would skip a second record that had it.</summary>
+    /// <summary>Makes sure that new ids are higher than one found in the log: the server ignores records with a known id.</summary>
     protected static void KeepNextIDAbove(int id)
     {
         if (Preferences.GetInt(NEXT_MODIFICATION_ID_KEY) <= id) Preferences.Set(NEXT_MODIFICATION_ID_KEY, id + 1);

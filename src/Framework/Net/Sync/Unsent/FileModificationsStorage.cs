@@ -4,26 +4,26 @@ using System.Text;
 namespace Spindrift.Framework;
 
 /// <summary>
-/// The log in a file that is saved in one pass with the player's. A record is open until it is handed out, and takes in every further
-/// change of its field; then it is sealed, since the server may have it. No more are sealed until those are confirmed, so the log never
-/// holds more than two records of a field.
+/// Stores the log in a file that is saved together with the player's data. A record stays open until it is handed out, and absorbs further
+/// changes of its field; then it is sealed, since the server may have received it. No more are sealed until those are confirmed, so each
+/// field has at most two records.
 /// </summary>
 public sealed class FileModificationsStorage : BaseModificationsStorage
 {
     public const string DATA_FILE_NAME = "unsynced.json";
     public const int MAX_DATA_FILE_SIZE = 50 * 1024 * 1024;
 
-    /// <summary>In the preferences: records with a lower id are sealed.</summary>
+    /// <summary>Preference with the first open id; records with a lower one are sealed.</summary>
     public const string FirstOpenKey = "firstOpenModificationKey";
 
     readonly SaveFile _file;
 
-    /// <summary>By id, lowest first.</summary>
+    /// <summary>The records by id, lowest first.</summary>
     readonly OrderedDictionary<int, ModificationInfo> _records = [];
     readonly Dictionary<ModificationInfo.Target, ModificationInfo> _open = [];
     readonly JsonPieces<int> _texts = new();
 
-    /// <summary>How many records somebody waits for, and whether the pass that they wait for has begun.</summary>
+    /// <summary>How many records were requested; null if none.</summary>
     int? _wanted;
     bool _isWantedTaken;
 
@@ -36,7 +36,7 @@ public sealed class FileModificationsStorage : BaseModificationsStorage
         if (_file.Read(Parse) is { Count: > 0 } stored) Load(stored, compactificators);
     }
 
-    /// <summary>All that is not confirmed, oldest first.</summary>
+    /// <summary>All unconfirmed records, oldest first.</summary>
     public IReadOnlyList<ModificationInfo> Records => _records.Values;
 
     static int FirstOpen => Preferences.GetInt(FirstOpenKey);
@@ -69,7 +69,8 @@ public sealed class FileModificationsStorage : BaseModificationsStorage
     public override void FlushModifications() => Saving.Soon();
 
     /// <summary>
-    /// Answers once the records and their seal are on the disk: a kill must not make this device forget what the server has heard.
+    /// Calls back when the records and their seal are on disk: if the game is killed, this device must still know what the server may have
+    /// received.
     /// </summary>
     public override void GetStoredModifications(int amount)
     {
@@ -141,7 +142,7 @@ public sealed class FileModificationsStorage : BaseModificationsStorage
         return _texts.Join(_records.Keys, id => _records[id].ToJson(deviceID: null));
     }
 
-    /// <summary>A pass that was refused comes again by itself.</summary>
+    /// <summary>Called after a save; a failed one is repeated automatically.</summary>
     void OnWritten(bool isWritten)
     {
         if (!isWritten || !_isWantedTaken || _wanted is not { } amount) return;

@@ -1,27 +1,28 @@
 namespace Spindrift.Framework;
 
-/// <summary>Makes the log shorter without changing what it comes to.</summary>
+/// <summary>Shortens the log without changing its effect.</summary>
 public interface IModificationCompactificator
 {
-    /// <param name="ids">Of the records that may be touched, oldest first. What is removed goes from both.</param>
+    /// <param name="ids">The ids of the records that may be changed, oldest first. Removed records must be removed from both
+    /// collections.</param>
     void TryShrink(IDictionary<int, ModificationInfo> modifications, LinkedList<int> ids);
 }
 
-/// <summary>Drops what the server has no name for.</summary>
+/// <summary>Removes records of types unknown to the server.</summary>
 public sealed class UnknownModificationCompactificator : IModificationCompactificator
 {
     public void TryShrink(IDictionary<int, ModificationInfo> modifications, LinkedList<int> ids) =>
         Shrinking.Remove(modifications, ids, static record => record.model_type == ModificationsSyncConstants.UNKNOWN_MODEL_TYPE);
 }
 
-/// <summary>Leaves the last text of each field.</summary>
+/// <summary>Keeps only the last text of each field.</summary>
 public sealed class IsStringModificationCompactificator : IModificationCompactificator
 {
     public void TryShrink(IDictionary<int, ModificationInfo> modifications, LinkedList<int> ids) =>
         Shrinking.Fold(modifications, ids, texts: true);
 }
 
-/// <summary>Leaves one number for each field.</summary>
+/// <summary>Combines the numbers of each field into one record.</summary>
 public sealed class SumValuesModificationCompactificator : IModificationCompactificator
 {
     public void TryShrink(IDictionary<int, ModificationInfo> modifications, LinkedList<int> ids) =>

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Spindrift.Framework;
 
-// The classes of models that travel, with their names here and on the server. They are the same in every game.
+// The model classes that are synchronised, with their names here and on the server. They never change.
 public sealed partial class ModificationInfo
 {
     static readonly ConcurrentDictionary<Type, string> typeToModelType = [];
@@ -32,6 +32,6 @@ public sealed partial class ModificationInfo
         return name;
     }
 
-    /// <summary>Whether the server hears what becomes of this model. Of levels it does not.</summary>
+    /// <summary>Whether changes of this model are sent to the server. Levels are not.</summary>
     internal static bool Travels(GEModel model) => !model.IsNonSynced && typeToModelType.ContainsKey(model.thisModelType);
 }

@@ -3,18 +3,18 @@ using static Spindrift.Framework.ModificationsSyncConstants;
 
 namespace Spindrift.Framework;
 
-/// <summary>A modification as the log keeps it and as it travels. Its device and its id name it once and for all.</summary>
+/// <summary>A modification as stored in the log and sent to the server. It is identified by its device and its id.</summary>
 public sealed partial class ModificationInfo
 {
     public int id;
     public string model_name = "", model_type = UNKNOWN_MODEL_TYPE, field_name = "";
 
-    /// <summary>Unix seconds.</summary>
+    /// <summary>When it was applied, in Unix seconds.</summary>
     public int apply_time;
 
     public bool is_string;
 
-    /// <summary>Null for one that was made here.</summary>
+    /// <summary>The device that made the change; null for this one.</summary>
     public string? device_id;
 
     Amount _value, _delta;
@@ -42,17 +42,17 @@ public sealed partial class ModificationInfo
         is_string = json.Member(KEY_IS_STRING)?.AsBool ?? false;
     }
 
-    /// <summary>The number or the text that is set; empty when there is none.</summary>
+    /// <summary>The number or text to set; empty if there is none.</summary>
     public string field_value { get => _value.ToString(); set => _value = Amount.Of(value); }
 
     public string field_delta { get => _delta.ToString(); set => _delta = Amount.Of(value); }
 
     internal Target Field => new(model_type, model_name, field_name, is_string);
 
-    /// <summary>It sets its field, so what came before it no longer counts.</summary>
+    /// <summary>Whether it sets its field, so that earlier changes no longer matter.</summary>
     internal bool IsSetting => is_string || _value.Number != null;
 
-    /// <summary>The records of an answer; null when it has no list of them.</summary>
+    /// <summary>Reads the records from an answer; null if it contains no list.</summary>
     public static List<ModificationInfo>? FromJSON(string text)
     {
         if (StrictJson.ReadObject(text) is { } json) return FromJSON(json: json);
@@ -80,11 +80,11 @@ public sealed partial class ModificationInfo
         [KEY_IS_STRING] = new JSONData(is_string),
     };
 
-    /// <summary>One that is not logged again when it is applied; null when the record makes no sense.</summary>
+    /// <summary>Converts the record to a modification that is not logged again when applied. Null if the record is invalid.</summary>
     public UDModification? ToUDModification()
     {
         if (!modelTypeToType.TryGetValue(model_type, out var type)) return null;
-        // Without an id, which would count before the name.
+        // Without an id, which would take precedence over the name.
         var modification = is_string ? UDModification.createStringUDModification(type, null, model_name, field_name, field_value)
             : field_value != "" ? Changing(_value.Read(KEY_FIELD_VALUE), null)
             : field_delta != "" ? Changing(null, _delta.Read(KEY_FIELD_DELTA))
@@ -98,7 +98,7 @@ public sealed partial class ModificationInfo
 
     public override string ToString() => ToJson(device_id ?? "LOCAL_MODIFICATION").ToString();
 
-    /// <summary>From now on it stands for itself and for a later one of the same field.</summary>
+    /// <summary>Merges a later record of the same field into this one.</summary>
     internal void Absorb(ModificationInfo later) => Absorb((later._value, later._delta), later.apply_time);
 
     internal void Absorb(UDModification later) => Absorb(AmountsOf(later), later.applyTime);
@@ -108,7 +108,7 @@ public sealed partial class ModificationInfo
         : modification.field_value is { } value ? (new Amount(value), default)
         : (default, new Amount(modification.field_delta));
 
-    /// <summary>A value replaces what came before; a delta adds to it.</summary>
+    /// <summary>Merges a later change: a value replaces the previous amounts, a delta is added.</summary>
     void Absorb((Amount Value, Amount Delta) later, int time)
     {
         apply_time = Math.Max(apply_time, time);
@@ -117,7 +117,7 @@ public sealed partial class ModificationInfo
         else _delta = new Amount(GEUDFieldNumeric.Sum(_delta.Number ?? 0, later.Delta.Number ?? 0));
     }
 
-    /// <summary>What records have in common that change the same thing.</summary>
+    /// <summary>What a record changes. Records with equal targets can be merged.</summary>
     internal readonly record struct Target(string ModelType, string ModelName, string FieldName, bool IsString)
     {
         public static Target Of(UDModification modification) => new(
@@ -125,7 +125,7 @@ public sealed partial class ModificationInfo
             modification.model_name_id ?? "", modification.field_name, modification.isString);
     }
 
-    /// <summary>A number becomes a text only when somebody reads it: every hit of a run adds to one.</summary>
+    /// <summary>Converts a number to text only when it is read, since every hit of a run adds to one.</summary>
     readonly record struct Amount(long? Number, string? Text = null)
     {
         public static Amount Of(string text) =>
