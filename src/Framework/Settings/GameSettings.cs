@@ -1,19 +1,19 @@
 namespace Spindrift.Framework;
 
-/// <summary>What the player has set: every change is remembered at once and told to whoever it concerns.</summary>
+/// <summary>The player's settings. Each change is stored and applied at once.</summary>
 public abstract class GameSettings : Component
 {
     const string Music = "music", Sound = "sound", Vibration = "vibro", Volume = "musicVolume", FakeLogin = "fbFakeLogin",
         Notifications = "NotificationsOn", Provider = "NotificationsProvider";
 
-    /// <summary>A switch has been turned. With the key under which it is stored, and "on" or "off".</summary>
+    /// <summary>Event sent when a setting is switched, with its storage key and "on" or "off".</summary>
     public const string ClickEvent = "settings_click";
 
     public event Action? musicChangeEventHandler, soundChangeEventHandler, vibrationChangeEventHandler, musicVolumeChangeEventHandler;
 
     public event Action? notificationChangeEventHandler, fbFakeLoginChangedEvent;
 
-    /// <summary>The stored values can be read.</summary>
+    /// <summary>Whether the stored values can be read.</summary>
     public abstract bool Inited { get; }
 
     public bool inited => Inited;
@@ -36,7 +36,7 @@ public abstract class GameSettings : Component
         set => Switch(Vibration, vibration, value, vibrationChangeEventHandler);
     }
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>Volume from 0 to 1.</summary>
     public float musicVolume
     {
         get => Math.Clamp(Preferences.GetFloat(Volume, 1), 0, 1);
@@ -61,7 +61,7 @@ public abstract class GameSettings : Component
         set => Store(Provider, value);
     }
 
-    /// <summary>The game acts as if the player were signed in to a social network.</summary>
+    /// <summary>Makes the game behave as if the player were signed in to a social network.</summary>
     public bool fbFakeLogin
     {
         get => Preferences.GetInt(FakeLogin) != 0;

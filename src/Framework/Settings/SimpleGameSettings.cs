@@ -1,6 +1,8 @@
 namespace Spindrift.Framework;
 
-/// <summary>Settings of this device alone. Its preferences are read before the game begins: there is nothing to wait for.</summary>
+/// <summary>
+/// Settings stored only on this device. The preferences have loaded before the game starts, so there is nothing to wait for.
+/// </summary>
 public sealed class SimpleGameSettings : GameSettings
 {
     public override bool Inited => true;

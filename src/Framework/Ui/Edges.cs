@@ -1,6 +1,9 @@
 namespace Spindrift.Framework;
 
-/// <summary>The reference canvas of 1080 x 1920 at an edge of the window, for what keeps to that edge in a higher one.</summary>
+/// <summary>
+/// Boxes of the size of the reference canvas, 1080 x 1920, aligned to an edge of the window, for content that stays at that edge in taller
+/// windows.
+/// </summary>
 public static class Edges
 {
     public static Box Upper() => Box.On(0.5f, 1, Screen.CanvasWidth, Screen.CanvasHeight, y: -Screen.CanvasHeight / 2);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Fits its box, whose parent covers the window, into what no notch or system bar hides. On a desktop that is everything.
+/// Fits its box into the part of the window that no notch or system bar covers; on a desktop, all of it. The parent must fill the window.
 /// </summary>
 public sealed class SafeArea : Component
 {

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>A stage that is written as one routine: it has finished when that ends, and has failed when that throws.</summary>
+/// <summary>A loading stage written as one coroutine: it has finished when that ends, and failed when that throws.</summary>
 public abstract class RoutineStage : LoadingStage
 {
     public sealed override void StartStage() => Run(Guarded());

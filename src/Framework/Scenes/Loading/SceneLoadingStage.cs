@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The last stage: loads the scene to which the start leads.</summary>
+/// <summary>The last loading stage: loads the first scene.</summary>
 public sealed class SceneLoadingStage(string scene) : LoadingStage
 {
     SceneLoaderManager? _scenes;

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Waits until the <see cref="Loader"/> has brought every feature through the start.</summary>
+/// <summary>Waits until the <see cref="Loader"/> has started all features.</summary>
 public sealed class ServicesLoadingStage(Func<Loader> make) : RoutineStage
 {
     Loader? _loader;

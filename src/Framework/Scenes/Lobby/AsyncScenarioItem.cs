@@ -1,12 +1,12 @@
 namespace Spindrift.Framework;
 
-/// <summary>A step made of functions. It ends when its action calls back, or throws; once for each time that it runs.</summary>
+/// <summary>A step made of functions. It ends when its action calls back or throws, once per run.</summary>
 public class AsyncScenarioItem(Func<bool> checkCondition, Action<Action> executeAction, Func<bool> cancel, bool isRemovable)
     : IScenarioItem
 {
     public static readonly Func<bool> alwaysTrue = static () => true, alwaysFalse = static () => false;
 
-    /// <summary>Runs once, at the first chance.</summary>
+    /// <summary>Creates a step that runs once, as soon as possible.</summary>
     public AsyncScenarioItem(Action<Action> action) : this(alwaysTrue, action, alwaysFalse, isRemovable: true) { }
 
     public event Action<IScenarioItem>? ExecutionFinished;
@@ -38,7 +38,7 @@ public class AsyncScenarioItem(Func<bool> checkCondition, Action<Action> execute
         catch (Exception e)
         {
             Log.Exception(e);
-            IsRemovable = true;     // it would be the first again, for ever
+            IsRemovable = true;     // otherwise it would stay first in the queue forever
             Finish();
         }
 

@@ -1,15 +1,15 @@
 namespace Spindrift.Framework;
 
-/// <summary>What happens each time the lobby has been built, before its queue begins.</summary>
+/// <summary>Runs once each time the lobby has been built, before its queue starts.</summary>
 public class BaseLobbyStartScenario(LobbyIdleScenario idle) : Component, ISceneComponent
 {
-    /// <summary>What has to be there first, such as objects that come out of bundles.</summary>
+    /// <summary>Conditions to wait for first, such as objects that load from bundles.</summary>
     public List<Func<bool>> Awaited { get; } = [];
 
-    /// <summary>The first whose condition holds is run.</summary>
+    /// <summary>Possible start steps. The first whose condition is true runs.</summary>
     public List<IScenarioItem> StartItems { get; } = [];
 
-    /// <summary>All that was awaited is there: the moment in which offers take their place in the lobby.</summary>
+    /// <summary>Raised when all conditions are met, which is when offers appear in the lobby.</summary>
     public event Action? Ready;
 
     public event Action? Completed;

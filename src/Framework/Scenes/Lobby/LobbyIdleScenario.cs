@@ -1,34 +1,34 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// The lobby's queue: features step up one after the other, whenever nothing else happens. Conditions are asked when the lobby has
-/// become calm, a step has come, or the player is back; never in every frame.
+/// The lobby's queue: runs the features' steps one after the other whenever the lobby is idle. Conditions are checked only when the lobby
+/// becomes idle, a step is added or the player returns, not every frame.
 /// </summary>
 public sealed class LobbyIdleScenario(LobbyCycleController cycle) : Component, ISceneComponent, IScenarioPreprocessor
 {
-    /// <summary>The steps that the scene brings, first to last.</summary>
+    /// <summary>The scene's own steps, in order.</summary>
     public List<IScenarioItem> Items { get; } = [];
 
-    /// <summary>Without one every step that is due has its turn in this lobby.</summary>
+    /// <summary>Limits the popups per lobby; null for no limit.</summary>
     public PopupRation? Ration { get; set; }
 
     readonly List<IScenarioItem> _queue = [];
     readonly List<(IScenarioItem Item, bool IsHighPriority)> _parked = [];
 
-    /// <summary>Those that came with high priority and stand at the front.</summary>
+    /// <summary>Steps added with high priority, which are at the front of the queue.</summary>
     readonly HashSet<IScenarioItem> _urgent = [];
 
     SceneLoaderManager _scenes = null!;
     Routine? _running;
     bool _isActivated, _looksAgain, _hasSeenWindow;
 
-    /// <summary>The player is in the lobby, and nothing asks for their attention.</summary>
+    /// <summary>Whether the player is in the lobby and nothing requires their attention.</summary>
     public bool IsCalm =>
         _scenes is { sceneLoading: false, ActiveSceneType: SceneType.Lobby } && !cycle.IsSomethingHappening
         && !OpenPopups.Current.IsAnyOpen && Resolver.Find<IDialoguesModule>() is not { IsConversationActive: true };
 
-    /// <summary>While the queue is disabled the step waits at its side.</summary>
-    /// <param name="isHighPriority">Behind the others of its kind, and before all the rest.</param>
+    /// <summary>Adds a step. While the queue is disabled, it waits separately.</summary>
+    /// <param name="isHighPriority">Whether to place the step before all normal ones, after others with high priority.</param>
     public void AddIdle(IScenarioItem item, bool isHighPriority = false, string? popupName = null)
     {
         if (popupName != null && !Preprocessor.ProcessByTag(item, popupName)) return;
@@ -36,10 +36,10 @@ public sealed class LobbyIdleScenario(LobbyCycleController cycle) : Component, I
         else _parked.Add((item, isHighPriority));
     }
 
-    /// <summary>An action that ends by calling back.</summary>
+    /// <summary>Adds an action, which must call back when it ends.</summary>
     public void AddIdle(Action<Action> action, bool isHighPriority = false) => AddIdle(new AsyncScenarioItem(action), isHighPriority);
 
-    /// <summary>Before all others, and at once where the lobby is calm.</summary>
+    /// <summary>Adds a step before all others; it runs at once if the lobby is idle.</summary>
     public void AddHighPriorityScenario(IScenarioItem item)
     {
         _queue.Insert(0, item);
@@ -48,7 +48,7 @@ public sealed class LobbyIdleScenario(LobbyCycleController cycle) : Component, I
         if (IsOn) Update();
     }
 
-    /// <summary>For a step whose condition has changed while nothing happened.</summary>
+    /// <summary>Checks the conditions again, for a step whose condition has changed while the lobby was idle.</summary>
     public void LookAgain() => _looksAgain = true;
 
     bool IScenarioPreprocessor.ProcessByTag(IScenarioItem item, string tag) => true;
@@ -98,7 +98,7 @@ public sealed class LobbyIdleScenario(LobbyCycleController cycle) : Component, I
     IEnumerator Execute(IScenarioItem item)
     {
         var hasFailed = _hasSeenWindow = false;
-        cycle.KeepBusy();       // the step itself may add another
+        cycle.KeepBusy();       // first, as the step may add another one
         yield return ScenarioSteps.Execute(item, () => hasFailed = true);
         if (_hasSeenWindow || OpenPopups.Current.IsAnyOpen) Ration?.NoteWindowOf(item);
         if (hasFailed || !Life.Alive(item) || item.IsRemovable)

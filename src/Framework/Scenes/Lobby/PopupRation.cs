@@ -1,18 +1,20 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Keeps popups from piling up in front of Play. A lobby has room for few; the steps that find none stay due, and get their turn in one
-/// of the next. It outlives scenes.
+/// Limits the popups that appear before the player can press Play. Steps that exceed the limit stay in the queue for later lobbies. It
+/// survives scene changes.
 /// </summary>
 public sealed class PopupRation
 {
-    /// <summary>The last of them may have a sequel, which makes three and two.</summary>
+    /// <summary>
+    /// The number of popups after arriving, and after a run. The last one may have a follow-up, so there can be three and two.
+    /// </summary>
     const int OnArrival = 2, AfterRun = 1;
 
-    /// <summary>Who has left the lobby open for so long arrives anew.</summary>
+    /// <summary>Absence after which returning to the lobby counts as arriving.</summary>
     static readonly TimeSpan s_absence = TimeSpan.FromHours(1);
 
-    /// <summary>The steps of the scene that have had a popup since the launch.</summary>
+    /// <summary>Types of the scene's steps that have shown a popup since the launch.</summary>
     readonly HashSet<Type> _served = [];
 
     readonly Predicate<IScenarioItem> _comesFirst, _isUnserved, _hasRoom;
@@ -30,8 +32,8 @@ public sealed class PopupRation
     internal void EnterLobby() => (_left, _since, _hasArrived) = (_hasArrived ? AfterRun : OnArrival, DateTimeProvider.UtcNow, true);
 
     /// <summary>
-    /// Popups that were queued for an occasion, such as a day's bonus or a race, go before those of the scene, which keep. Of these, one
-    /// that comes in every lobby until it is obeyed must not take all turns.
+    /// The next step to run. Popups queued for an occasion, such as a daily bonus or a race, come before the scene's own, which can wait.
+    /// Of these, one that appears in every lobby must not use up all turns.
     /// </summary>
     internal IScenarioItem? FirstDue(List<IScenarioItem> queue)
     {

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Asks and runs steps that may be anybody's: what they throw is logged, and holds nothing up.</summary>
+/// <summary>Checks and runs steps. Exceptions are logged, and do not stop the queue.</summary>
 static class ScenarioSteps
 {
     internal static IScenarioItem? FirstDue(List<IScenarioItem> items, Predicate<IScenarioItem>? among = null)
@@ -19,7 +19,7 @@ static class ScenarioSteps
         return null;
     }
 
-    /// <summary>Until the step says that it has finished, throws or is destroyed.</summary>
+    /// <summary>Runs a step until it reports its end, throws or is destroyed.</summary>
     internal static IEnumerator Execute(IScenarioItem item, Action? failed = null)
     {
         var isFinished = false;

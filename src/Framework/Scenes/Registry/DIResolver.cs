@@ -1,8 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>
-/// Every service by its type: first its own table, then the loaded scenes for what is bound to them, then the global registry.
-/// </summary>
+/// <summary>Finds services by type: first in its own table, then in the loaded scenes, then in the global registry.</summary>
 public sealed class DIResolver : IResolver
 {
     readonly Dictionary<Type, object> _own = [];

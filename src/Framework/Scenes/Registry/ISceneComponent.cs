@@ -1,4 +1,4 @@
 namespace Spindrift.Framework;
 
-/// <summary>Marks a service that comes and goes with its scene, so that the <see cref="Resolver"/> asks <see cref="S"/> for it.</summary>
+/// <summary>Marks a service that exists as long as its scene. The <see cref="Resolver"/> looks for it in <see cref="S"/>.</summary>
 public interface ISceneComponent;

@@ -1,18 +1,22 @@
 namespace Spindrift.Framework;
 
-/// <summary>The services of the loaded scenes. Nobody has to leave it: what was destroyed is never answered. Main thread only.</summary>
+/// <summary>
+/// The services of the loaded scenes. They need not be removed, since destroyed ones are never returned. Use it on the main thread.
+/// </summary>
 public static class SceneComponentProvider
 {
     sealed class Table : OrderedDictionary<Type, object>;
 
-    /// <summary>In place of an earlier one of that type.</summary>
+    /// <summary>Registers a service, replacing an earlier one of the same type.</summary>
     public static void RegisterComponent(Type type, object service)
     {
         if (!type.IsInstanceOfType(service)) throw new ArgumentException($"{service.GetType().Name} is no {type.Name}", nameof(service));
         Game.Shared<Table>()[type] = service;
     }
 
-    /// <summary>What stands under the type, else the first that can stand for it, else a component of that class in the scenes.</summary>
+    /// <summary>
+    /// Returns the service registered for the type, else the first compatible one, else a component of this class in the scenes.
+    /// </summary>
     public static object? GetComponent(Type type, bool onlyActive = true)
     {
         var known = Game.Shared<Table>();

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>For where nobody may change the speed of the game.</summary>
+/// <summary>For contexts in which the game's speed cannot be changed.</summary>
 public sealed class NullTimeScaleManager : ITimeScaleManager
 {
     public void Set(object? source, float scale) { }

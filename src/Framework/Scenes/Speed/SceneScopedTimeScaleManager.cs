@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Hands each request to the manager of the active scope. A duel runs at normal speed whatever is asked.</summary>
+/// <summary>Forwards requests to the manager of the active scope. A duel always runs at normal speed.</summary>
 public sealed class SceneScopedTimeScaleManager : ITimeScaleManager
 {
     public const string DuelScope = "Duel";
@@ -20,20 +20,20 @@ public sealed class SceneScopedTimeScaleManager : ITimeScaleManager
 
     public void RegisterOverride(string sceneName, ITimeScaleManager manager) => _overrides[sceneName] = manager;
 
-    /// <summary>For the duel's event that its level is built.</summary>
+    /// <summary>Handles the event that the duel's level has been built.</summary>
     public void OnDuelConstructed() => SetActiveScene(DuelScope);
 
-    /// <summary>For the duel's event that it is decided.</summary>
+    /// <summary>Handles the event that the duel has been decided.</summary>
     public void OnDuelResolved() => SetActiveScene(null);
 
-    /// <summary>When an override ends, what was asked of the default manager before it counts again.</summary>
+    /// <summary>Activates the manager of a scope; null for the default one, whose earlier requests then apply again.</summary>
     public void SetActiveScene(string? sceneName)
     {
         var before = Active;
         _activeSceneName = sceneName;
         HoldNormalSpeed();
         if (Active != _defaultManager || before == _defaultManager) return;
-        _defaultManager.Set(this, 1);           // any request makes it work out its scale anew
+        _defaultManager.Set(this, 1);           // any request makes the manager recalculate its scale
         _defaultManager.Remove(this);
     }
 

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Lets gameplay ask for a time scale beside everybody else.</summary>
+/// <summary>Lets gameplay request a time scale, combined with other requests.</summary>
 public sealed class TimeScales(ITimeScaleManager manager) : ITimeScale
 {
     public void Set(object source, float scale) => manager.Set(source, scale);

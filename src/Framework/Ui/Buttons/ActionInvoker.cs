@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Calls the callbacks that a component has among its settings. One that throws does not hinder the next.</summary>
+/// <summary>Calls the callbacks in a component's settings. If one throws, the others are still called.</summary>
 public static class ActionInvoker
 {
     public static void InvokeCallbacks(IEnumerable<Action?>? delegates)

@@ -1,11 +1,11 @@
 namespace Spindrift.Framework;
 
-/// <summary>A button that waits for an answer: each click starts a routine, and the button is off until that has ended.</summary>
+/// <summary>A button that starts a coroutine at each click, and is disabled until that has ended.</summary>
 public class AwaitableButtonLocker : AwaitableUIElementLocker
 {
     public TextOfKey? buttonText;
 
-    /// <summary>The button forgets its other listeners.</summary>
+    /// <summary>Sets the coroutine to start, and removes other click listeners.</summary>
     public AwaitableButtonLocker Init(Func<IEnumerator> factory, string? localizeKey = null)
     {
         if (uiElement is Button button) button.Clicked = () => ExecuteInternal(factory());
@@ -14,9 +14,9 @@ public class AwaitableButtonLocker : AwaitableUIElementLocker
         return this;
     }
 
-    /// <summary>Also while the button is off.</summary>
+    /// <summary>Clicks the button, even while it is disabled.</summary>
     public void Click() => (uiElement as Button)?.Click();
 
-    /// <summary>The routine lives as long as the scene, though the button may go before.</summary>
+    /// <summary>Runs the coroutine for as long as the scene exists, even if the button is destroyed.</summary>
     public void ExecuteInternal(IEnumerator routine) => CoroutineRunner.Instance?.StartCoroutineSafe(Await(routine));
 }

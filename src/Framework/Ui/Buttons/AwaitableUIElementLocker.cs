@@ -1,9 +1,9 @@
 namespace Spindrift.Framework;
 
-/// <summary>Keeps a control switched off, and shows that it is busy, until what it has started is over.</summary>
+/// <summary>Disables a control, and shows that it is busy, until the operation that it has started ends.</summary>
 public class AwaitableUIElementLocker : Component
 {
-    /// <summary>On while it is busy.</summary>
+    /// <summary>Objects shown while the control is busy.</summary>
     public OnOffObjects? awaitableElements;
 
     public Control? uiElement;
@@ -20,7 +20,7 @@ public class AwaitableUIElementLocker : Component
         return this;
     }
 
-    /// <summary>The routine under the lock. Of several at a time, the last to end opens it.</summary>
+    /// <summary>Runs a coroutine while the control is disabled. If several run, the last one to end enables it.</summary>
     public IEnumerator Await(IEnumerator routine)
     {
         _running.Add(routine);
@@ -46,7 +46,7 @@ public class AwaitableUIElementLocker : Component
         awaitableElements?.On();
     }
 
-    /// <summary>Opens the lock. What was awaited goes on.</summary>
+    /// <summary>Enables the control. The operation continues.</summary>
     public virtual void Stop()
     {
         if (!IsBusy) return;
@@ -56,7 +56,7 @@ public class AwaitableUIElementLocker : Component
         awaitableElements?.Off();
     }
 
-    /// <summary>At once, and also after what runs now.</summary>
+    /// <summary>Enables or disables the control now, and also after a running operation.</summary>
     public void SetActiveStatus(bool value) => uiElement?.Interactable = _previousValue = value;
 
     public new void Enable() => SetActiveStatus(true);
@@ -65,7 +65,7 @@ public class AwaitableUIElementLocker : Component
 
     protected override void Wake() => Object.Add(new Watch(this));
 
-    /// <summary>The locker's own <see cref="Disable"/> hides the engine's hook of that name.</summary>
+    /// <summary>Needed because the locker's own <see cref="Disable"/> hides the engine method of that name.</summary>
     sealed class Watch(AwaitableUIElementLocker locker) : Component
     {
         protected override void Disable() => locker.Stop();

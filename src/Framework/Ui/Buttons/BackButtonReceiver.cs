@@ -1,9 +1,9 @@
 namespace Spindrift.Framework;
 
-/// <summary>Lets a screen answer the back key with a callback, or swallow it for a while.</summary>
+/// <summary>Lets a screen handle the back key with a callback, or ignore it for a while.</summary>
 public sealed class BackButtonReceiver : Component, IBackButtonReceiver
 {
-    /// <summary>While this holds, presses go on to the next receiver.</summary>
+    /// <summary>While this returns true, the next receiver handles the key.</summary>
     public Func<bool>? PassesOn;
 
     Action? _callback;
@@ -36,7 +36,7 @@ public sealed class BackButtonReceiver : Component, IBackButtonReceiver
         return true;
     }
 
-    /// <summary>It is the first to be asked again.</summary>
+    /// <summary>Makes this receiver the first to be asked.</summary>
     internal void BringToFront()
     {
         if (!_isActive) return;

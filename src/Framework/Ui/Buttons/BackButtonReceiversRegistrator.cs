@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The <see cref="BackKey"/> as a service.</summary>
+/// <summary>Provides the <see cref="BackKey"/> as a service.</summary>
 public sealed class BackButtonReceiversRegistrator : IBackButtonReceiversRegistrator
 {
     public void RegisterReceiver(IBackButtonReceiver receiver) => BackKey.Add(receiver);

@@ -1,9 +1,9 @@
 namespace Spindrift.Framework;
 
-/// <summary>A receiver in the one chain of the <see cref="BackKey"/>.</summary>
+/// <summary>A receiver of the <see cref="BackKey"/>.</summary>
 public interface IBackButtonReceiver : IBackReceiver
 {
-    /// <summary>Answers whether the press was for it.</summary>
+    /// <summary>Handles the key. Returns false if the next receiver should.</summary>
     bool BackButtonReceive();
 
     bool IBackReceiver.Back() => BackButtonReceive();
@@ -11,7 +11,7 @@ public interface IBackButtonReceiver : IBackReceiver
 
 public interface IBackButtonReceiversRegistrator
 {
-    /// <summary>The newest is asked first. Who is listed already keeps its turn.</summary>
+    /// <summary>Adds a receiver. The newest is asked first; one that is already registered keeps its position.</summary>
     void RegisterReceiver(IBackButtonReceiver receiver);
 
     void UnregisterReceiver(IBackButtonReceiver receiver);

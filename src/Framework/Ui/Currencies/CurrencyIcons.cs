@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>How each currency looks.</summary>
+/// <summary>The icon of each currency.</summary>
 public static class CurrencyIcons
 {
     public static string Of(string code) => code switch

@@ -2,14 +2,16 @@ using System.Globalization;
 
 namespace Spindrift.Framework;
 
-/// <summary>How counters write an amount.</summary>
+/// <summary>The formats of amounts in counters.</summary>
 public enum CollectableDisplayTypes
 {
     Default = 0,
     Short = 1,
 }
 
-/// <summary>How counters get from one amount to the next: evenly, in steps of one size, or in so many parts.</summary>
+/// <summary>
+/// How counters change from one amount to the next: continuously, in steps of a fixed size, or in a fixed number of steps.
+/// </summary>
 public enum CollectableChangeStepTypes
 {
     Default = 0,
@@ -19,7 +21,7 @@ public enum CollectableChangeStepTypes
 
 public static class DQFormat
 {
-    /// <summary>9999, 12.3k, 456k, 7M: what is left out is cut, not rounded.</summary>
+    /// <summary>Formats an amount as 9999, 12.3k, 456k or 7M, rounding down.</summary>
     public static string CollectableFormat(long value) => value switch
     {
         < 10_000 => value.ToString(CultureInfo.InvariantCulture),
@@ -28,7 +30,7 @@ public static class DQFormat
         _ => string.Create(CultureInfo.InvariantCulture, $"{value / 1_000_000}M"),
     };
 
-    /// <summary>The nearest multiple of the factor, halves away from 0; 0 without a factor.</summary>
+    /// <summary>Rounds to the nearest multiple of the factor, halves away from 0. Returns 0 if the factor is 0.</summary>
     public static long RoundToStepNearest(long value, long factor) =>
         factor == 0 ? 0 : (long)Math.Round((decimal)value / factor, MidpointRounding.AwayFromZero) * factor;
 }

@@ -3,32 +3,34 @@ using System.Numerics;
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Lets currency burst out where it was earned and fly to its counter, which is frozen until the first piece arrives and swells
-/// with each. It credits nothing. All of it goes on while the game's time stands still, and nothing waits longer than the flight
-/// should take, whatever becomes of it. The pieces are only drawn, not objects, so a run can afford them.
+/// Animates earned currency: icons burst out of their source and fly to the counter, which is frozen until the first one arrives. It does
+/// not change any amount. It runs in unscaled time, and a counter is never frozen for longer than the flight should take. Icons are only
+/// drawn, not objects, so it is cheap enough for use in a run.
 /// </summary>
 public sealed class FlyingCurrency : Drawable, IVFXSystem, IHoldProvider
 {
     const float IconSize = 76, UsualCount = 2, ShortestCount = 0.3f;
 
-    /// <summary>Canvas units from the middle of the ball within which a piece is not seen, and from which it is seen whole.</summary>
+    /// <summary>
+    /// Distance from the ball's centre, in canvas units, up to which an icon is hidden, and from which it is fully visible.
+    /// </summary>
     const float HiddenWithin = 50, WholeFrom = 85;
 
     readonly List<Piece> _pieces = [];
 
-    /// <summary>The currencies that it has frozen, and the seconds until it lets them go.</summary>
+    /// <summary>The frozen currencies, with the seconds until each is released.</summary>
     readonly List<(string Key, float Left)> _holds = [];
 
     Camera? _camera;
 
-    /// <summary>Counters may report back what they are told, which is no news.</summary>
+    /// <summary>Set during notifications, since counters may report the same change back.</summary>
     bool _isTelling;
 
     public bool IsBusy => _pieces.Count > 0;
 
     static IUIFreezeResourceController? Freezer => D.I<IUIFreezeResourceController>();
 
-    /// <summary>One for the whole game.</summary>
+    /// <summary>Creates the game's only instance.</summary>
     public static FlyingCurrency Create() => FlightLayer.Object.AddNew<FlyingCurrency>();
 
     public void SetGameCamera(Camera camera) => _camera = camera;
@@ -78,7 +80,7 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem, IHoldProvider
     {
         for (var i = _holds.Count - 1; i >= 0; i--)
         {
-            if (i >= _holds.Count) continue;            // whoever heard of a release has released another
+            if (i >= _holds.Count) continue;            // a listener may have released others
             var (key, left) = _holds[i] = (_holds[i].Key, _holds[i].Left - Time.UnscaledDelta);
             if (left <= 0) HoldCollectable(key, 0);
         }
@@ -88,7 +90,7 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem, IHoldProvider
             if (piece.HasLanded || !Life.Alive(piece.Counter))
             {
                 _pieces.RemoveAt(i);
-                if (!Flies(piece.Key)) Tell(piece.Key, 0, UsualCount);      // later changes are counted at the usual pace again
+                if (!Flies(piece.Key)) Tell(piece.Key, 0, UsualCount);      // later changes count at the normal speed again
             }
             else if (piece.Age >= piece.Flight)
             {
@@ -105,7 +107,7 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem, IHoldProvider
         var ball = Ball();
         foreach (var piece in _pieces)
         {
-            // A scene that ends takes its counters along before the pieces hear of it.
+            // When a scene ends, its counters are destroyed before the icons know it.
             if (piece.Age < 0 || piece.HasLanded || !Life.Alive(piece.Counter)) continue;
             if (Sheet.Current.Find(CurrencyIcons.Of(piece.Key)) is not { } sprite) continue;
             var size = sprite.Size * (IconSize / MathF.Max(sprite.Size.X, sprite.Size.Y) * MathF.Min(1, 0.5f + piece.Age / Burst.Time));
@@ -117,12 +119,12 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem, IHoldProvider
         }
     }
 
-    /// <summary>Where the ball is while it plays, in canvas units. Nothing may cover it.</summary>
+    /// <summary>The ball's position during a run, in canvas units. Icons must not cover it.</summary>
     Vector2? Ball() => Resolver.Find<IActiveRingLevelOwnerProvider>()?.Current?.BallInPlay is { } ball
         ? Object.Box!.FromScreen(ConvertCoordinatesWorldToScreenPoint(ball.Position))
         : null;
 
-    /// <summary>Out at once, slower and slower; then along a bow, faster and faster.</summary>
+    /// <summary>The icon's position: first outwards, slowing down, then along an arc, speeding up.</summary>
     Vector2 At(Piece piece)
     {
         if (piece.Age < Burst.Time) return Vector2.Lerp(piece.From, piece.Out, Burst.Share(piece.Age));
@@ -133,7 +135,7 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem, IHoldProvider
         return piece.Out + way * t + new Vector2(-way.Y, way.X) * (piece.Bow * 4 * t * (1 - t));
     }
 
-    /// <summary>To either side, but not over the edge of the window.</summary>
+    /// <summary>How far the arc bends to either side, limited so that it stays inside the window.</summary>
     float Bow(Vector2 start, FlyingRewardDestination counter)
     {
         var bow = 0.4f * IdleDice.Share() - 0.2f;
@@ -165,18 +167,18 @@ public sealed class FlyingCurrency : Drawable, IVFXSystem, IHoldProvider
         return false;
     }
 
-    /// <summary>Some callers name gems by a word.</summary>
+    /// <summary>The currency's code. Some callers use a word for gems.</summary>
     static string CodeOf(string key) => key == "GEM" ? Currency.Gems : key;
 
-    /// <param name="From">Where it appears, in canvas units like <paramref name="Out"/>, where it bursts to.</param>
-    /// <param name="Bow">How far its way bends to the side, as a share of its length.</param>
+    /// <param name="From">Where the icon appears; <paramref name="Out"/> is where it bursts to. Both in canvas units.</param>
+    /// <param name="Bow">How far the path bends sideways, as a share of its length.</param>
     readonly record struct Piece(
         FlyingRewardDestination Counter, string Key, Vector2 From, Vector2 Out, float Bow, float Flight, bool IsFirst)
     {
-        /// <summary>Seconds since it appeared; below 0 it is still to come.</summary>
+        /// <summary>Seconds since the icon appeared; negative before that.</summary>
         public float Age { get; init; }
 
-        /// <summary>It is kept for one more frame, in which its counter begins to count.</summary>
+        /// <summary>Whether it has arrived. It is kept for one more frame, in which its counter starts to count.</summary>
         public bool HasLanded { get; init; }
     }
 }

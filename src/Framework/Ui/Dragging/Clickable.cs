@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Spindrift.Framework;
 
-/// <summary>Tells when a finger goes down on its object and when that is over.</summary>
+/// <summary>Reports when its object is pressed and released.</summary>
 public abstract class Clickable : Component, IPressHandler
 {
     public event Action? ClickStarted, ClickEnded;
 
-    /// <summary>For its listeners to ask: presses are told either way.</summary>
+    /// <summary>Whether clicks are allowed. Listeners must check it, since presses are reported in any case.</summary>
     public bool CanClick { get; private set; }
 
     public void SetClickAbility(bool flag) => CanClick = flag;
@@ -16,7 +16,7 @@ public abstract class Clickable : Component, IPressHandler
 
     protected virtual void EndClick(Pointer finger) => Events.Tell(ClickEnded);
 
-    /// <summary>A step of a drag: no further than the speed allows in this frame.</summary>
+    /// <summary>Moves an object towards a target, at most as far as its speed allows in this frame.</summary>
     protected static void MoveTowards(SceneObject o, Vector2 target, float speed)
     {
         var way = target - o.WorldPosition.AsVector2();
@@ -29,12 +29,12 @@ public abstract class Clickable : Component, IPressHandler
     void IPressHandler.Release(Pointer finger) => EndClick(finger);
 }
 
-/// <summary>In the world, where it needs a collider.</summary>
+/// <summary>A clickable object in the world. It needs a collider.</summary>
 public class ClickableObject : Clickable;
 
-/// <summary>On a canvas.</summary>
+/// <summary>A clickable object on a canvas.</summary>
 public class ClickableUIObject : Clickable
 {
-    /// <summary>Pixels of the unit that speeds and distances are given in: a hundred of the canvas, as sprites have it.</summary>
+    /// <summary>Pixels per unit of speed and distance, which is a hundred canvas units, as for sprites.</summary>
     public static float WorldUnit => 100 * Screen.Scale;
 }

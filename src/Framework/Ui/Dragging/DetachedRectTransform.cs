@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Makes the button of its object set another box free to be dragged.</summary>
+/// <summary>Makes another box draggable when the button on its object is clicked.</summary>
 public class DetachedRectTransform : Component
 {
     public SceneObject? objectToDetach;

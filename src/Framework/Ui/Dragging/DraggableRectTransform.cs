@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Framework;
 
-/// <summary>Lets a box be pushed around freely, as a window is.</summary>
+/// <summary>Lets the player drag a box freely, like a window.</summary>
 public class DraggableRectTransform : Component, IDragHandler
 {
     Vector3 _dragOffset;

@@ -2,18 +2,20 @@ using System.Numerics;
 
 namespace Spindrift.Framework;
 
-/// <summary>Something on a canvas that follows the finger by the point where it was grabbed, and may go back when it is let go.</summary>
+/// <summary>
+/// An object on a canvas that follows the finger, held by the point that was touched. It can return to its start when released.
+/// </summary>
 public class DraggableUIObject : ClickableUIObject, IDragHandler
 {
-    /// <summary>Holds the object's position inside this box's own rectangle: meant to be its parent.</summary>
+    /// <summary>Keeps the object inside this box, which should be its parent.</summary>
     public SceneObject? rectArea;
 
     public bool freezeX, freezeY, needReturnToStart;
 
-    /// <summary>In <see cref="ClickableUIObject.WorldUnit"/>s a second; a return that is local goes by the parent's own units.</summary>
+    /// <summary>Speeds in <see cref="ClickableUIObject.WorldUnit"/>s per second; a local return uses the parent's units.</summary>
     public float speed = 100, returnSpeed;
 
-    /// <summary>The place to return to is one below the parent, and moves with it.</summary>
+    /// <summary>Whether the start position is relative to the parent, and moves with it.</summary>
     public bool IsLocal;
 
     protected Vector2 minPosition, maxPosition;
@@ -25,7 +27,7 @@ public class DraggableUIObject : ClickableUIObject, IDragHandler
 
     public virtual bool CanDrag { get; set; } = true;
 
-    /// <summary>In pixels.</summary>
+    /// <summary>The position of the press in pixels.</summary>
     public Vector2 startClickPosition { get; set; }
 
     public Vector2 endClickPosition { get; set; }
@@ -42,7 +44,7 @@ public class DraggableUIObject : ClickableUIObject, IDragHandler
 
     public void SetSelfStartPosition(Vector3 position) => _selfStartPosition = position;
 
-    /// <summary>Without a speed it is there at once.</summary>
+    /// <summary>Returns the object to its start; immediately if the speed is 0.</summary>
     public void ReturnToStartPosition(Action? finishedCallback, float speed, float delay = 0)
     {
         _return?.Cancel(tell: true);
@@ -60,7 +62,7 @@ public class DraggableUIObject : ClickableUIObject, IDragHandler
     {
         base.StartClick(finger);
         if (_return is not { IsRunning: true }) _selfStartPosition = Here;
-        else if (CanDrag) _return.Cancel(tell: true);       // caught on its way home, which stays its home
+        else if (CanDrag) _return.Cancel(tell: true);       // caught while returning: the start position stays the same
         startClickPosition = finger.At;
         _grab = finger.At - Dragged.WorldPosition.AsVector2();
     }

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Needs no service: it only shows in the gallery what moves things, and what cuts them.</summary>
+/// <summary>Adds gallery scenes for animations and masks. They need no services.</summary>
 public sealed class MotionFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => [("motion", MotionScenes.Moves), ("masks", MotionScenes.Masks)];

@@ -7,7 +7,7 @@ static class MotionScenes
 {
     const float Margin = 40, Width = 1000;
 
-    /// <summary>Things to watch, to press and to drag.</summary>
+    /// <summary>Objects to watch, press and drag.</summary>
     internal static SceneObject Moves() => GalleryStage.Showing(
         Shelf(60, 340, "Named animations: press the chest", Chest()),
         Shelf(430, 340, "An animator that idles by chance", Idler(200), Idler(420), Idler(640)),
@@ -15,7 +15,7 @@ static class MotionScenes
         Shelf(1150, 300, "Drag the key to the lock", KeyAndLock()),
         Shelf(1480, 380, "A vortex", Vortex()));
 
-    /// <summary>Round masks, a hole that wanders, a blurred photograph, and sparks of the world in front of the canvas.</summary>
+    /// <summary>Shows round masks, a moving hole, a blurred screenshot, and world particles in front of the canvas.</summary>
     internal static SceneObject Masks()
     {
         var spot = new SceneObject("Spot", Box.Of(260, 260));

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Names the part of a view where effects begin and end.</summary>
+/// <summary>Provides the part of a view where effects start and end.</summary>
 public interface ITransformProvider
 {
     SceneObject Transform { get; }

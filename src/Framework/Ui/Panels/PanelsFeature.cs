@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Gives the lobby the controller of its edges, and the black-out that tutorials lay over them.</summary>
+/// <summary>Adds the controller of the lobby's edge items, and the dark overlay for tutorials.</summary>
 public sealed class PanelsFeature : Feature
 {
     public override void Declare(Scenes scenes) => Bundled.Add(RectangleBlackOutController.Link, RectangleBlackOutController.Build);

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Knows which of its objects are parked and which are handed out, and forgets those that are destroyed.</summary>
+/// <summary>Tracks available and used objects, and removes destroyed ones.</summary>
 public class BaseObjectPool : IObjectPool
 {
     readonly Func<IPoolableObject?> _factoryMethod;
@@ -66,6 +66,6 @@ public class BaseObjectPool : IObjectPool
         _releasedObjects.Remove(obj);
     }
 
-    /// <summary>A component that never woke is destroyed without a word.</summary>
+    /// <summary>Removes destroyed objects. A component that has never woken is destroyed without notification.</summary>
     void DropDestroyed() => _releasedObjects.RemoveAll(static obj => !Life.Alive(obj));
 }

@@ -2,12 +2,12 @@ namespace Spindrift.Framework;
 
 public interface IObjectPool
 {
-    /// <summary>Null when there is none and none can be made.</summary>
+    /// <summary>Takes an object from the pool; null if there is none and none can be created.</summary>
     T? getObject<T>() where T : class, IPoolableObject;
 
-    /// <summary>Destroys what is parked; what is handed out comes back as usual.</summary>
+    /// <summary>Destroys the available objects. Those in use return as usual.</summary>
     void Clear();
 
-    /// <summary>Makes or destroys objects until so many are parked.</summary>
+    /// <summary>Creates or destroys objects until this number is available.</summary>
     void SetPoolSize(int size);
 }

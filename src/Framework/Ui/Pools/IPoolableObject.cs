@@ -1,16 +1,16 @@
 namespace Spindrift.Framework;
 
-/// <summary>Something that says by itself when it wants to go back to its pool. Only the pool calls the methods.</summary>
+/// <summary>A pooled object that reports when it wants to return to its pool. Only the pool should call these methods.</summary>
 public interface IPoolableObject
 {
     event Action<IPoolableObject>? readyToReleaseEventHandler, OnObjectDestroying;
 
-    /// <summary>It is parked again.</summary>
+    /// <summary>Called when the object returns to the pool.</summary>
     void release();
 
-    /// <summary>It is handed out.</summary>
+    /// <summary>Called when the object is taken from the pool.</summary>
     void busy();
 
-    /// <summary>It has just been made.</summary>
+    /// <summary>Called once, after the object has been created.</summary>
     void initialized();
 }

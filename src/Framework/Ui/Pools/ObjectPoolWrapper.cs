@@ -3,20 +3,22 @@ using System.Collections;
 namespace Spindrift.Framework;
 
 /// <summary>
-/// A pool of objects whose template lies in a bundle; they are parked below this component. On a small machine it runs in economy
-/// mode: it makes nothing in advance, and empties itself at each scene load.
+/// A pool whose template is loaded from a bundle. Available objects are kept below this component. On devices with little memory it creates
+/// nothing in advance, and is emptied at each scene change.
 /// </summary>
 public class ObjectPoolWrapper : Component, IObjectPool
 {
-    /// <summary>Economy mode for machines with up to so many megabytes, or, as "md", for those that get the plain pictures.</summary>
+    /// <summary>
+    /// Parameter for the economy mode: the memory in megabytes up to which it applies, or "md" for devices with low-resolution pictures.
+    /// </summary>
     public const string PARAMETERS_KEY = "economy";
 
-    /// <summary>To a tree with a <see cref="PoolableScriptlet"/> at its top.</summary>
+    /// <summary>Link to a scene tree with a <see cref="PoolableScriptlet"/> on its root.</summary>
     public PathAndBundleNamePair pathToFirstObjectInstanceNamePair = new();
 
     public int startPoolSize;
 
-    /// <summary>The pool is emptied when another variant takes the place of one of these bundles.</summary>
+    /// <summary>Bundles whose change to another variant empties the pool.</summary>
     public string[] reloadOnBundleSwap = [];
 
     public SceneObject? parentToInstantiate;
@@ -28,7 +30,7 @@ public class ObjectPoolWrapper : Component, IObjectPool
     PoolableScriptlet? _firstInstance;
     bool _economyMode = true;
 
-    /// <summary>One such object to look at, which is in no scene; null when the template cannot be loaded.</summary>
+    /// <summary>An object for inspection that is in no scene; null if the template cannot be loaded.</summary>
     public SceneObject? Preview => MakeFirstInstance()?.Object;
 
     BaseObjectPool Pool => _pool ??= new BaseObjectPool(0, Make);
@@ -95,7 +97,7 @@ public class ObjectPoolWrapper : Component, IObjectPool
     {
         if (IsDestroyed || LoadTemplate() is not { } made) return null;
         made.parentOnRelease = Object;
-        made.Object.ActiveSelf = false;         // it wakes when it is first handed out
+        made.Object.ActiveSelf = false;         // it wakes when it is first used
         (parentToInstantiate.Live() ?? Object).Add(made.Object);
         return made;
     }

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Where a scene parks the pooled objects that know of no other place.</summary>
+/// <summary>Holds a scene's unused pooled objects, unless they have another parent.</summary>
 public sealed class PoolStorageParent : Component, ISceneComponent
 {
     protected override void Wake() => SceneComponentProvider.RegisterComponent(typeof(PoolStorageParent), this);

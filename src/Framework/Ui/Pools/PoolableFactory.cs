@@ -1,9 +1,9 @@
 namespace Spindrift.Framework;
 
-/// <summary>Several pools, by the names of their objects. A name that none has gives null.</summary>
+/// <summary>Several pools, selected by the name of their objects. An unknown name returns null.</summary>
 public class PoolableFactory : Component
 {
-    /// <summary>Of two with one name the later counts.</summary>
+    /// <summary>The pools. If a name occurs twice, the last one counts.</summary>
     public ObjectPoolWrapper[] factories = [];
 
     readonly Dictionary<string, ObjectPoolWrapper> _map = [];

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Spindrift.Framework;
 
-/// <summary>An object of a pool: on while it is handed out, off and put away while it is parked.</summary>
+/// <summary>A pooled object: active while in use, otherwise inactive and kept below another object.</summary>
 public class PoolableScriptlet : Component, IPoolableObject
 {
-    /// <summary>Where it is parked; the scene's <see cref="PoolStorageParent"/> unless it is set.</summary>
+    /// <summary>The parent while unused; null for the scene's <see cref="PoolStorageParent"/>.</summary>
     public SceneObject? parentOnRelease;
 
     SceneLoaderManager? _sceneLoaderManager;
@@ -16,7 +16,7 @@ public class PoolableScriptlet : Component, IPoolableObject
 
     public bool IsFromPool { get; set; }
 
-    /// <summary>It is destroyed if it is handed out when a scene begins to load.</summary>
+    /// <summary>Whether it is destroyed if it is in use when a scene starts to load.</summary>
     public virtual bool ReleaseOnSceneChange => true;
 
     public virtual void initialized()
@@ -36,7 +36,7 @@ public class PoolableScriptlet : Component, IPoolableObject
     public virtual void release()
     {
         if (IsDestroyed) return;
-        _delayedRelease?.Cancel();          // or it would be taken from its next user
+        _delayedRelease?.Cancel();          // otherwise it would be taken away from its next user
         Object.ActiveSelf = false;
         parentOnRelease = parentOnRelease.Live() ?? S.DI<PoolStorageParent>().Live()?.Object;
         if (parentOnRelease != null) Object.SetParent(parentOnRelease, keepWorldPlace: false);
@@ -44,7 +44,7 @@ public class PoolableScriptlet : Component, IPoolableObject
         _isReleased = true;
     }
 
-    /// <summary>Goes back now, or after so many seconds of game time.</summary>
+    /// <summary>Returns the object to the pool, now or after a delay in game seconds.</summary>
     public virtual void onReadyToRelease(float? delay = null)
     {
         _delayedRelease?.Cancel();

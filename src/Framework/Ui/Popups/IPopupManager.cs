@@ -1,24 +1,24 @@
 namespace Spindrift.Framework;
 
-/// <summary>The stack of popups.</summary>
+/// <summary>Manages the stack of popups.</summary>
 public interface IPopupManager
 {
-    /// <summary>With the name: a request has its turn, and the popup below is stepping back.</summary>
+    /// <summary>Raised with the popup's name when a request is processed and the popup below starts to hide.</summary>
     event Action<string>? OpenPopupStarted;
 
-    /// <summary>With the name of a popup that could not be made.</summary>
+    /// <summary>Raised with the popup's name if it could not be created.</summary>
     event Action<string>? OpenPopupFailed;
 
-    /// <summary>A popup was put on top of the stack, also one that was further down.</summary>
+    /// <summary>Raised when a popup moves to the top of the stack, new or not.</summary>
     event Action<Popup>? setPopupEventHandler;
 
-    /// <summary>A popup was destroyed.</summary>
+    /// <summary>Raised when a popup has been destroyed.</summary>
     event Action<Popup>? PopupClosed;
 
-    /// <summary>A popup was made, and is about to wake.</summary>
+    /// <summary>Raised when a popup has been created, before it wakes.</summary>
     event Action<Popup>? OpeningPopup;
 
-    /// <summary>The last popup of the stack has begun to close. The argument is null.</summary>
+    /// <summary>Raised when the last popup of the stack starts to close. The argument is null.</summary>
     event Action<Popup?>? ClosePopupStarted;
 
     SceneObject? PopupParent { get; }
@@ -28,24 +28,24 @@ public interface IPopupManager
     Popup? ActivePopup { get; }
 
     /// <summary>
-    /// Opens a popup in its turn; one that is on the stack already comes to the top. The caller gets exactly one answer: closed, or
-    /// aborted. One who does not listen for aborted hears closed in its place, with null.
+    /// Opens a popup when it is its turn; one that is already open moves to the top. Exactly one result is reported: closed or aborted.
+    /// Without a callback for aborted, the one for closed is called with null.
     /// </summary>
-    /// <param name="PopupOpenedCallback">Before the popup's first frame: the moment for <see cref="Popup.ObjectiveInit"/>.</param>
-    /// <param name="context">Goes into the event that tells of the opening.</param>
+    /// <param name="PopupOpenedCallback">Called before the popup's first frame, to call <see cref="Popup.ObjectiveInit"/>.</param>
+    /// <param name="context">Included in the event that reports the opening.</param>
     void OpenPopup(
         string popupBlueprintName, Action<Popup>? PopupOpenedCallback = null, Action<Popup?>? PopupClosedCallback = null,
         Action<string>? PopupOpeningAbortCallback = null, string? context = null, bool hidePreviousPopup = true);
 
-    /// <summary>Without asking the popup, as <see cref="Popup.ClosePopup"/> does.</summary>
+    /// <summary>Closes a popup without asking it, unlike <see cref="Popup.ClosePopup"/>.</summary>
     void ClosePopup(Popup closingPopup, bool isOpenNewPopup = false);
 
-    /// <summary>All that close on a change of scene, without movement or sound. Requests that wait are aborted.</summary>
+    /// <summary>Closes all popups that close on a scene change, without animation or sound, and aborts waiting requests.</summary>
     void ClosePopups();
 }
 
 public interface IPopupParentProvider
 {
-    /// <param name="layer">There is one parent for all.</param>
+    /// <param name="layer">Not used: all popups have the same parent.</param>
     SceneObject? GetPopupParent(int layer = 0);
 }

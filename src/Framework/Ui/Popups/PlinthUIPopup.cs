@@ -1,18 +1,18 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// A popup that comes and goes as windows do, with a sound: a class with its layout in one method and its behaviour in the others.
-/// Its feature lists it with <see cref="PopupsList.Add{T}"/>. One movement follows the other, and each event comes when its movement
-/// is over. It has no canvas of its own, since icons that fly out of it have to outlive it.
+/// Base of popups with the usual animations and sound, written as a class with a method for its layout and others for its behaviour. Its
+/// feature adds it with <see cref="PopupsList.Add{T}"/>. Animations run one after the other, and each event is raised when its animation
+/// has ended. It has no canvas of its own, since icons that fly out of it must survive it.
 /// </summary>
 public abstract class PlinthUIPopup : Popup, ILocalCoroutineRunner
 {
     public const string POPUP_SHOW_SOUND_GROUP = SoundNames.PopupShow, POPUP_HIDE_SOUND_GROUP = SoundNames.PopupClose;
 
-    /// <summary>Movements in place of the usual ones; one that it lacks takes no time.</summary>
+    /// <summary>Replaces the usual animations. A missing one takes no time.</summary>
     public PopupTweenController? tweenController;
 
-    /// <summary>What those are played on; null is the whole popup.</summary>
+    /// <summary>The object that these animations move; null for the whole popup.</summary>
     public EngineObject? tweenTarget;
 
     public bool playShowSound = true, playHideSound = true;
@@ -35,7 +35,7 @@ public abstract class PlinthUIPopup : Popup, ILocalCoroutineRunner
     /// <inheritdoc cref="UIDisplayWindow.Layout"/>
     protected abstract SceneObject Layout();
 
-    /// <summary>It stands: for the first time, or again after another has covered it.</summary>
+    /// <summary>Called when the popup has fully appeared, for the first time or after being covered.</summary>
     protected virtual void OnPopupAppeared()
     {
         if (_hasAppeared) SendResumeEvent();
@@ -114,7 +114,7 @@ public abstract class PlinthUIPopup : Popup, ILocalCoroutineRunner
     void Move(bool appears, bool isSeen, Action done)
     {
         _moves.Enqueue((appears, isSeen, done));
-        // Not on the popup itself, which is switched off while it is paused.
+        // Not on the popup itself, which is deactivated while it is paused.
         if (_moves.Count == 1) CoroutineRunner.ImmortalInstance?.Run(Moving());
     }
 

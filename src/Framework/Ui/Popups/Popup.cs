@@ -6,8 +6,9 @@ public interface IPopup
 }
 
 /// <summary>
-/// A screen on the stack of the <see cref="PopupManager"/>, made for one showing. Nearly all derive from <see cref="PlinthUIPopup"/>.
-/// The engine's hooks are free for subclasses; whatever they do or throw there, the popup shows, closes and says so.
+/// A popup on the stack of the <see cref="PopupManager"/>, created for a single showing. Nearly all derive from
+/// <see cref="PlinthUIPopup"/>. Subclasses may use all engine methods without calling the base: the popup opens and closes correctly even
+/// if they throw.
 /// </summary>
 public class Popup : Component, IPopup, IUIDisplayWindow
 {
@@ -19,10 +20,10 @@ public class Popup : Component, IPopup, IUIDisplayWindow
         Closed,
     }
 
-    /// <summary>It is dark behind it while it is on top.</summary>
+    /// <summary>Whether the background is dark while the popup is on top.</summary>
     public bool _blackout = true;
 
-    /// <summary>A tap beside it counts as its close button.</summary>
+    /// <summary>Whether a tap outside the popup presses its close button.</summary>
     public bool _collider = true;
 
     protected readonly BackButtonReceiver backButtonReceiver = new();
@@ -33,7 +34,7 @@ public class Popup : Component, IPopup, IUIDisplayWindow
 
     public event Action<Popup>? showPopupEventHandler, resumePopupEventHandler, pausePopupEventHandler;
 
-    /// <summary>Once, whatever has closed it; also when it was destroyed instead.</summary>
+    /// <summary>Raised once, however the popup was closed or destroyed.</summary>
     public event Action<Popup>? hidePopupEventHandler;
 
     public event Action<Popup>? DestroyedEvent;
@@ -60,27 +61,28 @@ public class Popup : Component, IPopup, IUIDisplayWindow
 
     public virtual string Name => Object.Live()?.Name ?? "";
 
-    /// <summary>Seconds for which the dark stays after it was closed.</summary>
+    /// <summary>Seconds for which the background stays dark after closing.</summary>
     public virtual float PreHideDelay => 0;
 
     public virtual bool CloseOnSceneChanged => true;
 
     public virtual bool CanBeClosed => IsReadyToClose(isOpenNewPopup: false, isCloseButton: false);
 
-    /// <summary>Input stays locked for so long.</summary>
+    /// <summary>Whether the popup is still appearing, during which input is locked.</summary>
     internal virtual bool IsAppearing => CurrentPopupState == PopupState.Created;
 
-    /// <summary>What its opener has to tell it, before its first frame. Each class says what stands at which position.</summary>
+    /// <summary>Receives data from the code that opens the popup, before its first frame. Each class documents its arguments.</summary>
     public virtual void ObjectiveInit(params object?[]? objects) { }
 
     public virtual void onCloseButtonWithOpenNewPopup() => ClosePopup(isOpenNewPopup: true, isCloseButton: true);
 
-    /// <summary>Also the back key, and a tap beside it.</summary>
+    /// <summary>Called by the close button, the back key and a tap outside the popup.</summary>
     public virtual void onCloseButton() => ClosePopup(isOpenNewPopup: false, isCloseButton: true);
 
     public virtual bool IsReadyToClose(bool isOpenNewPopup, bool isCloseButton) => true;
 
-    /// <param name="isOpenNewPopup">Another is about to open: the dark stays, and the popup below does not come back.</param>
+    /// <param name="isOpenNewPopup">Whether another popup is about to open, so that the background stays dark and the popup below stays
+    /// hidden.</param>
     public void ClosePopup(bool isOpenNewPopup = false, bool isCloseButton = false)
     {
         if (IsReadyToClose(isOpenNewPopup, isCloseButton)) Resolver.Find<IPopupManager>()?.ClosePopup(this, isOpenNewPopup);
@@ -96,7 +98,7 @@ public class Popup : Component, IPopup, IUIDisplayWindow
 
     void IUIDisplayWindow.HideWindow() => ClosePopup();
 
-    /// <summary>Builds it. The factory asks before it wakes, so that one which cannot be built never gets onto the stack.</summary>
+    /// <summary>Builds the popup, before it wakes. One that cannot be built is never added to the stack.</summary>
     internal void Prepare()
     {
         if (_isPrepared) return;
@@ -115,7 +117,7 @@ public class Popup : Component, IPopup, IUIDisplayWindow
 
     private protected virtual void Build() { }
 
-    /// <summary>It is in the scene; its first frame is still to come.</summary>
+    /// <summary>Called when the popup is in the scene, before its first frame.</summary>
     private protected virtual void Arrived() { }
 
     protected override void Wake() => Prepare();
@@ -146,7 +148,7 @@ public class Popup : Component, IPopup, IUIDisplayWindow
         Events.Each(_closed, static listener => listener());
     }
 
-    /// <summary>A popup that fails halfway from one state to the next might stay in the player's way for good, so it goes.</summary>
+    /// <summary>Changes the state. If a handler throws, the popup is closed, since it could block the player.</summary>
     void Become(PopupState state, Action<PopupState> handler)
     {
         (var before, CurrentPopupState) = (CurrentPopupState, state);
@@ -161,7 +163,7 @@ public class Popup : Component, IPopup, IUIDisplayWindow
         }
     }
 
-    /// <summary>A component of its own, so that nothing depends on a subclass calling its base.</summary>
+    /// <summary>A separate component, so that nothing depends on subclasses calling their base.</summary>
     sealed class Lifetime(Popup popup) : Component
     {
         protected override void Wake()

@@ -1,6 +1,8 @@
 namespace Spindrift.Framework;
 
-/// <summary>Gallery: buttons that open each kind of popup, a line that tells what the caller has heard, and each kind by itself.</summary>
+/// <summary>
+/// Gallery scenes: buttons that open each kind of popup, with a line that shows the reported events, and each popup separately.
+/// </summary>
 sealed class PopupScenes
 {
     const string Slow = "Slow", Missing = "Missing";
@@ -59,7 +61,7 @@ sealed class PopupScenes
         }
     }
 
-    /// <summary>No build has a social network, and its button would only log that as an error.</summary>
+    /// <summary>Disables the social button, since no build has a social network and it would only log an error.</summary>
     static void SignIn() => Popups.Open<IOSLoginPopup>(static popup => popup.SocialButton.Interactable = false);
 
     void Open(string name, bool hidesPrevious = true) => Resolver.Need<IPopupManager>().OpenPopup(
@@ -92,7 +94,7 @@ sealed class PopupScenes
         }
     }
 
-    /// <summary>Opens the next of the three; the last brings the first back to the top.</summary>
+    /// <summary>Opens the next of three popups; the last one moves the first to the top.</summary>
     sealed class Sample(PopupScenes scene, string name) : PlinthUIPopup
     {
         protected override SceneObject Layout()
@@ -110,7 +112,7 @@ sealed class PopupScenes
         }
     }
 
-    /// <summary>Two of its popups take as long as a download, and one of those never comes.</summary>
+    /// <summary>Creates two popups slowly, as if downloaded, one of which fails.</summary>
     sealed class Factory : ResourcesPopupFactory
     {
         internal Func<string, Popup> Make = null!;

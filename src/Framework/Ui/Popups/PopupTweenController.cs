@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The two movements of a popup that does not come and go like the others.</summary>
+/// <summary>Special animations for opening and closing a popup.</summary>
 public sealed class PopupTweenController : Component
 {
     public CustomTweener? appAnim, disappAnim;

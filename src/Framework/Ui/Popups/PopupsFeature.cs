@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The stack of popups, the few that everybody uses, and a place for popups and windows by link in level and lobby.</summary>
+/// <summary>The popup manager, the common popups, and the layers for popups and windows in the lobby and level scenes.</summary>
 public sealed class PopupsFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => PopupScenes.All;
@@ -25,7 +25,7 @@ public sealed class PopupsFeature : Feature
 
     public override void AddTo(LobbyLayers lobby) => Furnish(lobby.Windows);
 
-    /// <summary>Lets popups, and windows by link, open on the object of a scene's <see cref="BehaviourMenuWindows"/>.</summary>
+    /// <summary>Adds what popups and linked windows need to the object of a scene's <see cref="BehaviourMenuWindows"/>.</summary>
     public static SceneObject Furnish(SceneObject windows) => windows
         .With(new PopupParentRegistrator())
         .With(new UIWindowParentProvider())

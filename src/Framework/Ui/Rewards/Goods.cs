@@ -1,16 +1,16 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// The short way for rewards: <c>Goods.Give(button.Object, (Currency.Coins, 320), (Currency.Gems, 5))</c>. Icons burst out of the
-/// object and fly to their counters, which wait and count up when they arrive. The flight outlives the object and the pause; what
-/// has no counter on the screen does not fly. A routine may yield the result, to go on when all have landed.
+/// Gives and shows rewards: <c>Goods.Give(button.Object, (Currency.Coins, 320), (Currency.Gems, 5))</c>. Icons burst out of the object and
+/// fly to their counters, which count up on arrival. The flight survives the object and pauses; currencies without a visible counter do not
+/// fly. Coroutines can yield the result to wait for the landing.
 /// </summary>
 public static class Goods
 {
     const int MostIcons = 10;
     const float Flight = 1, Step = 0.05f;
 
-    /// <summary>Credits them at once, so nothing depends on the flight.</summary>
+    /// <summary>Credits the rewards at once, then shows their flight.</summary>
     public static Wait Give(SceneObject from, params ReadOnlySpan<(string Code, long Amount)> goods)
     {
         var landing = Fly(from, goods);
@@ -18,14 +18,16 @@ public static class Goods
         return landing;
     }
 
-    /// <summary>For what may have gone meanwhile, such as the button of an ad: then nothing flies.</summary>
+    /// <summary>
+    /// For a source that may have been destroyed, such as the button of an ad: the rewards are credited, but nothing flies.
+    /// </summary>
     public static void Give(Component from, params ReadOnlySpan<(string Code, long Amount)> goods)
     {
         if (from.IsOn) Fly(from.Object, goods);
         Credit(goods);
     }
 
-    /// <summary>Only the show, for what somebody else credits: in this frame, before or after, or while it flies.</summary>
+    /// <summary>Only shows the flight, for rewards credited elsewhere: earlier or later in this frame, or during the flight.</summary>
     public static Wait Fly(SceneObject from, params ReadOnlySpan<(string Code, long Amount)> goods)
     {
         var icons = new Dictionary<string, int>();
@@ -36,7 +38,7 @@ public static class Goods
         return Wait.Until(() => Time.UnscaledNow >= end);
     }
 
-    /// <summary>The resources that a product adds.</summary>
+    /// <summary>Shows the flight of all resources that a product grants.</summary>
     public static Wait Fly(SceneObject from, ProductModel product) =>
         Fly(from, product.ApplicableModificationsAvailable ? product.ApplicableModifications : product.modifications);
 

@@ -1,8 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>
-/// Shows what a product holds, grants it, and then answers. Without such a product it only answers.
-/// </summary>
+/// <summary>Shows the contents of a product, grants it, then calls back. If the product does not exist, it only calls back.</summary>
 public interface IRewardGiver : ISceneComponent
 {
     void Give(string productName, Action? callback);

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>What lets rewards fly, and what holds their counters still meanwhile.</summary>
+/// <summary>Sets up flying rewards, and freezes their counters during the flight.</summary>
 public sealed class RewardsFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => [("rewards", RewardScenes.Flights)];

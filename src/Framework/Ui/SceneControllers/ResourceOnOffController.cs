@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Shows one look while the player has some of a resource, and another while not. It goes by what the counter shows.</summary>
+/// <summary>Shows different objects depending on whether the player has any of a resource. It uses the amount shown by counters.</summary>
 public sealed class ResourceOnOffController : Component
 {
     public string resourceName = "";
@@ -24,6 +24,6 @@ public sealed class ResourceOnOffController : Component
 
     protected override void Destroyed() => _resourceObserver?.OnValueChanged -= Refresh;
 
-    // Not a follower: its own object may be among those that it switches off.
+    // Not as a follower, since it may deactivate its own object.
     void Refresh(long before) => OnOffObjects.SetStatus(_resourceObserver!.Value > 0);
 }

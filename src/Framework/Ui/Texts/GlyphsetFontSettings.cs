@@ -1,17 +1,19 @@
 namespace Spindrift.Framework;
 
-/// <summary>What texts fall back on. A reference that is not set leaves its setting alone; one to anything else empties it.</summary>
+/// <summary>
+/// Sets the fallback fonts and pictures of texts. A missing reference leaves a setting unchanged; one to an unsuitable asset clears it.
+/// </summary>
 public sealed class GlyphsetFontSettings : SingletonDatasheet<GlyphsetFontSettings>
 {
     public AssetReference? defaultFont;
 
-    /// <summary>In the order in which they are asked for a letter.</summary>
+    /// <summary>Fonts to search for missing characters, in order.</summary>
     public List<AssetReference> fallbackFonts = [];
 
-    /// <summary>Leads to a <see cref="TextPictures"/>.</summary>
+    /// <summary>Reference to a <see cref="TextPictures"/> asset.</summary>
     public AssetReference? defaultSpriteAsset;
 
-    /// <summary>Once the bundles can be opened.</summary>
+    /// <summary>Applies the settings. Call it when bundles can be opened.</summary>
     public void Setup()
     {
         var settings = TextSettings.Current;
@@ -27,7 +29,7 @@ public sealed class GlyphsetFontSettings : SingletonDatasheet<GlyphsetFontSettin
     static bool IsSet(AssetReference? reference) => reference is { IsEmpty: false } or { IsLoaded: true };
 }
 
-/// <summary>Pictures that texts may name, beside those of the sheet.</summary>
+/// <summary>Additional pictures that texts can contain, besides the built-in ones.</summary>
 public sealed class TextPictures : SettingsAsset
 {
     public List<Sprite> pictures = [];

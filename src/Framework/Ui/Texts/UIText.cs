@@ -2,10 +2,10 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Spindrift.Framework;
 
-/// <summary>A text that a view may or may not have. A label stands for one by itself: <c>priceText = label</c>.</summary>
+/// <summary>Wraps an optional text element. Labels convert implicitly: <c>priceText = label</c>.</summary>
 public sealed class UIText : IText
 {
-    /// <summary>A label, or a part with a text such as a button or a counter.</summary>
+    /// <summary>A label, or an element with a text such as a button or counter.</summary>
     public IText? uiText;
 
     [Stored] string _textValue = "";
@@ -14,10 +14,10 @@ public sealed class UIText : IText
 
     public UIText(IText? shownBy) => uiText = shownBy;
 
-    /// <summary>What was stored last, whatever is shown.</summary>
+    /// <summary>The last stored text, which may differ from the one shown.</summary>
     public string Text { get => _textValue; set => SetText(value, andValue: true); }
 
-    /// <summary>Clear where there is nothing that takes a colour.</summary>
+    /// <summary>The text's colour; transparent if the element has none.</summary>
     public Color Color
     {
         get => Colored?.Color ?? Color.Clear;
@@ -26,12 +26,12 @@ public sealed class UIText : IText
 
     IColored? Colored => uiText.Live() as IColored;
 
-    /// <summary>Whether anything shows it.</summary>
+    /// <summary>True if there is an element that shows the text.</summary>
     public static implicit operator bool([NotNullWhen(true)] UIText? text) => Life.Alive(text?.uiText);
 
     public static implicit operator UIText(Label? label) => new(label);
 
-    /// <param name="andValue">Off: it is only shown, and <see cref="Text"/> stays.</param>
+    /// <param name="andValue">Whether to store the text as well. Otherwise <see cref="Text"/> does not change.</param>
     public void SetText(string value, bool andValue)
     {
         if (andValue) _textValue = value;

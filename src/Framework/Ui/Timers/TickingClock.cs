@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Spindrift.Framework;
 
-/// <summary>"09:41:20" for what stands on the screen for good: it ticks in every second, and makes no text for it.</summary>
+/// <summary>A permanent clock in the form "09:41:20", which updates every second without allocating.</summary>
 public sealed class TickingClock : Component
 {
     static readonly string[] s_digits = new string[60], s_sixtieths = new string[60];
@@ -21,7 +21,7 @@ public sealed class TickingClock : Component
 
     public string Text => _hours.Text + _minutes.Text + _seconds.Text;
 
-    /// <summary>":07" for what is left of a count after whole sixties.</summary>
+    /// <summary>The last part of a time, such as ":07": the remainder after division by 60.</summary>
     public static string Sixtieth(long count) => s_sixtieths[count % 60];
 
     public SceneObject Build(Box box) =>

@@ -2,31 +2,31 @@ using System.Globalization;
 
 namespace Spindrift.Framework;
 
-/// <summary>A countdown of a timer whose format and marks are settings. A format has six gaps: three numbers, each with its mark.</summary>
+/// <summary>Shows a timer with a configurable format, which has six placeholders: three numbers, each followed by its unit.</summary>
 public abstract class TimerViewLogic : Countdown
 {
     public const string FORMAT_STRING = "00";
 
-    /// <summary>In place of the marks where they are off.</summary>
+    /// <summary>Used instead of the units when they are disabled.</summary>
     public string separator = "";
 
-    /// <summary>Only the largest unit.</summary>
+    /// <summary>Whether to show only the largest unit.</summary>
     public bool shortTimer;
 
     public bool useTimeLocalization = true;
 
-    /// <summary>"timer_format" has a space between its two numbers, "timer_format_full" runs all three together.</summary>
+    /// <summary>The key of the format. "timer_format" separates its two numbers by a space, "timer_format_full" joins all three.</summary>
     public string localizedFormatKey = "timer_format";
 
-    /// <summary>Days and hours above <see cref="hoursToRound"/>; hours, minutes and seconds up to there.</summary>
+    /// <summary>Whether to show days and hours above <see cref="hoursToRound"/>, and hours, minutes and seconds below it.</summary>
     public bool roundToDays;
 
     public int hoursToRound = 24;
 
-    /// <summary>Marks also for hours, minutes and seconds.</summary>
+    /// <summary>Whether to also show units for hours, minutes and seconds.</summary>
     public bool useTimeLocalizationForRound;
 
-    /// <summary>The format for hours, minutes and seconds; empty for the other one.</summary>
+    /// <summary>The format for hours, minutes and seconds; empty to use the other one.</summary>
     public string roundFormatKey = "";
 
     public string daysLocalizationKey = "days_icon", hoursLocalizationKey = "hours_icon", minutesLocalizationKey = "minutes_icon",
@@ -34,7 +34,7 @@ public abstract class TimerViewLogic : Countdown
 
     public ITimer? timer;
 
-    /// <summary>Seconds that are shown while there is no timer.</summary>
+    /// <summary>Seconds to show while there is no timer.</summary>
     public int staticTime;
 
     public ITimer? Timer => timer;

@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Spindrift.Framework;
 
-/// <summary>Lets the picture on its object sparkle now and then, here and there around its place. It needs no game time.</summary>
+/// <summary>Shows occasional sparkles around the picture on its object, in unscaled time.</summary>
 public sealed class Twinkle : Component
 {
-    /// <summary>The share of its life after which a sparkle is largest.</summary>
+    /// <summary>The share of its lifetime after which a sparkle is largest.</summary>
     const float Peak = 0.33f;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>The lifetime of a sparkle, and the range of pauses between them, in seconds.</summary>
     public float life = 0.9f, minPause = 0.6f, maxPause = 2.4f;
 
-    /// <summary>Degrees during one sparkle.</summary>
+    /// <summary>Rotation in degrees during a sparkle.</summary>
     public float spin = 40;
 
-    /// <summary>How far from its place it may appear.</summary>
+    /// <summary>The maximum distance from its normal position.</summary>
     public float wander = 18;
 
     IColored? _graphic;

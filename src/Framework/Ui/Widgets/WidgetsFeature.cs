@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Gives texts the fonts to fall back on. The widgets themselves need no service.</summary>
+/// <summary>Sets the fallback fonts of texts. The widgets themselves need no services.</summary>
 public sealed class WidgetsFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => [("widgets", WidgetsScene.Build)];

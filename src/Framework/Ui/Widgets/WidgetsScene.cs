@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Framework;
 
-/// <summary>Gallery: bars that fill past their chests, portraits to choose from, a picker, sparkles and a bubble.</summary>
+/// <summary>Gallery scene with progress bars and chests, selectable portraits, a picker, sparkles and a speech bubble.</summary>
 sealed class WidgetsScene
 {
     const int Most = 100, Step = 35;
@@ -78,7 +78,7 @@ sealed class WidgetsScene
         _points.AddRewardBox(at, pop, beforeAnimatable: () => icon.Name = open);
     }
 
-    /// <summary>Begins anew after the last chest.</summary>
+    /// <summary>Adds progress; starts again after the last chest.</summary>
     void Earn()
     {
         if (_points.IsFilling) return;

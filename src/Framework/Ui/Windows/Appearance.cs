@@ -1,17 +1,19 @@
 namespace Spindrift.Framework;
 
-/// <summary>How windows and popups come and go: they fade and pop in, keep touches from what lies behind, and fade out.</summary>
+/// <summary>
+/// The opening and closing of windows and popups: they fade and scale in, block touches to what is behind them, and fade out.
+/// </summary>
 sealed class Appearance
 {
-    /// <summary>A finger that was on its way when it appeared presses nothing there.</summary>
+    /// <summary>Seconds before touches are accepted, so that a tap intended for something else does not press a button.</summary>
     const float TouchesAfter = 0.25f;
 
     readonly CanvasGroup _group, _touches = new() { BlocksTouches = false };
     readonly SceneObject _content;
     readonly bool _pops;
 
-    /// <summary>Puts the layout onto the owner, invisible.</summary>
-    /// <param name="tappedBeside">Gets the taps that miss the layout.</param>
+    /// <summary>Adds the layout to the owner, invisible.</summary>
+    /// <param name="tappedBeside">Receives taps outside the layout.</param>
     internal Appearance(SceneObject owner, SceneObject layout, bool isFullScreen, Component? tappedBeside = null, bool covers = true)
     {
         _pops = !isFullScreen;
@@ -25,17 +27,17 @@ sealed class Appearance
         owner.Add(touched);
     }
 
-    /// <summary>Off, it swallows them; its buttons do not turn grey.</summary>
+    /// <summary>Whether touches are accepted. Otherwise they are blocked, but buttons do not look disabled.</summary>
     internal bool TakesTouches { set => _touches.BlocksTouches = value; }
 
-    /// <summary>At once.</summary>
+    /// <summary>Shows or hides the window without animation.</summary>
     internal void Set(bool isShown)
     {
         _group.Alpha = isShown ? 1 : 0;
         _group.Interactable = _group.BlocksTouches = isShown;
     }
 
-    /// <summary>Ends when it is time to take touches.</summary>
+    /// <summary>Shows the window. Ends when touches should be accepted.</summary>
     internal IEnumerator Appear()
     {
         if (_pops) _content.PopIn();

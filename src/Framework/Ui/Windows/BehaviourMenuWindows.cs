@@ -1,13 +1,12 @@
 namespace Spindrift.Framework;
 
-/// <summary>
-/// Makes a window and hands it over, now or later; null when there is none. A window that was handed over before may come again.
-/// </summary>
+/// <summary>Creates a window and passes it on, now or later; null if there is none. The same window may be returned again.</summary>
 public delegate void WindowFactory(int index, Action<UIDisplayWindow?> built);
 
 /// <summary>
-/// The windows of a scene. Its object is where they live. Most are asked for by their class, <see cref="Show{T}"/>, and need no entry;
-/// those that a run asks for by number are entered by their feature: <c>windows[BehaviourWindows.Revive] = () => new ReviveWindow()</c>.
+/// Creates and shows the windows of a scene, as children of its object. Most are shown by class with <see cref="Show{T}"/> and need no
+/// registration. Windows that a run opens by number are registered by their feature: <c>windows[BehaviourWindows.Revive] = () => new
+/// ReviveWindow()</c>.
 /// </summary>
 public sealed class BehaviourMenuWindows : Component
 {
@@ -21,10 +20,10 @@ public sealed class BehaviourMenuWindows : Component
     readonly List<UIDisplayWindow> _queue = [];
     UIDisplayWindow? _queued;
 
-    /// <summary>Those of the scene that is shown.</summary>
+    /// <summary>The windows of the current scene.</summary>
     public static BehaviourMenuWindows? Current => Game.Shared<Shared>().Current.Live();
 
-    /// <summary>A window that is built when it is first shown, and kept.</summary>
+    /// <summary>Registers a window, which is created when first shown, and kept.</summary>
     public Func<UIDisplayWindow?> this[int index]
     {
         set
@@ -33,7 +32,7 @@ public sealed class BehaviourMenuWindows : Component
         }
     }
 
-    /// <summary>Shows the scene's one window of that class, which is built the first time.</summary>
+    /// <summary>Shows the scene's window of this class, and creates it at the first call.</summary>
     public static void Show<T>() where T : UIDisplayWindow, new()
     {
         var windows = Current ?? throw new InvalidOperationException($"This scene has no windows, so {typeof(T).Name} cannot be shown");
@@ -42,7 +41,7 @@ public sealed class BehaviourMenuWindows : Component
         windows.ShowWindow(index);
     }
 
-    /// <summary>Answers the index under which the factory's window can be shown.</summary>
+    /// <summary>Adds a factory, and returns the index for showing its window.</summary>
     public int AddFactory(WindowFactory factory)
     {
         var index = _factories.Count == 0 ? 0 : _factories.Keys.Last() + 1;
@@ -58,7 +57,7 @@ public sealed class BehaviourMenuWindows : Component
 
     protected override void Wake() => Game.Shared<Shared>().Current = this;
 
-    /// <summary>Lets the next one out of the queue once the one before has closed.</summary>
+    /// <summary>Shows the next window of the queue after one has closed.</summary>
     internal void Closed(UIDisplayWindow window)
     {
         if (window != _queued) return;

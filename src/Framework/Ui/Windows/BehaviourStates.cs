@@ -1,9 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>
-/// The states of the menus. Each shows the elements that belong to its index, hides all others, and raises the event that whoever
-/// takes part in it waits for.
-/// </summary>
+/// <summary>The states of the menus. Each state shows the elements assigned to its index, hides all others, and raises its event.</summary>
 public sealed class BehaviourStates : IGlobalStatesController
 {
     static readonly Dictionary<int, string> s_events = new()
@@ -16,7 +13,7 @@ public sealed class BehaviourStates : IGlobalStatesController
 
     public event Action<string>? OnBehaviourMenuElementsCalledAction;
 
-    /// <summary>The index whose elements are shown; -1 before the first.</summary>
+    /// <summary>The index of the current state; -1 before the first.</summary>
     public int Current { get; private set; } = -1;
 
     public void ShowBehaviourElements(int index)

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Fades a part of the screen out for as long as a window is open.</summary>
+/// <summary>Fades out part of the screen while a window is open.</summary>
 public sealed class FadesBehindWindows : Component
 {
     CanvasGroup _group = null!;

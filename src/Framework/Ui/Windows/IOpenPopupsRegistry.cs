@@ -5,6 +5,6 @@ public interface IOpenPopupsRegistry
     /// <summary>The open window or popup that was shown last.</summary>
     IUIDisplayWindow? TopWindow { get; }
 
-    /// <summary>Hides every open window and popup, the newest first.</summary>
+    /// <summary>Closes all open windows and popups, newest first.</summary>
     void CloseAll();
 }

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>A window, or another component on its object, that decides itself what the back key does there.</summary>
+/// <summary>Lets a window, or another component on its object, handle the back key itself.</summary>
 public interface IWindowBackHandler
 {
     void HandleBack();

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The windows and popups that are open, from the oldest to the newest. They come and go by themselves.</summary>
+/// <summary>The open windows and popups, oldest first. It is updated automatically.</summary>
 public sealed class OpenPopups : IOpenPopupsRegistry
 {
     readonly List<IUIDisplayWindow> _open = [];
@@ -8,12 +8,12 @@ public sealed class OpenPopups : IOpenPopupsRegistry
 
     public static OpenPopups Current => Game.Shared<OpenPopups>();
 
-    /// <summary>From the moment when one is asked for until it is out of sight.</summary>
+    /// <summary>Whether any window or popup is open, from its request until it is no longer visible.</summary>
     public bool IsAnyOpen => _open.Count > 0 || _expected.Count > 0;
 
     public IUIDisplayWindow? TopWindow => _open.Count > 0 ? _open[^1] : null;
 
-    /// <summary>The one of a kind, while it is open.</summary>
+    /// <summary>Returns the open window or popup of a type; null if there is none.</summary>
     public T? Find<T>() where T : class, IUIDisplayWindow
     {
         foreach (var window in _open)
@@ -34,7 +34,7 @@ public sealed class OpenPopups : IOpenPopupsRegistry
 
     internal void Remove(IUIDisplayWindow window) => _open.Remove(window);
 
-    /// <summary>One is on its way.</summary>
+    /// <summary>Announces a window or popup that is about to open.</summary>
     internal void Expect(object request) => _expected.Add(request);
 
     internal void StopExpecting(object request) => _expected.Remove(request);

@@ -1,10 +1,9 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// A part of the screen that shows only in some states of the menus; see <see cref="BehaviourStates"/>. It fades in and out, also
-/// while the game stands still.
+/// A part of the screen that is visible only in some states of the menus; see <see cref="BehaviourStates"/>. It fades in unscaled time.
 /// </summary>
-/// <param name="groups">The states in which it shows, by the indexes of <see cref="Gameplay.BehaviourElements"/>.</param>
+/// <param name="groups">The states in which it is visible, as indexes of <see cref="Gameplay.BehaviourElements"/>.</param>
 public class UIDisplayElement(params int[] groups) : Component
 {
     public float m_timeForShowElement = Motion.FadeTime, m_timeForHideElement = Motion.FadeTime;
@@ -19,15 +18,15 @@ public class UIDisplayElement(params int[] groups) : Component
 
     public UIDisplayElement() : this([]) { }
 
-    /// <summary>It has appeared completely.</summary>
+    /// <summary>Raised when it has fully appeared.</summary>
     public event Action? OnElementOpenedAction;
 
-    /// <summary>It is gone completely, or its scene has ended.</summary>
+    /// <summary>Raised when it has fully disappeared, or its scene has ended.</summary>
     public event Action? OnElementClosedAction;
 
     public bool BelongsTo(int group) => Array.IndexOf(Groups, group) >= 0;
 
-    /// <summary>Makes it invisible. Only the first call counts.</summary>
+    /// <summary>Hides the element. Only the first call has an effect.</summary>
     public void Initialization()
     {
         if (_group != null) return;
@@ -62,7 +61,7 @@ public class UIDisplayElement(params int[] groups) : Component
         Close();
     }
 
-    /// <summary>From wherever it is now, in unscaled time. The whole way takes so many seconds.</summary>
+    /// <summary>Fades from the present opacity, in unscaled time. The duration applies to a complete fade.</summary>
     protected internal static IEnumerator Fade(CanvasGroup group, float alpha, float seconds)
     {
         do
@@ -83,7 +82,7 @@ public class UIDisplayElement(params int[] groups) : Component
 
     IEnumerator Closing()
     {
-        // Interactable until it is gone, or its buttons would turn grey while they fade.
+        // Stays interactable, as its buttons would otherwise look disabled while they fade.
         _group!.BlocksTouches = false;
         yield return Fade(_group, 0, m_timeForHideElement);
         Close();

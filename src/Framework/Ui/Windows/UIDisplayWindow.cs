@@ -1,8 +1,8 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// A window: a class of its own with its layout in one method and its behaviour in the others. It is built when it is first shown and
-/// kept; while it is closed its object is switched off. The back key closes the topmost one, unless that is an
+/// Base of windows, each written as a class with a method for its layout and others for its behaviour. A window is built when first shown,
+/// and kept; its object is inactive while it is closed. The back key closes the top window, unless that is an
 /// <see cref="IWindowBackHandler"/>.
 /// </summary>
 public abstract class UIDisplayWindow : Component, IUIDisplayWindow, IBackReceiver
@@ -12,54 +12,54 @@ public abstract class UIDisplayWindow : Component, IUIDisplayWindow, IBackReceiv
     BehaviourMenuWindows _windows = null!;
     Routine? _change;
 
-    /// <summary>It has opened completely.</summary>
+    /// <summary>Raised when the window has fully opened.</summary>
     public event IUIDisplayWindow.WindowOpenedActionEvent? OnWindowOpenedAction;
 
-    /// <summary>It has closed completely, whatever closed it: a button, the back key, or the end of its scene.</summary>
+    /// <summary>Raised when the window has fully closed, by a button, the back key or the end of its scene.</summary>
     public event IUIDisplayWindow.WindowClosedActionEvent? OnWindowClosedAction;
 
-    /// <summary>From the first moment of its appearance until it has closed completely.</summary>
+    /// <summary>Whether it is visible, from the start of opening to the end of closing.</summary>
     public bool isVisible { get; private set; }
 
-    /// <summary>It is still visible, and on its way out.</summary>
+    /// <summary>Whether it is closing but still visible.</summary>
     public bool IsHiding { get; private set; }
 
     /// <summary>The index under which it was shown.</summary>
     public int Index { get; private set; }
 
-    /// <summary>Waits until the other windows of this kind have closed.</summary>
+    /// <summary>Whether to wait until other windows of this kind have closed.</summary>
     public virtual bool UsesQueue => false;
 
-    /// <summary>The game stands still while it is open.</summary>
+    /// <summary>Whether the game is paused while the window is open.</summary>
     protected virtual bool PausesGame => false;
 
-    /// <summary>Covers the whole screen: it neither dims what lies behind nor pops up.</summary>
+    /// <summary>Whether it fills the whole screen. It then neither dims the background nor scales in.</summary>
     protected virtual bool IsFullScreen => false;
 
-    /// <summary>Of a full screen that is mostly empty: what lies beside its layout stays bright and takes touches.</summary>
+    /// <summary>For a full-screen window that is mostly empty: whether the area outside its layout stays bright and touchable.</summary>
     protected virtual bool LeavesScreenInUse => false;
 
     /// <summary>
-    /// What the window shows. Places count on the reference screen of 1080 x 1920, which stands in the middle of the window;
-    /// a full screen's content gets the whole of it.
+    /// Builds the window's content. Positions refer to the reference screen of 1080 x 1920 in the middle of the window; a full-screen
+    /// window gets the entire screen.
     /// </summary>
     protected abstract SceneObject Layout();
 
-    /// <summary>It is about to appear: fill in what has changed, listen to what matters meanwhile.</summary>
+    /// <summary>Called before the window appears: update its content, and subscribe to events.</summary>
     protected virtual void OpenedElement() { }
 
-    /// <summary>It has closed. Called once for each <see cref="OpenedElement"/>, come what may.</summary>
+    /// <summary>Called after closing, exactly once for each <see cref="OpenedElement"/>.</summary>
     protected virtual void ClosedElement() { }
 
-    /// <summary>Builds the window, invisible. Only the first call counts.</summary>
+    /// <summary>Builds the window, invisible. Only the first call has an effect.</summary>
     public void Initialization(BehaviourMenuWindows windows, int index)
     {
         if (_look != null) return;
-        _look = new Appearance(Object, Layout(), IsFullScreen, covers: !LeavesScreenInUse);   // a layout that fails leaves nothing behind
+        _look = new Appearance(Object, Layout(), IsFullScreen, covers: !LeavesScreenInUse);   // if the layout throws, nothing has been changed yet
         (_windows, Index) = (windows, index);
     }
 
-    /// <summary>Brings it in front of the others.</summary>
+    /// <summary>Shows the window in front of all others.</summary>
     public void ShowWindow()
     {
         if (!IsInitialized()) return;
@@ -81,7 +81,7 @@ public abstract class UIDisplayWindow : Component, IUIDisplayWindow, IBackReceiv
     {
         if (!IsInitialized() || !isVisible || IsHiding) return;
         IsHiding = true;
-        if (Object.Active) Change(Closing());       // otherwise its scene is ending, and closes it
+        if (Object.Active) Change(Closing());       // otherwise its scene is ending, which closes it
     }
 
     bool IBackReceiver.Back()
@@ -92,7 +92,7 @@ public abstract class UIDisplayWindow : Component, IUIDisplayWindow, IBackReceiv
         return true;
     }
 
-    /// <summary>A window whose scene ends, or that is switched off from outside, counts as closed as well.</summary>
+    /// <summary>A window also counts as closed when its scene ends or its object is deactivated.</summary>
     protected sealed override void Disable() => Close();
 
     IEnumerator Opening()

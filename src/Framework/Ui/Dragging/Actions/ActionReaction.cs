@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Spindrift.Framework;
 
-/// <summary>What the player is shown after acting well or badly. This one shows nothing.</summary>
+/// <summary>Feedback for correct or wrong actions of the player. This base class shows nothing.</summary>
 public class ActionReaction : Component
 {
     public const string SHOW_TRIGGER = "show", HIDE_TRIGGER = "hide";
@@ -18,7 +18,7 @@ public class ActionReaction : Component
 
     public virtual void Hide() => Object.Live()?.ActiveSelf = false;
 
-    /// <summary>Waits its own <see cref="delay"/>, whatever time is given.</summary>
+    /// <summary>Hides the feedback after its own <see cref="delay"/>, ignoring the given time.</summary>
     public IEnumerator DelayedHide(float time)
     {
         yield return Wait.Seconds(delay);

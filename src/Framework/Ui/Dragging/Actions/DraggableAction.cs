@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Spindrift.Framework;
 
-/// <summary>Succeeds when its element is dropped close enough to a target. A good drop is told as executed twice, a miss once.</summary>
+/// <summary>Succeeds when its element is dropped close enough to a target. A hit is reported as executed twice, a miss once.</summary>
 public class DraggableAction : UserAction
 {
     const float ReturnSpeed = 100, ReturnDelay = 0.2f;
 
-    /// <summary>After a miss the element goes back.</summary>
+    /// <summary>Whether the element returns to its start after a miss.</summary>
     public bool needReturn;
 
     public SceneObject target = null!;
 
-    /// <summary>In <see cref="ClickableUIObject.WorldUnit"/>s.</summary>
+    /// <summary>The allowed distance in <see cref="ClickableUIObject.WorldUnit"/>s.</summary>
     public float allowableDistance;
 
     public DraggableUIObject? Draggable => clickable as DraggableUIObject;

@@ -1,13 +1,13 @@
 namespace Spindrift.Framework;
 
-/// <summary>Lets the actions of a scene become possible one after the other.</summary>
+/// <summary>Enables the actions of a scene one after the other.</summary>
 public sealed class ExecutableActionQueue : Component, ISceneComponent
 {
     readonly Queue<UserAction> _userActions = [];
 
     public event Action? QueueEmpty;
 
-    /// <summary>The one whose turn came last.</summary>
+    /// <summary>The action that was enabled last.</summary>
     public UserAction? Head { get; set; }
 
     public void EnqueueAction(UserAction action)

@@ -1,13 +1,13 @@
 namespace Spindrift.Framework;
 
-/// <summary>One thing that a guided sequence wants the player to do with an element.</summary>
+/// <summary>An action that the player should perform on an element in a guided sequence.</summary>
 public class UserAction : Component
 {
     public ActionReaction? positiveReaction, negativeReaction;
     public ClickableUIObject? clickable;
     public bool destroyAfterComplete;
 
-    /// <summary>It decides by itself whether it has succeeded.</summary>
+    /// <summary>Whether it checks by itself that it has succeeded.</summary>
     public bool needCheckSelf = true;
 
     protected ExecutableActionQueue? actionsQueue;
@@ -31,7 +31,7 @@ public class UserAction : Component
 
     public virtual void ShowNegativeiveReaction() => ShowReaction(isPositive: false);
 
-    /// <summary>Hands the turn on; only the first time.</summary>
+    /// <summary>Enables the next action in the queue, only at the first call.</summary>
     public void ActionCompleted(ExecutableActionQueue? queue)
     {
         if (_actionComplete) return;

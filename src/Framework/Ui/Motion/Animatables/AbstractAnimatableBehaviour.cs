@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>What a widget holds to have itself animated; <see cref="NamedAnimations"/> is the usual one.</summary>
+/// <summary>Plays the animations of a widget. <see cref="NamedAnimations"/> is the usual implementation.</summary>
 public abstract class AbstractAnimatableBehaviour : Component, IAnimatableBehaviour
 {
     public abstract bool IsAnimationRunned { get; }

@@ -5,8 +5,8 @@ namespace Spindrift.Framework;
 public static class AnimatableBehaviourExtensions
 {
     /// <summary>
-    /// Starts the animation and waits for its end, but no longer than so many seconds of game time; it plays on after that.
-    /// Nobody waits for a behaviour that is destroyed.
+    /// Plays an animation and waits for its end, or for a limited time in game seconds, after which it continues. Does not wait for a
+    /// destroyed behaviour.
     /// </summary>
     public static IEnumerator PlayAsync(this IAnimatableBehaviour behaviour, string animationName, float threshold = 2)
     {
@@ -16,7 +16,7 @@ public static class AnimatableBehaviourExtensions
         for (var waited = 0f; waited < threshold && !isOver && Life.Alive(behaviour); waited += Time.Delta) yield return null;
     }
 
-    /// <summary>Starts the animation and waits until none at all is playing. Over at once without a behaviour or a name.</summary>
+    /// <summary>Starts an animation and waits until none is playing. Ends at once without a behaviour or a name.</summary>
     public static IEnumerator PlayUntilStill(this IAnimatableBehaviour? behaviour, string? animationName)
     {
         if (string.IsNullOrEmpty(animationName) || !Life.Alive(behaviour)) yield break;

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Plays animations by name, whatever stands behind them. The empty name is the default animation, where there is one.</summary>
+/// <summary>Plays animations by name. The empty name stands for the default animation, if there is one.</summary>
 public interface IAnimatableBehaviour
 {
     bool IsAnimationRunned { get; }
@@ -9,6 +9,6 @@ public interface IAnimatableBehaviour
 
     void StopAnimation(string animationName);
 
-    /// <summary>For the next end of that animation. Add it before the start: an animation may be over at once.</summary>
+    /// <summary>Adds a callback for the next end of an animation. Add it before the start, since the animation may end at once.</summary>
     void AddAnimationCallback(Action callback, string animationName);
 }

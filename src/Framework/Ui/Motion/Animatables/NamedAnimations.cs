@@ -3,9 +3,9 @@ using System.Collections;
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Animations written as a line each: a tween, some of them <see cref="Together"/>, or a routine that yields them in turn.
-/// <code>new NamedAnimations { ["show"] = o => o.ScaleTo(1, 0.28f).From(0.7f).Ease(Ease.BackOut), ["open"] = Open }</code>
-/// Whoever waits is always called back: at the end, at a stop, when the object is switched off, and at once for an unknown name.
+/// Animations defined in one line each: a tween, several tweens <see cref="Together"/>, or a coroutine that yields them in order. <code>new
+/// NamedAnimations { ["show"] = o => o.ScaleTo(1, 0.28f).From(0.7f).Ease(Ease.BackOut), ["open"] = Open }</code> Callbacks are always
+/// called: at the end, when stopped, when the object is deactivated, and at once for an unknown name.
 /// </summary>
 public sealed class NamedAnimations : AbstractAnimatableBehaviour
 {
@@ -23,7 +23,7 @@ public sealed class NamedAnimations : AbstractAnimatableBehaviour
         public override bool KeepsWaiting => Array.Exists(Tweens, static tween => tween.IsRunning);
     }
 
-    /// <summary>Each is given the object that this component stands on.</summary>
+    /// <summary>The animations by name. Each receives the object of this component.</summary>
     public Dictionary<string, Func<SceneObject, IEnumerator>> Animations = [];
 
     readonly List<Playing> _playing = [];
@@ -36,10 +36,10 @@ public sealed class NamedAnimations : AbstractAnimatableBehaviour
 
     public override bool IsAnimationRunned => _playing.Count > 0;
 
-    /// <summary>Over when the last of them is.</summary>
+    /// <summary>Runs tweens in parallel, and ends with the last of them.</summary>
     public static IEnumerator Together(params Tween[] tweens) => new Group(tweens);
 
-    /// <summary>Begins anew if it plays already; other names play on. On an object that is off, tweens go to their end.</summary>
+    /// <summary>Starts or restarts an animation; others continue. On an inactive object, tweens jump to their end.</summary>
     public override void StartAnimation(string animationName)
     {
         Halt(animationName, toTheEnd: false);
@@ -54,7 +54,7 @@ public sealed class NamedAnimations : AbstractAnimatableBehaviour
         else End(animationName, toTheEnd: true);
     }
 
-    /// <summary>Things stay where they are.</summary>
+    /// <summary>Stops an animation, leaving objects where they are.</summary>
     public override void StopAnimation(string animationName) => End(animationName, toTheEnd: false);
 
     public override void AddAnimationCallback(Action callback, string animationName) =>
@@ -73,7 +73,7 @@ public sealed class NamedAnimations : AbstractAnimatableBehaviour
         }
         finally
         {
-            // Also when the routine threw, or was stopped with its object.
+            // Also reached if the coroutine threw, or was stopped with its object.
             if (_playing.Remove(playing))
             {
                 Settle(playing.Steps, toTheEnd: true);
@@ -101,7 +101,7 @@ public sealed class NamedAnimations : AbstractAnimatableBehaviour
         if (_callbacks.Remove(name, out var callbacks)) Events.Tell(callbacks);
     }
 
-    /// <summary>Ends the tweens that these steps are waiting for right now.</summary>
+    /// <summary>Ends the tweens that a coroutine is waiting for.</summary>
     static void Settle(object? step, bool toTheEnd)
     {
         switch (step)

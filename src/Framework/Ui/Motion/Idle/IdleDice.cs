@@ -1,6 +1,9 @@
 namespace Spindrift.Framework;
 
-/// <summary>Chance for what only decorates, be it seen or heard. How long somebody watches it must not change their next prize.</summary>
+/// <summary>
+/// Random numbers for decoration only, both visual and audible. They are separate so that watching it does not change the player's next
+/// reward.
+/// </summary>
 public sealed class IdleDice
 {
     readonly SeededRandom _random = new(Time.Frame);
@@ -9,6 +12,6 @@ public sealed class IdleDice
 
     public static int Below(int count) => Random.Next(count);
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>A random number from 0 to 1.</summary>
     public static float Share() => (float)Random.NextDouble();
 }

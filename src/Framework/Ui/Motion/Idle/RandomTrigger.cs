@@ -1,11 +1,13 @@
 namespace Spindrift.Framework;
 
-/// <summary>Sets one of the triggers "rand0", "rand1", … when its state has played long enough, and avoids the last one.</summary>
+/// <summary>
+/// Sets one of the triggers "rand0", "rand1", … at random after its state has played for a while, never the same twice in a row.
+/// </summary>
 public sealed class RandomTrigger : StateBehaviour
 {
     public int maxRandomNumber;
 
-    /// <summary>The play of the state at whose beginning it chooses; 0 chooses as the state is entered.</summary>
+    /// <summary>The cycle of the state at whose start it chooses; 0 to choose when the state is entered.</summary>
     public int idlePeriod = 1;
 
     string?[]? _triggers;

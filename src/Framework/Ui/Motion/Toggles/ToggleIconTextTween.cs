@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Framework;
 
-/// <summary>Lifts a toggle's icon while it is on.</summary>
+/// <summary>Raises a toggle's icon while it is on.</summary>
 public sealed class ToggleIconTextTween : Component
 {
     public SceneObject iconTransform = null!;
@@ -21,7 +21,7 @@ public sealed class ToggleIconTextTween : Component
 
     protected override void Destroyed() => toggle.Changed -= Move;
 
-    /// <summary>A change of mind turns the icon round where it is.</summary>
+    /// <summary>Moves the icon from its present position, so it can turn back midway.</summary>
     void Move(bool isOn)
     {
         _move?.Cancel();

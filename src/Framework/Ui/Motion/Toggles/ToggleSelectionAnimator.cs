@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Framework;
 
-/// <summary>Slides one highlight to whichever toggle below a group is chosen, and keeps it there when the layout changes.</summary>
+/// <summary>Slides a highlight to the selected toggle of a group, and keeps it there when the layout changes.</summary>
 public sealed class ToggleSelectionAnimator : Component
 {
     public SceneObject selectionImage = null!;

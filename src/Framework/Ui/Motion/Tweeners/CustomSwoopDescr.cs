@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The handle of one of the engine's tweens.</summary>
+/// <summary>Controls a tween of the engine.</summary>
 public class CustomSwoopDescr : CustomTweenDescr
 {
     public CustomSwoopDescr(Tween descr) => SwoopDescr = descr;

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Spindrift.Framework;
 
 /// <summary>
-/// The handle of one running tween, whatever drives it. A tween that dies with its object calls nobody back,
-/// so a routine that must go on in any case yields the handle itself.
+/// Controls a running tween of any kind. If the tween is destroyed with its object, no callback is called; coroutines that must continue
+/// should yield this object instead.
 /// </summary>
 public abstract class CustomTweenDescr : WaitWhile
 {
@@ -15,17 +15,17 @@ public abstract class CustomTweenDescr : WaitWhile
 
     public abstract bool IsPaused { get; set; }
 
-    /// <summary>Takes the place of an earlier one without argument.</summary>
+    /// <summary>Sets the callback without argument, replacing the previous one.</summary>
     public virtual void SetOnComplete(Action? callback) => _callback = callback;
 
-    /// <summary>Takes the place of an earlier one with argument, and is called after the one without.</summary>
+    /// <summary>Sets the callback with an argument, replacing the previous one. It is called after the one without.</summary>
     public virtual void SetOnComplete(Action<object?>? callback, object? callbackParam) =>
         (_callbackWithParam, _callbackParam) = (callback, callbackParam);
 
-    /// <summary>Stops where things are.</summary>
+    /// <summary>Stops the tween, leaving objects where they are.</summary>
     public abstract void Cancel(bool callOnComplete);
 
-    /// <summary>A pause that runs already is only made longer.</summary>
+    /// <summary>Pauses for some frames. A pause in progress is only extended.</summary>
     public void PauseForFewFrames(int frames)
     {
         var isPausing = _remainedPauseFrames > 0;

@@ -1,9 +1,9 @@
 namespace Spindrift.Framework;
 
-/// <summary>The settings of one kind of tween, to be started on its own object or on another.</summary>
+/// <summary>Settings for one kind of tween, which can be started on its own object or another one.</summary>
 public abstract class CustomTweener : Component
 {
-    /// <summary>The progress over times 0 to 1.</summary>
+    /// <summary>Progress over time, both from 0 to 1.</summary>
     public Curve animCurve = Curve.Line(0, 1);
 
     public float duration, startDelay;
@@ -33,10 +33,10 @@ public abstract class CustomTweener : Component
         return descr;
     }
 
-    /// <summary>Gives a tween that was just started this tweener's delay, curve and kind of time.</summary>
+    /// <summary>Applies this tweener's delay, curve and time scale to a new tween.</summary>
     protected CustomTweenDescr Describe(Tween tween) =>
         new CustomSwoopDescr(tween.After(startDelay).Ease(animCurve).Unscaled(ignoreTimeScale));
 
-    /// <summary>For a target that cannot be moved: whoever waits is told all the same.</summary>
+    /// <summary>A tween without effect, for targets that cannot be moved. Its callbacks are still called.</summary>
     protected CustomTweenDescr Nothing() => Describe(Object.Later(0, static () => { }));
 }

@@ -3,16 +3,16 @@ using System.Numerics;
 
 namespace Spindrift.Framework;
 
-/// <summary>Sucks objects into a point along a spiral.</summary>
+/// <summary>Moves objects along a spiral into a point.</summary>
 public static class TweenVortex
 {
-    /// <summary>The velocity is in units of the world a second; on a canvas those are pixels.</summary>
+    /// <summary>Moves objects along a spiral. The velocity is in world units per second, which are pixels on a canvas.</summary>
     public static void SimpleVortex(SceneObject[] objects, SceneObject target, float duration, float velocity, bool clockwise)
     {
         foreach (var o in objects) CoroutineRunner.Instance?.Run(VortexCoroutine(o, target, duration, velocity, clockwise));
     }
 
-    /// <summary>Lasts its time, wherever that leaves the object: it neither snaps to the target nor stops there.</summary>
+    /// <summary>Moves an object for a fixed time. It may not reach the target exactly, or may pass it.</summary>
     public static IEnumerator VortexCoroutine(SceneObject moved, SceneObject target, float duration, float velocity, bool clockwise)
     {
         var startDistance = CalcDistance(moved, target);
@@ -25,7 +25,7 @@ public static class TweenVortex
         }
     }
 
-    /// <summary>The same without the spiral.</summary>
+    /// <summary>Moves objects straight to the target.</summary>
     public static void SwoopTest(SceneObject[] objects, SceneObject target, float duration)
     {
         foreach (var o in objects) o.MoveAlong(GetStraightPath(o, target), duration, inWorld: true).Ease(Ease.Linear);
@@ -42,14 +42,14 @@ public static class TweenVortex
 
     public static float CalcDistance(SceneObject first, SceneObject second) => GetVectorBetweenObjects(first, second).Length();
 
-    /// <summary>Of length 1; nothing for a vector too short to have a direction.</summary>
+    /// <summary>A perpendicular vector of length 1; zero if the given one is too short to have a direction.</summary>
     public static Vector2 GetOrthogonalVector(Vector2 v, bool clockwise) =>
         v.Length() <= 1e-5f ? Vector2.Zero : Vector2.Normalize(clockwise ? new Vector2(v.Y, -v.X) : new Vector2(-v.Y, v.X));
 
     public static Vector2 GetRotatedPoint(Vector2 point, float radians, bool clockwise) =>
         Vector2.Transform(point, Matrix3x2.CreateRotation(clockwise ? -radians : radians));
 
-    /// <summary>How far the way turns inwards from the circle, in radians: half way at the start, all the way at the target.</summary>
+    /// <summary>The angle between the path and a circle around the target, in radians: 45° at the start, 90° at the target.</summary>
     public static float AlphaFunc(float distance, float startDistance) =>
         MathF.PI / 2 - (startDistance > 0 ? MathF.PI / 4 * distance / startDistance : 0);
 }

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>For a destination on a panel: its item shows while a reward flies to it, and its counter catches up on arrival.</summary>
+/// <summary>For a destination on a panel: shows its item while a reward flies to it, and updates its counter on arrival.</summary>
 public sealed class PanelItemAnimatableBehaviour : AbstractAnimatableBehaviour, IInjectableOf<IHoldProvider>
 {
     public PanelItemView? item;

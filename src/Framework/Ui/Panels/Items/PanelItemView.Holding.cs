@@ -1,15 +1,15 @@
 namespace Spindrift.Framework;
 
-/// <summary>Showing for a while, such as for a reward that flies to a hidden counter.</summary>
+/// <summary>Temporary display, such as while a reward flies to a hidden counter.</summary>
 public partial class PanelItemView
 {
-    /// <summary>It draws the eye by itself, and needs no <see cref="IUIAccent"/>.</summary>
+    /// <summary>Whether it highlights itself without an <see cref="IUIAccent"/>.</summary>
     public bool useSelfInAccent;
 
     readonly Queue<IHoldProvider?> _holders = [];
     Routine? _hold;
 
-    /// <summary>It shows until no holder is busy. Then it does what was last asked of it, before or meanwhile.</summary>
+    /// <summary>Shows the item until no holder is busy, then applies the last request to show or hide it.</summary>
     public void TemporaryShow(IHoldProvider? holder)
     {
         if (!IsOn) return;

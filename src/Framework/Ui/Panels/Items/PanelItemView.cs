@@ -12,8 +12,8 @@ public enum PanelItemLocation
 }
 
 /// <summary>
-/// A counter or a button at an edge of the lobby, which slides out of sight and back. It is known to the
-/// <see cref="UIPanelItemsController"/> while it is on. <see cref="PanelItems.OnPanel"/> makes one of any object.
+/// A counter or button at an edge of the lobby that can slide out of sight. It is registered with the <see cref="UIPanelItemsController"/>
+/// while active. <see cref="PanelItems.OnPanel"/> adds it to any object.
 /// </summary>
 public partial class PanelItemView : Component, ITutorialObject
 {
@@ -22,26 +22,26 @@ public partial class PanelItemView : Component, ITutorialObject
         public int UniqueId = int.MaxValue;
     }
 
-    /// <summary>A counter bears the code of its resource. One without a name gets a number.</summary>
+    /// <summary>The item's name; for a counter, the code of its resource. An empty one is replaced by a number.</summary>
     public string viewName = "";
 
-    /// <summary>What hides it; without a group, switching the art off does.</summary>
+    /// <summary>Hides the item; without a group, its art is deactivated instead.</summary>
     public CanvasGroup? canvasGroup;
 
     public SceneObject? artContainer;
 
-    /// <summary>Its tweeners keep their own curves and times.</summary>
+    /// <summary>Whether its tweeners keep their own curves and durations.</summary>
     public bool overrideControls;
 
-    /// <summary>The name of an item that gives way to this one for as long as it is on.</summary>
+    /// <summary>The name of an item that this one replaces while it is active.</summary>
     public string overridedView = "";
 
     public PanelItemLocation location;
 
-    /// <summary>It hides sideways; else up or down.</summary>
+    /// <summary>Whether it slides out sideways instead of vertically.</summary>
     public bool xMove;
 
-    /// <summary>From where it hides to where it stands. Without one it comes and goes at once.</summary>
+    /// <summary>Slides between hidden and visible position. Without it, the item appears and disappears at once.</summary>
     public PositionTweener? showTweener;
 
     public ScaleTweener? scaleTweener;
@@ -53,13 +53,13 @@ public partial class PanelItemView : Component, ITutorialObject
     Vector3 _offset;
     bool _processingShow, _processingHide;
 
-    /// <summary>The last that was asked of it, whether or not that could be done at the time.</summary>
+    /// <summary>The last request to hide or show the item, even if it could not be applied yet.</summary>
     bool _pendingHide;
 
-    /// <summary>The item that has given way to this one.</summary>
+    /// <summary>The item that this one has replaced.</summary>
     public PanelItemView? Override { get; set; }
 
-    /// <summary>Changes when a slide ends.</summary>
+    /// <summary>Whether the item is hidden. Changes at the end of a slide.</summary>
     public bool IsHide { get; set; }
 
     public bool IsDestroying { get; set; }
@@ -100,7 +100,7 @@ public partial class PanelItemView : Component, ITutorialObject
         else (canvasGroup.Alpha, canvasGroup.Interactable, canvasGroup.BlocksTouches) = (isActive ? 1 : 0, isActive, isActive);
     }
 
-    /// <summary>Moves its hiding place so far from the one that it was built with.</summary>
+    /// <summary>Moves the hidden position by a distance, measured from the original one.</summary>
     public void SetTweenSettings(float postionDeltaMove, TweenPanelPositionAndScaleSettings? tweenSettings)
     {
         _settings = tweenSettings;
@@ -130,7 +130,7 @@ public partial class PanelItemView : Component, ITutorialObject
 
     protected override void Wake()
     {
-        // It was built where it stands, which is the end of its way.
+        // The item was built at its visible position, which is the end of the slide.
         foreach (var tweener in (ReadOnlySpan<Tweener?>)[showTweener, scaleTweener]) tweener?.Finish();
         showTweener?.Finished += Arrive;
     }
@@ -150,7 +150,7 @@ public partial class PanelItemView : Component, ITutorialObject
     {
         _hold?.Stop();
         _controller.Live()?.UnregisterItem(this);
-        if (IsAnimating) FinishSlide();         // else the rest of it would play when the item is next switched on
+        if (IsAnimating) FinishSlide();         // otherwise the rest would play when the item is activated again
         OnDeactivate();
     }
 
@@ -176,7 +176,7 @@ public partial class PanelItemView : Component, ITutorialObject
         }
         foreach (var tweener in (ReadOnlySpan<Tweener?>)[scaleTweener, showTweener])
         {
-            tweener?.Sample(tweener.Factor, finished: false);       // its hiding place may have moved, and it shows while it waits
+            tweener?.Sample(tweener.Factor, finished: false);       // the hidden position may have moved, and the item is visible while it waits
             tweener?.Play(backward: !isIn);
         }
         if (!animated) FinishSlide();

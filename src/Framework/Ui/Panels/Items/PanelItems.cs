@@ -4,14 +4,12 @@ namespace Spindrift.Framework;
 
 public static class PanelItems
 {
-    /// <summary>
-    /// Lets an object that has its place slide away with the panel: <c>coins.At(36, 30).OnPanel(PanelItemLocation.Top, code)</c>.
-    /// </summary>
-    /// <param name="replaces">The name of an item that gives way to it.</param>
+    /// <summary>Makes an object slide in and out with the panel: <c>coins.At(36, 30).OnPanel(PanelItemLocation.Top, code)</c>.</summary>
+    /// <param name="replaces">The name of an item that this one replaces.</param>
     public static SceneObject OnPanel(this SceneObject o, PanelItemLocation location, string name = "", string replaces = "") =>
         o.OnPanel(new PanelItemView { location = location, viewName = name, overridedView = replaces });
 
-    /// <summary>With a view of the caller's own making.</summary>
+    /// <summary>Makes an object slide in and out with the panel, using a view with custom settings.</summary>
     public static SceneObject OnPanel(this SceneObject o, PanelItemView view)
     {
         var place = new Vector3(o.Box!.Place, 0);

@@ -6,7 +6,7 @@ public class TweenSettings : SettingsAsset
 {
     public float ForwardDuration = 0.32f;
 
-    /// <summary>Between two neighbours of a column.</summary>
+    /// <summary>Delay in seconds between neighbours in a column.</summary>
     public float ForwardDelay = 0.04f;
 
     public Curve CurveForward = Motion.Overshoot;
@@ -14,12 +14,12 @@ public class TweenSettings : SettingsAsset
 
 public class TweenPanelPositionSettings : TweenSettings
 {
-    /// <summary>How far items go to hide: those at the sides, at the top, at the bottom.</summary>
+    /// <summary>How far items move to hide: at the sides, the top and the bottom.</summary>
     public float HorizontalDeltaMove = 260, VerticalDeltaMove = 180, BottomDeltaMove = 280;
 
     public float ReverseDuration = 0.26f;
 
-    /// <summary>Played from its end. With the same curve both ways, an item that turns round half way does not jump.</summary>
+    /// <summary>Played backwards. With the same curve in both directions, an item that turns back midway does not jump.</summary>
     public Curve PositionCurveReverse = Motion.Overshoot;
 }
 
@@ -29,7 +29,7 @@ public sealed class TweenPanelPositionAndScaleSettings : TweenPanelPositionSetti
 
     public Vector3 VerticalScaleFrom = Vector3.One, VerticalScaleTo = Vector3.One;
 
-    /// <summary>In a wide window the sides have no edge to hide behind, so they shrink to nothing as they go.</summary>
+    /// <summary>In a wide window the side items cannot slide behind an edge, so they shrink to nothing instead.</summary>
     public Vector3 HorizontalScaleFrom = Vector3.Zero, HorizontalScaleTo = Vector3.One;
 
     public float ForwardScaleDuration = 0.32f, ReverseScaleDuration = 0.26f;

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Lets the columns at the sides slide as a wave, from their middle to their ends.</summary>
+/// <summary>Makes the side columns slide as a wave, from their centre outwards.</summary>
 public static class UIAnimationUtils
 {
     sealed class Columns

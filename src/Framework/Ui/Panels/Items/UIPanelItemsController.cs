@@ -1,11 +1,11 @@
 namespace Spindrift.Framework;
 
-/// <summary>Knows the items at the edges of a scene by name, and sends them away and back, all or some.</summary>
+/// <summary>Shows and hides the items at the edges of a scene, all or by name.</summary>
 public class UIPanelItemsController : Component, ISceneComponent
 {
     public TweenPanelPositionAndScaleSettings tweenSettings = new();
 
-    /// <summary>The newest of each name; those that gave way hang on its <see cref="PanelItemView.Override"/>.</summary>
+    /// <summary>The newest item of each name; those it has replaced are linked by <see cref="PanelItemView.Override"/>.</summary>
     readonly OrderedDictionary<string, PanelItemView> _items = [];
 
     readonly HashSet<string> _hiddenItems = [];
@@ -14,10 +14,12 @@ public class UIPanelItemsController : Component, ISceneComponent
 
     public event Action? LobbyItemsShown, LobbyItemsHidden;
 
-    /// <summary>That of the scene, even before it wakes; null where there is none.</summary>
+    /// <summary>The controller of the current scene, even before it wakes; null if there is none.</summary>
     public static UIPanelItemsController? Current => S.DI<UIPanelItemsController>();
 
-    /// <summary>Meanwhile whatever would show or hide items is refused, not put off. It ends the moment the last holder is free.</summary>
+    /// <summary>
+    /// Whether the items are on hold, so that requests to show or hide them are rejected, not delayed. It ends when no holder is busy.
+    /// </summary>
     public bool IsHold
     {
         get
@@ -30,7 +32,7 @@ public class UIPanelItemsController : Component, ISceneComponent
 
     public bool HasAnyHiddenParts => _hiddenItems.Count > 0;
 
-    /// <summary>Every item is out of sight.</summary>
+    /// <summary>Whether all items are hidden.</summary>
     public bool IsHidden
     {
         get
@@ -66,14 +68,14 @@ public class UIPanelItemsController : Component, ISceneComponent
         }
     }
 
-    /// <summary>The items stay as they are while it is busy.</summary>
+    /// <summary>Puts the items on hold while the holder is busy.</summary>
     public void AddShowHolder(IHoldProvider? holder)
     {
         _holders.Enqueue(holder);
         if (_holders.Count == 1) CoroutineRunner.ImmortalInstance?.Run(HoldCoroutine());
     }
 
-    /// <summary>Shows one item while the holder is busy, even during a hold.</summary>
+    /// <summary>Shows one item while the holder is busy, even if the items are on hold.</summary>
     public void TemporaryShow(string? resourceName, IHoldProvider? holder) => Named(resourceName)?.TemporaryShow(holder);
 
     public float GetDeltaMove(PanelItemView item) => item.Location switch
@@ -109,7 +111,7 @@ public class UIPanelItemsController : Component, ISceneComponent
         item.ResetTweenSettings(tweenSettings);
         Drop(item);
         if (item.RemoveOverride().Live() is not { } replaced) return;
-        // Its name may have been taken meanwhile: then it waits behind the last who has it.
+        // If its name is in use again, it waits behind the last item of that name.
         var last = Named(replaced.Name);
         while (last?.Override is { } earlier) last = earlier;
         if (last is null) Take(replaced);
@@ -156,14 +158,14 @@ public class UIPanelItemsController : Component, ISceneComponent
         Events.Tell(isHidden ? LobbyItemsHidden : LobbyItemsShown);
     }
 
-    /// <summary>Keeps asking, so that a holder that was free for a moment does not hold again with its next task.</summary>
+    /// <summary>Removes holders as soon as they are free, so that their next task does not cause another hold.</summary>
     IEnumerator HoldCoroutine()
     {
         while (!IsDestroyed && IsHold && _holders.Count > 0) yield return null;
     }
 }
 
-/// <summary>For a scene that begins without its panel.</summary>
+/// <summary>Hides the panel at the start of its scene.</summary>
 public sealed class UIPanelItemsControllerHiderComponent : Component
 {
     protected override void Start() => UIPanelItemsController.Current?.Hide(animatedHide: true);

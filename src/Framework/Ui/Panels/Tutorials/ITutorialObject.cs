@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Something that a tutorial can point at.</summary>
+/// <summary>An object that a tutorial can point at.</summary>
 public interface ITutorialObject
 {
     SceneObject SceneNode { get; }
@@ -9,6 +9,6 @@ public interface ITutorialObject
 
     Button? CloseButton { get; }
 
-    /// <summary>Where the pointer goes.</summary>
+    /// <summary>The object that the pointer moves to.</summary>
     SceneObject? PointerTransform { get; }
 }

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Draws the eye to an object. A scene need not have one.</summary>
+/// <summary>Highlights an object. Not every scene has one.</summary>
 public interface IUIAccent
 {
     void Show(SceneObject node);

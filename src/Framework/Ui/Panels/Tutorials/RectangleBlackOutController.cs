@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Darkens the lobby around what a tutorial shows. It is destroyed when it has faded out.</summary>
+/// <summary>Darkens the lobby around the object that a tutorial shows. It is destroyed after fading out.</summary>
 public sealed class RectangleBlackOutController : Component
 {
     const float ShortestDelay = 0.01f, ShortestLife = 0.1f;
@@ -9,12 +9,12 @@ public sealed class RectangleBlackOutController : Component
 
     public required DimFace selfImage;
 
-    /// <summary>Seconds. The fades go on while the game stands still; the waits between them do not.</summary>
+    /// <summary>Durations in seconds. Fades use unscaled time, the wait between them uses game time.</summary>
     public float forwardDuration, reverseDuration, delayBetweenPlay;
 
     public float minAlphaValue, maxAlphaValue = 1;
 
-    /// <summary>How long it stays after a fade-in that nobody waits for. Less than a tenth of a second means for good.</summary>
+    /// <summary>Seconds until it fades out again if no callback was given. Less than 0.1 means never.</summary>
     public float instanceLifeTime = 0.15f;
 
     Routine? _play;
@@ -29,30 +29,31 @@ public sealed class RectangleBlackOutController : Component
         });
     }
 
-    /// <summary>Leaves an object bright and within reach, wherever it moves. Null closes the hole.</summary>
+    /// <summary>Keeps an object bright and touchable while it moves; null closes the hole.</summary>
     public void Spare(SceneObject? shown, float radius = 34)
     {
         var hole = selfImage.Object.Get<Hole>() ?? selfImage.Object.AddNew<Hole>();
         (hole.Shape, hole.Radius, hole.LetsTouchesThrough) = (shown, radius, true);
     }
 
-    /// <param name="callback">When it is dark, or when something else has cut the fade short. It then stays until it is reversed.</param>
+    /// <param name="callback">Called when it is dark, or when the fade was interrupted. The overlay then stays until it is
+    /// reversed.</param>
     public void PlayForward(Action? callback = null) =>
         Play(FadeIn(stay: callback is null && instanceLifeTime >= ShortestLife ? instanceLifeTime : null), callback);
 
-    /// <param name="callback">At once.</param>
+    /// <param name="callback">Called immediately.</param>
     public void PlayReverse(Action? callback = null, float delay = 0)
     {
         Play(FadeOut(delay), null);
         Events.Tell(callback);
     }
 
-    /// <param name="callback">When it begins to fade out.</param>
+    /// <param name="callback">Called when the fade-out starts.</param>
     public void PlayFullCycle(Action? callback = null) => Play(FadeIn(stay: delayBetweenPlay), callback);
 
     protected override void Disable() => Answer();
 
-    /// <summary>In place of what is playing.</summary>
+    /// <summary>Plays the steps, replacing those in progress.</summary>
     void Play(IEnumerator steps, Action? callback)
     {
         _play?.Stop();
@@ -82,7 +83,7 @@ public sealed class RectangleBlackOutController : Component
         Object.Destroy();
     }
 
-    /// <summary>Takes a frame at least, so that no callback comes inside the call that asked for it.</summary>
+    /// <summary>Fades over at least one frame, so that callbacks are never called synchronously.</summary>
     IEnumerator Fade(float alpha, float duration)
     {
         var (from, elapsed) = (selfImage.Color.A, 0f);

@@ -1,13 +1,13 @@
 namespace Spindrift.Framework;
 
-/// <summary>Lays the black-out right over the items of the panel.</summary>
+/// <summary>Adds the dark overlay directly above the panel's items.</summary>
 public sealed class RectangleBlackOutCreator : Component
 {
     public AssetReference blackOutBlueprintReference = new(RectangleBlackOutController.Link);
 
     RectangleBlackOutController? _blackOutController;
 
-    /// <summary>The same one for as long as it lasts. Null when it cannot be made.</summary>
+    /// <summary>Returns the existing overlay, or creates one. Null if that is not possible.</summary>
     public RectangleBlackOutController? CreateBlackOut() =>
         _blackOutController = _blackOutController.Live() ?? D.I<RectangleBlackOutController>().Live() ?? Create();
 
@@ -22,7 +22,7 @@ public sealed class RectangleBlackOutCreator : Component
                 : "Loaded RectangleBlackOut doesnt have BlackOut controller");
             return null;
         }
-        // Beside a panel that is a canvas of its own, only the order of canvases counts.
+        // If the panel has its own canvas, the overlay needs one with a higher order.
         if (panel.Get<Canvas>() is { } canvas && made.Get<Canvas>() is null) made.Add(new Canvas { Order = canvas.Order + 1 });
         panel.Parent!.Add(made);
         made.SiblingIndex = panel.SiblingIndex + 1;

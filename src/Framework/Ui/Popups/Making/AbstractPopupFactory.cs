@@ -1,10 +1,10 @@
 namespace Spindrift.Framework;
 
-/// <summary>Makes the popup of a name.</summary>
+/// <summary>Creates popups by name.</summary>
 public abstract class AbstractPopupFactory : Component
 {
-    /// <summary>Ends after calling one of the two callbacks. The popup comes switched off; a failure comes with the name.</summary>
-    /// <param name="instantiateDelay">Real seconds that it takes at least.</param>
+    /// <summary>Creates an inactive popup, and ends after calling one of the two callbacks. A failure is reported with the name.</summary>
+    /// <param name="instantiateDelay">Minimum duration in real seconds.</param>
     public abstract IEnumerator CreatePopup(
         string popupBlueprintName, SceneObject? parent, Action<Popup> onPopupSuccessCreatedCallback,
         Action<string> onPopupFailedCreatedCallback, float instantiateDelay);

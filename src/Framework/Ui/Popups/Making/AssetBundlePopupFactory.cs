@@ -1,11 +1,11 @@
 namespace Spindrift.Framework;
 
-/// <summary>Makes the popups of a <see cref="PopupsList"/>, each from its bundle.</summary>
+/// <summary>Creates the popups of a <see cref="PopupsList"/>, each from its bundle.</summary>
 public class AssetBundlePopupFactory : ResourcesPopupFactory
 {
     public PopupsList popupsList = PopupsList.Current;
 
-    /// <summary>Made ready one after the other when the factory starts, for their first showing.</summary>
+    /// <summary>Popups to create in advance when the factory starts, one after the other.</summary>
     public string[] preloadedPopups = [];
 
     readonly Dictionary<string, object?> _preloaded = [];

@@ -1,13 +1,13 @@
 namespace Spindrift.Framework;
 
-/// <summary>The popups of the game by name. Each feature adds its own in <see cref="Feature.Declare"/>.</summary>
+/// <summary>The game's popups by name. Each feature adds its own in <see cref="Feature.Declare"/>.</summary>
 public sealed class PopupsList : SettingsAsset
 {
-    /// <param name="locker">A sign of being busy shows while it is made.</param>
-    /// <param name="blackout">It is dark already while it is made.</param>
+    /// <param name="locker">Whether to show a busy indicator while the popup is created.</param>
+    /// <param name="blackout">Whether to darken the background while the popup is created.</param>
     public readonly record struct PopupShowParameters(bool locker, bool blackout);
 
-    /// <param name="link">Without a bundle, its path is a name among the <see cref="Resources"/>.</param>
+    /// <param name="link">Link to the popup. Without a bundle, its path is a name in the <see cref="Resources"/>.</param>
     public sealed record PopupLink(PathAndBundleNamePair link, PopupShowParameters showParameters);
 
     public List<PopupLink> popupsInfo = [];
@@ -16,13 +16,13 @@ public sealed class PopupsList : SettingsAsset
 
     public static PopupsList Current => Game.Shared<PopupsList>();
 
-    /// <summary>Lists a popup under the name of its class: <c>PopupsList.Add&lt;GiftPopup&gt;(Bundled.Lobby)</c>.</summary>
-    /// <param name="bundle">Null for one that is built in, and opens whatever has become of the bundles.</param>
-    /// <param name="locker">For one whose pictures may take a while.</param>
+    /// <summary>Adds a popup under its class name: <c>PopupsList.Add&lt;GiftPopup&gt;(Bundled.Lobby)</c>.</summary>
+    /// <param name="bundle">The popup's bundle; null for a built-in popup, which opens even if bundles are missing.</param>
+    /// <param name="locker">Whether to show a busy indicator while the popup is created, for those whose pictures load slowly.</param>
     public static void Add<T>(string? bundle = null, bool locker = false) where T : Popup, new() =>
         Add(typeof(T).Name, static () => new T(), bundle, locker);
 
-    /// <summary>For a class that serves several names.</summary>
+    /// <summary>Adds a popup under a given name, for a class with several names.</summary>
     public static void Add(string name, Func<Popup> make, string? bundle = null, bool locker = false)
     {
         if (Current.IsPopupExist(name)) throw new InvalidOperationException($"Two popups are named \"{name}\"");
@@ -33,8 +33,8 @@ public sealed class PopupsList : SettingsAsset
         SceneObject Tree() => new(name, Box.Fill(), active: false) { make() };
     }
 
-    /// <summary>Folders before the name do not count. An empty link for a name that is not listed.</summary>
-    /// <param name="safe">That is no error.</param>
+    /// <summary>Finds a popup by name, ignoring folders in front of it. Returns an empty link for an unknown name.</summary>
+    /// <param name="safe">Whether an unknown name is not an error.</param>
     public PopupLink GetInfoByName(string? name, bool safe = false)
     {
         var shortName = name?[(name.LastIndexOf('/') + 1)..];

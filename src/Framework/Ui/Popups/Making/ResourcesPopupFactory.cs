@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Makes popups that are built in: trees among the <see cref="Resources"/>.</summary>
+/// <summary>Creates built-in popups from the <see cref="Resources"/>.</summary>
 public class ResourcesPopupFactory : AbstractPopupFactory
 {
     public override IEnumerator CreatePopup(
@@ -31,7 +31,7 @@ public class ResourcesPopupFactory : AbstractPopupFactory
         onPopupFailedCreatedCallback(popupBlueprintName);
     }
 
-    /// <summary>Its last value is a fresh tree, or null.</summary>
+    /// <summary>Loads a popup. The coroutine's last value is a new scene tree, or null.</summary>
     protected virtual IEnumerator LoadAsset(string popupBlueprintName)
     {
         yield return Resources.Load<object>(popupBlueprintName);

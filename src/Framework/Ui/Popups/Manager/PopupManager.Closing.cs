@@ -2,10 +2,10 @@ namespace Spindrift.Framework;
 
 public sealed partial class PopupManager
 {
-    /// <summary>Real seconds after which a popup that was announced and not asked for is given up.</summary>
+    /// <summary>Real seconds to wait for an announced popup before giving up.</summary>
     const float LongestGap = 1;
 
-    /// <summary>It may refuse.</summary>
+    /// <summary>Asks the top popup to close, which it may refuse.</summary>
     public void CloseActivePopup(bool isOpenNewPopup = false, bool isCloseButton = false) =>
         ActivePopup?.ClosePopup(isOpenNewPopup, isCloseButton);
 
@@ -25,21 +25,21 @@ public sealed partial class PopupManager
     {
         var requests = _waiting.Prepend(_opening).OfType<PopupRequest>().ToArray();
         var closing = _stack.FindAll(static stacked => stacked.Popup.CloseOnSceneChanged);
-        // First, so that what the callbacks below ask for is not lost.
+        // Cleared first, so that requests made by the callbacks below are kept.
         _waiting.Clear();
         _opening = null;
         StopRoutines();
         for (var i = closing.Count - 1; i >= 0; i--)
         {
             Close(closing[i], isSilent: true);
-            // Behind the curtain it may stay until its scene goes; otherwise it would stand in the way.
+            // Behind the curtain the popup can stay until its scene is unloaded; otherwise it would be in the way.
             if (_scenes is not { sceneLoading: true }) closing[i].Popup.Object.Destroy();
         }
         foreach (var request in requests) request.Abort(request.Name);
         Uncover();
     }
 
-    /// <summary>Those below the parent that the stack no longer knows.</summary>
+    /// <summary>Destroys popups below the parent that are no longer on the stack.</summary>
     public void DestroyPopups()
     {
         foreach (var popup in PopupParent?.AllBelow<Popup>(inactive: true) ?? [])
@@ -76,7 +76,7 @@ public sealed partial class PopupManager
         then();
     }
 
-    /// <summary>Brings the top popup back, unless another is coming to cover it.</summary>
+    /// <summary>Shows the top popup again, unless another one is about to cover it.</summary>
     void Uncover()
     {
         var staysCovered = _opening is { HidesPrevious: true } || PopupParent is null;
@@ -84,7 +84,7 @@ public sealed partial class PopupManager
         UpdateBlackout();
     }
 
-    /// <summary>One that is still on the stack by now was destroyed, or hidden behind the manager's back.</summary>
+    /// <summary>Handles a hidden popup. If it is still on the stack, it was destroyed or hidden without using the manager.</summary>
     void OnPopupHidden(Popup popup)
     {
         OpenPopups.Current.Remove(popup);

@@ -2,7 +2,7 @@ namespace Spindrift.Framework;
 
 public sealed partial class PopupManager
 {
-    /// <summary>What it tells the game's bus.</summary>
+    /// <summary>Events that the manager sends to the game's event bus.</summary>
     public static class Events
     {
         public static class OpenPopup

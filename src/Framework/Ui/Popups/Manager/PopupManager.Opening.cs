@@ -9,10 +9,10 @@ public sealed partial class PopupManager
     readonly List<PopupRequest> _waiting = [];
     PopupRequest? _opening;
 
-    /// <summary>A factory of its own for one name.</summary>
+    /// <summary>Sets a special factory for one name.</summary>
     public void RegisterPopup(string popupName, AbstractPopupFactory factory) => _factories[popupName] = factory;
 
-    /// <summary>The next popup is made when this is done.</summary>
+    /// <summary>Delays the creation of the next popup until this action has ended.</summary>
     public void AddOpenAwaitable(IAsyncAction awaitable)
     {
         if (!_awaitables.Contains(awaitable)) _awaitables.Add(awaitable);
@@ -30,7 +30,7 @@ public sealed partial class PopupManager
         else Run(Named(request.Name) is { } stacked ? Reopen(request, stacked) : Open(request));
     }
 
-    /// <summary>Only while the store answers; otherwise the request is aborted with the reason.</summary>
+    /// <summary>Opens a shop popup if the store is available; otherwise the request is aborted with the reason.</summary>
     public PurchasingAvailability TryOpenShopPopup(
         string popupBlueprintName, Action<Popup>? popupOpenedCallback, Action<Popup?>? popupClosedCallback = null,
         Action<string>? popupOpeningAbortCallback = null, string? context = null, bool showInfoPopupOnFailure = false)
@@ -76,7 +76,7 @@ public sealed partial class PopupManager
         }
     }
 
-    /// <summary>Covered by now, it would never hear that it was shown.</summary>
+    /// <summary>Whether a popup has yet to show its first frame. If it is covered before that, it would never be notified.</summary>
     static bool AwaitsFirstFrame(Popup? popup) => popup is { CurrentPopupState: Popup.PopupState.Created, Object.Active: true };
 
     IEnumerator Make(PopupRequest request, Action<Popup> made)
@@ -89,10 +89,10 @@ public sealed partial class PopupManager
         _awaitables.Clear();
         foreach (var awaitable in awaitables)
         {
-            Release(request);       // it may want a tap
+            Release(request);       // unlocks input first, since the action may need a tap
             yield return awaitable.Do();
         }
-        if (PopupParent is null) yield return null;     // its scene is still waking
+        if (PopupParent is null) yield return null;     // the scene is still waking
         if (_opening != request) yield break;
         var factory = _factories.GetValueOrDefault(request.Name).Live() ?? _popupFactory;
         var parameters = factory.GetPopupShowParameters(request.Name);
@@ -157,7 +157,9 @@ public sealed partial class PopupManager
         RaiseLocks();
     }
 
-    /// <summary>A popup that its caller fails to fill in would show nonsense, and perhaps refuse to close.</summary>
+    /// <summary>
+    /// Lets the caller fill the popup. If that fails the popup is closed, since it could show nonsense and refuse to close.
+    /// </summary>
     static void Hand(PopupRequest request, Popup popup)
     {
         if (popup.CurrentPopupState != Popup.PopupState.Closed && !request.Open(popup)) popup.Object.Destroy();

@@ -1,13 +1,13 @@
 namespace Spindrift.Framework;
 
-/// <summary>The dark behind the top popup, and the two locks in front of it.</summary>
+/// <summary>The dark background behind the top popup, and the two input locks in front of it.</summary>
 public sealed partial class PopupManager : IBackButtonReceiver
 {
     public GUILockerProvider? popupBlackoutProviderPlinthUI = new() { guiLockerBlueprint = PopupBlackout.Under },
         plinthUIInvisibleGuiLockerProvider = new() { guiLockerBlueprint = GUILocker.Invisible },
         plinthUIguiLockerProvider = new() { guiLockerBlueprint = GUILocker.Busy };
 
-    /// <summary>Each opening holds a lock in its own name, so that its end does not open that of a purchase.</summary>
+    /// <summary>The holders of each lock. Every opening has its own, so that its end does not release the lock of a purchase.</summary>
     readonly HashSet<object> _invisibleHolders = [], _busyHolders = [];
 
     public bool IsGuiLocked => _invisibleHolders.Count + _busyHolders.Count > 0;
@@ -31,7 +31,7 @@ public sealed partial class PopupManager : IBackButtonReceiver
     void Hold(object holder, bool isInvisible)
     {
         (isInvisible ? _invisibleHolders : _busyHolders).Add(holder);
-        BackKey.Remove(this);       // to come before whatever has opened since
+        BackKey.Remove(this);       // registers again, to come before receivers added since
         UpdateLocks();
     }
 
@@ -40,7 +40,7 @@ public sealed partial class PopupManager : IBackButtonReceiver
         if (_invisibleHolders.Remove(holder) | _busyHolders.Remove(holder)) UpdateLocks();
     }
 
-    /// <summary>In front of a new popup. Its own lock lets the back key through to it, that of somebody else does not.</summary>
+    /// <summary>Moves the locks in front of a new popup. Its own lock passes the back key on to it, others do not.</summary>
     void RaiseLocks()
     {
         if (_invisibleHolders.Contains(this) || _busyHolders.Contains(this)) BackKey.Remove(this);

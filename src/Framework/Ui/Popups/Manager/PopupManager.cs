@@ -1,8 +1,8 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// The stack of popups, bottom first. Requests take their turns, and whatever happens to a popup (it cannot be made, it throws, the
-/// scene changes), its caller gets one answer and input is free again.
+/// The stack of popups, bottom first. Requests are processed in order. Whatever happens (the popup cannot be created, it throws, the scene
+/// changes), the caller gets one result and input is unlocked.
 /// </summary>
 public sealed partial class PopupManager : Singleton<PopupManager>, IPopupManager, IUILocker, IPopupParentProvider
 {
@@ -10,7 +10,7 @@ public sealed partial class PopupManager : Singleton<PopupManager>, IPopupManage
 
     public AbstractPopupFactory _popupFactory = new AssetBundlePopupFactory();
 
-    /// <summary>Real seconds that one popup has to step back before the next comes, or the one below returns.</summary>
+    /// <summary>Real seconds for a popup to hide before the next one opens or the one below returns.</summary>
     public float popupReplaceDelay = 0.35f;
 
     readonly List<Stacked> _stack = [];
@@ -27,7 +27,7 @@ public sealed partial class PopupManager : Singleton<PopupManager>, IPopupManage
 
     public Popup? ActivePopup => _stack.Count > 0 ? _stack[^1].Popup : null;
 
-    /// <summary>In Unix seconds; 0 without a popup.</summary>
+    /// <summary>When the top popup was opened, in Unix seconds; 0 if there is none.</summary>
     public long ActivePopupOpenTime => _stack.Count > 0 ? _stack[^1].OpenTime : 0;
 
     public List<Popup> popupStack => _stack.ConvertAll(static stacked => stacked.Popup);
@@ -38,14 +38,14 @@ public sealed partial class PopupManager : Singleton<PopupManager>, IPopupManage
 
     public bool IsPopupOpenedOrOpening => _stack.Count > 0 || IsPopupOpening;
 
-    /// <summary>Also while it is being made.</summary>
+    /// <summary>Whether a popup is open or being created.</summary>
     public bool IsPopupOpened(string name) => _opening?.Name == name || Named(name) != null;
 
     public bool IsPopupActive(string name) => name == (_opening?.Name ?? _stack.LastOrDefault()?.Name);
 
     public bool IsPopupExist(string popupBlueprintName) => _popupFactory.IsPopupExist(popupBlueprintName);
 
-    /// <summary>Now, without a download.</summary>
+    /// <summary>Whether a popup can be created now, without a download.</summary>
     public bool CanPopupBeCreated(string popupBlueprintName) => _popupFactory.IsAbleToCreate(popupBlueprintName);
 
     public SceneObject? GetPopupParent(int layer = 0) => PopupParent;

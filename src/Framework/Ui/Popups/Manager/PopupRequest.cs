@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Somebody's wish for a popup, which is answered once.</summary>
+/// <summary>A request for a popup, which gets exactly one result.</summary>
 sealed class PopupRequest(string name, Action<Popup>? opened, Action<Popup?>? closed, Action<string>? aborted)
 {
     bool _isAnswered;
@@ -11,10 +11,10 @@ sealed class PopupRequest(string name, Action<Popup>? opened, Action<Popup?>? cl
 
     internal bool HidesPrevious { get; init; } = true;
 
-    /// <summary>It is dark already while the popup is made.</summary>
+    /// <summary>Whether to darken the background while the popup is created.</summary>
     internal bool WantsDark;
 
-    /// <summary>False when the caller failed to fill the popup in.</summary>
+    /// <summary>Lets the caller fill the popup. Returns false if that failed.</summary>
     internal bool Open(Popup popup)
     {
         try

@@ -2,13 +2,15 @@ namespace Spindrift.Framework;
 
 public abstract class AbstractGUILocker : Component;
 
-/// <summary>An overlay that takes every touch while it is shown.</summary>
+/// <summary>An overlay that blocks all touches while it is shown.</summary>
 public class GUILocker : AbstractGUILocker
 {
-    /// <summary>The locks lie above tutorials and rewards too, and below the curtain and whatever the outside shows.</summary>
+    /// <summary>
+    /// Drawing order of the locks: above tutorials and rewards, below the scene curtain and everything shown by outside services.
+    /// </summary>
     const int LockOrder = 50;
 
-    /// <summary>Its appearance, which is played backwards when it goes.</summary>
+    /// <summary>Animates the overlay's appearance; played backwards to hide it.</summary>
     public Tweener? _anim;
 
     public event Action<GUILocker>? DestroyedEvent;
@@ -17,7 +19,7 @@ public class GUILocker : AbstractGUILocker
 
     public static GUILocker Invisible(SceneObject parent) => new GUILocker().Lock(parent, "Lock", new Image { Color = Color.Clear });
 
-    /// <summary>Its sign comes late, so that a short wait does not flicker.</summary>
+    /// <summary>Creates a lock with a busy indicator, which appears after a delay so that short waits do not flicker.</summary>
     public static GUILocker Busy(SceneObject parent)
     {
         var locker = new GUILocker { _anim = Fading(0.4f, Curve.Through((0, 0), (0.5f, 0), (1, 1))) };
@@ -32,7 +34,7 @@ public class GUILocker : AbstractGUILocker
         _anim?.PlayForward();
     }
 
-    /// <summary>Touches go through at once, also while it fades.</summary>
+    /// <summary>Hides the overlay. Touches pass through at once, even while it fades.</summary>
     public void Hide()
     {
         if (!isShowed) return;
@@ -46,7 +48,7 @@ public class GUILocker : AbstractGUILocker
         if (!isShowed) Object.ActiveSelf = false;
     }
 
-    /// <summary>Among its siblings.</summary>
+    /// <summary>Moves the overlay to its position among its siblings.</summary>
     internal virtual void TakePlace() => Object.SiblingIndex = int.MaxValue;
 
     private protected static Tweener Fading(float seconds, Curve? curve = null) =>

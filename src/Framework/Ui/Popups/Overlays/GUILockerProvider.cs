@@ -1,16 +1,19 @@
 namespace Spindrift.Framework;
 
-/// <summary>Keeps one overlay under the parent of the popups. It is made when it is first wanted in a scene.</summary>
+/// <summary>Provides an overlay below the popups' parent, created on first use in a scene.</summary>
 public class GUILockerProvider : Component
 {
-    /// <summary>Makes the overlay under a parent.</summary>
+    /// <summary>Creates the overlay below a given parent.</summary>
     public Func<SceneObject, GUILocker>? guiLockerBlueprint;
 
     bool _provides;
 
     public GUILocker? currentGuiLocker { get => field.Live(); private set; }
 
-    /// <summary>Put into its place: a blackout behind, any other in front. Null without a parent, or when it is of another class.</summary>
+    /// <summary>
+    /// Returns the overlay at its proper position: behind the popups for a blackout, otherwise in front. Null without a parent, or if it
+    /// has another class.
+    /// </summary>
     public T? GetGuiLocker<T>() where T : GUILocker
     {
         if (currentGuiLocker is null && _provides && Resolver.Find<IPopupManager>()?.PopupParent is { Active: true } parent)
@@ -24,7 +27,7 @@ public class GUILockerProvider : Component
     protected override void Disable() => _provides = false;
 }
 
-/// <summary>Never has an overlay.</summary>
+/// <summary>Never provides an overlay.</summary>
 public sealed class PlinthUIGUILockerProvider : GUILockerProvider
 {
     protected override void Enable() { }

@@ -1,9 +1,9 @@
 namespace Spindrift.Framework;
 
-/// <summary>Keeps touches and the back key from everything. Locks are not counted: one unlock opens all of its kind.</summary>
+/// <summary>Blocks touches and the back key for everything. Locks are not counted: one unlock releases all of its kind.</summary>
 public interface IUILocker
 {
-    /// <param name="isInvisibleLocker">False shows a sign of being busy.</param>
+    /// <param name="isInvisibleLocker">False to show a busy indicator.</param>
     void LockGui(bool isInvisibleLocker);
 
     void UnlockGui(bool isInvisibleLocker);

@@ -1,8 +1,8 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// The one dark layer of windows and popups. It lies right behind the foremost of those that hold it, so it is never darker for two
-/// of them than for one.
+/// The shared dark layer of windows and popups. It lies directly behind the front one of those that need it, so it never gets darker for
+/// several.
 /// </summary>
 public class PopupBlackout : GUILocker
 {
@@ -12,7 +12,7 @@ public class PopupBlackout : GUILocker
     readonly Shade _shade = new() { TakesTouches = true };
     SceneObject? _trace, _front;
 
-    /// <summary>That of a place where windows open. It is made when it is first wanted.</summary>
+    /// <summary>Returns the layer for a parent of windows, created on first use.</summary>
     public static PopupBlackout Under(SceneObject parent)
     {
         foreach (var child in parent.Children)
@@ -23,7 +23,7 @@ public class PopupBlackout : GUILocker
         return made;
     }
 
-    /// <param name="front">What it is to lie behind; null while that is still to come.</param>
+    /// <param name="front">The object to place the layer behind; null if it does not exist yet.</param>
     public void Hold(object holder, SceneObject? front)
     {
         _holders[holder] = front;
@@ -74,7 +74,9 @@ public class PopupBlackout : GUILocker
 
     static bool IsSeen(SceneObject o) => o.ActiveSelf && o.Get<IUIDisplayWindow>() != null;
 
-    /// <summary>The dark flows from its old place to the new one: what lies between darkens or clears without a jump.</summary>
+    /// <summary>
+    /// Moves the darkness gradually from the old position to the new one, so that objects between them darken or brighten smoothly.
+    /// </summary>
     void LeaveTrace(SceneObject parent)
     {
         if (_trace is null) parent.Add(_trace = new Shade { Completes = _shade }.In(Box.Fill()));
@@ -85,10 +87,10 @@ public class PopupBlackout : GUILocker
 
     sealed class Shade : Drawable, IColored
     {
-        /// <summary>How much of the dark has arrived here.</summary>
+        /// <summary>How much of the darkness has moved here, from 0 to 1.</summary>
         internal float Share = 1;
 
-        /// <summary>This one adds what that one still lacks.</summary>
+        /// <summary>The layer whose missing darkness this one provides.</summary>
         internal Shade? Completes;
 
         public Color Color { get; set; } = Color.Clear;
@@ -103,7 +105,7 @@ public class PopupBlackout : GUILocker
     }
 }
 
-/// <summary>For a scene that takes its touches through colliders.</summary>
+/// <summary>For a scene that detects touches with colliders.</summary>
 public sealed class PopupBlackout2D : PopupBlackout
 {
     public Collider? _collider2d;

@@ -3,7 +3,7 @@ namespace Spindrift.Framework;
 /// <summary>Presses the close button of the top popup, if that allows it.</summary>
 public class ActivePopupCloser : Component
 {
-    /// <summary>It does nothing while another is on top.</summary>
+    /// <summary>If set, it closes only this popup, and only while it is on top.</summary>
     public Popup? Only;
 
     public void CloseActivePopup()
@@ -12,7 +12,7 @@ public class ActivePopupCloser : Component
     }
 }
 
-/// <summary>The same whenever its object is tapped. Every popup has one around it.</summary>
+/// <summary>Closes the top popup when its object is tapped. Every popup has one around it.</summary>
 public sealed class ActivePopupCloserPlinthUI : ActivePopupCloser, IClickHandler
 {
     void IClickHandler.Click(Pointer finger) => CloseActivePopup();

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Popups open on its object.</summary>
+/// <summary>Makes its object the parent of popups.</summary>
 public sealed class PopupParentRegistrator : Component
 {
     PopupManager? _popupManager;

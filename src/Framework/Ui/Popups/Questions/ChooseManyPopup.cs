@@ -1,17 +1,17 @@
 namespace Spindrift.Framework;
 
-/// <summary>A list of switches. It is given its items as the default answer, and changes those very objects.</summary>
+/// <summary>Shows a list of switches. Its items are passed as the default answer, and those same objects are changed.</summary>
 public class ChooseManyPopup : PlinthUIPopup, IQuestionPopup
 {
     const float RowHeight = 128, Gap = 20;
 
-    /// <summary>More than these scroll; the half says so.</summary>
+    /// <summary>The number of rows that fit; half a row shows that the list scrolls.</summary>
     const float MostRows = 8.5f;
 
     readonly Rows<ChooseDataItem> _rows = new(static _ => ChooseView.Build(RowHeight));
     readonly Box _view = Box.Across(RowHeight);
 
-    /// <summary>The list of items; null before it has any.</summary>
+    /// <summary>The list of items; null before it is set.</summary>
     public object? Answer { get; private set; }
 
     public IQuestionPopup SetDefaultAnswerValue(object? defaultValue)

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>One line of a <see cref="ChooseManyPopup"/>.</summary>
+/// <summary>One row of a <see cref="ChooseManyPopup"/>.</summary>
 public sealed class ChooseView : Component, IRow<ChooseDataItem>
 {
     public required Toggle toggle;

@@ -1,10 +1,10 @@
 namespace Spindrift.Framework;
 
-/// <summary>A popup that has an answer when it has closed.</summary>
+/// <summary>A popup that has an answer when it is closed.</summary>
 public interface IQuestionPopup
 {
     object? Answer { get; }
 
-    /// <summary>The answer of a player who only closes it.</summary>
+    /// <summary>Sets the answer for a player who closes the popup without choosing.</summary>
     IQuestionPopup SetDefaultAnswerValue(object? defaultValue);
 }

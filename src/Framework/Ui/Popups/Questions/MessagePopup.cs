@@ -1,11 +1,11 @@
 namespace Spindrift.Framework;
 
-/// <summary>Tells the player something, under a title if there is one.</summary>
+/// <summary>Shows a message, with an optional title.</summary>
 public class MessagePopup : PlinthUIPopup
 {
     readonly Label _titleText = Panels.Title(), _messageText = Fonts.BodyLight(47).Tells(align: TextAlign.Centre);
 
-    /// <summary>The message, then the title: texts, not keys.</summary>
+    /// <summary>Expects the message and the title, as texts rather than keys.</summary>
     public override void ObjectiveInit(params object?[]? objects)
     {
         if (objects is [var message, ..]) Setup(message as string, objects.ElementAtOrDefault(1) as string);

@@ -1,11 +1,11 @@
 namespace Spindrift.Framework;
 
-/// <summary>Says that there is no connection. It is built in, so it also opens while the bundles are still on their way.</summary>
+/// <summary>Tells the player that there is no connection. It is built in, so that it can open before the bundles have loaded.</summary>
 public sealed class NoInternetPopup : PlinthUIPopup
 {
     readonly Label _message = Fonts.BodyLight(42).Tells(Loc.Get("network_error"), TextAlign.Centre);
 
-    /// <summary>A text in place of the usual one.</summary>
+    /// <summary>Accepts a text that replaces the usual one.</summary>
     public override void ObjectiveInit(params object?[]? objects)
     {
         if (objects is [string message, ..]) _message.Text = message;

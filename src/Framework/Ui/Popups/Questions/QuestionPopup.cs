@@ -1,8 +1,8 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// A question with a button for each answer. The answer is the index of the button; the back key counts as the first unless there is a
-/// default, so the harmless answer stands first.
+/// Asks a question with a button for each answer. The answer is the button's index. The back key counts as the first button unless there is
+/// a default answer, so the first one should be harmless.
 /// </summary>
 public class QuestionPopup : PlinthUIPopup, IQuestionPopup
 {
@@ -20,7 +20,7 @@ public class QuestionPopup : PlinthUIPopup, IQuestionPopup
         return this;
     }
 
-    /// <summary>The key of the question, then those of the answers.</summary>
+    /// <summary>Expects the text keys of the question and the answers.</summary>
     public override void ObjectiveInit(params object?[]? objects)
     {
         if (objects is [var question, .. var answers]) Setup(question as string, Array.ConvertAll(answers, static key => $"{key}"));
@@ -35,7 +35,7 @@ public class QuestionPopup : PlinthUIPopup, IQuestionPopup
         _answers.Columns = _keys.Count == 2 ? 2 : 1;
     }
 
-    /// <summary>What the button of that index does.</summary>
+    /// <summary>Chooses the answer with this index.</summary>
     protected void Choose(int answer)
     {
         Answer = answer;
@@ -55,7 +55,7 @@ public class QuestionPopup : PlinthUIPopup, IQuestionPopup
     }
 }
 
-/// <summary>One answer of a question, by the key of its text.</summary>
+/// <summary>A button for one answer, with the key of its text.</summary>
 public sealed class QuestionPopupButton : Component, IRow<string>
 {
     public required Button button;

@@ -1,17 +1,17 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Questions and messages as routines, over whatever is open. The result of a question is its answer, or null when it could not be
+/// Shows questions and messages from coroutines, above everything open. The result of a question is its answer, or null if it could not be
 /// asked: <c>var ask = invoker.LocalizedAsk("leave_question", "stay", "leave"); yield return ask; if (ask.result is 1) …</c>
 /// </summary>
 public sealed class QuestionPopupInvoker : Component
 {
     public string popupName = nameof(QuestionPopup), messagePopupName = PopupManager.messagePopupBlueprintName;
 
-    /// <summary>Keys of texts.</summary>
+    /// <summary>Text keys for errors without a specific message.</summary>
     public string genericErrorMessage = "something_went_wrong", genericErrorHeader = "error";
 
-    /// <summary>The key of the question, then those of the answers.</summary>
+    /// <summary>Asks a question, given the text keys of the question and the answers.</summary>
     public CoroutineWithData LocalizedAsk(params string[] popupParameters) => CustomPopupAsk(popupName, [.. popupParameters]);
 
     public CoroutineWithData CustomPopupAsk(string popupName, params object?[] popupParameters) =>
@@ -20,7 +20,7 @@ public sealed class QuestionPopupInvoker : Component
     public CoroutineWithData Ask(string popupName, object? defaultValue) =>
         new(this, Asking(popupName, popup => (popup as IQuestionPopup)?.SetDefaultAnswerValue(defaultValue)));
 
-    /// <summary>A routine that is still to be run.</summary>
+    /// <summary>Returns a coroutine that shows a message; the caller must run it.</summary>
     public IEnumerator ShowMessage(string message, string? title = null) =>
         Showing(messagePopupName, popup => popup.ObjectiveInit(message, title), done: null);
 
@@ -36,7 +36,7 @@ public sealed class QuestionPopupInvoker : Component
         yield return answer;
     }
 
-    /// <summary>A second question waits for the first: in the same popup, one press would answer both.</summary>
+    /// <summary>Shows a popup. A second question waits for the first: in the same popup, one press would answer both.</summary>
     static IEnumerator Showing(string name, Action<Popup> fill, Action<Popup?>? done)
     {
         while (PopupManager.Instance?.IsPopupOpened(name) == true)

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Why a purchase did not come about.</summary>
+/// <summary>The reason why a purchase failed.</summary>
 public sealed class BillingFailReason(BillingFailReason.Type reason, string message)
 {
     public enum Type

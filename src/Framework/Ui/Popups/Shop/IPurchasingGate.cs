@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>What popups have to know of the store. Whoever does the billing offers it as a service.</summary>
+/// <summary>What popups need to know about the store. The billing code registers it as a service.</summary>
 public interface IPurchasingGate
 {
     string CurrentStoreName { get; }

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>A shop that reports where the player came from.</summary>
+/// <summary>A shop popup that reports from where it was opened.</summary>
 public interface ITrackableShopPopup
 {
     void InitShopTracking(string? context);

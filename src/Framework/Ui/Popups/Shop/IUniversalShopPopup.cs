@@ -9,7 +9,7 @@ public enum ShopContext
     sets,
 }
 
-/// <summary>A shop of several sections, which its opener sends to one of them.</summary>
+/// <summary>A shop with several sections, of which the caller chooses one to show.</summary>
 public interface IUniversalShopPopup
 {
     void SetStartingShopContext(ShopContext context);

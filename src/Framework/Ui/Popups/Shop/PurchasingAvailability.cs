@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Whether something can be bought now: it can when there is no reason against it.</summary>
+/// <summary>Whether purchases are possible now, and the reason if they are not.</summary>
 public readonly struct PurchasingAvailability(BillingFailReason.Type failType, string? reason)
 {
     public static readonly PurchasingAvailability available = new(null);

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The sign-in with an Apple ID. This platform has none: all that is left of it is the stored id.</summary>
+/// <summary>Sign-in with an Apple ID. It is not available on this platform, where only the stored id remains.</summary>
 public static class AppleIDProvider
 {
     public enum UserDetectionStatus
@@ -24,7 +24,7 @@ public static class AppleIDProvider
 
     public const string APPLE_ID_KEY = "apple_id";
 
-    /// <summary>Never raised here.</summary>
+    /// <summary>Never raised on this platform.</summary>
     public static event Action<bool>? OnLogin
     {
         add { }

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The choice between two ways to sign in.</summary>
+/// <summary>Lets the player choose between two ways to sign in.</summary>
 public sealed class IOSLoginPopup : PlinthUIPopup
 {
     public IOSLoginPopup() => SocialButton.Clicked = OnFacebookButtonClicked;

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Whether the current level is one that a feature is meant for. A feature without a checker takes every level.</summary>
+/// <summary>Decides whether a feature is used in the current level. Without a checker it is used in all levels.</summary>
 public abstract class TargetLevelChecker : Component
 {
     public abstract bool Status { get; }

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>A container whose animations go by name. One with an empty name takes no time.</summary>
+/// <summary>A reward container that plays its animations by name. An empty name is skipped.</summary>
 public sealed class ContainerReward : Component, IContainerReward
 {
     public SceneObject? container;

@@ -2,46 +2,48 @@ using System.Numerics;
 
 namespace Spindrift.Framework;
 
-/// <summary>Which steps one kind of reward sequence has, in the order in which they come.</summary>
+/// <summary>The steps of one kind of reward sequence, in order.</summary>
 public sealed class ContainerRewardData : Component
 {
-    /// <summary>Hidden when it starts.</summary>
+    /// <summary>Buttons that are hidden when the sequence starts.</summary>
     public SceneObject[] BlobButtons = [];
 
-    /// <summary>Keys of texts; empty for the usual ones.</summary>
+    /// <summary>Text keys; empty for the default texts.</summary>
     public string headerLocalization = "", descriptionLocalization = "";
 
-    /// <summary>Real seconds before anything shows.</summary>
+    /// <summary>Real seconds before anything appears.</summary>
     public float Delay;
 
     public bool Blackout;
 
-    /// <summary>The container's "ui" at the start and its "uiClose" at the claim.</summary>
+    /// <summary>Whether to play the container's animation "ui" at the start, and "uiClose" when the rewards are claimed.</summary>
     public bool UI;
 
-    /// <summary>This object flies to the container first, by <see cref="PresetName"/>, and ends at <see cref="scaleTo"/>.</summary>
+    /// <summary>
+    /// Whether this object first flies to the container, using <see cref="PresetName"/>, and ends at the scale <see cref="scaleTo"/>.
+    /// </summary>
     public bool FlyContainer;
 
     public string PresetName = "";
     public Vector3 scaleTo;
 
-    /// <summary>It opens, and the rewards pop out of it; otherwise they are simply there.</summary>
+    /// <summary>Whether the container opens and the rewards pop out. Otherwise they simply appear.</summary>
     public bool Open;
 
-    /// <summary>Plays "open" and "click".</summary>
+    /// <summary>Plays the animations "open" and "click".</summary>
     public AbstractAnimatableBehaviour? OpenAnimatable;
 
     public string RewardsPresetName = FlightPresets.PopOut;
     public float DelayBetweenRewardsPopOut = 0.1f;
     public bool Appear, WaitForClaimClick;
 
-    /// <summary>At the claim.</summary>
+    /// <summary>Whether the popup closes when the rewards are claimed.</summary>
     public bool ClosePopup;
 
     public PlinthUIPopup? Popup;
     public bool Final;
 
-    /// <summary>How rewards leave that do not say so themselves.</summary>
+    /// <summary>How rewards disappear if they do not specify it themselves.</summary>
     public ContainerRewardItemType defaultType = ContainerRewardItemType.Destination;
 
     public bool ShowTopPanel;

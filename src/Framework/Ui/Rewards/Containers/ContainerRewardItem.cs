@@ -1,9 +1,9 @@
 namespace Spindrift.Framework;
 
-/// <summary>How a reward leaves when it is claimed.</summary>
+/// <summary>How a reward disappears when it is claimed.</summary>
 public enum ContainerRewardItemType
 {
-    /// <summary>As its sequence says.</summary>
+    /// <summary>Uses the default of the sequence.</summary>
     None = 0,
     Destination = 1,
     Disappear = 2,
@@ -15,18 +15,18 @@ public sealed class ContainerRewardItemView
     public ContainerRewardItemType Type;
     public required SceneObject SceneNode;
 
-    /// <summary>It is laid out with the big ones.</summary>
+    /// <summary>Whether it is placed among the big rewards.</summary>
     public bool BigItem;
 }
 
-/// <summary>Makes its object fit for a sequence of rewards.</summary>
+/// <summary>Allows its object to take part in a reward sequence.</summary>
 public class ContainerRewardItem : Component
 {
-    /// <summary>A copy takes part, and the object stays where it is.</summary>
+    /// <summary>Whether a copy takes part, and the object itself stays in place.</summary>
     public bool clone = true;
 
     public ContainerRewardItemType Type;
 
-    /// <summary>A copy sleeps until a layout takes it.</summary>
+    /// <summary>Returns the views for the sequence. Copies are inactive until a layout uses them.</summary>
     public virtual ContainerRewardItemView[] GetViews() => [new() { Type = Type, SceneNode = clone ? Object.Copy() : Object }];
 }

@@ -3,31 +3,34 @@ using System.Numerics;
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Lays out the small and the big rewards of a sequence, each group in the layout that fits it best; a group that is alone stands in
-/// the middle. <see cref="Setup"/>, then <see cref="Fly"/> or <see cref="SetScale"/>, and <see cref="CLeanUp"/> at the end.
+/// Arranges the small and big rewards of a sequence, each group in the layout that fits it best; a single group is centred. Call
+/// <see cref="Setup"/>, then <see cref="Fly"/> or <see cref="SetScale"/>, and <see cref="CLeanUp"/> at the end.
 /// </summary>
 public sealed class ContainerRewardViewSelector : Component
 {
-    /// <summary>Seconds that the big ones wait for each small one.</summary>
+    /// <summary>Delay of the big rewards in seconds, for each small one.</summary>
     const float BigWait = 0.1f;
 
     public ContainerRewardViewSelectorItem[] items = [], bigItems = [];
 
-    /// <summary>What the layouts of a group stand on.</summary>
+    /// <summary>The parents of the layouts of each group.</summary>
     public SceneObject? bigRewardParent, smallRewardParent;
 
-    /// <summary>Where the rewards come out.</summary>
+    /// <summary>Where the rewards come from.</summary>
     public required SceneObject startPosition;
 
     public SceneObject? centralPosition;
 
-    /// <summary>Where the groups stand when there are both, in their parents: that stays true when the window changes.</summary>
+    /// <summary>
+    /// The positions of the two groups if both are present. They are relative to the parents, so they remain correct when the window
+    /// changes.
+    /// </summary>
     (Vector3 Small, Vector3 Big)? _homes;
 
     ContainerRewardViewSelectorItem? _small, _big;
     int _smallCount;
 
-    /// <summary>A group for which no layout is large enough is left as it is.</summary>
+    /// <summary>Places the rewards. A group that is too large for every layout is not changed.</summary>
     public void Setup(IEnumerable<ContainerRewardItemView> targets)
     {
         var groups = targets.ToLookup(static view => view.BigItem);
@@ -47,14 +50,14 @@ public sealed class ContainerRewardViewSelector : Component
             _big?.FlyItems(preset, startPosition, delayBetweenRewardsPopOut, _smallCount * BigWait),
         }.OfType<IEnumerator>());
 
-    /// <summary>They are there at once.</summary>
+    /// <summary>Shows the rewards at once, without animation.</summary>
     public void SetScale()
     {
         _big?.SetScaleOne();
         _small?.SetScaleOne();
     }
 
-    /// <summary>Destroys the views.</summary>
+    /// <summary>Destroys the rewards' views.</summary>
     public void CLeanUp()
     {
         _small?.CLeanUp();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Framework;
 
-/// <summary>One way to lay rewards out: so many slots.</summary>
+/// <summary>A layout with a fixed number of slots for rewards.</summary>
 public sealed class ContainerRewardViewSelectorItem : Component
 {
     public SceneObject[] parents = [];
@@ -11,7 +11,7 @@ public sealed class ContainerRewardViewSelectorItem : Component
 
     public int Length => parents.Length;
 
-    /// <summary>Puts them into the slots, too small to be seen.</summary>
+    /// <summary>Places the rewards in the slots, scaled down until they are invisible.</summary>
     public void Setup(IReadOnlyList<ContainerRewardItemView> targets)
     {
         foreach (var (slot, target) in parents.Zip(targets))
@@ -23,10 +23,10 @@ public sealed class ContainerRewardViewSelectorItem : Component
         }
     }
 
-    /// <summary>Each pops out of the start into its slot, with a chime, and stays there. It goes on while the game stands still.</summary>
+    /// <summary>Moves each reward from the start into its slot, with a sound. Runs in unscaled time.</summary>
     public IEnumerator FlyItems(FlyingRewardParametersPreset? preset, SceneObject startPosition, float delayBetweenItems, float delay)
     {
-        // Without a way to fly they must still be seen: the player is about to claim them.
+        // Without a flight preset, show them anyway: the player is about to claim them.
         if (preset is null) SetScaleOne();
         else yield return this.WaitAll(Math.Min(_views.Count, Length), i => Fly(i, preset, startPosition, delay + delayBetweenItems * i));
     }

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>A chest or a pack as a sequence of rewards sees it. Each routine plays an animation to its end.</summary>
+/// <summary>A chest or pack in a reward sequence. Each coroutine plays an animation to its end.</summary>
 public interface IContainerReward
 {
     SceneObject? Container { get; }

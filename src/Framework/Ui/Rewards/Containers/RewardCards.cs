@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Where rewards lie in a sequence: cards in one row, or in two when there are more than three.</summary>
+/// <summary>Arranges rewards as cards in one row, or in two if there are more than three.</summary>
 public static class RewardCards
 {
     public const int Most = 8, MostInOneRow = 3;
@@ -8,11 +8,11 @@ public static class RewardCards
 
     const float Gap = 40, RoomAcross = 1000;
 
-    /// <summary>Degrees by which the outer cards of a single row lean outwards, and how far they sink for each.</summary>
+    /// <summary>The outer cards of a single row are rotated by these degrees, and lowered by this distance per degree.</summary>
     const float Lean = 4, Sink = 3;
 
-    /// <summary>Layouts for up to eight cards, around the middle of a box. The result is yet to be added, by its object.</summary>
-    /// <param name="container">What they come out of.</param>
+    /// <summary>Creates layouts for up to eight cards, centred in a box. The caller must add the result's object to the scene.</summary>
+    /// <param name="container">The object that the rewards come out of.</param>
     public static ContainerRewardViewSelector Selector(Box box, SceneObject container)
     {
         var selector = new ContainerRewardViewSelector { startPosition = container, items = [.. Enumerable.Range(1, Most).Select(Layout)] };

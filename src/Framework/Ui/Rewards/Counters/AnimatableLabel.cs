@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Spindrift.Framework;
 
-/// <summary>Counts from one number to another in a text, at an even pace. Formats have the number as {0}.</summary>
+/// <summary>Animates a number in a text at a constant speed. Formats contain the number as {0}.</summary>
 public sealed class AnimatableLabel : Component
 {
     public IText? textCounter;
@@ -12,7 +12,7 @@ public sealed class AnimatableLabel : Component
 
     public string Text { get => textCounter?.Text ?? ""; set => textCounter?.Text = value; }
 
-    /// <summary>In real seconds. A hidden label keeps its text.</summary>
+    /// <summary>Counts from one number to another in real time. A hidden label keeps its text.</summary>
     public void AnimateCounter(int from, int to, float animationTime, string textFormat = "{0}", string? endTextFormat = null) =>
         Begin(from, to, animationTime, CountSeconds(textFormat), endTextFormat ?? textFormat);
 

@@ -1,8 +1,8 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// The counter of a resource that the freezer knows; for any other it removes itself. It is enabled only while a countdown runs,
-/// and listens all its life.
+/// Base of counters for a resource known to the freezer; for any other resource the counter removes itself. It is enabled only during a
+/// countdown, but always listens to changes.
 /// </summary>
 public abstract class BaseTrackingResourceView : Component
 {

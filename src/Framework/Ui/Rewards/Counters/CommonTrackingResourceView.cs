@@ -3,15 +3,15 @@ using System.Globalization;
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Counts to each new amount, also while it is hidden, and shows the time until the next unit comes or an unlimited period ends.
-/// Its animations are the triggers of the animator on its object, so it can be what a destination notifies.
+/// A counter that animates to each new amount, even while hidden, and shows the time until the next refill or the end of an unlimited
+/// period. It plays animations as triggers of the animator on its object, so a flight's destination can notify it.
 /// </summary>
 public abstract class CommonTrackingResourceView : BaseTrackingResourceView, IAnimatableBehaviour
 {
-    /// <summary>In place of the number, while the resource is unlimited.</summary>
+    /// <summary>Shown instead of the number while the resource is unlimited.</summary>
     public SceneObject? infiniteSprite;
 
-    /// <summary>On while a countdown runs; on while the resource is not full.</summary>
+    /// <summary>Shown during a countdown, and while the resource is not full.</summary>
     public OnOffObjects? timerActiveObjects, restoreActiveObjects;
 
     public Action? freezeEvent, unfreezeEvent;
@@ -19,10 +19,10 @@ public abstract class CommonTrackingResourceView : BaseTrackingResourceView, IAn
     readonly CountUp _count = new();
     int _countsSince;
 
-    /// <summary>The number in the label; null while there is none.</summary>
+    /// <summary>The number in the label; null if there is none.</summary>
     long? _written;
 
-    /// <summary>What it shows while a gain waits that was credited just before the freeze.</summary>
+    /// <summary>The amount shown while an increase from just before a freeze is held back.</summary>
     long? _heldBack;
 
     Action? _animationCallback;
@@ -45,13 +45,13 @@ public abstract class CommonTrackingResourceView : BaseTrackingResourceView, IAn
         Events.Tell(callback);
     }
 
-    /// <summary>One at a time, for the next stop of any name.</summary>
+    /// <summary>Sets the callback for the next stop of any animation, replacing the previous one.</summary>
     public void AddAnimationCallback(Action callback, string animationName) => _animationCallback = callback;
 
-    /// <summary>Whether there is more to count.</summary>
+    /// <summary>Continues counting. Returns whether there is more to count.</summary>
     internal bool CountOn(float seconds)
     {
-        // Not in the frame in which it began, where a freeze may still take it back.
+        // Not in the frame in which counting started, since a freeze may still cancel it.
         if (_countsSince != Time.Frame && _count.Step(seconds)) Show();
         return _count.IsCounting;
     }

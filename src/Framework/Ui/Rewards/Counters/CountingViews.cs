@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Steps the counters that are counting, hidden ones too. A routine for each count would leave garbage at every arrival.</summary>
+/// <summary>Updates all counters that are counting, even hidden ones. Separate coroutines would allocate memory at every change.</summary>
 sealed class CountingViews : Component
 {
     readonly List<CommonTrackingResourceView> _views = [];

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>A counter that has a countdown only where it was given a place for one, and whose number hides while it is unlimited.</summary>
+/// <summary>A counter that shows a countdown only if it has a label for it, and hides its number while unlimited.</summary>
 public sealed class TrackingResourceView : CommonTrackingResourceView
 {
     public Label? resourceValueLabel, timeLabel;

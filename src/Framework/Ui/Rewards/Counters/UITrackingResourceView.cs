@@ -1,13 +1,16 @@
 namespace Spindrift.Framework;
 
-/// <summary>A counter of two texts.</summary>
+/// <summary>A counter with a separate text for the countdown.</summary>
 public sealed class UITrackingResourceView : CommonTrackingResourceView
 {
     public IText? timeLabel, resourceText;
 
     protected override bool ShowTimeLabel => true;
 
-    /// <summary>The usual counter of a currency, from its top left corner: it counts, waits, and is where that currency flies.</summary>
+    /// <summary>
+    /// Builds the usual counter of a currency, positioned by its top left corner. It is also the destination for flying icons of that
+    /// currency.
+    /// </summary>
     public static SceneObject Pill(string code, float x, float y)
     {
         var counter = new Counter(CurrencyIcons.Of(code));

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Spindrift.Framework;
 
-/// <summary>Where things fly: a canvas above all others that outlives scenes and takes no touches. And how they get there.</summary>
+/// <summary>
+/// The canvas for flying objects, above all others. It survives scene changes and takes no touches. Also converts positions for flights.
+/// </summary>
 public static class FlightLayer
 {
     sealed class Shared
@@ -26,7 +28,9 @@ public static class FlightLayer
         }
     }
 
-    /// <summary>Takes an object, or a copy of it, out of its layout to the top of another parent. It looks the same there.</summary>
+    /// <summary>
+    /// Moves an object, or a copy of it, from its layout to another parent, on top of its siblings and without a visible change.
+    /// </summary>
     public static SceneObject Lift(SceneObject o, SceneObject? parent, bool asCopy)
     {
         var (at, turn, scale, size) = (o.WorldPosition, o.WorldRotation, o.WorldScale, o.Box?.Size ?? default);
@@ -38,12 +42,12 @@ public static class FlightLayer
         return lifted;
     }
 
-    /// <summary>The middle of something of the user interface or of the world, in pixels.</summary>
+    /// <summary>The centre of an object in pixels, on a canvas or in the world.</summary>
     public static Vector2 OnScreen(SceneObject o) => o.Box is { } box
         ? box.OnScreen.Centre
         : (CameraExtension.GetCameraByLayer(o.Layer)?.WorldToScreen(o.WorldPosition) ?? o.WorldPosition).AsVector2();
 
-    /// <summary>Where an object has to be to cover another, whether canvases or cameras draw them.</summary>
+    /// <summary>The position at which an object covers another one, even if one is on a canvas and the other in the world.</summary>
     public static Vector3 PlaceOf(SceneObject target, SceneObject seenFrom)
     {
         var camera = CameraExtension.GetCameraByLayer(seenFrom.Layer);

@@ -1,18 +1,18 @@
 namespace Spindrift.Framework;
 
-/// <summary>The game's ways to fly.</summary>
+/// <summary>The game's presets for flying rewards.</summary>
 public static class FlightPresets
 {
-    /// <summary>A handful of icons to their counter.</summary>
+    /// <summary>Several icons that fly to their counter.</summary>
     public const string Hud = "hud";
 
-    /// <summary>One icon to its counter, and one out of it: a ticket that is spent.</summary>
+    /// <summary>A single icon that flies to its counter, or away from it when a ticket is spent.</summary>
     public const string Default = "default", Back = "back";
 
-    /// <summary>A prize out of its chest, to its place.</summary>
+    /// <summary>A reward that pops out of its chest into its slot.</summary>
     public const string PopOut = "popOut";
 
-    /// <summary>A whole card, which takes a run-up and shrinks into a slot or a counter.</summary>
+    /// <summary>A whole card that moves back first, then shrinks into a slot or counter.</summary>
     public const string Card = "card";
 
     public static FlyingRewardParametersPresetsContainer Create()
@@ -36,7 +36,7 @@ public static class FlightPresets
         };
     }
 
-    /// <summary>From 0 to 1, so steep at its two ends.</summary>
+    /// <summary>A curve from 0 to 1 with the given slopes at its ends.</summary>
     static Curve Slopes(float first, float last) => new(new CurveKey(0, 0, Out: first), new CurveKey(1, 1, In: last));
 
     static Curve Bow(float height) => new(new CurveKey(0, 0, Out: 4 * height), new CurveKey(1, 0, In: -4 * height));

@@ -1,13 +1,13 @@
 namespace Spindrift.Framework;
 
-/// <summary>Says of a reward's view where it flies, and how.</summary>
+/// <summary>Specifies where and how a reward's view flies.</summary>
 public sealed class FlyingRewardDescriptionComponent : Component
 {
     public string destinationName = "", presetName = FlightPresets.Hud;
 
-    /// <summary>Copies fly, and the view stays. Otherwise it flies itself, alone, and is gone afterwards.</summary>
+    /// <summary>Whether copies fly and the view stays. Otherwise the view itself flies, once, and disappears.</summary>
     public bool clone;
 
-    /// <summary>So many batches.</summary>
+    /// <summary>The number of batches.</summary>
     public int amount = 1;
 }

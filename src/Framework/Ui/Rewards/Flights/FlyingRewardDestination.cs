@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Spindrift.Framework;
 
-/// <summary>Where rewards of some names land: a counter under its currency's code, a button under its feature's name.</summary>
+/// <summary>
+/// The destination of rewards with certain names: a counter with its currency's code, or a button with its feature's name.
+/// </summary>
 public sealed class FlyingRewardDestination : Component
 {
     public const string ShowName = "show";
@@ -10,12 +12,12 @@ public sealed class FlyingRewardDestination : Component
     public string[] destinationNames = [];
     public SceneObject? targetDestination;
 
-    /// <summary>Plays "show" when a batch sets out, and <see cref="notifyName"/> when it is here.</summary>
+    /// <summary>Plays "show" when a batch starts, and <see cref="notifyName"/> when it arrives.</summary>
     public IAnimatableBehaviour? notify;
 
     public string notifyName = "addResource";
 
-    /// <summary>With each arrival. Off for an object whose scale is somebody else's business.</summary>
+    /// <summary>Whether the object briefly grows at each arrival. Turn this off if other code controls its scale.</summary>
     public bool Swells = true;
 
     FlyingRewardDestinationsContainer? _container;
@@ -26,20 +28,20 @@ public sealed class FlyingRewardDestination : Component
 
     internal IFieldCounter? Counter => Object.Get<IFieldCounter>();
 
-    /// <summary>In pixels. On a counter things land on its icon.</summary>
+    /// <summary>The position in pixels; for a counter, that of its icon.</summary>
     internal Vector2 OnScreen => IconOnScreen ?? FlightLayer.OnScreen(Transform);
 
     Vector2? IconOnScreen => Transform != Object ? null
         : Counter is { } counter ? counter.GetTargetPosition(counter.Key)
         : Object.Get<Counter>()?.IconOnScreen;
 
-    /// <summary>The one of that name, if it can be seen.</summary>
+    /// <summary>Returns the destination of a name if it is visible, otherwise null.</summary>
     public static FlyingRewardDestination? Seen(string name) =>
         FlyingRewardDestinationsContainer.Current?.GetDestination(name) is { IsActive: true } seen ? seen : null;
 
     public void Notify() => notify.Live()?.StartAnimation(notifyName);
 
-    /// <param name="provider">Busy for as long as the batch flies.</param>
+    /// <param name="provider">Busy while the batch is flying.</param>
     public void Show(IHoldProvider provider)
     {
         if (notify.Live() is not { } animated) return;
@@ -47,7 +49,7 @@ public sealed class FlyingRewardDestination : Component
         animated.StartAnimation(ShowName);
     }
 
-    /// <summary>Other names, for one that may be awake already.</summary>
+    /// <summary>Replaces the names, even if the destination is already awake.</summary>
     public void Rename(string[] names)
     {
         _container?.RemoveDestinaion(this);
@@ -58,19 +60,21 @@ public sealed class FlyingRewardDestination : Component
     internal Vector3 PlaceFor(SceneObject flying) =>
         IconOnScreen is { } icon ? FlightLayer.PlaceOf(icon, flying) : FlightLayer.PlaceOf(Transform, flying);
 
-    /// <summary>One object has landed, of whatever kind of flight: it swells, coins tick and gems ring.</summary>
+    /// <summary>
+    /// Handles the arrival of an object from any kind of flight: the destination grows briefly, and currency makes a sound.
+    /// </summary>
     internal void Receive(string name)
     {
         if (Counter is { } counter) counter.MakeVibration(1);
         else if (Swells) Swell.Play(Object);
-        // Cash comes all the time, from hits that are heard themselves.
+        // Without a sound for cash, which arrives all the time from hits that have their own.
         if (name == Currency.Cash || CurrencyIcons.Of(name) == "") return;
         Resolver.Find<IAudioSystem>()?.PlaySFX(name == Currency.Gems ? SoundNumber.Gem : SoundNumber.Coin);
     }
 
     protected override void Wake() => Register();
 
-    /// <summary>The table may have woken later in the same scene.</summary>
+    /// <summary>Registers again, since the container may have woken later in the same scene.</summary>
     protected override void Start() => Register();
 
     protected override void Destroyed() => _container?.RemoveDestinaion(this);

@@ -1,9 +1,9 @@
 namespace Spindrift.Framework;
 
-/// <summary>The one table of destinations, for rewards, flying currency and cards alike.</summary>
+/// <summary>All destinations, used for rewards, flying currency and cards.</summary>
 public sealed class FlyingRewardDestinationsContainer : Component
 {
-    /// <summary>The newest first.</summary>
+    /// <summary>The destinations by name, newest first.</summary>
     readonly Dictionary<string, List<FlyingRewardDestination>> _destinations = [];
 
     internal static FlyingRewardDestinationsContainer? Current => D.I<FlyingRewardDestinationsContainer>().Live();
@@ -22,7 +22,7 @@ public sealed class FlyingRewardDestinationsContainer : Component
         foreach (var name in destination.destinationNames) _destinations.GetValueOrDefault(name)?.Remove(destination);
     }
 
-    /// <summary>The newest that is active, else the newest.</summary>
+    /// <summary>Returns the newest active destination of a name, otherwise the newest one.</summary>
     public FlyingRewardDestination? GetDestination(string? name)
     {
         if (string.IsNullOrEmpty(name) || !_destinations.TryGetValue(name, out var all)) return null;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Framework;
 
-/// <summary>When a destination plays its animation. Of a flight away from it, it is told at the start.</summary>
+/// <summary>When a destination plays its animation. For a flight away from it, that is always at the start.</summary>
 public enum FlyingRewardNotificationType
 {
     AfterAllObjects = 0,
@@ -11,50 +11,50 @@ public enum FlyingRewardNotificationType
 }
 
 /// <summary>
-/// How a batch of objects flies. Curves are read from 0 to 1 over the flight of one object; lengths are canvas units in the user
-/// interface, and world units elsewhere.
+/// Settings for the flight of a batch of objects. Curves run from 0 to 1 over one object's flight. Lengths are canvas units in the user
+/// interface, otherwise world units.
 /// </summary>
 public sealed record FlyingRewardParametersPreset
 {
     public string presetName = "";
 
-    /// <summary>Seconds before the batch, and of one object's flight.</summary>
+    /// <summary>The delay before the batch, and the duration of one object's flight, in seconds.</summary>
     public float delay, flyTime;
 
-    /// <summary>Above 0 it decides the time.</summary>
+    /// <summary>If above 0, the duration is calculated from it.</summary>
     public float velocity;
 
-    /// <summary>The share of the way.</summary>
+    /// <summary>The share of the distance covered.</summary>
     public Curve moveCurve = Curve.Line(0, 1);
 
-    /// <summary>How far it leaves the straight line: upwards for a flight that is mostly sideways, else to the right.</summary>
+    /// <summary>The deviation from the straight line: upwards if the flight is mostly horizontal, otherwise to the right.</summary>
     public Curve flyCurve = Curve.Constant(0);
 
-    /// <summary>Radians.</summary>
+    /// <summary>The rotation in radians.</summary>
     public Curve rotationCurve = Curve.Constant(0);
 
     public Vector3 scaleTo;
 
-    /// <summary>The share of the way from the object's own scale to <see cref="scaleTo"/>.</summary>
+    /// <summary>The progress from the object's own scale to <see cref="scaleTo"/>.</summary>
     public required Curve scaleCurve;
 
     public int amountObjects = 1;
     public FlyingRewardNotificationType notify;
 
-    /// <summary>Object i of n waits <c>delaysCurve(i / n) * delayBetweenObjects * n</c> seconds.</summary>
+    /// <summary>Object i of n starts after <c>delaysCurve(i / n) * delayBetweenObjects * n</c> seconds.</summary>
     public float delayBetweenObjects;
 
     public Curve delaysCurve = Curve.Line(0, 1);
 
-    /// <summary>The velocity counts along the bow.</summary>
+    /// <summary>Whether the velocity applies to the length of the curved path.</summary>
     public bool calculatePathAlongCurve;
 
-    /// <summary>It turns to where it goes; it spins by <see cref="rotationCurve"/>.</summary>
+    /// <summary>Whether objects point in the direction of flight, and whether they rotate by <see cref="rotationCurve"/>.</summary>
     public bool useRotation, useZRotation;
 
-    /// <summary>How far the objects jump apart at first.</summary>
+    /// <summary>How far the objects burst apart at the start.</summary>
     public float burst;
 
-    /// <summary>Always away from the destination.</summary>
+    /// <summary>Whether to always fly away from the destination.</summary>
     public bool reverse;
 }

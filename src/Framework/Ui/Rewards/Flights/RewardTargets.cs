@@ -1,11 +1,11 @@
 namespace Spindrift.Framework;
 
-/// <summary>Makes destinations of counters and slots that know nothing of flights. That of a currency also lends them its icon.</summary>
+/// <summary>Adds destinations to counters and slots that do not have them. For a currency, they also provide its icon.</summary>
 public sealed class RewardTargets(IUIFreezeResourceController freezer) : IRewardTargets
 {
     const float IconSize = 96;
 
-    /// <summary>For an object that is being built: <c>RewardTargets.Mark(button, "Quests")</c>.</summary>
+    /// <summary>Adds a destination to an object that is being built: <c>RewardTargets.Mark(button, "Quests")</c>.</summary>
     public static SceneObject Mark(SceneObject target, string name)
     {
         if (target.Get<FlyingRewardDestination>() is { } known)

@@ -4,7 +4,7 @@ namespace Spindrift.Framework;
 
 public sealed partial class ToDestinationTween
 {
-    /// <summary>The way of one object.</summary>
+    /// <summary>The flight of one object.</summary>
     sealed class Flight(ToDestinationTween tween, FlyingRewardParametersPreset preset, SceneObject o, float delay, bool switchesObject)
     {
         const int LengthSteps = 1000;
@@ -17,13 +17,13 @@ public sealed partial class ToDestinationTween
 
         internal Vector3 From { get; set; }
 
-        /// <summary>One that flies alone has nobody to get away from.</summary>
+        /// <summary>Whether it bursts away from the others at the start; not if it flies alone.</summary>
         internal bool Bursts { get; set; }
 
-        /// <summary>What a length of the preset is in the object's world.</summary>
+        /// <summary>Converts the preset's lengths to units of the object's parent.</summary>
         float Unit => o.Box is null ? 1 : Screen.Scale;
 
-        /// <summary>Whether it needs another frame.</summary>
+        /// <summary>Moves the object. Returns whether it needs another frame.</summary>
         internal bool Step(float seconds)
         {
             if (_hasLanded) return false;
@@ -66,7 +66,7 @@ public sealed partial class ToDestinationTween
                 o.WorldRotation = Quaternion.Slerp(o.WorldRotation, Facing(way), t);
             if (tween._useZRotation || preset.useZRotation)
             {
-                // The spin dies away as it lands.
+                // The rotation fades out towards the landing.
                 var spun = Turn.AboutZ(float.RadiansToDegrees(preset.rotationCurve.At(t)));
                 o.WorldRotation = Quaternion.Slerp(spun, way.Z < 0 ? Facing(-Vector3.UnitZ) : Quaternion.Identity, t);
             }
@@ -74,7 +74,7 @@ public sealed partial class ToDestinationTween
 
         Vector3 At(float t) => Vector3.Lerp(From, _to, preset.moveCurve.At(tween.IsReverse ? 1 - t : t)) + _side * preset.flyCurve.At(t);
 
-        /// <summary>Null when there is nothing to fly to, or no longer.</summary>
+        /// <summary>The target position; null if there is no destination any more.</summary>
         Vector3? Aim() => tween._target is { } target
             ? Life.Alive(target) ? FlightLayer.PlaceOf(target, o) : null
             : tween._destination.Live()?.PlaceFor(o);
@@ -92,7 +92,7 @@ public sealed partial class ToDestinationTween
 
         Vector3 OnSurface(Vector2 flat) => tween._useXZ ? new Vector3(flat.X, 0, flat.Y) : new Vector3(flat, 0);
 
-        /// <summary>Its z axis along a way, and upright.</summary>
+        /// <summary>A rotation with the z axis along the path and no roll.</summary>
         static Quaternion Facing(Vector3 way) =>
             Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z), -MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()), 0);
     }

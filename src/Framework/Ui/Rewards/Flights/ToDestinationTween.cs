@@ -3,10 +3,10 @@ using System.Numerics;
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Flies a batch of objects to a destination, or away from it:
-/// <code>yield return new ToDestinationTween().Init(code, "hud").SetFactoryMethod(MakeIcon).SetStartPosition(at).Run(true, false)</code>
-/// When it tells the destination of the arrival, it also unfreezes the counter of that name. Objects and destinations may be
-/// destroyed under it, and its routine may be stopped: what is left is disposed of, once.
+/// Flies a batch of objects to a destination, or away from it: <code>yield return new ToDestinationTween().Init(code,
+/// "hud").SetFactoryMethod(MakeIcon).SetStartPosition(at).Run(true, false)</code> On arrival it notifies the destination and unfreezes the
+/// counter of that name. Objects and destinations may be destroyed during the flight, and its coroutine may be stopped: the remaining
+/// objects are then disposed of.
 /// </summary>
 public sealed partial class ToDestinationTween : IHoldProvider, IEnumerator, IDisposable
 {
@@ -27,7 +27,7 @@ public sealed partial class ToDestinationTween : IHoldProvider, IEnumerator, IDi
 
     public bool IsBusy { get; private set; }
 
-    /// <summary>Of one object, with the delay that was set.</summary>
+    /// <summary>Duration of one object's flight, including the delay set here.</summary>
     public float TweenTime => FlyTime + (_delay ?? 0);
 
     object? IEnumerator.Current => _own?.Current;
@@ -48,18 +48,20 @@ public sealed partial class ToDestinationTween : IHoldProvider, IEnumerator, IDi
     public ToDestinationTween Init(SceneObject sceneNodeDestination, string presetName) =>
         Init(sceneNodeDestination, _presets?.GetPreset(presetName));
 
-    /// <summary>Asked for each object of the batch. One that it gives twice flies once.</summary>
+    /// <summary>Sets the function that creates each object of the batch. If it returns the same object twice, that flies once.</summary>
     public ToDestinationTween SetFactoryMethod(Func<SceneObject?> factoryMethod) => Set(_factory = factoryMethod);
 
     public ToDestinationTween SetDisposeMethod(Action<SceneObject> disposeMethod) => Set(_dispose = disposeMethod);
 
-    /// <summary>In the world of the objects, which is pixels under a canvas. Without it they start where they were made.</summary>
+    /// <summary>
+    /// Sets the start in world coordinates, which are pixels on a canvas. Without it, objects start where they were created.
+    /// </summary>
     public ToDestinationTween SetStartPosition(Vector3 startPosition) => Set(_start = startPosition);
 
-    /// <summary>In place of the preset's.</summary>
+    /// <summary>Sets the delay, replacing that of the preset.</summary>
     public ToDestinationTween SetDelay(float delay) => Set(_delay = delay);
 
-    /// <param name="speed">Seconds of the flight.</param>
+    /// <param name="speed">The duration of the flight in seconds, despite the name.</param>
     public ToDestinationTween SetSpeed(float speed) => Set(_flyTime = speed);
 
     public ToDestinationTween SetReverse(bool reverse) => Set(_reverse = reverse);
@@ -70,11 +72,11 @@ public sealed partial class ToDestinationTween : IHoldProvider, IEnumerator, IDi
 
     public ToDestinationTween UseZRotation(bool useZRotation) => Set(_useZRotation = useZRotation);
 
-    /// <summary>Objects land where the destination was when they set out.</summary>
+    /// <summary>Whether objects fly to where the destination was at the start, even if it moves.</summary>
     public ToDestinationTween SetDoNotTrack(bool doNotTrack) => Set(_doNotTrack = doNotTrack);
 
-    /// <summary>One batch. It ends at once without a preset or a factory, and while another is under way.</summary>
-    /// <param name="skipSetActive">Objects are not switched off before and after their flight.</param>
+    /// <summary>Flies one batch. Ends at once without a preset or factory, or if a batch is already flying.</summary>
+    /// <param name="skipSetActive">Whether to leave the objects' active state unchanged before and after the flight.</param>
     public IEnumerator Run(bool unscaled, bool skipSetActive)
     {
         if (IsBusy || _preset is null || _factory is null) yield break;
@@ -99,10 +101,10 @@ public sealed partial class ToDestinationTween : IHoldProvider, IEnumerator, IDi
         float Delta() => unscaled ? Time.UnscaledDelta : Time.Delta;
     }
 
-    /// <summary>The batch ends at its next step.</summary>
+    /// <summary>Cancels the batch, which ends at its next step.</summary>
     public void Cancel() => _isCancelled = IsBusy;
 
-    /// <summary>Yielded by itself it flies once, in the game's time.</summary>
+    /// <summary>When yielded directly, it flies one batch in game time.</summary>
     bool IEnumerator.MoveNext() => (_own ??= Run(unscaled: false, skipSetActive: false)).MoveNext();
 
     void IDisposable.Dispose() => (_own as IDisposable)?.Dispose();
@@ -133,7 +135,7 @@ public sealed partial class ToDestinationTween : IHoldProvider, IEnumerator, IDi
         return true;
     }
 
-    /// <summary>Whether any is still to land.</summary>
+    /// <summary>Moves all objects. Returns whether any is still flying.</summary>
     bool Step(float seconds)
     {
         var flies = false;
@@ -162,6 +164,6 @@ public sealed partial class ToDestinationTween : IHoldProvider, IEnumerator, IDi
         _isCancelled = IsBusy = false;
     }
 
-    /// <summary>Lets a setting be one line that chains.</summary>
+    /// <summary>Lets each setter be a single line that returns this object.</summary>
     ToDestinationTween Set<T>(T _) => this;
 }

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>A resource of the player. One that does not exist is frozen at nothing for good.</summary>
+/// <summary>Represents a resource of the player. If it does not exist, its amount is frozen at 0.</summary>
 public sealed class GemResourceRepresentation : ResourceRepresentation
 {
     readonly BaseResourcesController _resources;
@@ -13,7 +13,7 @@ public sealed class GemResourceRepresentation : ResourceRepresentation
         _resources = resourceController;
         Bind();
         IsFreezed = _data is null;
-        resourceController.OnTimersChanged += Bind;     // the player's data was loaded anew
+        resourceController.OnTimersChanged += Bind;     // raised when the player's data has been loaded again
     }
 
     public override bool IsInfinited => IsFreezed ? _wasInfinite : _data!.IsInfinited;

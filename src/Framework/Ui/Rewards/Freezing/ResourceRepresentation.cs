@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>An amount that follows its source, but for the time in which it is frozen.</summary>
+/// <summary>An amount that follows its source, except while it is frozen.</summary>
 public abstract class ResourceRepresentation(string name) : IResourceRepresentation
 {
     public event Action<long>? OnValueChanged;
@@ -19,7 +19,7 @@ public abstract class ResourceRepresentation(string name) : IResourceRepresentat
 
     public bool IsFreezed { get; protected set; }
 
-    /// <summary>The amount as it really is.</summary>
+    /// <summary>The actual amount.</summary>
     protected abstract long Source { get; }
 
     long Frozen { get; set; }
@@ -31,7 +31,7 @@ public abstract class ResourceRepresentation(string name) : IResourceRepresentat
         Events.Tell(FreezeStatusChanged);
     }
 
-    /// <summary>Counters hear of the amount first, and begin to count from the frozen one.</summary>
+    /// <summary>Unfreezes the amount. Listeners are notified first, so that counters start from the frozen value.</summary>
     public virtual void Unfreeze()
     {
         if (!IsFreezed) return;
@@ -46,7 +46,7 @@ public abstract class ResourceRepresentation(string name) : IResourceRepresentat
     }
 }
 
-/// <summary>Any number that tells of its changes.</summary>
+/// <summary>Represents an observable number.</summary>
 public sealed class ObservableResourceRepresentation : ResourceRepresentation
 {
     readonly IValueObservable<int> _observable;
@@ -60,7 +60,7 @@ public sealed class ObservableResourceRepresentation : ResourceRepresentation
     protected override long Source => _observable.Value;
 }
 
-/// <summary>No amount at all, for a view that only wants to know when it is frozen.</summary>
+/// <summary>Has no amount, for a view that only needs to know when it is frozen.</summary>
 public sealed class FakeResourceRepresentation(string viewName) : ResourceRepresentation(viewName)
 {
     public override bool IsResourceFull => true;

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The resources as counters see them, by name. What a scene has frozen is released when that scene is gone.</summary>
+/// <summary>The resources as shown by counters, by name. Resources frozen in a scene are released when it is unloaded.</summary>
 public sealed class UIResourceFreezer : IUIFreezeResourceController
 {
     sealed class Item(IResourceRepresentation resource)
@@ -8,7 +8,7 @@ public sealed class UIResourceFreezer : IUIFreezeResourceController
         public readonly IResourceRepresentation Resource = resource;
         public readonly ResourceObserver View = new(resource);
 
-        /// <summary>The root of the scene that last asked for it to be frozen.</summary>
+        /// <summary>The root of the last scene that has frozen the resource.</summary>
         public SceneObject? FrozenIn;
     }
 
@@ -18,7 +18,7 @@ public sealed class UIResourceFreezer : IUIFreezeResourceController
     public UIResourceFreezer(IEnumerable<IResourceRepresentation> resources)
     {
         foreach (var resource in resources) RegisterRepresentation(resource);
-        // The new scene is awake by then, and may have frozen something itself.
+        // At this point the new scene is awake, and may already have frozen resources itself.
         _scenes.ActiveChanged += _ => Unfreeze(item => item.FrozenIn != _scenes.Root);
     }
 

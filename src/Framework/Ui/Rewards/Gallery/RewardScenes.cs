@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Gallery: each way to a counter behind a button.</summary>
+/// <summary>Gallery scenes with a button for each way of flying rewards to a counter.</summary>
 static class RewardScenes
 {
     const string Life = "life", Ticket = "duelTicket";

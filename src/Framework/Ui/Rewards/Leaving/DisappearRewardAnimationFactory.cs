@@ -1,14 +1,14 @@
 namespace Spindrift.Framework;
 
-/// <summary>The view shrinks where it stands, and fades if it has a group. Its owner destroys it.</summary>
+/// <summary>Shrinks a claimed reward in place, and fades it if it has a canvas group. The owner must destroy it.</summary>
 public sealed class DisappearRewardAnimationFactory : Component, IContainerRewardAnimationFactory
 {
-    /// <summary>Of the shrinking: it swells a little first.</summary>
+    /// <summary>The curve of the shrinking; the reward grows a little first.</summary>
     public Curve curve = new(new CurveKey(0, 0), new CurveKey(1, 1, In: 4.7f));
 
     public float duration = 1;
 
-    /// <summary>Seconds until the fade and the effect begin.</summary>
+    /// <summary>Seconds until the fade and the effect start.</summary>
     public float delayBeforeAlpha;
 
     public string fxName = "";
@@ -18,7 +18,7 @@ public sealed class DisappearRewardAnimationFactory : Component, IContainerRewar
     {
         if (item.SceneNode.Live() is not { } view) yield break;
         var shrinking = view.ScaleTo(0, duration).Ease(curve).Unscaled();
-        // By frames: routines that run side by side know no longer waits.
+        // Counted in frames, since parallel coroutines do not support longer waits.
         for (var left = delayBeforeAlpha; left > 0; left -= Time.UnscaledDelta) yield return null;
         if (!Life.Alive(view)) yield break;
         var effect = fxName == "" ? null : fxFactory.Live()?.Create(fxName, Object);

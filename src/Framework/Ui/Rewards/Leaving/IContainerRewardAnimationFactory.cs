@@ -1,6 +1,8 @@
 namespace Spindrift.Framework;
 
-/// <summary>One way for a claimed reward to leave. The routine ends when it is gone, and goes on while the game stands still.</summary>
+/// <summary>
+/// An animation with which a claimed reward disappears. The coroutine runs in unscaled time, and ends when the reward is gone.
+/// </summary>
 public interface IContainerRewardAnimationFactory
 {
     IEnumerator Animate(ContainerRewardItemView item);

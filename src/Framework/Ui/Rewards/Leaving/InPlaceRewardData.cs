@@ -1,15 +1,15 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// The rewards that are seen below its object, for one use: <see cref="Init"/>, perhaps <see cref="Reparent"/>, then the two
-/// animations, after which they are destroyed.
+/// Celebrates the visible rewards below its object. Use it once: call <see cref="Init"/>, optionally <see cref="Reparent"/>, then the two
+/// animations, after which the rewards are destroyed.
 /// </summary>
 public sealed class InPlaceRewardData : Component
 {
-    /// <summary>Copies play, and the screen keeps its own.</summary>
+    /// <summary>Whether to animate copies, so that the originals stay.</summary>
     public bool cloneItems;
 
-    /// <summary>For the sequence: which animations it plays, and how many seconds it waits before each.</summary>
+    /// <summary>Which animations the sequence plays, and its delay in seconds before each.</summary>
     public bool prepare, reward;
 
     public float delayBeforePrepare, delayBeforeReward;
@@ -21,7 +21,7 @@ public sealed class InPlaceRewardData : Component
     IInPlaceReward[] Items =>
         _items ??= [.. Object.AllBelow<IInPlaceReward>(inactive: false).Select(item => cloneItems ? CopyOf(item) : item)];
 
-    /// <summary>Whether there are any.</summary>
+    /// <summary>Finds the rewards. Returns whether there are any.</summary>
     public bool Init() => Items.Length > 0;
 
     public void Reparent(SceneObject inPlaceRewardParent)
@@ -31,7 +31,7 @@ public sealed class InPlaceRewardData : Component
         else for (var i = items.Length - 1; i >= 0; i--) items[i].Reparent(inPlaceRewardParent);
     }
 
-    /// <summary>All at once; over when the first is.</summary>
+    /// <summary>Prepares all rewards in parallel. Ends when the animation of the first one ends.</summary>
     public IEnumerator PrepareAnimation()
     {
         if (!Init()) yield break;
@@ -39,7 +39,9 @@ public sealed class InPlaceRewardData : Component
         while (Items[0].IsAnimationRunning) yield return null;
     }
 
-    /// <summary>From the last to the first. It is over, and all are gone, when the one that began is through.</summary>
+    /// <summary>
+    /// Animates the rewards from last to first. Ends, and destroys them all, when the one that started first has finished.
+    /// </summary>
     public IEnumerator RewardAnimation()
     {
         if (!Init()) yield break;

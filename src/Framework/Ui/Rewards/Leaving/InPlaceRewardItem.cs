@@ -1,22 +1,22 @@
 namespace Spindrift.Framework;
 
-/// <summary>A reward that is celebrated where a screen has laid it out, without a container.</summary>
+/// <summary>A reward that is celebrated at its place on a screen, without a container.</summary>
 public interface IInPlaceReward
 {
     bool IsAnimationRunning { get; }
 
     IEnumerator InPlacePrepareAnimation();
 
-    /// <param name="delay">Real seconds.</param>
+    /// <param name="delay">The delay in real seconds.</param>
     IEnumerator InPlaceRewardAnimation(float delay);
 
-    /// <summary>With its object.</summary>
+    /// <summary>Destroys the reward and its object.</summary>
     void Destroy();
 
     void Reparent(SceneObject inPlaceRewardParent);
 }
 
-/// <summary>One whose animations are called "prepare" and "reward".</summary>
+/// <summary>A reward with animations named "prepare" and "reward".</summary>
 public sealed class InPlaceRewardItem : Component, IInPlaceReward
 {
     public AbstractAnimatableBehaviour? animatable;

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The view flies where its description says, and is destroyed there. One that has nowhere to go stays.</summary>
+/// <summary>Flies a claimed reward to the destination in its description, and destroys it there. Without a destination it stays.</summary>
 public sealed class ToDestinationRewardAnimationFactory : IContainerRewardAnimationFactory
 {
     public IEnumerator Animate(ContainerRewardItemView item)
@@ -12,7 +12,7 @@ public sealed class ToDestinationRewardAnimationFactory : IContainerRewardAnimat
             .Run(unscaled: true, skipSetActive: false);
     }
 
-    /// <summary>Out of its slot, or it would pass behind its neighbours.</summary>
+    /// <summary>Moves the view out of its slot, so that it does not pass behind its neighbours.</summary>
     static SceneObject TakeOff(SceneObject view) =>
         view.Box is null || view.IsDestroyed ? view : FlightLayer.Lift(view, FlightLayer.Object, asCopy: false);
 }

@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Flies the rewards that are described on its object and below it, and tells when they have landed.</summary>
+/// <summary>Flies the rewards described on and below its object, and reports when they have landed.</summary>
 public sealed class AnimatedReward : Component
 {
     public void Play(Action? callback = null) => Run(Flights(callback));

@@ -1,14 +1,14 @@
 namespace Spindrift.Framework;
 
-/// <summary>Flies so many copies of one view, one after the other, and keeps them for the next time.</summary>
+/// <summary>Flies several copies of a view one after the other, and keeps the copies for reuse.</summary>
 public sealed class CollectionToDestinationTween : Component
 {
-    /// <summary>On the view. It is hidden, and its copies fly beside it.</summary>
+    /// <summary>The description on the view, which is hidden while its copies fly.</summary>
     public FlyingRewardDescriptionComponent? description;
 
     public int fixedRewardCount = 5;
 
-    /// <summary>Flight i of n waits <c>delaysCurve(i / n) * delay * n</c> seconds.</summary>
+    /// <summary>Flight i of n starts after <c>delaysCurve(i / n) * delay * n</c> seconds.</summary>
     public Curve delaysCurve = Curve.Line(0, 1);
 
     public float delay = 0.01f;
@@ -20,7 +20,7 @@ public sealed class CollectionToDestinationTween : Component
 
     public IEnumerator Run(SceneObject startPosition, bool reverse) => Run(fixedRewardCount, reverse, startPosition);
 
-    /// <param name="startPosition">Null is where the view is.</param>
+    /// <param name="startPosition">Where the flights start; null for the view's own position.</param>
     public IEnumerator Run(int count, bool reverse, SceneObject? startPosition)
     {
         if (_pool is null || !Life.Alive(description)) yield break;
@@ -30,7 +30,7 @@ public sealed class CollectionToDestinationTween : Component
             .SetDelay(delay * count * delaysCurve.At((float)i / count))));
     }
 
-    /// <summary>Over when the copies are gone.</summary>
+    /// <summary>Cancels the flights, and ends when the copies are gone.</summary>
     public IEnumerator Cancel()
     {
         foreach (var tween in _tweens) tween.Cancel();

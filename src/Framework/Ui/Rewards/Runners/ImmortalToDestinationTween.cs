@@ -1,9 +1,11 @@
 namespace Spindrift.Framework;
 
-/// <summary>Flies the views of rewards out of a popup that may close at once. Flights that begin in a pause go on in it.</summary>
+/// <summary>
+/// Flies rewards out of a popup that may close immediately. Flights started while the game is paused continue during the pause.
+/// </summary>
 public sealed class ImmortalToDestinationTween : Component
 {
-    /// <summary>Is given the place of the description in its list, and a flight of it that is about to begin.</summary>
+    /// <summary>Configures a flight before it starts. Receives the index of its description and the flight.</summary>
     public delegate void Setup(int index, ToDestinationTween tween);
 
     public Routine Run(IReadOnlyList<FlyingRewardDescriptionComponent> targets) => Run(RunAsync(targets));

@@ -1,24 +1,24 @@
 namespace Spindrift.Framework;
 
-/// <summary>What the shop offers to those who sell or grant a product by code: it takes the price in the game's currency.</summary>
+/// <summary>Lets other features sell or grant products of the shop. The price is paid in game currency.</summary>
 public interface IInAppProductController
 {
     void TryPurchaseProduct(ProductModel product);
 }
 
-/// <summary>The other way round than usual: the views of a product fly first, and it is granted when all have landed.</summary>
+/// <summary>Flies the views of a product first, and grants the product when all have landed, unlike other rewards.</summary>
 public class RewardAnimatedPurchase(ProductModel productModel, IReadOnlyList<FlyingRewardDescriptionComponent> targets)
 {
     readonly IInAppProductController _productController = Resolver.Need<IInAppProductController>();
     readonly ImmortalToDestinationTween _runner = Resolver.Need<ImmortalToDestinationTween>();
 
-    /// <summary>It outlives the screen that started it.</summary>
+    /// <summary>Plays the flight and grants the product, even if the screen closes.</summary>
     public void PlayImmortal() => _runner.Run(Play());
 
     public IEnumerator Play()
     {
         BeforePlay();
-        // In a routine of their own: a view that cannot fly must not cost the player the reward.
+        // In separate coroutines, so that a failed flight does not prevent the reward.
         var flights = _runner.Run(targets);
         while (!flights.IsDone) yield return null;
         _productController.TryPurchaseProduct(productModel);
@@ -27,6 +27,6 @@ public class RewardAnimatedPurchase(ProductModel productModel, IReadOnlyList<Fly
 
     protected virtual void BeforePlay() { }
 
-    /// <summary>The purchase has been asked for; it may not be through yet.</summary>
+    /// <summary>Called after the purchase has been requested, possibly before it has completed.</summary>
     protected virtual void AfterPlay() { }
 }

@@ -3,13 +3,13 @@ using Setup = Spindrift.Framework.ImmortalToDestinationTween.Setup;
 
 namespace Spindrift.Framework;
 
-/// <summary>Flies the rewards that are seen on its object and below it.</summary>
+/// <summary>Flies the visible rewards on and below its object.</summary>
 public sealed class SceneborneToDestinationTween : AbstractAsyncAction
 {
-    /// <summary>For the flights that outlive it.</summary>
+    /// <summary>Configures each flight that continues after this object is destroyed.</summary>
     public Setup? tweenSetup;
 
-    /// <summary>As an action it is over only when they have landed.</summary>
+    /// <summary>Whether the action waits until the rewards have landed.</summary>
     public bool waitAsyncAction;
 
     static ImmortalToDestinationTween? Runner => D.I<ImmortalToDestinationTween>().Live();
@@ -20,7 +20,7 @@ public sealed class SceneborneToDestinationTween : AbstractAsyncAction
 
     public void SetSetupAction(Setup? tweenSetup) => this.tweenSetup = tweenSetup;
 
-    /// <summary>They go on whatever becomes of this object.</summary>
+    /// <summary>Starts flights that continue even if this object is destroyed.</summary>
     public Routine? RunImmortal(Descriptions? source = null) =>
         Runner is { } runner ? runner.Run(runner.RunAsync(tweenSetup, source ?? Collected)) : null;
 
@@ -30,7 +30,7 @@ public sealed class SceneborneToDestinationTween : AbstractAsyncAction
         while (waitAsyncAction && !flights.IsDone) yield return null;
     }
 
-    /// <summary>They end with the routine that waits for them.</summary>
+    /// <summary>Runs flights that end if the waiting coroutine stops.</summary>
     public IEnumerator Run(Descriptions? source = null) => Run(null, source);
 
     public IEnumerator Run(Setup? setup, Descriptions? source = null)

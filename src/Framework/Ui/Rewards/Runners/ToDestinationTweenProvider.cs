@@ -3,9 +3,8 @@ using System.Numerics;
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Stands beside a destination and lends its icon to flights that have nothing of their own to fly:
-/// <c>ToDestinationTweenProvider.GetTween(code, "hud").SetStartPosition(at).Run(true, false)</c>.
-/// Of several for one name, the one that was switched on last serves.
+/// Provides icons for flights to the destination on its object: <c>ToDestinationTweenProvider.GetTween(code,
+/// "hud").SetStartPosition(at).Run(true, false)</c>. If several have the same name, the one enabled last is used.
 /// </summary>
 public sealed class ToDestinationTweenProvider : Component
 {
@@ -13,23 +12,23 @@ public sealed class ToDestinationTweenProvider : Component
 
     public required FlyingRewardDestination destination;
 
-    /// <summary>Makes an icon.</summary>
+    /// <summary>Creates an icon.</summary>
     public required Func<SceneObject> view;
 
-    /// <summary>Without one the icons fly above everything.</summary>
+    /// <summary>The parent of the icons; null for the layer above everything.</summary>
     public SceneObject? customParent;
 
     readonly List<SceneObject> _made = [];
     SimplePool _pool = null!;
 
-    /// <summary>How an icon is before a flight has shrunk and turned it.</summary>
+    /// <summary>The icon's original scale and rotation, restored when it is reused.</summary>
     (Vector3 Scale, Quaternion Rotation) _fresh;
 
-    /// <summary>Where nobody serves the name, the flight is over at once.</summary>
+    /// <summary>Creates a flight with icons for a destination. Without a provider of that name, the flight ends at once.</summary>
     public static ToDestinationTween GetTween(string destinationName, string presetName) =>
         Of(destinationName)?.Tween().Init(destinationName, presetName) ?? new();
 
-    /// <summary>From where the description is.</summary>
+    /// <summary>Creates a flight that starts at the description's position.</summary>
     public static ToDestinationTween GetTween(FlyingRewardDescriptionComponent? description) =>
         Life.Alive(description) && Of(description.destinationName) is { } provider
             ? provider.Tween().Init(description).SetStartPosition(FlightLayer.PlaceOf(description.Object, provider.destination.Transform))

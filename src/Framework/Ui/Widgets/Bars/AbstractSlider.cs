@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Shows a value out of a maximum: what it is told, or what it follows.</summary>
+/// <summary>Base of bars that show a value relative to a maximum, either set directly or observed.</summary>
 public abstract class AbstractSlider : Component
 {
     public enum Direction
@@ -19,7 +19,7 @@ public abstract class AbstractSlider : Component
 
     public void SetValue(float value) => Value = value;
 
-    /// <summary>Null lets go of the one before.</summary>
+    /// <summary>Observes a value; null stops observing.</summary>
     public void SetObservable(IProgressBarObservable? observable)
     {
         _observable?.OnValueChanged -= Changed;
@@ -30,7 +30,7 @@ public abstract class AbstractSlider : Component
         observable.OnValueChanged += Changed;
     }
 
-    /// <summary>Shows it, and returns what is to be kept.</summary>
+    /// <summary>Displays the maximum, and returns the value to store.</summary>
     protected virtual float SetMaxValueAction(float value) => value;
 
     /// <inheritdoc cref="SetMaxValueAction"/>
@@ -44,7 +44,7 @@ public abstract class AbstractSlider : Component
     }
 }
 
-/// <summary>As the fill of a picture, which is empty without a maximum.</summary>
+/// <summary>Shows the value as the fill of a picture, which is empty if the maximum is 0.</summary>
 public sealed class ImageSlider : AbstractSlider
 {
     public Image? image;

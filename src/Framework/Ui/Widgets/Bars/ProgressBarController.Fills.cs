@@ -1,17 +1,17 @@
 namespace Spindrift.Framework;
 
-/// <summary>Fills, and what they pass. They go on while the game stands still, and while the bar is out of sight.</summary>
+/// <summary>Animated fills, and the callbacks at points that they pass. They run in unscaled time, even while the bar is hidden.</summary>
 public partial class ProgressBarController
 {
-    /// <summary>A fill that ends this short of a point has reached it.</summary>
+    /// <summary>The distance at which a fill counts as having reached a point.</summary>
     const float Reach = 0.001f;
 
     public float animationTime = 2;
 
-    /// <summary>On while it fills.</summary>
+    /// <summary>Shown during a fill.</summary>
     public OnOffObjects? animateObjects;
 
-    /// <summary>The picture of a slider adds light while it fills.</summary>
+    /// <summary>Whether the slider's picture uses additive blending during a fill.</summary>
     public bool isAdditive;
 
     readonly OrderedDictionary<float, Action> _animations = [];
@@ -19,10 +19,10 @@ public partial class ProgressBarController
 
     public bool IsFilling { get; private set; }
 
-    /// <summary>For every fill that passes the point. The first callback of a point stays.</summary>
+    /// <summary>Adds a callback for every fill that passes a point. Only the first callback of each point is kept.</summary>
     public void AddProgressCallback(float progress, Action callback) => _animations.TryAdd(progress, callback);
 
-    /// <summary>Stands something on the bar, as wide as that is now.</summary>
+    /// <summary>Places an object on the bar, using the bar's present width.</summary>
     public void AddDecorator(float from0To1Progress, SceneObject decorator, Action? callback = null)
     {
         decorator.SetParent(Object, keepWorldPlace: decorator.Parent != null);
@@ -30,8 +30,8 @@ public partial class ProgressBarController
         if (callback != null) AddProgressCallback(from0To1Progress, callback);
     }
 
-    /// <summary>A box that plays its default animation when a fill passes it.</summary>
-    /// <param name="callback">When that animation has ended.</param>
+    /// <summary>Adds a reward box, which plays its default animation when a fill passes it.</summary>
+    /// <param name="callback">Called when the box's animation has ended.</param>
     public void AddRewardBox(
         float progress, AbstractAnimatableBehaviour animatable, Action? callback = null, Action? beforeAnimatable = null,
         bool reparent = true)
@@ -50,7 +50,7 @@ public partial class ProgressBarController
 
     public void AnimateInAbsoluteValues(int from, int to) => Animate(FractionOf(from), FractionOf(to));
 
-    /// <summary>During another fill it only gives that a new end. A bar whose own object is switched off takes no fills.</summary>
+    /// <summary>Animates the bar. During another fill, it only changes the end value. Ignored if the bar's object is inactive.</summary>
     public virtual void FillProgressBar(
         float from, float to, bool playAnimation, IReadOnlyDictionary<float, Action>? progressAnimations = null)
     {
@@ -76,7 +76,7 @@ public partial class ProgressBarController
             for (var (value, left) = (from, duration); left > 0 && !IsDestroyed; left -= Time.UnscaledDelta)
             {
                 yield return null;
-                // A share of what is left of the way, so that a new end never makes it jump.
+                // Move by a share of the remaining distance, so that a changed end value never causes a jump.
                 CurrentValue = value += (_to - value) * Math.Min(1, Time.UnscaledDelta / left);
             }
         }

@@ -4,23 +4,23 @@ using System.Numerics;
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Progress as a bar and a caption, with things along the way: <c>_bar.At(40, 90, 500, 38, _bar.Caption(30))</c>.
-/// It drives the <see cref="BarFace"/> on its object, and brings a plain one where it has neither that nor a slider.
+/// A progress bar with a caption and optional objects along it: <c>_bar.At(40, 90, 500, 38, _bar.Caption(30))</c>. It uses the
+/// <see cref="BarFace"/> on its object, or adds one if there is neither that nor a slider.
 /// </summary>
 public partial class ProgressBarController : Component
 {
     public BarFace? face;
 
-    /// <summary>For a bar of pictures. One of whole numbers gets the absolute value, any other the fraction.</summary>
+    /// <summary>Used for a bar made of pictures. It receives the absolute value if it uses whole numbers, otherwise the fraction.</summary>
     public Slider? slider;
 
-    /// <summary>{0} is the absolute value, {1} the most, {2} the fraction.</summary>
+    /// <summary>{0} is the absolute value, {1} the maximum, {2} the fraction.</summary>
     public string textFormatString = "{0}/{1}";
 
-    /// <summary>Shows the caption.</summary>
+    /// <summary>Show the caption.</summary>
     public IText? textFormat, formatText;
 
-    /// <summary>Shows the most.</summary>
+    /// <summary>Show the maximum.</summary>
     public IText? maxProgressText, maxProgress;
 
     public bool roundAbsoluteUp;
@@ -31,7 +31,7 @@ public partial class ProgressBarController : Component
     IProgressBarObservable? _observable;
     bool _isInitialized;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The filled fraction, from 0 to 1.</summary>
     public virtual float CurrentValue
     {
         get => _fraction;
@@ -52,7 +52,7 @@ public partial class ProgressBarController : Component
         }
     }
 
-    /// <summary>The absolute value stays when it changes.</summary>
+    /// <summary>The maximum. Changing it keeps the absolute value.</summary>
     public virtual int MaxValue
     {
         get => _maxValue;
@@ -71,7 +71,7 @@ public partial class ProgressBarController : Component
 
     public float FillAreaWidth => FillArea.Width;
 
-    /// <summary>The left end of the filled part, as a position below this object.</summary>
+    /// <summary>The left end of the filled area, relative to this object.</summary>
     public virtual Vector3 ZeroPosition => new(FillArea.X, FillArea.Centre.Y, 0);
 
     public virtual Vector3 HundredPosition => ZeroPosition + new Vector3(FillAreaWidth, 0, 0);
@@ -90,7 +90,7 @@ public partial class ProgressBarController : Component
         }
     }
 
-    /// <summary>A caption in the middle of whatever it is put into.</summary>
+    /// <summary>Creates a caption centred in its parent.</summary>
     public SceneObject Caption(float size)
     {
         var label = Fonts.Number(size, Palette.White).Lifted().Says();
@@ -99,7 +99,7 @@ public partial class ProgressBarController : Component
         return label.In(Box.Fill());
     }
 
-    /// <summary>Shows its value at once, and fills towards each later one. Null lets go.</summary>
+    /// <summary>Observes a value: shows it at once, and animates later changes. Null stops observing.</summary>
     public void SetObservable(IProgressBarObservable? observable)
     {
         _observable?.OnValueChanged -= OnObservedChange;
@@ -128,13 +128,13 @@ public partial class ProgressBarController : Component
 
     protected override void Wake()
     {
-        _written = default;         // it may have been given its labels after its values
+        _written = default;         // the labels may have been assigned after the values
         UpdateView();
     }
 
     protected override void Destroyed() => SetObservable(null);
 
-    /// <summary>All that the caption depends on, so that a fill makes a new text only when it reads differently.</summary>
+    /// <summary>Everything that the caption depends on, so that its text is created only when it changes.</summary>
     (string, int, int, float) Wording => (textFormatString, _absolute, _maxValue, textFormatString.Contains("{2") ? _fraction : 0);
 
     void Write()
@@ -160,7 +160,7 @@ public partial class ProgressBarController : Component
 
     int AbsoluteOf(float fraction)
     {
-        // 0.53 is a hair less than 53 of 100, and means it all the same.
+        // Rounding errors: 0.53 is slightly less than 53 of 100.
         var nearest = (int)Math.Round((double)_maxValue * fraction);
         if (FractionOf(nearest) == fraction) return nearest;
         return (int)(roundAbsoluteUp ? MathF.Ceiling(_maxValue * fraction) : MathF.Floor(_maxValue * fraction));

@@ -1,15 +1,15 @@
 namespace Spindrift.Framework;
 
-/// <summary>Something that pops up once, and is destroyed when it has gone again.</summary>
+/// <summary>An element that appears once, and is destroyed after it has disappeared.</summary>
 public abstract class Blob<TSelf> : Component where TSelf : Blob<TSelf>
 {
-    /// <summary>Played forward to show it, backward to hide it.</summary>
+    /// <summary>Played forwards to show the element, backwards to hide it.</summary>
     public Tweener? tweener;
 
     Action<TSelf>? _onHidden;
     bool _isHiding;
 
-    /// <param name="onHidden">Called once, also when the blob is switched off or destroyed on its way out.</param>
+    /// <param name="onHidden">Called once, even if the element is deactivated or destroyed while it disappears.</param>
     public void Hide(Action<TSelf>? onHidden = null)
     {
         _onHidden += onHidden;

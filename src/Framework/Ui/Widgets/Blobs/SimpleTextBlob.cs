@@ -6,7 +6,7 @@ public sealed class SimpleTextBlob : Blob<SimpleTextBlob>
 {
     public IText? label;
 
-    /// <summary>Builds the game's bubble, as large as its text and not shown yet. Its tail is at the box's place.</summary>
+    /// <summary>Builds the game's speech bubble, hidden and sized to its text. The box gives the position of its tail.</summary>
     public SceneObject Bubble(Box box)
     {
         var text = Fonts.Body(36, Palette.Ink).Says();

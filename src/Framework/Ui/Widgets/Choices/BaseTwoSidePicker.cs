@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>Steps forth and back through a ring of values, and shows the present one.</summary>
+/// <summary>Lets the player step through a cyclic list of values, and shows the current one.</summary>
 public abstract class BaseTwoSidePicker<T> : Component
 {
     public IText? valueText;
@@ -24,12 +24,12 @@ public abstract class BaseTwoSidePicker<T> : Component
 
     public void PickPrevValue() => Pick((_currentIndex > 0 ? Math.Min(_currentIndex, _values.Count) : _values.Count) - 1);
 
-    /// <summary>Lets the player pick; the component's own switch is another matter.</summary>
+    /// <summary>Allows the player to choose. This does not enable the component itself.</summary>
     public new void Enable() => IsEnabled = true;
 
     public new void Disable() => IsEnabled = false;
 
-    /// <summary>Somebody tried to pick while that is not allowed.</summary>
+    /// <summary>Called when the player tries to choose while that is disabled.</summary>
     protected virtual void PickFailureAction() { }
 
     protected abstract string ValueToString(T? value);

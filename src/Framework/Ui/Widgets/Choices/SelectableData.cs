@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>A picture that can be chosen, and what it stands for.</summary>
+/// <summary>A selectable picture with its data.</summary>
 public class SelectableData : Component
 {
     public OnOffObjects isSelectedObjects = new();
@@ -8,7 +8,7 @@ public class SelectableData : Component
 
     object? _data;
 
-    /// <summary>It was selected or deselected.</summary>
+    /// <summary>Raised when the picture was selected or deselected.</summary>
     public event Action<SelectableData>? OnValueChanged;
 
     public bool IsSelected { get; private set; }
@@ -33,7 +33,7 @@ public class SelectableData : Component
         Setup();
     }
 
-    /// <summary>It ends deselected, and says so whatever it was before.</summary>
+    /// <summary>Deselects the picture, and raises the event in any case.</summary>
     public void Setup()
     {
         IsSelected = true;

@@ -1,9 +1,9 @@
 namespace Spindrift.Framework;
 
-/// <summary>Lets one of its items be selected at a time.</summary>
+/// <summary>Allows one of its items to be selected at a time.</summary>
 public sealed class SelectableDataController
 {
-    /// <summary>With the item that was chosen in place of another.</summary>
+    /// <summary>Called with the newly selected item.</summary>
     public Action<SelectableData>? onDataChanged;
 
     readonly List<SelectableData> _selectables = [];
@@ -13,7 +13,7 @@ public sealed class SelectableDataController
         foreach (var selectable in selectables) Add(selectable);
     }
 
-    /// <summary>The last that was chosen, even when it has been deselected since.</summary>
+    /// <summary>The last selected item, even if it has been deselected.</summary>
     public SelectableData? SelectedImage { get; private set; }
 
     public int Size => _selectables.Count;

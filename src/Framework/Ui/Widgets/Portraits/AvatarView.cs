@@ -2,31 +2,31 @@ using System.Numerics;
 
 namespace Spindrift.Framework;
 
-/// <summary>A player's picture: <c>_avatar.Portrait(Box.At(160, 8, 72, 72))</c>, and then <c>_avatar.SetSprite(picture)</c>.</summary>
+/// <summary>A player's portrait: <c>_avatar.Portrait(Box.At(160, 8, 72, 72))</c>, then <c>_avatar.SetSprite(picture)</c>.</summary>
 public sealed class AvatarView : Component
 {
-    /// <summary>How much of the disc a sea creature takes.</summary>
+    /// <summary>Size of a sea creature relative to the disc.</summary>
     const float CreatureShare = 0.74f;
 
     public Image? image;
 
-    /// <summary>The golden frame.</summary>
+    /// <summary>Shows the golden frame.</summary>
     public OnOffObjects goldTicketMember = new();
 
     public Button? button;
 
-    /// <summary>For a player without a picture. A portrait that has none shows the ball.</summary>
+    /// <summary>Shown for players without a picture. If it is null, the portrait shows the ball.</summary>
     public Sprite? defaultSprite;
 
     [Stored] PortraitFace? _disc;
     IAvatarContainer? _userAvatarContainer;
     bool _knowsDefault;
 
-    /// <summary>Of a portrait.</summary>
+    /// <summary>The face that draws the portrait; null if none was built.</summary>
     [field: Stored]
     public PortraitFace? Frame { get; private set; }
 
-    /// <summary>Builds the game's round portrait. A sea creature stands on its disc; any other picture fills it.</summary>
+    /// <summary>Builds the game's round portrait. Sea creatures are shown on a coloured disc, other pictures fill it.</summary>
     public SceneObject Portrait(Box box, Color? rim = null)
     {
         (image, _disc) = (new Image { TakesTouches = false }, new PortraitFace { HasRim = false });
@@ -40,7 +40,7 @@ public sealed class AvatarView : Component
         return portrait;
     }
 
-    /// <summary>What the image shows at the first call becomes the default, unless there is one.</summary>
+    /// <summary>Shows a picture. At the first call, the image's present picture becomes the default if there is none.</summary>
     public AvatarView Init(Sprite? sprite)
     {
         if (!_knowsDefault && _disc is null) defaultSprite ??= image?.Sprite;
@@ -62,7 +62,7 @@ public sealed class AvatarView : Component
 
     public void SetGoldenFrame(bool value) => goldTicketMember.SetStatus(value);
 
-    /// <summary>From now on it shows each picture that the player chooses.</summary>
+    /// <summary>Updates the portrait whenever the player chooses another picture.</summary>
     public void SubscribeToChanges(IAvatarContainer? userAvatarContainer)
     {
         _userAvatarContainer?.OnCurrentAvatarChanged -= SetSprite;

@@ -3,7 +3,7 @@ namespace Spindrift.Framework;
 /// <summary>The pictures that a player can choose from.</summary>
 public interface IAvatarContainer
 {
-    /// <summary>With the new picture.</summary>
+    /// <summary>Raised with the newly chosen picture.</summary>
     event Action<Sprite?>? OnCurrentAvatarChanged;
 
     Sprite? this[string avatarName] { get; }
@@ -13,7 +13,7 @@ public interface IAvatarContainer
     void UnregistrateAvatarDecorator(IUserAvatarDecorator avatarDecorator);
 }
 
-/// <summary>A feature that has a say in how the player's portrait is framed.</summary>
+/// <summary>Lets a feature change the frame of the player's portrait.</summary>
 public interface IUserAvatarDecorator
 {
     bool NeedGoldenFrame { get; }

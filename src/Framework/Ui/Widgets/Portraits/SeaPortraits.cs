@@ -1,6 +1,6 @@
 namespace Spindrift.Framework;
 
-/// <summary>The sea creatures that stand for players, each with the tone of its disc.</summary>
+/// <summary>The sea creatures used as portraits, each with its background colour.</summary>
 public static class SeaPortraits
 {
     static readonly Color s_violet = Color.Hex("#43307A"), s_amber = Color.Hex("#C4802E"), s_wine = Color.Hex("#B03E50"),
@@ -15,11 +15,14 @@ public static class SeaPortraits
 
     public static IReadOnlyList<string> Names => s_tones.Keys;
 
-    /// <summary>Null for any other name. It lasts until a scene loads with sharper pictures, so keep the name, not the picture.</summary>
+    /// <summary>
+    /// Returns a portrait; null for an unknown name. Store the name, not the sprite, which becomes invalid when a scene loads with
+    /// higher-resolution pictures.
+    /// </summary>
     public static Sprite? Find(string name) =>
         s_tones.ContainsKey(name) ? new ImageAssetReference(Bundled.Picture(Bundled.Ui, name)).Sprite : null;
 
-    /// <summary>Null for a picture that is none of them.</summary>
+    /// <summary>The background colour of a portrait; null for other pictures.</summary>
     public static Color? ToneOf(Sprite picture)
     {
         foreach (var (name, tone) in s_tones)

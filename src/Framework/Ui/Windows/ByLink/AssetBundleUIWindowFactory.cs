@@ -1,12 +1,12 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// The windows of one feature by their kinds, each loaded when it is first shown, and kept. The feature adds it to the scene, where the
+/// Shows the windows of one feature, each loaded when first shown, and kept. The feature adds a subclass to the scene, where the
 /// <see cref="Resolver"/> finds it by its class: <c>new QuestsFactory { [QuestPopups.Main] = QuestsWindow.Link }</c>.
 /// </summary>
 public abstract class AssetBundleUIWindowFactory<TWindow> : Component, ISceneComponent where TWindow : struct, Enum
 {
-    /// <summary>Real seconds for which a routine waits for a window that does not come.</summary>
+    /// <summary>Real seconds that a coroutine waits for a window to open.</summary>
     const float Patience = 8;
 
     readonly Dictionary<TWindow, Kind> _items = [];
@@ -17,8 +17,8 @@ public abstract class AssetBundleUIWindowFactory<TWindow> : Component, ISceneCom
         set => _items[type] = new Kind(value);
     }
 
-    /// <summary>A kind that is not listed is ignored.</summary>
-    /// <param name="setup">Gets the window once it has been told to show, or null when it cannot be had.</param>
+    /// <summary>Shows a window. Ignored if the type is not registered.</summary>
+    /// <param name="setup">Called with the window when it starts to open, or with null if it is not available.</param>
     public void ShowWindow(TWindow type, Action<UIDisplayWindow?>? setup = null)
     {
         if (!_items.TryGetValue(type, out var item)) return;
@@ -29,7 +29,7 @@ public abstract class AssetBundleUIWindowFactory<TWindow> : Component, ISceneCom
             Answer(item);
     }
 
-    /// <summary>For a routine: shows a window, and ends when that has closed or cannot be had.</summary>
+    /// <summary>Shows a window and waits until it has closed or turned out to be unavailable.</summary>
     public IEnumerator ShowAndWait(TWindow type, Action<UIDisplayWindow>? setup = null)
     {
         var (isAnswered, until) = (false, Time.Real + Patience);

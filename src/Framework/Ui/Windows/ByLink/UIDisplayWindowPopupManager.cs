@@ -1,8 +1,8 @@
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Lets a window be opened as if it were a popup. The short name of a known window shows it, and its caller hears that it has closed,
-/// with null. All else goes to the stack, as everything does once the scene is gone.
+/// Opens windows as if they were popups: for the short name of a known window it shows that, and reports its closing with null. All other
+/// requests, and all after the scene has ended, go to the popup manager.
 /// </summary>
 public sealed class UIDisplayWindowPopupManager(WindowsManager windowsManager, IPopupManager stack) : IPopupManager
 {

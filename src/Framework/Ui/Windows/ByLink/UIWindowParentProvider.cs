@@ -5,7 +5,7 @@ public interface IUIWindowParentProvider : ISceneComponent
     SceneObject GetParent(Type enumType);
 }
 
-/// <summary>Windows of every kind go onto its object.</summary>
+/// <summary>Makes its object the parent of all windows.</summary>
 public sealed class UIWindowParentProvider : Component, IUIWindowParentProvider
 {
     public SceneObject GetParent(Type enumType) => Object;

@@ -1,16 +1,16 @@
 namespace Spindrift.Framework;
 
-/// <summary>The windows that come from bundles. Each feature adds its own in <see cref="Feature.Declare"/>.</summary>
+/// <summary>The windows that are loaded from bundles. Each feature adds its own in <see cref="Feature.Declare"/>.</summary>
 public static class WindowsList
 {
     sealed class Shared : List<PathAndBundleNamePair>;
 
     public static IReadOnlyList<PathAndBundleNamePair> Links => Game.Shared<Shared>();
 
-    /// <summary>From now on the link leads to that class: <c>WindowsList.Add&lt;VipWindow&gt;(VipWindow.Link)</c>.</summary>
+    /// <summary>Registers a window class for a link: <c>WindowsList.Add&lt;VipWindow&gt;(VipWindow.Link)</c>.</summary>
     public static void Add<T>(PathAndBundleNamePair link) where T : UIDisplayWindow, new() => Add(link, static () => new T());
 
-    /// <summary>For a class that serves several links.</summary>
+    /// <summary>Registers a window for a link, for a class with several links.</summary>
     public static void Add(PathAndBundleNamePair link, Func<UIDisplayWindow> make)
     {
         var links = Game.Shared<Shared>();
@@ -20,8 +20,8 @@ public static class WindowsList
     }
 
     /// <summary>
-    /// Loads a window, and builds it where the scene wants its windows. Hands over null when it cannot be had. Meanwhile it counts as
-    /// open, and the back key does nothing.
+    /// Loads and builds a window at the scene's parent for windows. Returns null if it is not available. While loading, it counts as open
+    /// and the back key is ignored.
     /// </summary>
     internal static IEnumerator Load(PathAndBundleNamePair link, BehaviourMenuWindows windows, int index, Action<UIDisplayWindow?> loaded)
     {

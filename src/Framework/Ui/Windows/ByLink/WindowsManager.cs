@@ -1,11 +1,11 @@
 namespace Spindrift.Framework;
 
-/// <summary>The windows of a scene that are shown by link: loaded when they are asked for, destroyed when they have closed.</summary>
+/// <summary>The scene's windows that are shown by link. They are loaded on request, and destroyed after closing.</summary>
 public sealed class WindowsManager : Component, IWindowsManager
 {
     public required BehaviourMenuWindows windows;
 
-    /// <summary>Known by their short names from the start.</summary>
+    /// <summary>Windows that are available by short name from the start.</summary>
     public IReadOnlyList<PathAndBundleNamePair> knownPopups = [];
 
     readonly Dictionary<string, Item> _knownLinks = [];
@@ -40,14 +40,14 @@ public sealed class WindowsManager : Component, IWindowsManager
 
     public IEnumerator ShowWindow(string shortName) => Show(shortName, done: null);
 
-    /// <param name="done">With whether there was a window.</param>
+    /// <param name="done">Called with whether there was a window.</param>
     internal IEnumerator Show(string shortName, Action<bool>? done)
     {
         Showing? showing = null;
         try
         {
             if (!_knownLinks.TryGetValue(shortName, out var item)) yield break;
-            // One that is on its way out is of no use to who asks now.
+            // Wait for a window that is closing, then show a new one.
             while (item.Showing is { Window.IsHiding: true }) yield return null;
             if (IsOn) windows.ShowWindow(item.Id);
             showing = item.Showing;
@@ -94,10 +94,10 @@ public sealed class WindowsManager : Component, IWindowsManager
         internal readonly PathAndBundleNamePair Reference = reference;
         internal int Id;
 
-        /// <summary>For the next window that is loaded.</summary>
+        /// <summary>Fills the next window that is loaded.</summary>
         internal Action<UIDisplayWindow>? Request;
 
-        /// <summary>While the window loads or is open.</summary>
+        /// <summary>Set while the window loads or is open.</summary>
         internal Showing? Showing;
     }
 
