@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Outside;
 
-/// <summary>The studio's server running beside the game, and the simulated network to it.</summary>
+/// <summary>The studio's server running beside the game, and the network connection to it.</summary>
 public sealed class LocalStudio(string dataFolder, int kilobytesPerSecond) : IDisposable
 {
     readonly HttpNetwork _network = new();

@@ -42,7 +42,6 @@ public class GameParametersCollection(JSONNode? data)
     /// <summary>The keys in the order of the document.</summary>
     public IEnumerable<string> GetKeys() => (Node as JSONClass)?.getKeys ?? emptyStringList;
 
-    /// <summary>The elements of a list.</summary>
     public IEnumerable<GameParametersCollection> Items() => Enumerable.Range(0, Count).Select(index => this[index]);
 
     /// <summary>Whether exactly this key exists, without any platform suffix.</summary>

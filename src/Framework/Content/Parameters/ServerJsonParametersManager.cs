@@ -21,7 +21,6 @@ public sealed class ServerJsonParametersManager
 
     public IEnumerable<string> Types => _sources.Keys;
 
-    /// <summary>Whether all documents have loaded.</summary>
     public bool IsLoaded => _sources.Values.All(static source => source.IsLoaded);
 
     /// <summary>The source of a document; the default one for an unknown type.</summary>

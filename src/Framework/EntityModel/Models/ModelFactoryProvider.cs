@@ -1,6 +1,5 @@
 namespace Spindrift.Framework;
 
-/// <summary>Finds the factory for each model class.</summary>
 public sealed class ModelFactoryProvider(IDictionary<Type, ModelFactory>? factories = null)
 {
     readonly Dictionary<Type, ModelFactory> _factories = factories is null ? [] : new(factories);

@@ -14,7 +14,6 @@ public sealed class TypesAndFilters : Dictionary<Type, object?>
 /// <summary>Lists of models or player data, by class.</summary>
 public sealed class ModelsByType : Dictionary<Type, IList>
 {
-    /// <summary>Whether all lists are empty.</summary>
     public bool IsEmpty => Values.All(static list => list.Count == 0);
 }
 

@@ -61,7 +61,6 @@ public class NetworkRequest(IReadOnlyDictionary<string, string> headers)
         });
     }
 
-    /// <summary>Sends the same request again.</summary>
     public void Retry() => send(_sendParams ?? throw new InvalidOperationException("Nothing was sent yet"));
 
     /// <summary>Prepares the request on a background thread, since bodies can be long.</summary>

@@ -1,6 +1,5 @@
 namespace Spindrift.Framework;
 
-/// <summary>The icon of each currency.</summary>
 public static class CurrencyIcons
 {
     public static string Of(string code) => code switch

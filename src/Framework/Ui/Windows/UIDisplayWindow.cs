@@ -30,7 +30,6 @@ public abstract class UIDisplayWindow : Component, IUIDisplayWindow, IBackReceiv
     /// <summary>Whether to wait until other windows of this kind have closed.</summary>
     public virtual bool UsesQueue => false;
 
-    /// <summary>Whether the game is paused while the window is open.</summary>
     protected virtual bool PausesGame => false;
 
     /// <summary>Whether it fills the whole screen. It then neither dims the background nor scales in.</summary>
@@ -55,7 +54,7 @@ public abstract class UIDisplayWindow : Component, IUIDisplayWindow, IBackReceiv
     public void Initialization(BehaviourMenuWindows windows, int index)
     {
         if (_look != null) return;
-        _look = new Appearance(Object, Layout(), IsFullScreen, covers: !LeavesScreenInUse);   // if the layout throws, nothing has been changed yet
+        _look = new Appearance(Object, Layout(), IsFullScreen, covers: !LeavesScreenInUse);   // first, as the layout may throw
         (_windows, Index) = (windows, index);
     }
 

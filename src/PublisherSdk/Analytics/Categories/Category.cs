@@ -14,7 +14,6 @@ abstract class Category<TBackEnd> where TBackEnd : class
     }
 }
 
-/// <summary>The back ends, by ad type.</summary>
 sealed class ByAdType<TBackEnd>
 {
     readonly List<(AdType Type, TBackEnd BackEnd)> _all = [];

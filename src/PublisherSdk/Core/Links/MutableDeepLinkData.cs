@@ -1,6 +1,5 @@
 namespace Spindrift.PublisherSdk;
 
-/// <summary>The data of a link into the game.</summary>
 public interface IDeepLinkData
 {
     event Action? Activated, Updated;

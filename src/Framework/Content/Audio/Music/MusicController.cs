@@ -87,7 +87,6 @@ public sealed class MusicController : MutableController
         }
     });
 
-    /// <summary>Fades over to silence.</summary>
     public void FadeOut()
     {
         _switching?.Stop();

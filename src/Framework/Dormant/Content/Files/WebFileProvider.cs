@@ -1,7 +1,7 @@
 namespace Spindrift.Dormant;
 
 /// <summary>
-/// Requests a newer file from the game server if the packaged one is not newer than the copy. It asks once, and not at all in a build
+/// Requests a newer file from the game server, unless the copy already has the packaged version. It asks once, and not at all in a build
 /// without a server.
 /// </summary>
 public sealed class WebFileProvider(

@@ -10,7 +10,6 @@ public abstract class AbstractLobbyTutorial : Component, IBackButtonReceiver
     Action<AbstractLobbyTutorial>? _callback;
     bool _isCompleteTutorialCalled;
 
-    /// <summary>Whether any lobby tutorial is running.</summary>
     public static bool IsTutorialRunning => Game.Shared<Running>().Count > 0;
 
     public string TutorialName => tutorialName;

@@ -1,6 +1,5 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Colours and sizes for shop screens.</summary>
 public sealed class ShopStyle : SettingsAsset
 {
     public Color neutral = Hex("5A6272"), blue = Hex("3B8CFF"), purple = Hex("B04DFF"), orange = Hex("FF8A1F");

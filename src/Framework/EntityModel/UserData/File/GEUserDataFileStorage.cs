@@ -2,8 +2,8 @@ namespace Spindrift.Framework;
 
 /// <summary>
 /// The player's file. It is read once and kept as a JSON document, in which each save updates the changed records. Records without a known
-/// model are kept, for versions of the game that know them. Changes are written with every pass of <see cref="Saving"/>, whoever requests
-/// it, so that a price stored here and goods stored in the preferences are always saved together.
+/// model are kept, for versions of the game that know them. Changes are written with every pass of <see cref="Saving"/>, so that
+/// a price stored here and goods stored in the preferences are always saved together.
 /// </summary>
 public sealed class GEUserDataFileStorage
 {

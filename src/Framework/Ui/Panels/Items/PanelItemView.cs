@@ -176,7 +176,7 @@ public partial class PanelItemView : Component, ITutorialObject
         }
         foreach (var tweener in (ReadOnlySpan<Tweener?>)[scaleTweener, showTweener])
         {
-            tweener?.Sample(tweener.Factor, finished: false);       // the hidden position may have moved, and the item is visible while it waits
+            tweener?.Sample(tweener.Factor, finished: false);       // the hidden position may have moved
             tweener?.Play(backward: !isIn);
         }
         if (!animated) FinishSlide();

@@ -32,7 +32,6 @@ public class UIPanelItemsController : Component, ISceneComponent
 
     public bool HasAnyHiddenParts => _hiddenItems.Count > 0;
 
-    /// <summary>Whether all items are hidden.</summary>
     public bool IsHidden
     {
         get

@@ -1,6 +1,5 @@
 namespace Spindrift.Framework;
 
-/// <summary>The reason why a purchase failed.</summary>
 public sealed class BillingFailReason(BillingFailReason.Type reason, string message)
 {
     public enum Type

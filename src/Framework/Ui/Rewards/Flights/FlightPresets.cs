@@ -1,6 +1,5 @@
 namespace Spindrift.Framework;
 
-/// <summary>The game's presets for flying rewards.</summary>
 public static class FlightPresets
 {
     /// <summary>Several icons that fly to their counter.</summary>
