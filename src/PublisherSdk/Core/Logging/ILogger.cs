@@ -7,7 +7,7 @@ public interface ILogger
 
     void SetLogLevel(LogLevel level);
 
-    /// <param name="colorHex">A colour such as those in <see cref="LogColor"/>.</param>
+    /// <param name="colorHex">A hexadecimal colour such as "#FF0000"; null for the default one.</param>
     void Log(LogLevel level, string text, string? colorHex = null);
 
     void Log(LogLevel level, Func<string> text, string? colorHex = null)

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Wraps an optional input field. Check <see cref="IsNull"/> before anything else.</summary>
+/// <summary>Wraps an optional input field. It converts to false if there is none: check that before anything else.</summary>
 public sealed class UIInputField
 {
     /// <summary>The field. Changes after the first use have no effect.</summary>
