@@ -47,13 +47,6 @@ public abstract class Tweener : Component
         else Enabled = true;
     }
 
-    /// <summary>Back to the start of the way it was played last, without playing.</summary>
-    public void ResetToStart()
-    {
-        _wait = Delay;
-        Sample(_backward ? 1 : 0, finished: false);
-    }
-
     /// <summary>Arrives at once.</summary>
     public void Finish()
     {

@@ -52,8 +52,7 @@ public static class Palette
         RoseLip = Color.Hex("#74103E");
 
     /// <summary>Locks, clasps, blades.</summary>
-    public static readonly Color SteelHi = Color.Hex("#DCEEF0"), Steel = Color.Hex("#A9C6CE"), SteelLo = Color.Hex("#64909D"),
-        SteelLip = Color.Hex("#2B4D59");
+    public static readonly Color SteelHi = Color.Hex("#DCEEF0"), Steel = Color.Hex("#A9C6CE"), SteelLo = Color.Hex("#64909D");
 
     // What cannot be used now.
     public static readonly Color OffHi = Color.Hex("#39545E"), Off = Color.Hex("#2F4852"), OffLo = Color.Hex("#263C45"),
