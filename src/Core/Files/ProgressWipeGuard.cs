@@ -14,4 +14,18 @@ public static class ProgressWipeGuard
     public static void Begin() => Saving.IsStopped = true;
 
     public static void End() => Saving.IsStopped = false;
+
+    /// <summary>Told right before the player's files are deleted, for those who hold some of them open.</summary>
+    public static event Action FilesReleased
+    {
+        add => Game.Shared<Holders>().All += value;
+        remove => Game.Shared<Holders>().All -= value;
+    }
+
+    public static void ReleaseFiles() => Events.Tell(Game.Shared<Holders>().All);
+
+    sealed class Holders
+    {
+        public Action? All;
+    }
 }

@@ -3,9 +3,6 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>The values for the gaps {0}, {1} and so on of a text.</summary>
-public interface ILocalizeValuesProvider : IProviderOf<object[]>;
-
 /// <summary>Fills the gaps of the text that is shown on the same object. One that does not fit the values is shown as it stands.</summary>
 public sealed class GapReplacerUILocalize : Component, ILocalizationAction
 {

@@ -1,14 +1,11 @@
 namespace Spindrift.Framework;
 
-// Sources that are put together from a driver, a wrapper and strategies: the economy as arrays of JSON, or as tables.
+// Sources that are put together from a driver, a wrapper and strategies: the economy as arrays of JSON.
 public partial class GEModulesFactory
 {
     /// <summary>Where each of the <see cref="StartModelTypes"/> lies.</summary>
     public static readonly IReadOnlyList<string> JsonPathes =
         ["modifications", "products", "productPrices", "productModifications", "ingamePriceModifications", "resources"];
-
-    public static readonly IReadOnlyList<string> TableNames =
-        ["modifications", "products", "product_prices", "product_modifications", "product_ingame_prices", "resources"];
 
     /// <summary>Makes its models on workers.</summary>
     public virtual AbstractModelProvider CreateJsonModelProvider(AbstractModelProviderStorageDriver driver) =>
@@ -17,31 +14,6 @@ public partial class GEModulesFactory
     /// <summary>Makes them on the main thread.</summary>
     public static AbstractModelProvider CreateEditorJsonModelProvider(AbstractModelProviderStorageDriver driver) =>
         JsonProvider(driver, new GEModelJsonModelProviderStrategy(), new UDModification_Json_ModelProviderStrategy());
-
-    public static AbstractModelProvider CreateModelSQLiteProvider(string db, ConditionActionQueue? migrations, int version) =>
-        CreateSQLiteProvider(
-            db, [.. StartModelTypes], [.. TableNames], shouldUpdate: true, migrations, new SQLiteModelProviderStrategy(),
-            new UDModificationSQliteStrategy(), version);
-
-    public static AbstractModelProvider CreateSQLiteProvider(
-        string db, Type[] types, string[] tables, bool shouldUpdate, ConditionActionQueue? migrations,
-        AbstractModelProviderStrategy strategy, AbstractModelProviderStrategy? udModificationStrategy, int version) =>
-        new BaseModelProvider(
-            SQLiteDriver(db, version, shouldUpdate, migrations), SQLiteWrapper(types, tables, strategy, udModificationStrategy, null));
-
-    public static AbstractModelProvider CreatePartialSavingSQLiteProvider(
-        string db, Type[] types, string[] tables, bool shouldUpdate, ConditionActionQueue? migrations,
-        AbstractModelProviderStrategy strategy, AbstractModelProviderStrategy? udModificationStrategy, int version,
-        IReadOnlyList<Type> notSavingTypes, AbstractModelProviderStrategy? lvlModelStrategy) =>
-        new SaveFiltratingModelProvider(
-            SQLiteDriver(db, version, shouldUpdate, migrations),
-            SQLiteWrapper(types, tables, strategy, udModificationStrategy, lvlModelStrategy), notSavingTypes);
-
-    /// <summary>Null: here a level's selector is no model, but the <see cref="FGVariantsProvider"/>.</summary>
-    public static AbstractModelProvider? CreateSelectorModelProvider(int fileVersion) => null;
-
-    /// <inheritdoc cref="CreateSelectorModelProvider"/>
-    public static AbstractModelProvider? CreateServerSelectorModelProvider(IIngameModelProviderServerApi serverApi) => null;
 
     static AsyncModelProviderStrategyDecorator OnWorker(AbstractModelProviderStrategy strategy) => new() { decoratedStrategy = strategy };
 
@@ -54,24 +26,4 @@ public partial class GEModulesFactory
             startJsonPathes = [.. JsonPathes],
             startJsonIsArray = [.. JsonPathes.Select(static _ => true)],
         });
-
-    static SQLiteModelProviderStorageDriver SQLiteDriver(string db, int version, bool shouldUpdate, ConditionActionQueue? migrations)
-    {
-        var driver = new SQLiteModelProviderStorageDriver();
-        driver.init(db, version, shouldUpdate, migrations);
-        return driver;
-    }
-
-    static SQLiteModelProviderStrategyWrapper SQLiteWrapper(
-        Type[] types, string[] tables, AbstractModelProviderStrategy strategy, AbstractModelProviderStrategy? modifications,
-        AbstractModelProviderStrategy? levels)
-    {
-        var shared = OnWorker(strategy);
-        return new() { startModelTypes = types, startTableNames = tables, startProviderStrategies = [.. types.Select(StrategyOf)] };
-
-        AbstractModelProviderStrategy StrategyOf(Type type) =>
-            (type == typeof(UDModification) ? modifications : type == typeof(LevelModel) ? levels : null) is { } own
-                ? OnWorker(own)
-                : shared;
-    }
 }

@@ -5,6 +5,8 @@ public sealed class SqliteDatabaseManager
 {
     readonly Dictionary<string, ISqliteDatabase> _databases = [];
 
+    public SqliteDatabaseManager() => ProgressWipeGuard.FilesReleased += CloseAllDatabases;
+
     public static SqliteDatabaseManager Instance => Game.Shared<SqliteDatabaseManager>();
 
     /// <summary>Opens nothing yet. A name that leads out of the player's files throws.</summary>
