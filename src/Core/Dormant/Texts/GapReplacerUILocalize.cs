@@ -1,7 +1,8 @@
 using System.Globalization;
+using Spindrift.Core;
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Fills the gaps of the text that is shown on the same object. One that does not fit the values is shown as it stands.</summary>
 public sealed class GapReplacerUILocalize : Component, ILocalizationAction

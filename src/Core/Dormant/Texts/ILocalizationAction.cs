@@ -1,4 +1,6 @@
-namespace Spindrift.Core;
+using Spindrift.Core;
+
+namespace Spindrift.Dormant;
 
 /// <summary>Makes the text of a key.</summary>
 public interface ILocalizationAction

@@ -1,6 +1,7 @@
 using System.Globalization;
+using Spindrift.Core;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Durations as the player reads them, and as other units.</summary>
 public static class TimeSpanUtil

@@ -1,4 +1,4 @@
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Cleans up once, when disposed; when dropped without that, only what is not managed.</summary>
 public class BaseDisposable : IDisposable

@@ -1,6 +1,6 @@
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>A queue that starts the next step when the one before tells that it is done, however that went. Main thread only.</summary>
 public class ConditionActionQueue : BaseDisposable, IConditionActionQueue

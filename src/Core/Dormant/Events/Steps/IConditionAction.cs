@@ -1,4 +1,4 @@
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 public enum ActionStatus
 {

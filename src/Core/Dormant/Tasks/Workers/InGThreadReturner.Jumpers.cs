@@ -1,6 +1,6 @@
 using System.ComponentModel;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 public sealed partial class InGThreadReturner
 {

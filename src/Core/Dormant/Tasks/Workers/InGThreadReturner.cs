@@ -1,6 +1,6 @@
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>
 /// Asks work that is under way elsewhere, once a frame, whether it is ready for the main thread, and then runs what it has to do there.

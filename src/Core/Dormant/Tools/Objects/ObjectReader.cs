@@ -4,7 +4,7 @@ using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Runtime.Serialization;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Makes objects again. Fields that the bytes do not name keep what a constructor without arguments gives them.</summary>
 sealed class ObjectReader

@@ -2,9 +2,10 @@ using System.Collections;
 using System.Runtime.CompilerServices;
 using System.Runtime.Serialization;
 using System.Text;
+using Spindrift.Core;
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>Writes an object with everything that it refers to. What comes again refers to the first time.</summary>
 sealed class ObjectWriter(BinaryWriter to)

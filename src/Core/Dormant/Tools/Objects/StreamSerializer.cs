@@ -1,10 +1,9 @@
-using System.Formats.Nrbf;
 using System.Reflection;
 using System.Reflection.Metadata;
 using System.Runtime.Serialization;
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 /// <summary>
 /// Objects as bytes, in the published remoting form that earlier versions of the game wrote. Only the game's own classes marked

@@ -1,4 +1,6 @@
-namespace Spindrift.Core;
+using Spindrift.Core;
+
+namespace Spindrift.Dormant;
 
 /// <summary>The page around a game that is played in a browser. No other game has one.</summary>
 public interface IWebPage

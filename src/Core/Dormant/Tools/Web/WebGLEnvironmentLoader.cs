@@ -1,6 +1,7 @@
+using Spindrift.Core;
 using Spindrift.Engine;
 
-namespace Spindrift.Core;
+namespace Spindrift.Dormant;
 
 public static class WebGLEnvironmentLoader
 {

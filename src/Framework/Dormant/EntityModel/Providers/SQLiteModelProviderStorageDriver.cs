@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>A database that begins as a copy of the packaged one. It loads as itself, and saves a list of statements.</summary>
 public class SQLiteModelProviderStorageDriver : FileModelProviderStorageDriver

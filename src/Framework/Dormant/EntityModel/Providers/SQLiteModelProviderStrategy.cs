@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>
 /// A row for each model, a column for each property that has a <see cref="ModelFieldAttribute"/>. Values are written as texts; the

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <param name="db">Null in a save, whose strategies only make statements.</param>
 public sealed record SQLiteModelProviderStrategyInputData(ISqliteDatabase? db, string tableName)

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>A fixed text. It answers inside the call.</summary>
 public sealed class StringModelProviderStorageDriver(string text = "") : AbstractModelProviderStorageDriver

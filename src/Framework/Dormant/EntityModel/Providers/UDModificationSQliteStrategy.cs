@@ -1,6 +1,6 @@
 using static Spindrift.Framework.UDModification;
 
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Target and amounts have columns too. The text of a modification has none, and is not stored.</summary>
 public sealed class UDModificationSQliteStrategy : SQLiteModelProviderStrategy

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Gives resources empty data, and then changes, saves and sends nothing.</summary>
 public sealed class MockGEUserDataManager(AbstractGEModelManager modelManager) : AbstractGEUserDataManager

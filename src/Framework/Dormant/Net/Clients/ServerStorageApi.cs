@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>Levels from the server. The callback gets the level or the error.</summary>
 public interface IIngameModelProviderServerApi

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 // A damaged file is kept aside, and the packaged one takes its place. It all happens on the thread that found the damage.
 public partial class BaseSqliteDatabase

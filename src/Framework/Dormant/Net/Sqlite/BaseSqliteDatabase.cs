@@ -1,6 +1,6 @@
 using System.Collections.Concurrent;
 
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>A database among the player's files. Each operation opens the file and closes it again.</summary>
 public partial class BaseSqliteDatabase(string dbName) : ISqliteDatabase

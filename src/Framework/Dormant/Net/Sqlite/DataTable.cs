@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>The answer to a query.</summary>
 public sealed class DataTable

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>
 /// One database file. Any thread may use it, and what is asked of it happens in that order. A list of statements happens as a whole

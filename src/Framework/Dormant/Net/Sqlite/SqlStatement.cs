@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>
 /// SQL, and apart from it the values for its places $1, $2 and so on: nothing in a value can change what it does. A plain text is a

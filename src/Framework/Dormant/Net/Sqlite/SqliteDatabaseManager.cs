@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>One object for each database file of the running game. Any thread may ask.</summary>
 public sealed class SqliteDatabaseManager

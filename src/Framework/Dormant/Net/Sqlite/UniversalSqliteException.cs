@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>What a database has refused, however often it was tried.</summary>
 public sealed class UniversalSqliteException(Exception innerSqliteException) : Exception(innerSqliteException.Message, innerSqliteException)

@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>
 /// The rewards that are seen below its object, for one use: <see cref="Init"/>, perhaps <see cref="Reparent"/>, then the two

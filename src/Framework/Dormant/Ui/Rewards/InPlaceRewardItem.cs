@@ -1,4 +1,4 @@
-namespace Spindrift.Framework;
+namespace Spindrift.Dormant;
 
 /// <summary>A reward that is celebrated where a screen has laid it out, without a container.</summary>
 public interface IInPlaceReward

@@ -1,4 +1,6 @@
-namespace Spindrift.Analytics;
+using Spindrift.Analytics;
+
+namespace Spindrift.Dormant;
 
 /// <summary>For a build that runs in a web page, which starts its two routines. Anywhere else it does nothing.</summary>
 public sealed class WebGLDataCollector : Component

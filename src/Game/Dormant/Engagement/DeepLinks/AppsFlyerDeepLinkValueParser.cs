@@ -1,7 +1,8 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Web;
+using Spindrift.Engagement;
 
-namespace Spindrift.Engagement;
+namespace Spindrift.Dormant;
 
 /// <summary>A "deep_link_value", in a JSON object or in a query: "type*key*value*key*value", or "type?key=value".</summary>
 public sealed class AppsFlyerDeepLinkValueParser : IDeepLinkParser

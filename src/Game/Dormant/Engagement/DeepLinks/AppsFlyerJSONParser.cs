@@ -1,6 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
+using Spindrift.Engagement;
 
-namespace Spindrift.Engagement;
+namespace Spindrift.Dormant;
 
 /// <summary>What attribution tells of a link: a JSON object, all of which becomes the parameters.</summary>
 public sealed class AppsFlyerJSONParser : IDeepLinkParser

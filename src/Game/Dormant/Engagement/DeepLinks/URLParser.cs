@@ -1,7 +1,8 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Text.RegularExpressions;
+using Spindrift.Engagement;
 
-namespace Spindrift.Engagement;
+namespace Spindrift.Dormant;
 
 /// <summary>A plain address: "…/type?key=value&amp;key=value". Nothing in it is decoded.</summary>
 public sealed partial class URLParser : IDeepLinkParser

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Spindrift.Lobby;
+namespace Spindrift.Dormant;
 
 /// <summary>A flight of the camera, drawn around <see cref="relativePosition"/>.</summary>
 public sealed class CameraMoveAnimDescr

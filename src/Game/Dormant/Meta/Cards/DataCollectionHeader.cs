@@ -1,4 +1,4 @@
-namespace Spindrift.Meta;
+namespace Spindrift.Dormant;
 
 /// <summary>A list of cards as it is stored.</summary>
 public sealed class DataCollectionHeader(int[] collection)

@@ -1,4 +1,5 @@
 using Spindrift.Dormant;
+using Spindrift.Shop;
 
 namespace Spindrift.Meta;
 
