@@ -1,6 +1,6 @@
 namespace Spindrift.Engine;
 
-/// <summary>How a tween goes from its start to its end.</summary>
+/// <summary>How a tween gets from its start to its end.</summary>
 public enum Ease
 {
     Linear,
@@ -18,7 +18,7 @@ public enum Ease
 
 public static class Easing
 {
-    /// <summary>How much further than its end <see cref="Ease.BackOut"/> swings.</summary>
+    /// <summary>How far <see cref="Ease.BackOut"/> overshoots.</summary>
     const float Swing = 1.70158f;
 
     public static float At(Ease ease, float t) => ease switch
