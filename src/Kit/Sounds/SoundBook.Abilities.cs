@@ -5,8 +5,8 @@ using static Spindrift.Kit.Note;
 namespace Spindrift.Kit;
 
 /// <summary>
-/// The ability cards. Several of them may sound in the same second, so all are softer than what the ball itself does; those that
-/// answer every hit are hardly more than a colour of it.
+/// The sounds of the ability cards. Several may play in the same second, so all are softer than
+/// those of the ball; those that answer every hit are barely audible.
 /// </summary>
 public sealed partial class SoundBook
 {
@@ -36,7 +36,7 @@ public sealed partial class SoundBook
         { 0.06f, Harp(C6) with { Fade = 0.4f } },
     };
 
-    /// <summary>A deep breath that rolls away.</summary>
+    /// <summary>A deep whoosh that fades away.</summary>
     static Score WriteShockwave() => new(1.3f, loudness: -17, room: 0.25f, echo: 1)
     {
         { 0, new Tone(A2) { Bend = 0.4f, BendTime = 0.5f, Fade = 0.8f, Attack = 0.01f } },
