@@ -1,12 +1,12 @@
 namespace Spindrift.Core;
 
-/// <summary>Has a value for whoever asks.</summary>
+/// <summary>Provides a value.</summary>
 public interface IProviderOf<out T>
 {
     T Get();
 }
 
-/// <summary>Takes a value.</summary>
+/// <summary>Receives a value.</summary>
 public interface IInjectableOf<in T>
 {
     void Inject(T value);

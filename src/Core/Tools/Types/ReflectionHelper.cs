@@ -4,10 +4,12 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>Properties of models by the names of their data fields, and their values as texts in rows of a database.</summary>
+/// <summary>Reads and writes properties of models by the names of their data fields, and as texts in rows of a database.</summary>
 public static class ReflectionHelper
 {
-    /// <summary>Type, setter and getter of every property that <see cref="ModelFieldAttribute"/> names.</summary>
+    /// <summary>
+    /// The type, setter and getter of every property marked with <see cref="ModelFieldAttribute"/>, by the name of its data field.
+    /// </summary>
     public static (Dictionary<string, Type> Types, Dictionary<string, Action<object, object?>> Setters,
         Dictionary<string, Func<object, object?>> Getters) GetModelPropertyInfo(Type modelType)
     {
@@ -40,7 +42,7 @@ public static class ReflectionHelper
         return (types, setters, getters);
     }
 
-    /// <summary>Dates become milliseconds since 1970. Null for types that a row cannot hold.</summary>
+    /// <summary>The value of a property as text. Dates become milliseconds since 1970. Null for types that a row cannot contain.</summary>
     public static string? GetPropertyValueAsString(object dataObject, PropertyInfo property) => property.GetValue(dataObject) switch
     {
         null => null,
@@ -51,7 +53,7 @@ public static class ReflectionHelper
         _ => null,
     };
 
-    /// <summary>Takes texts as well as the numbers of a database. What cannot be converted throws.</summary>
+    /// <summary>Sets a property from a text or a number of a database. Throws when it cannot be converted.</summary>
     public static void SetPropertyValueFromString(object dataObject, PropertyInfo property, object? data)
     {
         var type = property.PropertyType;
