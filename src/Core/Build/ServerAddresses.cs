@@ -1,6 +1,5 @@
 namespace Spindrift.Core;
 
-/// <summary>The studio's servers.</summary>
 public sealed class ServerAddresses
 {
     /// <summary>The address to which paths such as "/crash-reporter/report" are appended; empty when there is no server.</summary>

@@ -1,6 +1,5 @@
 namespace Spindrift.Core;
 
-/// <summary>Provides a value.</summary>
 public interface IProviderOf<out T>
 {
     T Get();

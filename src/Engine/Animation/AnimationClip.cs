@@ -28,7 +28,9 @@ public sealed class AnimationClip(string name, float seconds, bool loops = false
         return this;
     }
 
-    /// <summary>Sends a message to the animator's object, with nothing, a text, a number or an <see cref="AnimationEvent"/>.</summary>
+    /// <summary>
+    /// Sends a message to the animator's object at a time. The argument is null, a text, a number or an <see cref="AnimationEvent"/>.
+    /// </summary>
     public AnimationClip Calls(float time, string method, object? argument = null)
     {
         Messages.Add((time, method, argument));

@@ -23,7 +23,7 @@ public sealed partial class Animator : Component
     AnimatorOverrideController? _overrides;
     float _fade, _faded;
 
-    // A state asked for by a behaviour or receiver while these are being told. It is played after all of them have been.
+    // A state asked for by a behaviour or receiver while these are being called. It is played after all of them have been.
     (AnimationState State, float Fade)? _asked;
     bool _isTelling, _isRebindAsked;
 

@@ -28,6 +28,5 @@ public sealed class Sheet
     /// <summary>The change of a glyph's value over a distance as wide as the whole sheet.</summary>
     public float GlyphSlope { get; set; }
 
-    /// <summary>A sprite by name, or null.</summary>
     public Sprite? Find(string name) => Sprites.GetValueOrDefault(name);
 }

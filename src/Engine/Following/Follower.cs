@@ -16,7 +16,7 @@ public sealed class Follower
 
     internal Follower(Component owner, Action show) => (_owner, _show, IsFromWake) = (owner, show, owner.IsWaking);
 
-    /// <summary>Whether it was made while its component woke. A copy of the component then makes it anew.</summary>
+    /// <summary>Whether it was made while its component woke. A copy of the component then makes it again by itself.</summary>
     internal bool IsFromWake { get; }
 
     internal bool IsOn { get; private set; }

@@ -63,7 +63,7 @@ public static class Log
     public static void Write(LogLevel level, string text, object? context = null) =>
         Write(new LogLine(level, text, context, Game.IsRunning && Game.Shared<State>().HasStack[(int)level] ? CurrentStack() : null));
 
-    /// <summary>Notes an error that is not printed in this build, for a <see cref="FaultWatch"/>.</summary>
+    /// <summary>Notes an error that is not printed in this build, for a <c>FaultWatch</c>.</summary>
     public static void Withhold(string text, Exception? e = null)
     {
         if (!Game.IsRunning || Game.Shared<State>() is not { IsWatched: true } state) return;

@@ -2,7 +2,7 @@ namespace Spindrift.Engine;
 
 /// <summary>
 /// Raises events so that an exception of one listener is logged and the others are still called. There is one method for
-/// each number of arguments, because a shared generic one would be compiled anew for every type and slow down the start.
+/// each number of arguments, because a shared generic one would be compiled again for every type and slow down the start.
 /// </summary>
 public static class Events
 {

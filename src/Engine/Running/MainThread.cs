@@ -7,7 +7,7 @@ namespace Spindrift.Engine;
 /// </summary>
 public sealed class MainThread
 {
-    /// <summary>How long a game that ends waits for its workers.</summary>
+    /// <summary>The time for which a game that ends waits for its workers.</summary>
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(3);
 
     readonly ConcurrentQueue<Action> _posted = new();

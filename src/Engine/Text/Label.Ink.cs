@@ -208,7 +208,7 @@ public sealed partial class Label
             return true;
         }
 
-        /// <summary>Where a line begins.</summary>
+        /// <summary>The place where a line begins.</summary>
         internal readonly (float X, float Baseline) Begin(int line)
         {
             var (area, width) = (_label._area, _label._paragraph.Lines[line].Width);

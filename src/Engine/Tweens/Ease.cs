@@ -12,7 +12,7 @@ public enum Ease
     CubicIn,
     CubicOut,
 
-    /// <summary>Goes a little too far and comes back.</summary>
+    /// <summary>Overshoots a little and comes back.</summary>
     BackOut,
 }
 

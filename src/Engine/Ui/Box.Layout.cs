@@ -45,7 +45,7 @@ public sealed partial class Box
     /// <summary>The width that its parent should plan for.</summary>
     internal float NaturalWidth => FitsWidth ? WantedWidth : StretchesAcross ? Math.Max(0, WantedWidth - _sizeDelta.X) : _sizeDelta.X;
 
-    /// <summary>The height that its parent should plan for when it gives it a cell so wide.</summary>
+    /// <summary>The height that its parent should plan for, in a cell of this width.</summary>
     internal float NaturalHeight(float cellWidth)
     {
         if (!FitsHeight && !StretchesUp) return _sizeDelta.Y;

@@ -39,7 +39,7 @@ public sealed partial class SoundBook
         { 0.075f, Glass(second * 0.8f, 0.8f, fade: 0.42f) with { Bend = 1.25f, BendTime = 0.03f, Attack = 0.01f } },
     };
 
-    /// <summary>Water that washes from one side to the other.</summary>
+    /// <summary>The sound of water that washes from one side to the other.</summary>
     static Score WriteCurtain(float from, float to, float side, float seconds)
     {
         var wash = new Noise(from, to) { Width = 0.7f, Attack = 0.35f * seconds, Fade = 3, Length = seconds, Release = 0.6f * seconds };

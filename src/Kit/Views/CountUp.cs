@@ -12,7 +12,6 @@ public sealed class CountUp
 
     public long Shown { get; private set; }
 
-    /// <summary>The number at which it ends.</summary>
     public long Target { get; private set; }
 
     public bool IsCounting => _current < _count;

@@ -16,7 +16,6 @@ public sealed class EventsContainer
     public bool CheckEventExists(string eventID) => _events.Contains(eventID);
 }
 
-/// <summary>The description of an event.</summary>
 public class BaseGameEvent(string eventID, string eventName)
 {
     public string EventID = eventID, EventName = eventName;

@@ -5,7 +5,7 @@ namespace Spindrift.Core;
 
 public static class CoroutineExtensions
 {
-    /// <summary>Lists and stacks for reuse by <see cref="WaitAll"/>.</summary>
+    /// <summary>Lists and stacks for reuse by <c>WaitAll</c>.</summary>
     sealed class Pools
     {
         public readonly Stack<List<Stack<IEnumerator>>> Lists = new(1);

@@ -4,15 +4,16 @@ using System.Text;
 namespace Spindrift.Engine;
 
 /// <summary>
-/// How saved files lie in the storage. A pass writes each content beside its file, then a mark that names them all, and only then
-/// replaces the files. Whoever finds the mark finishes the pass; without it the pass never was. Any thread may come here, one at a time.
+/// How saved files lie in the storage. A pass writes each content beside its file, then a mark that lists
+/// them all, and only then replaces the files. If the game ends in between, the next start finishes the
+/// pass if the mark exists, and otherwise ignores it. Any thread may call; one at a time is let in.
 /// </summary>
 /// <remarks>
-/// Each file is written twice, and its last good copy is the twin from the same pass. An older one would be a save behind the other
-/// files: a price without its goods, or news from the server without the note that they have arrived. A wipe takes the twin first, so
-/// a file that is missing beside its twin is damaged.
-/// <para>A file that cannot be replaced, since it is read-only or another program holds it, stays in the mark. What lies beside it is
-/// its content until a later pass or start can put that in its place.</para>
+/// Each file is written twice, and its last good copy is the twin from the same pass. An older copy would not match the other files: a
+/// price without its goods, or news from the server without the note that they have arrived. Erasing deletes the twin first, so a file
+/// that is missing beside its twin is damaged.
+/// <para>A file that cannot be replaced, because it is read-only or another program holds it, stays in the mark. The content beside it
+/// is used until a later pass or start can replace the file.</para>
 /// </remarks>
 sealed class SaveDisk(IStorage storage)
 {
@@ -125,7 +126,9 @@ sealed class SaveDisk(IStorage storage)
         }
     }
 
-    /// <summary>Writes all contents or none. One that cannot replace its file yet counts where it lies.</summary>
+    /// <summary>
+    /// Writes all contents or none. If a file cannot be replaced yet, its new content stays beside it and is read from there.
+    /// </summary>
     void Write(IEnumerable<(string Name, byte[] Content)> contents)
     {
         var before = Settle();
