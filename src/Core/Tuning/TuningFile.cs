@@ -6,9 +6,9 @@ using Spindrift.Engine;
 namespace Spindrift.Core;
 
 /// <summary>
-/// Fills records from a JSON file that people edit: an entry for each public field, under its name. What is missing or wrong is
-/// logged with its place, and the field keeps the value that the code gave it. Comments and commas too many are allowed.
-/// Ranges are written as [from, to], curves as [[time, value], ...] or a single number.
+/// Fills records from a JSON file that people edit: an entry for each public field, under its name. What is missing
+/// or wrong is logged with its place, and the field keeps the value from the code. Comments and superfluous commas
+/// are allowed. Ranges are written as [from, to], curves as [[time, value], ...] or a single number.
 /// </summary>
 public sealed class TuningFile
 {
@@ -123,7 +123,7 @@ public sealed class TuningFile
         return null;
     }
 
-    /// <summary>Straight from point to point.</summary>
+    /// <summary>A curve of straight lines between the points.</summary>
     static Curve Line(float[][] points)
     {
         var keys = new CurveKey[points.Length];

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Spindrift.Engine;
 
 /// <summary>
-/// Finds what lies under a pixel. In the user interface that is whatever takes touches or handles them, later siblings before
-/// earlier ones, unless a group or a filter lets the touch through. Behind it come the colliders of the world.
+/// Finds what lies under a pixel. In the user interface that is everything that takes or handles touches, later siblings
+/// before earlier ones, unless a group or a filter lets the touch through. Behind it come the colliders of the world.
 /// </summary>
 static class HitTest
 {
@@ -18,7 +18,7 @@ static class HitTest
         return World(game, pixel);
     }
 
-    /// <summary>The nearest object of the world that has a collider there and, on itself or above, somebody to handle touches.</summary>
+    /// <summary>The nearest object of the world that has a collider there and a touch handler on itself or above.</summary>
     static SceneObject? World(Game game, Vector2 pixel)
     {
         var found = Game.Shared<Found>();
@@ -61,7 +61,7 @@ static class HitTest
         return Search(canvas.Object, canvas, pixel, found);
     }
 
-    /// <returns>The topmost hit, or null when all of them are collected.</returns>
+    /// <returns>The topmost hit; null when all hits are being collected.</returns>
     static SceneObject? Search(SceneObject o, Canvas canvas, Vector2 pixel, List<SceneObject>? found)
     {
         if (!o.ActiveSelf || o.Box is not { } box || (o.Canvas is { IsOn: true } own && own != canvas)) return null;

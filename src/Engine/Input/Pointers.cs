@@ -5,7 +5,7 @@ namespace Spindrift.Engine;
 /// <summary>Turns touches into presses, clicks and drags on what lies below them: first the user interface, then the world.</summary>
 public sealed class Pointers
 {
-    /// <summary>How far a finger slides before it drags, in canvas units: no finger holds quite still.</summary>
+    /// <summary>How far a finger slides before it starts a drag, in canvas units.</summary>
     public const float Slack = 16;
 
     readonly List<Pointer> _fingers = [];
@@ -26,7 +26,7 @@ public sealed class Pointers
     /// <summary>Everything touchable under a pixel, from top to bottom.</summary>
     public static void Hits(Vector2 pixel, List<SceneObject> found) => HitTest.All(Game.Current, pixel, found);
 
-    /// <summary>The object whose handler of that kind a touch at this pixel would go to.</summary>
+    /// <summary>The object that would handle a touch at this pixel with this kind of handler.</summary>
     public static SceneObject? Receiver<T>(Vector2 pixel) where T : class
     {
         var game = Game.Current;
@@ -107,7 +107,7 @@ public sealed class Pointers
         if (o is null) return;
         finger.Dragged = o;
         finger.MayClick = false;
-        // Whoever drags what it pressed goes on holding it; for anybody else the press is over.
+        // An object that drags what it pressed keeps the press; for any other the press is over.
         if (finger.Pressed != o) Release(finger);
         o.Tell(finger, static (IDragHandler h, Pointer f) => h.BeginDrag(f));
     }
@@ -149,7 +149,7 @@ public sealed class Pointers
         Above<IWheelHandler>(_mouse.Target)?.Tell(_mouse, static (IWheelHandler h, Pointer f) => h.Turn(f));
     }
 
-    /// <summary>The nearest object with a handler that is on.</summary>
+    /// <summary>The nearest object, this one or above, with an enabled handler of this kind.</summary>
     static SceneObject? Above<T>(SceneObject? o) where T : class
     {
         for (; o != null; o = o.Parent)

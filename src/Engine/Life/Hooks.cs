@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Spindrift.Engine;
 
-/// <summary>The per-frame hooks that a component class overrides; the others cost it nothing.</summary>
+/// <summary>The methods called in every frame that a component class overrides. Those it doesn't override cost nothing.</summary>
 [Flags]
 enum Hooks
 {

@@ -1,12 +1,12 @@
 namespace Spindrift.Engine;
 
-/// <summary>Whether the player is there: components hear of every change through their hooks.</summary>
+/// <summary>Whether the player is present. Components are told of changes through their hooks.</summary>
 public sealed partial class Game
 {
-    /// <summary>The window has the player's keyboard.</summary>
+    /// <summary>Whether the window has the keyboard.</summary>
     public bool HasFocus { get; private set; } = true;
 
-    /// <summary>The player left: nothing is stepped until they come back.</summary>
+    /// <summary>Whether the game stands still because the player left.</summary>
     public bool IsPaused { get; private set; }
 
     public void SetFocus(bool focused)
@@ -21,6 +21,6 @@ public sealed partial class Game
         if (IsPaused == paused || IsQuitting) return;
         IsPaused = paused;
         Tell(paused ? static c => c.Paused(true) : static c => c.Paused(false));
-        if (paused) Saver.SaveNow();        // the game may never go on
+        if (paused) Saver.SaveNow(); // the game may never go on
     }
 }

@@ -1,6 +1,6 @@
 namespace Spindrift.Engine;
 
-/// <summary>The sound card. Voices are numbered by the device.</summary>
+/// <summary>The sound card. It gives each playing sound a number, its voice.</summary>
 public interface ISpeakers
 {
     /// <summary>Starts a clip and returns its voice, or -1 when nothing can be played.</summary>

@@ -1,6 +1,6 @@
 namespace Spindrift.Kit;
 
-/// <summary>The few instruments of the game.</summary>
+/// <summary>The instruments that the game's sounds are made of.</summary>
 static class Instrument
 {
     static readonly Overtone[]
@@ -35,7 +35,7 @@ static class Instrument
     internal static Tone Wood(float note, float volume = 1, float fade = 0.09f) =>
         new(note) { Overtones = s_wood, Volume = volume, Fade = fade, Attack = 0.002f };
 
-    /// <summary>A held note that comes and goes slowly: two of them a little apart, one on each side.</summary>
+    /// <summary>A held note that swells and fades slowly: two tones slightly out of tune, one on each side.</summary>
     internal static IEnumerable<Part> Pad(float note, float volume, float length)
     {
         foreach (var (detune, side) in ((float, float)[])[(0.9985f, -0.7f), (1.0015f, 0.7f)])

@@ -1,14 +1,14 @@
 namespace Spindrift.Kit;
 
-/// <summary>Water, air, paper, wood: noise around a pitch that may wander.</summary>
+/// <summary>Noise around a pitch that may glide, for water, air, paper and wood.</summary>
 sealed record Noise(float From, float To) : Part
 {
     internal Noise(float pitch) : this(pitch, pitch) { }
 
-    /// <summary>How much around the pitch gets through: 2 is all of it, 0.1 nearly whistles.</summary>
+    /// <summary>Width of the frequencies around the pitch: 2 lets everything through, 0.1 nearly whistles.</summary>
     internal float Width { get; init; } = 1;
 
-    /// <summary>Another number, another splash.</summary>
+    /// <summary>Seed of the noise; another one gives another splash.</summary>
     internal uint Seed { get; init; } = 1;
 
     internal override void Play(Span<float> sound, int rate)

@@ -1,6 +1,6 @@
 namespace Spindrift.Kit;
 
-/// <summary>Everything that sounds is tuned to the five notes of D minor pentatonic, so whatever meets by chance fits together.</summary>
+/// <summary>The five notes of D minor pentatonic, to which every sound is tuned, so that sounds fit together whenever they meet.</summary>
 static class Note
 {
     internal const int StepsOfOctave = 5;
@@ -15,7 +15,7 @@ static class Note
         D5 = Step(5), F5 = Step(6), G5 = Step(7), A5 = Step(8), C6 = Step(9),
         D6 = Step(10), F6 = Step(11), G6 = Step(12), A6 = Step(13), C7 = Step(14), D7 = Step(15);
 
-    /// <summary>The pitch so many steps of the scale above the D next to middle C, in hertz.</summary>
+    /// <summary>The pitch in hertz of a step of the scale, counted from the D above middle C.</summary>
     internal static float Step(int step)
     {
         var octave = (int)MathF.Floor((float)step / StepsOfOctave);

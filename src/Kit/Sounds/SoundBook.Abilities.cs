@@ -5,8 +5,8 @@ using static Spindrift.Kit.Note;
 namespace Spindrift.Kit;
 
 /// <summary>
-/// The ability cards. Several of them may sound in the same second, so all are softer than what the ball itself does; those that
-/// answer every hit are hardly more than a colour of it.
+/// The sounds of the ability cards. Several may play in the same second, so all are softer than
+/// those of the ball; those that answer every hit are barely audible.
 /// </summary>
 public sealed partial class SoundBook
 {
@@ -36,7 +36,7 @@ public sealed partial class SoundBook
         { 0.06f, Harp(C6) with { Fade = 0.4f } },
     };
 
-    /// <summary>A deep breath that rolls away.</summary>
+    /// <summary>A deep whoosh that fades away.</summary>
     static Score WriteShockwave() => new(1.3f, loudness: -17, room: 0.25f, echo: 1)
     {
         { 0, new Tone(A2) { Bend = 0.4f, BendTime = 0.5f, Fade = 0.8f, Attack = 0.01f } },
@@ -44,7 +44,7 @@ public sealed partial class SoundBook
         { 0, new Noise(2200, 160) { Volume = 1.3f, Width = 0.8f, Attack = 0.03f, Fade = 1.1f, Length = 0.9f, Release = 0.5f } },
     };
 
-    /// <summary>Teeth on glass.</summary>
+    /// <summary>The sound of saw teeth on glass.</summary>
     static Score WriteSaw()
     {
         var score = new Score(0.4f, loudness: -25) { { 0, Chime(F6, 0.5f, fade: 0.3f) with { Bend = 0.89f, BendTime = 0.2f } } };
@@ -65,7 +65,7 @@ public sealed partial class SoundBook
         { 0.02f, new Noise(3400, 900) { Volume = 0.5f, Fade = 0.3f, Attack = 0.002f, Seed = 5 } },
     };
 
-    /// <summary>Crackles that leap from side to side, each higher than the one before.</summary>
+    /// <summary>The sound of crackles that jump from side to side, each higher than the one before.</summary>
     static Score WriteLightning()
     {
         var score = new Score(0.7f, loudness: -19) { { 0, new Noise(6000, 1500) { Volume = 0.8f, Fade = 0.16f, Attack = 0.001f } } };
@@ -92,7 +92,7 @@ public sealed partial class SoundBook
         { 0.3f, new Noise(3600) { Volume = 0.4f, Fade = 0.02f, Seed = 8 } },
     };
 
-    /// <summary>A clock that runs down.</summary>
+    /// <summary>The sound of a clock that runs down.</summary>
     static Score WriteSlow() => new(0.9f, loudness: -24, room: 0.2f)
     {
         { 0, Harp(A4, 0.8f) with { Bend = 0.5f, BendTime = 0.8f, Fade = 0.9f } },
@@ -105,7 +105,7 @@ public sealed partial class SoundBook
         { 0.03f, Chime(G6, 0.35f, fade: 0.35f) },
     };
 
-    /// <summary>Crystals that grow.</summary>
+    /// <summary>The sound of growing crystals.</summary>
     static Score WriteFrost()
     {
         var score = new Score(1.2f, loudness: -21, room: 0.28f, echo: 1.1f)
