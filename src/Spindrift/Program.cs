@@ -25,7 +25,7 @@ if (!isThrownAway)
     ProfileOptimization.StartProfile("start.cache");
 }
 
-using var window = new DesktopWindow();
+using var window = new DesktopWindow { IsRemembered = !isThrownAway && options.Width == 0 };
 var sheet = new Sheet();
 var graphics = new DesktopGraphics(window, sheet);
 var log = new ConsoleLog();
@@ -72,13 +72,14 @@ if (!game.Scenes.Knows(scene)) return Refuse($"no scene is named \"{scene}\"; th
 var pictures = Path.Combine(AppContext.BaseDirectory, SheetFile.Name);
 var unpacking = Task.Run(() => SheetFile.TryRead(pictures, sheet));
 window.Open("Spindrift", options.Width, options.Height);
+DesktopWindow.ShowIcon(Path.Combine(AppContext.BaseDirectory, "Spindrift.png"));
 if (unpacking.Result is { } damage) return Refuse(damage, Failed);
 graphics.Prepare();
 app.Begin();
 var loop = new GameLoop(window, game)
 {
     Seconds = options.Seconds, Shot = options.Shot, Until = options.UntilLoaded ? () => app.Loading.IsFinished : null,
-    IsLoading = () => app.Loading is { IsFinished: false, Failure: null },
+    IsLoading = () => app.IsLoading,
     Beat = reminders.Beat,
 };
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);

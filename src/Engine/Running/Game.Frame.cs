@@ -46,6 +46,9 @@ public sealed partial class Game
         Routines.StepFrameEnds();
     }
 
+    /// <summary>Shows once more how things stand, in the window's present size.</summary>
+    public void Redraw() => View.Draw(this);
+
     /// <summary>One logic frame, without drawing.</summary>
     public void Step(float seconds, bool hearsWorkers = true)
     {
