@@ -11,9 +11,6 @@ public sealed class DesktopWindow : IWindow, IDisposable
 {
     const int SmallestSide = 64, LargestSide = 8192;
 
-    /// <summary>The share of the display's height that a new window takes at most.</summary>
-    const float MostOfDisplay = 0.88f;
-
     /// <summary>The smallest texts of the canvas are 24 units high, and must keep 8 pixels to be read.</summary>
     const int LeastWidth = (int)Engine.Screen.CanvasWidth * 8 / 24, LeastHeight = (int)Engine.Screen.CanvasHeight * 8 / 24;
 
@@ -25,12 +22,15 @@ public sealed class DesktopWindow : IWindow, IDisposable
 
     const string PlaceKey = "window_place", FillingKey = "window_filling";
 
+    /// <summary>The share of the display's height that a new window takes at most.</summary>
+    const float MostOfDisplay = 0.88f;
+
     static string s_title = "";
 
     SystemWindow _system = new();
     WindowPlace _place;
     long _lookedAt, _returnedAt = -ReturnLasts;
-    bool _isAwake;
+    bool _isAwake, _isRemembered;
 
     /// <summary>How much more than its place a window fills.</summary>
     enum Filling
@@ -71,9 +71,6 @@ public sealed class DesktopWindow : IWindow, IDisposable
         }
     }
 
-    /// <summary>Opens where the player left it, which the preferences of the running game keep.</summary>
-    public bool IsRemembered { get; init; }
-
     public bool IsClosing { get; private set; }
 
     public bool IsMinimized { get; private set; }
@@ -106,13 +103,15 @@ public sealed class DesktopWindow : IWindow, IDisposable
     /// Shows the window. Without a size it gets the canvas's shape and fits the display. Where no window can be had the
     /// program ends with status 1: the library below cannot go on from there.
     /// </summary>
-    public unsafe void Open(string title, int width = 0, int height = 0)
+    /// <param name="isRemembered">It opens where the player left it, which the preferences keep. Not with a size.</param>
+    public unsafe void Open(string title, int width = 0, int height = 0, bool isRemembered = false)
     {
         s_title = title;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&Complaint);
         Raylib.SetConfigFlags(ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow);
         var fits = width <= 0 || height <= 0;
+        _isRemembered = isRemembered && fits;
         Raylib.InitWindow(fits ? 540 : Clamp(width), fits ? 960 : Clamp(height), title);
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
         Raylib.SetExitKey(KeyboardKey.Null);
@@ -121,7 +120,7 @@ public sealed class DesktopWindow : IWindow, IDisposable
         if (fits) Fit();
         else if (PixelsPerUnit > 1) Raylib.SetWindowSize((int)(Clamp(width) / PixelsPerUnit), (int)(Clamp(height) / PixelsPerUnit));
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
-        var filling = IsRemembered ? (Filling)Preferences.GetInt(FillingKey) : Filling.Nothing;
+        var filling = _isRemembered ? (Filling)Preferences.GetInt(FillingKey) : Filling.Nothing;
         if (filling == Filling.Display) IsFullScreen = true;
         if (filling == Filling.Desktop) Raylib.MaximizeWindow();
         Measure();
@@ -186,7 +185,7 @@ public sealed class DesktopWindow : IWindow, IDisposable
         var unit = Raylib.GetWindowScaleDPI().X / PixelsPerUnit;
         Raylib.SetWindowMinSize(Math.Min(width, (int)(LeastWidth * unit)), Math.Min(height, (int)(LeastHeight * unit)));
         var displays = Enumerable.Range(0, Raylib.GetMonitorCount()).Select(WindowPlace.OfDisplay);
-        var place = IsRemembered ? WindowPlace.Read(Preferences.GetText(PlaceKey))?.On(displays) : null;
+        var place = _isRemembered ? WindowPlace.Read(Preferences.GetText(PlaceKey))?.On(displays) : null;
         place ??= new(display.X + (display.Width - width) / 2, display.Y + (display.Height - height) / 2, width, height);
         place.Value.Apply();
     }
@@ -197,11 +196,11 @@ public sealed class DesktopWindow : IWindow, IDisposable
         _lookedAt = Environment.TickCount64;
         if (IsMinimized) return;
         var filling = IsFullScreen ? Filling.Display : Raylib.IsWindowMaximized() ? Filling.Desktop : Filling.Nothing;
-        if (IsRemembered && Preferences.GetInt(FillingKey) != (int)filling) Preferences.Set(FillingKey, (int)filling);
+        if (_isRemembered && Preferences.GetInt(FillingKey) != (int)filling) Preferences.Set(FillingKey, (int)filling);
         var place = WindowPlace.OfWindow();
         if (place == _place) return;
         _place = place;
-        if (IsRemembered && filling == Filling.Nothing) Preferences.Set(PlaceKey, place.ToString());
+        if (_isRemembered && filling == Filling.Nothing) Preferences.Set(PlaceKey, place.ToString());
         var display = Raylib.GetCurrentMonitor();
         if (Raylib.GetMonitorRefreshRate(display) is > 0 and var rate) RefreshRate = rate;
         if (Raylib.GetMonitorPhysicalWidth(display) is > 0 and var millimetres)

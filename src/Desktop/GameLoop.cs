@@ -12,6 +12,9 @@ public sealed class GameLoop(DesktopWindow window, Game game)
     /// <summary>Milliseconds between two looks whether the player is back.</summary>
     const int AwayPause = 50;
 
+    /// <summary>As many looks after which the sound card is given back, too: not each time the player only glances elsewhere.</summary>
+    const int ShortAbsence = 100;
+
     /// <summary>Seconds before a photograph that are drawn too, for whatever builds on the frames before.</summary>
     const double Approach = 0.5;
 
@@ -20,6 +23,9 @@ public sealed class GameLoop(DesktopWindow window, Game game)
 
     /// <summary>Between two frames of loading that are not drawn: time for the workers.</summary>
     const double LoadingPause = 0.0003;
+
+    /// <summary>Those since the player left.</summary>
+    int _looks;
 
     /// <summary>Ends the game after so many seconds; such a run goes on while the window is not in use.</summary>
     public double? Seconds { get; init; }
@@ -61,6 +67,8 @@ public sealed class GameLoop(DesktopWindow window, Game game)
                 Stand();
                 continue;
             }
+            if (_looks >= ShortAbsence) game.Devices.Speakers.Rest(false);
+            _looks = 0;
             var now = Now();
             var passed = IsSteady ? SteadyFrame : now - last;
             last = now;
@@ -99,6 +107,7 @@ public sealed class GameLoop(DesktopWindow window, Game game)
             game.Redraw();
             Raylib.SwapScreenBuffer();
         }
+        if (++_looks == ShortAbsence) game.Devices.Speakers.Rest(true);
         Thread.Sleep(AwayPause);
     }
 

@@ -25,7 +25,7 @@ if (!isThrownAway)
     ProfileOptimization.StartProfile("start.cache");
 }
 
-using var window = new DesktopWindow { IsRemembered = !isThrownAway && options.Width == 0 };
+using var window = new DesktopWindow();
 var sheet = new Sheet();
 var graphics = new DesktopGraphics(window, sheet);
 var log = new ConsoleLog();
@@ -71,7 +71,7 @@ if (!game.Scenes.Knows(scene)) return Refuse($"no scene is named \"{scene}\"; th
 // The sheet is unpacked while the window opens.
 var pictures = Path.Combine(AppContext.BaseDirectory, SheetFile.Name);
 var unpacking = Task.Run(() => SheetFile.TryRead(pictures, sheet));
-window.Open("Spindrift", options.Width, options.Height);
+window.Open("Spindrift", options.Width, options.Height, isRemembered: !isThrownAway);
 DesktopWindow.ShowIcon(Path.Combine(AppContext.BaseDirectory, "Spindrift.png"));
 if (unpacking.Result is { } damage) return Refuse(damage, Failed);
 graphics.Prepare();
