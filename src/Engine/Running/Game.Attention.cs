@@ -23,4 +23,7 @@ public sealed partial class Game
         Tell(paused ? static c => c.Paused(true) : static c => c.Paused(false));
         if (paused) Saver.SaveNow(); // the game may never go on
     }
+
+    /// <summary>So many real seconds have passed since the game was paused. It plays none of them.</summary>
+    public void StandStill(double seconds) => Clock.Real += seconds;
 }

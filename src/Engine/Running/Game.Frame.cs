@@ -48,6 +48,9 @@ public sealed partial class Game
         Routines.StepFrameEnds();
     }
 
+    /// <summary>Draws the present state once more, in the window's present size.</summary>
+    public void Redraw() => View.Draw(this);
+
     /// <summary>Plays one logic frame, without drawing.</summary>
     public void Step(float seconds, bool hearsWorkers = true)
     {

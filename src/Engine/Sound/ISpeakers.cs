@@ -11,6 +11,9 @@ public interface ISpeakers
     void Pause(int voice, bool paused);
 
     void Stop(int voice);
+
+    /// <summary>While they rest nothing is heard, and the sound card is left alone.</summary>
+    void Rest(bool isResting) { }
 }
 
 public sealed class QuietSpeakers : ISpeakers

@@ -18,6 +18,7 @@ sealed class FoundationFeature : Feature
         Services.Add(new DeviceStatus());
         Services.Add<GameSettings>(new SimpleGameSettings());
         Services.Add<IAppPauseEvents>(new VornelAppPauseEvents(Services.Add(new AppStateListener())));
+        Services.Home.Add(new RunInBackgroundSetter());
         Services.Add<ITimeScale>(new TimeScales(Services.Add<ITimeScaleManager>(Services.Add(TimeScaleManager()))));
         Services.Add(new VornelEventBus(Services.Add<IGameEventObserverble>(Services.Add(new GameEventManager()))));
         Services.Add(new EventAnalyticsLevelAdder());
