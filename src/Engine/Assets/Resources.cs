@@ -87,6 +87,9 @@ public sealed class ResourceLoad<T> : WaitWhile where T : class
     /// <summary>Null until it is done, and for good when the resource is absent.</summary>
     public T? Asset { get; internal set; }
 
+    /// <summary>Why there is no asset, where that can be told.</summary>
+    public string? Fault { get; internal set; }
+
     public bool IsDone { get; internal set; }
 
     public override bool KeepsWaiting => !IsDone;

@@ -25,8 +25,8 @@ public sealed partial class GeneratedLevelStorage(ISandboxFileStorage storage)
             if (data?.rings is { Count: > 0 } stored)
             {
                 var rings = ToRingModels(stored);
-                if (rings.TrueForAll(static ring => ring.IsPlayable)) return new SavedLevel(rings, data.generationDps, data.generatorVersion);
-                throw new FormatException("A ring has a number that is far out of range.");
+                if (!rings.TrueForAll(static ring => ring.IsPlayable)) throw new FormatException("A ring has a number far out of range.");
+                return new SavedLevel(rings, data.generationDps, data.generatorVersion);
             }
         }
         catch (Exception e)
