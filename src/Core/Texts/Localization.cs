@@ -45,7 +45,7 @@ public static class Localization
         table.Texts.Clear();
         if (!Directory.Exists(folder))
         {
-            Complain(table, $"There are no texts in {folder}");
+            Complain(table, $"There are no texts in {folder}. {FileFaults.Advice}");
             return;
         }
         var files = Directory.GetFiles(folder, "*.tsv");
@@ -59,11 +59,11 @@ public static class Localization
                 if (isOurs) Read(table, text.Split(['\r', '\n']));
                 // Bytes that are not valid text are read as U+FFFD.
                 if (!isOurs || !text.EndsWith('\n') || text.AsSpan().ContainsAny('\0', '\uFFFD'))
-                    Complain(table, $"{Path.GetFileName(file)} is damaged, so some texts are missing");
+                    Complain(table, $"{Path.GetFileName(file)} is damaged, so some texts are missing. {FileFaults.Advice}");
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
-                Complain(table, $"The texts of {Path.GetFileName(file)} are missing: {e.Message}");
+                Complain(table, $"The texts of {Path.GetFileName(file)} are missing: {e.Message} {FileFaults.Advice}");
             }
         }
     }

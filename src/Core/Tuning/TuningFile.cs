@@ -26,7 +26,7 @@ public sealed class TuningFile
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"{Path.GetFileName(path)} cannot be read, so the numbers in the code count: {e.Message}");
+            Log.Error($"{Path.GetFileName(path)} cannot be read, so the numbers in the code count: {e.Message} {FileFaults.Advice}");
         }
     }
 
@@ -37,11 +37,11 @@ public sealed class TuningFile
             using var document = JsonDocument.Parse(json, s_options);
             var file = new TuningFile(name);
             if (document.RootElement.ValueKind == JsonValueKind.Object) file.Fill(record, document.RootElement, "", isComplete: true);
-            else Log.Error($"{name} should hold an object, so the numbers in the code count");
+            else Log.Error($"{name} should hold an object, so the numbers in the code count. {FileFaults.Advice}");
         }
         catch (JsonException e)
         {
-            Log.Error($"{name} is broken in line {e.LineNumber + 1}, so the numbers in the code count: {e.Message}");
+            Log.Error($"{name} is broken in line {e.LineNumber + 1}, so the numbers in the code count: {e.Message} {FileFaults.Advice}");
         }
     }
 

@@ -87,6 +87,9 @@ public sealed class ResourceLoad<T> : WaitWhile where T : class
     /// <summary>The loaded asset. Null until it is done, and afterwards if there is no such asset.</summary>
     public T? Asset { get; internal set; }
 
+    /// <summary>Why there is no asset, where that can be told.</summary>
+    public string? Fault { get; internal set; }
+
     public bool IsDone { get; internal set; }
 
     public override bool KeepsWaiting => !IsDone;

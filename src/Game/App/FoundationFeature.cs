@@ -38,7 +38,8 @@ sealed class FoundationFeature : Feature
         var shipped = typeof(FoundationFeature).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>()
             .First(static a => a.Key == "Texts");
         var gone = Array.FindAll(shipped.Value!.Split(' '), file => !File.Exists(Path.Combine(folder, file)));
-        if (gone.Length > 0 && Directory.Exists(folder)) Log.Error($"The texts of {string.Join(", ", gone)} are missing in {folder}");
+        if (gone.Length > 0 && Directory.Exists(folder))
+            Log.Error($"The texts of {string.Join(", ", gone)} are missing. {FileFaults.Advice}");
     }
 
     static CrashReporter Reporter() =>

@@ -30,16 +30,18 @@ public sealed class Bundle : EngineObject
     public IEnumerable<string> Scenes =>
         Game.Current.Scenes.Names.Where(scene => Game.Current.Scenes.BundleOf(scene) is { } bundle && BaseName(bundle) == BaseName(Name));
 
-    /// <summary>Opens a bundle. Returns null and logs a warning when the file is missing, cut, altered or no bundle.</summary>
-    public static Bundle? Open(string path, long offset = 0) => Read(path, offset) is { } file ? new Bundle(file.Name, file.Entries) : null;
+    /// <summary>Opens a bundle. Returns null, and says why, when the file is missing, cut, altered or no bundle.</summary>
+    public static Bundle? Open(string path, long offset, out string? fault) =>
+        Read(path, offset, out fault) is { } file ? new Bundle(file.Name, file.Entries) : null;
 
     /// <summary>Opens a bundle, reading its file on a worker thread.</summary>
     public static ResourceLoad<Bundle> OpenLater(string path, long offset = 0)
     {
         var load = new ResourceLoad<Bundle>();
-        Game.Current.MainThread.Work(() => Read(path, offset), read =>
+        Game.Current.MainThread.Work(() => (File: Read(path, offset, out var fault), Fault: fault), read =>
         {
-            if (read is { } file) load.Asset = new Bundle(file.Name, file.Entries);
+            load.Fault = read.Fault;
+            if (read.File is { } file) load.Asset = new Bundle(file.Name, file.Entries);
             load.IsDone = true;
         });
         return load;
@@ -130,15 +132,16 @@ public sealed class Bundle : EngineObject
         }
     }
 
-    static (string Name, List<BundleEntry> Entries)? Read(string path, long offset)
+    static (string Name, List<BundleEntry> Entries)? Read(string path, long offset, out string? fault)
     {
+        fault = null;
         try
         {
             return BundleFile.Read(path, offset);
         }
         catch (Exception e)
         {
-            Log.Warning($"The bundle {path} cannot be opened: {e.Message}");
+            fault = $"The bundle {path} cannot be opened: {e.Message}";
             return null;
         }
     }

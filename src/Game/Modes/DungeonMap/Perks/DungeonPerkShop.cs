@@ -3,12 +3,15 @@ namespace Spindrift.Modes;
 /// <summary>The rules of the shop between two stages. All that changes is in the run; what is refused changes nothing.</summary>
 public sealed partial class DungeonPerkShop(DungeonMapShopConfig config, IDungeonPerkCatalog catalog, SeededRandom random)
 {
-    public static int SlotCapacity(DungeonMapRunState run, UpgradeOfferCardSlot slot) => slot switch
+    /// <summary>Far more than any run has. A damaged record may ask for millions, and every slot is shown.</summary>
+    const int MostSlots = 10;
+
+    public static int SlotCapacity(DungeonMapRunState run, UpgradeOfferCardSlot slot) => Math.Min(MostSlots, slot switch
     {
         UpgradeOfferCardSlot.BALL => run.ballSlots,
         UpgradeOfferCardSlot.TRAIL => run.trailSlots,
         _ => run.boostSlots,
-    };
+    });
 
     public static void Close(DungeonMapRunState run) => run.shop.open = false;
 
