@@ -1,24 +1,24 @@
 namespace Spindrift.Kit;
 
 /// <summary>One thing to be heard in a <see cref="Score"/>. Times are in seconds.</summary>
-abstract record Part
+public abstract record Part
 {
-    internal float Volume { get; init; } = 1;
+    public float Volume { get; init; } = 1;
 
     /// <summary>From silence to full strength; even the hardest sounds keep a little, or they would click.</summary>
-    internal float Attack { get; init; } = 0.003f;
+    public float Attack { get; init; } = 0.003f;
 
     /// <summary>Until it has rung out to a thousandth.</summary>
-    internal float Fade { get; init; } = 0.5f;
+    public float Fade { get; init; } = 0.5f;
 
     /// <summary>The whole of it; 0 for as long as it rings.</summary>
-    internal float Length { get; init; }
+    public float Length { get; init; }
 
     /// <summary>The last stretch, in which whatever is left goes to nothing; 0 for a fifth of the whole.</summary>
-    internal float Release { get; init; }
+    public float Release { get; init; }
 
     /// <summary>From -1, left, to 1, right.</summary>
-    internal float Side { get; init; }
+    public float Side { get; init; }
 
     internal float Seconds => Length > 0 ? Length : Fade;
 

@@ -11,7 +11,7 @@ namespace Spindrift.Kit;
 /// <param name="echo">How long that room rings.</param>
 /// <param name="loops">What is left at its end goes on at its beginning, so that it repeats without a seam.</param>
 /// <param name="backwards">Turns the time around.</param>
-sealed class Score(
+public sealed class Score(
     float seconds, float loudness, float room = 0.14f, float echo = 0.7f, bool loops = false, bool backwards = false,
     int rate = Clip.StandardRate)
     : IEnumerable<(float At, Part Part)>

@@ -4,7 +4,7 @@ using System.Runtime.Intrinsics;
 namespace Spindrift.Kit;
 
 /// <summary>A note: one pitch with the overtones that make its instrument.</summary>
-sealed record Tone(float Pitch) : Part
+public sealed record Tone(float Pitch) : Part
 {
     /// <summary>Pitches are worked out anew after so many samples.</summary>
     const int Block = 64, Lanes = 8;
@@ -14,10 +14,10 @@ sealed record Tone(float Pitch) : Part
     internal Overtone[] Overtones { get; init; } = s_pure;
 
     /// <summary>What its pitch glides to, as a share of where it begins.</summary>
-    internal float Bend { get; init; } = 1;
+    public float Bend { get; init; } = 1;
 
     /// <summary>How long the glide takes.</summary>
-    internal float BendTime { get; init; } = 0.1f;
+    public float BendTime { get; init; } = 0.1f;
 
     internal override void Play(Span<float> sound, int rate)
     {
