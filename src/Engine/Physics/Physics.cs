@@ -17,7 +17,7 @@ public sealed class Physics
 
     public Physics() => _flight = new Flight(this);
 
-    public PhysicsSettings Settings { get; set; } = new();
+    public PhysicsSettings Settings { get; set; } = new(Gravity: 0, Bounciness: 1);
 
     internal List<EdgeCollider> Outlines => _outlines;
 
@@ -124,4 +124,4 @@ public sealed class Physics
 
 /// <param name="Gravity">Downward acceleration in units per second squared.</param>
 /// <param name="Bounciness">Share of the speed that is left after a bounce.</param>
-public sealed record PhysicsSettings(float Gravity = 6, float Bounciness = 1);
+public sealed record PhysicsSettings(float Gravity, float Bounciness);

@@ -1,15 +1,15 @@
 namespace Spindrift.Kit;
 
 /// <summary>Noise around a pitch that may glide, for water, air, paper and wood.</summary>
-sealed record Noise(float From, float To) : Part
+public sealed record Noise(float From, float To) : Part
 {
-    internal Noise(float pitch) : this(pitch, pitch) { }
+    public Noise(float pitch) : this(pitch, pitch) { }
 
     /// <summary>Width of the frequencies around the pitch: 2 lets everything through, 0.1 nearly whistles.</summary>
-    internal float Width { get; init; } = 1;
+    public float Width { get; init; } = 1;
 
     /// <summary>Seed of the noise; another one gives another splash.</summary>
-    internal uint Seed { get; init; } = 1;
+    public uint Seed { get; init; } = 1;
 
     internal override void Play(Span<float> sound, int rate)
     {

@@ -1,24 +1,24 @@
 namespace Spindrift.Kit;
 
 /// <summary>One sound in a <see cref="Score"/>. Times are in seconds.</summary>
-abstract record Part
+public abstract record Part
 {
-    internal float Volume { get; init; } = 1;
+    public float Volume { get; init; } = 1;
 
     /// <summary>Time from silence to full strength. Even the hardest sounds need a little, or they click.</summary>
-    internal float Attack { get; init; } = 0.003f;
+    public float Attack { get; init; } = 0.003f;
 
     /// <summary>Time until it has faded to a thousandth.</summary>
-    internal float Fade { get; init; } = 0.5f;
+    public float Fade { get; init; } = 0.5f;
 
     /// <summary>Total length; 0 for as long as it sounds.</summary>
-    internal float Length { get; init; }
+    public float Length { get; init; }
 
     /// <summary>Time at the end in which the rest fades to silence; 0 for a fifth of the whole.</summary>
-    internal float Release { get; init; }
+    public float Release { get; init; }
 
     /// <summary>Position from -1, left, to 1, right.</summary>
-    internal float Side { get; init; }
+    public float Side { get; init; }
 
     internal float Seconds => Length > 0 ? Length : Fade;
 

@@ -9,7 +9,7 @@ namespace Spindrift.Kit;
 /// <param name="echo">Seconds that the reverb lasts.</param>
 /// <param name="loops">Whether the rest at the end is continued at the beginning, so that it repeats without a seam.</param>
 /// <param name="backwards">Whether it is played backwards.</param>
-sealed class Score(
+public sealed class Score(
     float seconds, float loudness, float room = 0.14f, float echo = 0.7f, bool loops = false, bool backwards = false,
     int rate = Clip.StandardRate)
     : IEnumerable<(float At, Part Part)>

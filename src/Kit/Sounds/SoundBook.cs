@@ -57,7 +57,8 @@ public sealed partial class SoundBook
     public IEnumerable<Clip> Named => [.. Screens, Upgrade, LevelUp, CardTaken, Chest, Coin, Gem];
 
     /// <summary>Makes all sounds. This takes a moment, so call it on a worker thread.</summary>
-    public static SoundBook Play() => new()
+    /// <param name="abilities">The scores of the ability cards, which are written beside their classes.</param>
+    public static SoundBook Play(params (string Name, Func<Score> Write)[] abilities) => new()
     {
         Hits = Steps("Hit", HitSteps, WriteHit),
         Prizes = Steps("Prize", PrizeSteps, WritePrize),
@@ -75,7 +76,7 @@ public sealed partial class SoundBook
         Gem = WriteGem().Render("Gem"),
         Tap = WriteTap().Render("Tap"),
         DullTap = WriteDullTap().Render("DullTap"),
-        Abilities = PlayAbilities(),
+        Abilities = Array.ConvertAll(abilities, static ability => ability.Write().Render(ability.Name)),
         Screens = PlayScreens(),
     };
 

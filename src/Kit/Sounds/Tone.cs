@@ -4,7 +4,7 @@ using System.Runtime.Intrinsics;
 namespace Spindrift.Kit;
 
 /// <summary>A note: one pitch with the overtones that make its instrument.</summary>
-sealed record Tone(float Pitch) : Part
+public sealed record Tone(float Pitch) : Part
 {
     /// <summary>The pitch is updated after this many samples.</summary>
     const int Block = 64, Lanes = 8;
@@ -14,10 +14,10 @@ sealed record Tone(float Pitch) : Part
     internal Overtone[] Overtones { get; init; } = s_pure;
 
     /// <summary>The pitch at the end of a glide, as a share of the pitch at its beginning.</summary>
-    internal float Bend { get; init; } = 1;
+    public float Bend { get; init; } = 1;
 
     /// <summary>Seconds that the glide takes.</summary>
-    internal float BendTime { get; init; } = 0.1f;
+    public float BendTime { get; init; } = 0.1f;
 
     internal override void Play(Span<float> sound, int rate)
     {

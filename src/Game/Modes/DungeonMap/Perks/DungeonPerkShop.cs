@@ -1,3 +1,5 @@
+using Spindrift.Meta;
+
 namespace Spindrift.Modes;
 
 /// <summary>The rules of the shop between two stages. All that changes is in the run; what is refused changes nothing.</summary>
@@ -89,12 +91,8 @@ public sealed partial class DungeonPerkShop(DungeonMapShopConfig config, IDungeo
 
     static void ApplyUpgrade(DungeonMapPerk perk, DungeonMapOffer offer)
     {
-        var steps = offer.upgradeIsBase ? perk.upgradeBase : perk.upgradeSpec;
-        foreach (var index in offer.upgradeIndices.Where(index => index >= 0 && index < steps.Length))
-        {
-            steps[index] += offer.upgradeValue;
-            perk.upgradeCount++;
-        }
+        perk.upgradeCount += CardUpgrade.Raise(
+            offer.upgradeIsBase ? perk.upgradeBase : perk.upgradeSpec, offer.upgradeIndices, offer.upgradeValue);
         perk.rank++;
     }
 }
