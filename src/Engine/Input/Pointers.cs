@@ -20,6 +20,7 @@ public sealed class Pointers
     {
         game.View.FitCanvases();
         Follow(game, game.Devices.Input);
+        game.Hover.Follow(game, _fingers);
         if (Input.WasPressed(Key.Escape)) BackKey.Press();
     }
 

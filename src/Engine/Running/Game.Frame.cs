@@ -20,6 +20,7 @@ public sealed partial class Game
     internal readonly Sight Sight = new();
     internal readonly Tweens Tweens = new();
     internal readonly Followers Followers = new();
+    internal readonly Hover Hover = new();
 
     /// <summary>
     /// One frame after so many real seconds. A long one is played as several whole logic frames.

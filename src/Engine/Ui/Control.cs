@@ -20,6 +20,9 @@ public abstract class Control : Component, IPressHandler
     /// <summary>Off: it neither reacts nor looks usable, and still keeps touches from what lies behind.</summary>
     public bool Interactable = true;
 
+    /// <summary>What the mouse lights up, if that is not its own object with all that lies below it.</summary>
+    public SceneObject? Face;
+
     /// <summary>The name of the sound for a finger that comes down on it; null for the usual one.</summary>
     public string? TapSound;
 
@@ -34,6 +37,9 @@ public abstract class Control : Component, IPressHandler
             return true;
         }
     }
+
+    /// <summary>Whether the mouse lights it up.</summary>
+    protected internal virtual bool LooksUsable => IsUsable;
 
     /// <summary>A finger holds it down at this moment.</summary>
     public bool IsPressed { get; private set; }

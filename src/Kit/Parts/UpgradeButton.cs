@@ -70,6 +70,8 @@ public sealed class UpgradeButton : Button, INoted
     /// <summary>Off, it still takes clicks: the game then says what is missing.</summary>
     public bool CanPay = true;
 
+    protected override bool LooksUsable => CanPay && IsUsable;
+
     string IText.Text { get => Title; set => Title = value; }
 
     string INoted.Note { get => Level; set => Level = value; }
