@@ -342,6 +342,38 @@ public class PointerTests
         Assert.Equal(["search", "search"], _told);
     }
 
+    [Theory]
+    [InlineData("1", "0")]
+    [InlineData("1 2 1", "1")]
+    [InlineData("2 off-3 1", "0")]
+    [InlineData("1 covered-3", "0")]
+    [InlineData("1 wide-1", "1")]
+    [InlineData("1 1", "")]
+    [InlineData("0", "")]
+    public void Enter_presses_the_weightiest_button_that_a_finger_could_press(string buttons, string pressed)
+    {
+        using var game = Start();
+        game.AddCanvas([.. buttons.Split(' ').Select(Make)]);
+        _input.Press(Key.Enter);
+        game.Play(0.05f);
+        Assert.Equal(pressed == "" ? 0 : 1, Find.All<Button>().Count(static button => button.IsPressed));
+        Assert.Empty(_told);
+        _input.Press(Key.Space);        // the press is still going on
+        game.Play(0.5f);
+        Assert.Equal(pressed, string.Join(" ", _told));
+
+        SceneObject Make(string button, int i)
+        {
+            var kind = button.Split('-')[0];
+            var made = new SceneObject(button, Box.On(0, 0, kind == "wide" ? 90 : 80, 80, 50 + 100 * i, 50))
+            {
+                new Button(() => _told.Add($"{i}")) { Weight = button[^1] - '0', Interactable = kind != "off" },
+            };
+            if (kind == "covered") made.Add(new SceneObject("Cover", Box.Fill()) { new Button() });
+            return made;
+        }
+    }
+
     [Fact]
     public void Typing_goes_where_the_caret_is()
     {
@@ -350,7 +382,10 @@ public class PointerTests
         var field = new InputField { Label = label, Limit = 6, Changed = _told.Add };
         game.AddCanvas(new SceneObject("Field", Box.On(0, 0, 200, 40, 100, 20)) { field, new SceneObject("Text", Box.Fill()) { label } });
 
+        game.AddCanvas(new SceneObject("Send", Box.On(0, 0, 100, 40, 400, 20)) { new Button(() => _told.Add("sent")) { Weight = 1 } });
         Click(game, 11, 20);
+        Press(Key.Space);
+        game.Play(0.5f);
         Type("<\U0001F600");
         Press(Key.Left);
         Press(Key.Backspace);

@@ -7,6 +7,8 @@ public class Button(Action? clicked) : Control, IClickHandler
     /// <summary>Any number of listeners; null forgets them all.</summary>
     public Action? Clicked = clicked;
 
+    public virtual int Weight { get; init; }
+
     /// <summary>Does what a click does, also while the button is off.</summary>
     public void Click() => Events.Tell(Clicked);
 

@@ -22,6 +22,9 @@ public sealed class PushButton : Button, INoted
     /// <summary>Swells and sinks a little, again and again: for the one main action of a screen.</summary>
     public bool Breathes;
 
+    /// <summary>Not what the screen is there for, whatever its tones say: a tab, or the way to something that is sold.</summary>
+    public bool IsAside;
+
     /// <summary>What it holds gets no larger than this: buttons side by side share the smaller <see cref="Fit"/>.</summary>
     public float LargestFit = 1;
 
@@ -79,6 +82,13 @@ public sealed class PushButton : Button, INoted
             _content.ActiveSelf = !value;
         }
     }
+
+    /// <summary>
+    /// The main action weighs most, above all one that breathes; where there is none, a light button is what remains. What shows a price
+    /// weighs nothing: a key buys nothing by surprise.
+    /// </summary>
+    public override int Weight =>
+        IsAside || HasPrice ? 0 : Tones == Tones.Primary ? Breathes ? 3 : 2 : Tones == Tones.Second ? 1 : 0;
 
     /// <summary>The share of its own size at which what it holds fits in, at most 1.</summary>
     public float Fit
@@ -163,6 +173,8 @@ public sealed class PushButton : Button, INoted
         _icon!.Color = IsSign(Icon) && tones.Text == Palette.Ink ? Palette.Ink : Color.White.Fade(_isOff ? 0.75f : 1);
         _icon.Grey = _isOff ? 0.6f : 0;
     }
+
+    bool HasPrice => Icon is Icons.Gem or Icons.Key or Icons.Coin || Text.Contains("<sprite=") || Text.Contains($"\"{Icons.Gem}\"");
 
     /// <summary>Icons of one light colour turn dark on a light button.</summary>
     static bool IsSign(string icon) =>
