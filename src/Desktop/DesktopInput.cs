@@ -11,13 +11,19 @@ public sealed class DesktopInput(DesktopWindow window) : IInput
     static readonly KeyboardKey[] s_repeating =
         [KeyboardKey.Backspace, KeyboardKey.Delete, KeyboardKey.Left, KeyboardKey.Right, KeyboardKey.Up, KeyboardKey.Down];
 
+    /// <summary>Pixels: a finger on a touch screen comes as a mouse that jumps to where it presses.</summary>
+    const float Jump = 40;
+
     readonly List<Touch> _touches = new(1);
+    bool _isMouse;
     uint _pressed;
     bool _hadAlt, _ignoresButton;
 
     public IReadOnlyList<Touch> Touches => _touches;
 
     public Vector2 Pointer { get; private set; }
+
+    public Vector2? Mouse => _isMouse && window.HasFocus && Raylib.IsCursorOnScreen() ? Pointer : null;
 
     public float Wheel { get; private set; }
 
@@ -32,6 +38,8 @@ public sealed class DesktopInput(DesktopWindow window) : IInput
         var moved = at - Pointer;
         Pointer = at;
         PollButton(at, moved);
+        if (_touches.Count == 0) _isMouse |= moved != Vector2.Zero;
+        else if (_touches[0].Phase == TouchPhase.Began && moved.Length() > Jump) _isMouse = false;
         Wheel += Raylib.GetMouseWheelMove();
         for (var c = Raylib.GetCharPressed(); c != 0; c = Raylib.GetCharPressed()) Typed += char.ConvertFromUtf32(c);
         // The queue also holds keys that are up again already.

@@ -102,6 +102,12 @@ public sealed partial class Painter
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public Vector2 ToPixels(Vector2 local) => Vector2.Transform(local, _place);
 
+    /// <summary>Makes lighter what was drawn since there were so many vertices.</summary>
+    internal void Light(int from)
+    {
+        for (var i = from; i < _vertexCount; i++) _vertices[i].Style |= Ink.Lit;
+    }
+
     static void Widen<T>(ref T[] buffer, int needed)
     {
         if (needed > buffer.Length) Array.Resize(ref buffer, Math.Max(buffer.Length * 2, needed));

@@ -40,6 +40,9 @@ public static class Ink
     /// <summary>A picture with less colour; 1 is all grey.</summary>
     public static uint Grey(float share) => (uint)Math.Clamp((int)(share * 255), 0, 255) << 16;
 
+    /// <summary>Added to any other style: middle tones come out lighter, black stays black.</summary>
+    internal const uint Lit = 115u << 24;
+
     /// <summary>Packs a colour that covers what is below by its alpha.</summary>
     public static uint Pack(in Color c, float alpha = 1) => Pack(c, alpha, covers: 1);
 

@@ -22,6 +22,11 @@ public interface IPressHandler
 
 public interface IClickHandler
 {
+    /// <summary>
+    /// How much it is what the screen is there for: Enter and Space click the weightiest that a finger could reach. 0: they never do.
+    /// </summary>
+    int Weight => 0;
+
     /// <summary>The finger was pressed and lifted on the same object, without a drag.</summary>
     void Click(Pointer finger);
 }

@@ -46,7 +46,7 @@ static class HitTest
         return false;
     }
 
-    static bool Handles(Component c) => c is IPressHandler or IClickHandler or IDragHandler or IWheelHandler;
+    static bool Handles(Component c) => (c.Hooks & Hooks.Touches) != 0;
 
     internal static void All(Game game, Vector2 pixel, List<SceneObject> found)
     {
@@ -72,8 +72,8 @@ static class HitTest
         {
             var c = o.Components[i];
             if (!c.IsOn) continue;
-            if (c is ITouchFilter filter && !filter.Takes(pixel)) return null;
-            isSolid |= c is Drawable { TakesTouches: true } || Handles(c);
+            if ((c.Hooks & Hooks.TouchFilter) != 0 && !((ITouchFilter)c).Takes(pixel)) return null;
+            isSolid |= Handles(c) || c is Drawable { TakesTouches: true };
         }
         var children = o.ChildList;
         for (var i = children.Count - 1; i >= 0; i--)

@@ -38,6 +38,9 @@ public interface IInput
 
     Vector2 Pointer { get; }
 
+    /// <summary>Where the mouse is while it is over the window. A finger on a touch screen is none, and leaves none behind.</summary>
+    Vector2? Mouse { get; }
+
     /// <summary>Wheel steps since the last frame.</summary>
     float Wheel { get; }
 
@@ -62,6 +65,8 @@ public sealed class ScriptedInput : IInput
     public IReadOnlyList<Touch> Touches => _touches;
 
     public Vector2 Pointer { get; private set; }
+
+    public Vector2? Mouse { get; set; }
 
     public float Wheel { get; set; }
 

@@ -32,4 +32,7 @@ public sealed class Pointer
 
     internal SceneObject? Pressed, Clicked, Dragged;
     internal bool IsOver, IsSeen;
+
+    /// <summary>It went down there, has not slid off, and drags nothing else.</summary>
+    internal bool Holds(SceneObject o) => IsOver && (Pressed == o || Clicked == o) && (Dragged is null || Dragged == o);
 }

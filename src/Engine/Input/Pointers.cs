@@ -8,8 +8,13 @@ public sealed class Pointers
     /// <summary>How far a finger slides before it starts a drag, in canvas units.</summary>
     public const float Slack = 16;
 
+    /// <summary>Seconds: long enough to see what is pressed.</summary>
+    const float TapTime = 0.1f;
+
     readonly List<Pointer> _fingers = [];
     readonly Pointer _mouse = new(-1);
+    Pointer? _tap;
+    double _tapEnds;
 
     public static Pointers Current => Game.Shared<Pointers>();
 
@@ -20,7 +25,17 @@ public sealed class Pointers
     {
         game.View.FitCanvases();
         Follow(game, game.Devices.Input);
+        game.Hover.Follow(game, _fingers);
         if (Input.WasPressed(Key.Escape)) BackKey.Press();
+        if (Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) EnterKey.Press();
+    }
+
+    /// <summary>Lets a key press what lies at a pixel, as a finger would that is lifted a moment later. Not while another is down.</summary>
+    public void Tap(Vector2 pixel)
+    {
+        if (_fingers.Count > 0) return;
+        _tapEnds = Time.UnscaledNow + TapTime;
+        Begin(Game.Current, _tap = new Pointer(-2), pixel);
     }
 
     /// <summary>Everything touchable under a pixel, from top to bottom.</summary>
@@ -38,6 +53,7 @@ public sealed class Pointers
     {
         foreach (var finger in _fingers) finger.IsSeen = false;
         for (var i = 0; i < input.Touches.Count; i++) Follow(game, input.Touches[i]);
+        if (_tap != null) FollowTap(game, _tap);
         for (var i = _fingers.Count - 1; i >= 0; i--)
             if (!_fingers[i].IsSeen) End(_fingers[i], isClick: false);          // the device lost sight of it
         if (input.Wheel != 0) Turn(game, input);
@@ -61,6 +77,15 @@ public sealed class Pointers
         if (touch.Phase is not (TouchPhase.Ended or TouchPhase.Cancelled)) return;
         if (!finger.IsDragging) finger.Target = HitTest.Top(game, finger.At);       // something may have opened over it meanwhile
         End(finger, isClick: touch.Phase == TouchPhase.Ended);
+    }
+
+    void FollowTap(Game game, Pointer tap)
+    {
+        tap.IsSeen = true;
+        if (Time.UnscaledNow < _tapEnds) return;
+        _tap = null;
+        tap.Target = HitTest.Top(game, tap.At);
+        End(tap, isClick: true);
     }
 
     Pointer? Find(int finger)

@@ -131,6 +131,7 @@ public sealed partial class SceneObject
     {
         if (!_worldKnown) return; // then the children's are unknown too
         _worldKnown = false;
+        if (Box != null) Game?.Hover.IsStale = true;
         for (var i = 0; i < _children.Count; i++) _children[i].PlaceChanged();
     }
 }

@@ -16,6 +16,9 @@ public sealed partial class SceneObject
 
     internal MeshEffect? Effect { get; private set; }
 
+    /// <summary>Drawn lighter, with all that lies below it on its canvas: the mouse is there.</summary>
+    internal bool IsLit;
+
     /// <summary>The newest of the tweens that move this object or its components; each refers to the next.</summary>
     internal Tween? FirstTween;
 

@@ -53,6 +53,7 @@ public sealed partial class SceneObject
     static void Switch(Component c, Game game, bool on)
     {
         c.IsOn = on;
+        game.Hover.IsStale = true;
         if (on)
         {
             game.Join(c);

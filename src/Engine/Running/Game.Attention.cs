@@ -13,6 +13,7 @@ public sealed partial class Game
     {
         if (HasFocus == focused || IsQuitting) return;
         HasFocus = focused;
+        if (!focused) Hover.End(this);
         Tell(focused ? static c => c.Focused(true) : static c => c.Focused(false));
     }
 

@@ -22,6 +22,7 @@ public sealed partial class Game
     internal readonly Sight Sight = new();
     internal readonly Tweens Tweens = new();
     internal readonly Followers Followers = new();
+    internal readonly Hover Hover = new();
 
     /// <summary>
     /// Plays one frame after this many real seconds. A long one is played as several logic frames.

@@ -59,20 +59,27 @@ public sealed class Canvas : Component
         var clip = painter.Clip;
         if (clip is { } seen && box.HasCell && !box.Covers(seen, Overhang)) return;
 
+        var first = painter.Vertices.Length;
         var drawables = o.Drawables;
         for (var i = 0; i < drawables.Count; i++)
             if (drawables[i].IsOn) drawables[i].DrawAt(painter, View.Flat(o.World), alpha);
+        if (o.ChildList.Count > 0) DrawBelow(o, painter, alpha);
+        if (o.IsLit) painter.Light(first);
+    }
 
-        var children = o.ChildList;
-        if (children.Count == 0) return;
+    void DrawBelow(SceneObject o, Painter painter, float alpha)
+    {
+        var clip = painter.Clip;
         if (o.Mask is { Cuts: true })
         {
+            var box = o.Box!;
             var inside = clip is { } outer ? outer.Cut(box.OnScreen) : box.OnScreen;
             if (inside.Width <= 0 || inside.Height <= 0) return;
             painter.Clip = inside;
         }
         var round = o.Mask is RoundMask { Cuts: true } mask ? mask : null;
         var mark = round is null ? default : painter.MarkHere();
+        var children = o.ChildList;
         for (var i = 0; i < children.Count; i++) Draw(children[i], painter, alpha);
         round?.Cut(painter, mark);
         painter.Clip = clip;

@@ -9,5 +9,13 @@ public sealed class CanvasGroup : Component
     public bool Interactable = true;
 
     /// <summary>Whether the part receives touches. If not, they go to what lies behind.</summary>
-    public bool BlocksTouches = true;
+    public bool BlocksTouches
+    {
+        get;
+        set
+        {
+            field = value;
+            Object?.Game?.Hover.IsStale = true;
+        }
+    } = true;
 }

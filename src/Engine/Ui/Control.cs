@@ -20,6 +20,9 @@ public abstract class Control : Component, IPressHandler
     /// <summary>Whether it reacts and looks usable. Either way it keeps touches from what lies behind.</summary>
     public bool Interactable = true;
 
+    /// <summary>What the mouse lights up, if that is not its own object with all that lies below it.</summary>
+    public SceneObject? Face;
+
     /// <summary>Name of the sound when a finger comes down on it; null for the usual one.</summary>
     public string? TapSound;
 
@@ -34,6 +37,9 @@ public abstract class Control : Component, IPressHandler
             return true;
         }
     }
+
+    /// <summary>Whether the mouse lights it up.</summary>
+    protected internal virtual bool LooksUsable => IsUsable;
 
     /// <summary>Whether a finger is holding it down.</summary>
     public bool IsPressed { get; private set; }

@@ -22,6 +22,9 @@ public sealed class PushButton : Button, INoted
     /// <summary>Whether it slowly swells and shrinks all the time, for the one main action of a screen.</summary>
     public bool Breathes;
 
+    /// <summary>Not what the screen is there for, whatever its tones say: a tab, or the way to something that is sold.</summary>
+    public bool IsAside;
+
     /// <summary>
     /// The upper limit of <see cref="Fit"/>. Buttons side by side use the smallest value among them, so that they look alike.
     /// </summary>
@@ -81,6 +84,13 @@ public sealed class PushButton : Button, INoted
             _content.ActiveSelf = !value;
         }
     }
+
+    /// <summary>
+    /// The main action weighs most, above all one that breathes; where there is none, a light button is what remains. What shows a price
+    /// weighs nothing: a key buys nothing by surprise.
+    /// </summary>
+    public override int Weight =>
+        IsAside || HasPrice ? 0 : Tones == Tones.Primary ? Breathes ? 3 : 2 : Tones == Tones.Second ? 1 : 0;
 
     /// <summary>The scale at which the content fits the button, at most 1.</summary>
     public float Fit
@@ -165,6 +175,8 @@ public sealed class PushButton : Button, INoted
         _icon!.Color = IsSign(Icon) && tones.Text == Palette.Ink ? Palette.Ink : Color.White.Fade(_isOff ? 0.75f : 1);
         _icon.Grey = _isOff ? 0.6f : 0;
     }
+
+    bool HasPrice => Icon is Icons.Gem or Icons.Key or Icons.Coin || Text.Contains("<sprite=") || Text.Contains($"\"{Icons.Gem}\"");
 
     /// <summary>Whether an icon has a single light colour, and so must be dark on a light button.</summary>
     static bool IsSign(string icon) =>

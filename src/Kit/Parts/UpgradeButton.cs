@@ -70,6 +70,8 @@ public sealed class UpgradeButton : Button, INoted
     /// <summary>Whether it looks affordable. It takes clicks in any case, so that the game can say what is missing.</summary>
     public bool CanPay = true;
 
+    protected override bool LooksUsable => CanPay && IsUsable;
+
     string IText.Text { get => Title; set => Title = value; }
 
     string INoted.Note { get => Level; set => Level = value; }
