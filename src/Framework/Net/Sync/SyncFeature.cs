@@ -19,6 +19,8 @@ public sealed class SyncFeature : Feature
 
     static AbstractGEUserDataManager Player => Resolver.Need<AbstractGEManager>().getUserDataManager();
 
+    public override IEnumerable<RecordJoin> Joins => [RecordJoin.Greater(RankKey)];
+
     public override void Init()
     {
         _hasNoIDs = !Preferences.Has(ModificationsSyncConstants.NEXT_MODIFICATION_ID_KEY)

@@ -13,6 +13,9 @@ sealed class DailyQuestsFeature : Feature
 
     static DailyQuestsManager? Loaded => Resolver.Find<DailyQuestsManager>() is { IsLoaded: true } manager ? manager : null;
 
+    public override IEnumerable<RecordJoin> Joins =>
+        [RecordJoin.Of<DailyQuestPlayerState>(DailyQuestsManager.STATE_PREFS_KEY, DailyQuestsJoin.Join)];
+
     public override void Declare(Scenes scenes)
     {
         ServerJsonParametersSettingsCollection.Instance.Add(DailyQuestsManager.ParametersType, Version);

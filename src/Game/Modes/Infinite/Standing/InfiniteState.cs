@@ -32,6 +32,18 @@ public sealed class InfiniteState : DailyRunState
         base.Begin(period);
         if (!period.IsWeek()) (attemptsUsed, adTicketTaken) = (0, false);
     }
+
+    internal override void Raise(DailyState other)
+    {
+        base.Raise(other);
+        var others = (InfiniteState)other;
+        gpgsPlayer |= others.gpgsPlayer;
+        // The day's rings must be the same on both from now on: which of two powers makes them does not matter.
+        if (Order(others).CompareTo(Order(this)) > 0) (powerDayKey, power) = (others.powerDayKey, others.power);
+
+        static (bool, int, int, float, float, float) Order(InfiniteState state) => (state.powerDayKey == state.dayKey,
+            state.power.coreDamageLevel, state.power.coreIncomeLevel, state.power.startCash, state.power.critChance, state.power.critFactor);
+    }
 }
 
 public interface IInfiniteStateStorage : IStateStorage<InfiniteState>;
