@@ -44,6 +44,11 @@ public sealed class SyncFeature : Feature
 
     public override IEnumerator? Fetch() => _session is null ? null : WaitForNews(_session);
 
+    public override void Complete()
+    {
+        if (_session != null) Services.Add(new OtherDevices(_session, Player));
+    }
+
     IEnumerator WaitForNews(IAuthorizationServerApi session)
     {
         var (player, network) = (Player, Game.Current.Devices.Network);

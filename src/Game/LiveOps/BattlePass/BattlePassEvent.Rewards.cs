@@ -115,13 +115,13 @@ public sealed partial class BattlePassEvent
         }
     }
 
-    void InTurn(Action grant)
+    void InTurn(Action grant, bool isClosing = false)
     {
         Run(WhenFree());
 
         IEnumerator WhenFree()
         {
-            while (productController.IsPurchasing) yield return null;
+            while (productController.IsPurchasing || isClosing && !OtherDevices.MayClose) yield return null;
             grant();
         }
     }

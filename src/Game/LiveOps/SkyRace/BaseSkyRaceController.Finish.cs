@@ -134,7 +134,15 @@ public partial class BaseSkyRaceController
         if (rewardsController.GetRewardByPlaceIndx(place) is { } reward)
             skyRaceEvent.AddForceIdleScenario(Pay, isOneShot: true, isHighPriority: true, SkyRaceLateRewardPopup.PopupName);
 
-        void Pay(Action done) => Resolver.Need<IPopupManager>().OpenPopup(SkyRaceLateRewardPopup.PopupName, Grant, _ => done());
+        void Pay(Action done) => Run(PayOnce(done));
+
+        IEnumerator PayOnce(Action done)
+        {
+            while (!OtherDevices.MayClose) yield return null;
+            if (prefsManager.GetInt(unpaidKey) == place)
+                Resolver.Need<IPopupManager>().OpenPopup(SkyRaceLateRewardPopup.PopupName, Grant, _ => done());
+            else done();
+        }
 
         void Grant(Popup popup)
         {
