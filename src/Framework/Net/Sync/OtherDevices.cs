@@ -24,7 +24,9 @@ public sealed class OtherDevices(IAuthorizationServerApi session, AbstractGEUser
 
     double _asked = Time.Real, _heard = double.NegativeInfinity, _touched = Time.Real, _waitsSince = double.PositiveInfinity;
     Vector2 _pointer;
-    bool _isBack;
+
+    /// <summary>Frames until a return counts: the time that was spent away is added behind the first.</summary>
+    int _returning;
 
     /// <summary>An answer has come, or none is to be had.</summary>
     public static event Action Heard
@@ -49,10 +51,14 @@ public sealed class OtherDevices(IAuthorizationServerApi session, AbstractGEUser
 
     protected override void Update()
     {
-        if (_isBack || Game.HasFocus && IsTouched())
+        var isReturn = _returning > 0 && --_returning == 0;
+        if (isReturn || Game.HasFocus && IsTouched())
         {
-            if (_isBack || IsAway) Ask();
-            (_isBack, _touched, _pointer) = (false, Time.Real, Input.Pointer);
+            isReturn |= IsAway;
+            (_touched, _pointer) = (Time.Real, Input.Pointer);
+            if (!isReturn) return;
+            _heard = double.NegativeInfinity;
+            Ask();
         }
         else if (Time.Real - _asked >= Interval)
         {
@@ -62,10 +68,9 @@ public sealed class OtherDevices(IAuthorizationServerApi session, AbstractGEUser
 
     bool IsTouched() => Input.Pointer != _pointer || Input.Touches.Count > 0 || Input.Wheel != 0 || Input.Typed.Length > 0;
 
-    /// <summary>The time that was spent away counts from the next frame on, and so does the return.</summary>
     void ComeOrGo(bool isBack)
     {
-        _isBack = isBack;
+        _returning = isBack ? 2 : 0;
         if (!isBack) Resolver.Find<IModificationsSyncController>()?.SendNow();
     }
 
@@ -85,7 +90,7 @@ public sealed class OtherDevices(IAuthorizationServerApi session, AbstractGEUser
     bool IsClosingDue()
     {
         if (session.CurrentSessionState != SessionState.Opened) return true;
-        if (IsAway) return false;
+        if (IsAway || _returning > 0) return false;
         if (Time.Real - _heard < Freshness) return true;
         Ask();
         _waitsSince = Math.Min(_waitsSince, Time.Real);

@@ -35,8 +35,12 @@ static class LeagueJoin
         var order = Stamp.OfUnix(one.cycleStartTs, utcNow).CompareTo(Stamp.OfUnix(other.cycleStartTs, utcNow));
         if (order > 0) return !IsToBeClosedBefore(other, one);
         if (order < 0) return IsToBeClosedBefore(one, other);
-        return one.playerRp != other.playerRp ? one.playerRp > other.playerRp : one.playerTieBreakerTs <= other.playerTieBreakerTs;
+        order = one.playerRp.CompareTo(other.playerRp);
+        if (order == 0) order = other.playerTieBreakerTs.CompareTo(one.playerTieBreakerTs);
+        return order != 0 ? order > 0 : LatestDrift(one) >= LatestDrift(other);
     }
+
+    static long LatestDrift(PlayerLeaderboardSaveData data) => data.localWindowBots.Select(static bot => bot.lastUpdateTs).DefaultIfEmpty().Max();
 
     /// <summary>
     /// A device that has not heard of a week begins the next with nothing. Then the one that was played goes on, until whoever has it
