@@ -2,7 +2,7 @@ using Spindrift.App;
 
 namespace Spindrift.Tests;
 
-/// <summary>One of several games that are open side by side, in the lobby. Whatever a test does with it happens inside <see cref="Do"/>.</summary>
+/// <summary>One of several games that are open side by side, in the lobby. What it does goes through <see cref="Do"/>.</summary>
 sealed class OpenGame : IDisposable
 {
     readonly TestStudio _studio;

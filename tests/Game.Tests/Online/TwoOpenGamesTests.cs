@@ -87,6 +87,25 @@ public sealed class TwoOpenGamesTests : IDisposable
         _games[0]!.Do(CheckOwned);
     }
 
+    [Fact]
+    public void An_open_game_hears_of_the_other_by_itself_and_begins_the_new_day_when_somebody_touches_it()
+    {
+        Arrive(0);
+        Arrive(1);
+        _games[1]!.Do(static () => Purse.AddCurrency(Currency.Coins, 30, save: true));
+        _games[1]!.Wait(ModificationsSyncConstants.TIMED_SYNC_INTERVAL);
+        _games[0]!.Wait(OtherDevices.Interval);
+        Assert.Equal(30, _games[0]!.Ask(static () => Coins));
+
+        Pass(24);
+        Assert.Equal("2026-03-02", Day());
+        _games[0]!.Do(() => ((ScriptedInput)_games[0]!.Game.Game.Devices.Input).Touch(new(9, 9), TouchPhase.Began));
+        _games[0]!.Wait(0);
+        Assert.Equal("2026-03-03", Day());
+
+        string Day() => _games[0]!.Ask(static () => Quests.GetCurrentDayState()!.dayId);
+    }
+
     void Arrive(int device, bool hasLine = true)
     {
         if (_games[device] is { } open)
@@ -183,7 +202,7 @@ public sealed class TwoOpenGamesTests : IDisposable
 
     void Play(Random dice, bool hasLine)
     {
-        var (before, today) = (Coins, $" {Quests.Now:d}");
+        var (before, today, pass) = (Coins, $" {Quests.Now:d}", Season.Pass);
         switch (dice.Next(12))
         {
             case 0: Once("pickup" + today, Quests.ClaimDailyPickup(doubledByAd: false)); break;
@@ -197,7 +216,7 @@ public sealed class TwoOpenGamesTests : IDisposable
                 if (In(DailyQuestState.Active) is { } active) Quests.DebugAddQuestProgress(active.templateId, int.MaxValue);
                 break;
             case 6:
-                if (In(DailyQuestState.ReadyToClaim) is { } ready) Once(ready.templateId + today, Quests.ClaimQuestReward(ready.templateId));
+                if (In(DailyQuestState.ReadyToClaim)?.templateId is { } ready) Once(ready + today, Quests.ClaimQuestReward(ready));
                 break;
             case 7:
                 if (League.GetUnclaimedReward() is not { } prize) break;
@@ -213,18 +232,18 @@ public sealed class TwoOpenGamesTests : IDisposable
                 if (Infinite.Rewards.UnclaimedReward is { } result) Once(result.dayKey, Infinite.Rewards.Claim(result) != null);
                 break;
             case 10:
-                if (!Season.Pass.IsReallyActivated) break;
-                Season.Pass.IncrementAttempt();
-                Season.Pass.InGameWin();
+                if (!pass.IsReallyActivated) break;
+                pass.IncrementAttempt();
+                pass.InGameWin();
                 _passPoints += 3;
-                if (Season.Pass.CompleteStage()) Once("stage" + Season.Pass.Stage, Season.Pass.ReceiveReward(Season.Pass.Stage, false, true));
+                if (pass.CompleteStage()) Once($"stage {pass.Stage}", pass.ReceiveReward(pass.Stage, isGold: false, isSilent: true));
                 break;
             case 11 when hasLine:       // there is no store without one
                 Purse.AddCurrency(PrivilegeProducts.MonthlyToken, 1, save: true);
                 Vip.ProcessPendingMonthly();
                 _month = (_month > DateTimeProvider.UtcNow ? _month : DateTimeProvider.UtcNow).AddDays(PrivilegeProducts.MonthlyDays);
                 if (_hasTicket) break;
-                Season.Pass.BuyGoldStatus();
+                pass.BuyGoldStatus();
                 _hasTicket = true;
                 break;
         }

@@ -64,7 +64,8 @@ public sealed partial class BattlePassEvent
 
         SomethingChangedInvoke();
         var run = SequenceNumber;
-        AddForceIdleScenario(done => InTurn(() => WindUp(run, done), isClosing: true), isOneShot: true, isHighPriority: true, winEventPopupName);
+        AddForceIdleScenario(
+            done => InTurn(() => WindUp(run, done), isClosing: true), isOneShot: true, isHighPriority: true, winEventPopupName);
     }
 
     protected override void OnEndedElsewhere()

@@ -39,7 +39,8 @@ static class BattlePassJoin
         if (theirs.Number(Accepted) > (mine.Number(Accepted) ?? NoRun)) mine[Accepted] = theirs[Accepted];
 
         // The season that runs comes first: one that ends after it has been begun by a clock that was wrong.
-        (bool, long) Order(JSONClass season) => season[EndKey].AsDateTime.Ticks is var end && end > utcNow.Ticks ? (true, -end) : (false, end);
+        (bool, long) Order(JSONClass season) =>
+            season[EndKey].AsDateTime.Ticks is var end && end > utcNow.Ticks ? (true, -end) : (false, end);
     }
 
     static JSONClass Read(string? text) => StrictJson.ReadObject(text ?? "") ?? [];

@@ -31,6 +31,7 @@ sealed class DailyQuestsFeature : Feature
     public override void AfterLoads()
     {
         if (Loaded is not { } manager) return;
+        Resolver.Need<AbstractGEManager>().getUserDataManager().NewsApplied += manager.FlushPendingState;
         Resolver.Need<VornelEventBus>().Sent += new DailyQuestFeed(manager, Resolver.Need<IPrefs>()).Hear;
         Services.Add(new DailyQuestsNotificationController(manager));
         Services.Add<IStoreDailySection>(new DailyPickupView.StoreSection());

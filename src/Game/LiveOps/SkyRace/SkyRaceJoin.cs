@@ -8,8 +8,8 @@ namespace Spindrift.LiveOps;
 static class SkyRaceJoin
 {
     const string Race = EventName + RunKey, Score = EventName + LEVELS_PROGRESS_NAME, ScoredAt = EventName + LAST_PROGRESS_TIME,
-        Accepted = SkyRaceFeature.Group + eventAcceptedKey, Starts = opponentsProgressDataKey, Names = SkyRaceOpponentsProfiles.opponentsNamesKey,
-        Avatars = SkyRaceOpponentsProfiles.opponentsAvatarsKey;
+        Accepted = SkyRaceFeature.Group + eventAcceptedKey, Starts = opponentsProgressDataKey,
+        Names = SkyRaceOpponentsProfiles.opponentsNamesKey, Avatars = SkyRaceOpponentsProfiles.opponentsAvatarsKey;
 
     static readonly string[] s_all = [Race, Score, ScoredAt, Accepted, rewardedKey, eventWinnersPlacesKey, Starts, Names, Avatars];
 

@@ -12,7 +12,7 @@ public sealed class DungeonState
     public string paidMethod = "", weekKey = "";
     public int weekPoints, wins, runs, lastDifficulty = 1;
 
-    /// <summary>Both are brought to the same day first; then each count is the greater. An entry belongs to the run that it waits for.</summary>
+    /// <summary>Both are brought to the same day first, then each count is the greater. An entry goes with its run.</summary>
     public static DungeonState Join(DungeonState one, DungeonState other, DateTime utcNow)
     {
         one.TurnTo(utcNow);

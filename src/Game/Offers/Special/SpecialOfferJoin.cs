@@ -37,9 +37,15 @@ static class SpecialOfferJoin
 
     static void Write(RecordVersion version, Showing showing)
     {
-        foreach (var (preference, number) in
-            ((string, int)[])[(Mask, showing.Mask), (Started, showing.Started), (CooldownStarted, showing.Cooldown), (CooldownEnded, showing.End)])
+        Set(Mask, showing.Mask);
+        Set(Started, showing.Started);
+        Set(CooldownStarted, showing.Cooldown);
+        Set(CooldownEnded, showing.End);
+
+        void Set(string preference, int number)
+        {
             if ((version.Number(preference) ?? 0) != number) version.Set(preference, number);
+        }
     }
 
     /// <param name="Cooldown">When it begins, and with it the showing ends; 0 for an offer that does not come again.</param>

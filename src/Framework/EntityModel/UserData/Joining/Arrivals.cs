@@ -27,7 +27,10 @@ static class Arrivals
             }
         }
         foreach (var record in sources.GroupBy(static source => (source.Key.Rule, source.Key.Beginning)))
-            applied.AddRange(Joined(record.Key.Rule, record.Key.Beginning, [.. record.Select(static source => source.Value)], stored, utcNow));
+        {
+            var versions = record.Select(static source => source.Value).ToList();
+            applied.AddRange(Joined(record.Key.Rule, record.Key.Beginning, versions, stored, utcNow));
+        }
         return applied;
 
         Source? SourceOf(UDModification one)

@@ -21,14 +21,18 @@ public sealed class RecordJoin(string[] preferences, JoinVersions join)
     /// A record that is one JSON text; one that cannot be read gives way to the other. The rule gets the two in the same order on every
     /// device, whose ever they are, and may change them: where nothing else decides, it takes the first.
     /// </summary>
-    public static RecordJoin Of<T>(string preference, Func<T, T, DateTime, T> join) where T : class => new([preference], (mine, theirs, utcNow) =>
+    public static RecordJoin Of<T>(string preference, Func<T, T, DateTime, T> join) where T : class
     {
-        var (own, other) = (mine[preference], theirs[preference]);
-        if (own == other || Read<T>(other) is not { } second) return;
-        if (Read<T>(own) is not { } first) mine[preference] = other;
-        else mine[preference] = RecordJson.Write(
-            string.CompareOrdinal(own, other) > 0 ? join(first, second, utcNow) : join(second, first, utcNow));
-    });
+        return new([preference], Join);
+
+        void Join(RecordVersion mine, RecordVersion theirs, DateTime utcNow)
+        {
+            var (own, other) = (mine[preference], theirs[preference]);
+            if (own == other || Read<T>(other) is not { } second) return;
+            mine[preference] = Read<T>(own) is not { } first ? other
+                : RecordJson.Write(string.CompareOrdinal(own, other) > 0 ? join(first, second, utcNow) : join(second, first, utcNow));
+        }
+    }
 
     /// <summary>Texts that are whole numbers and only grow.</summary>
     public static RecordJoin Greater(params string[] preferences) => new(preferences, (mine, theirs, _) =>
@@ -43,8 +47,8 @@ public sealed class RecordJoin(string[] preferences, JoinVersions join)
         foreach (var preference in preferences) mine[preference] = Stamp.Later(mine[preference], theirs[preference], utcNow);
     });
 
-    /// <summary>The beginning of the record's names, which is empty for a record that has its names whole. Null when it is no part of it.</summary>
-    internal string? BeginningOf(string preference)
+    /// <summary>Which of the records that the rule is for has the preference: the beginning that stands for "*". Null for none.</summary>
+    public string? BeginningOf(string preference)
     {
         foreach (var known in preferences)
         {
@@ -54,7 +58,7 @@ public sealed class RecordJoin(string[] preferences, JoinVersions join)
         return null;
     }
 
-    internal void Join(RecordVersion mine, RecordVersion theirs, DateTime utcNow) => join(mine, theirs, utcNow);
+    public void Join(RecordVersion mine, RecordVersion theirs, DateTime utcNow) => join(mine, theirs, utcNow);
 
     static T? Read<T>(string? text) where T : class
     {

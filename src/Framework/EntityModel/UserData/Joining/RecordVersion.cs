@@ -14,7 +14,7 @@ public sealed class RecordVersion(Func<string, string?> read)
         set => _written[preference] = value ?? "";
     }
 
-    internal IReadOnlyDictionary<string, string> Written => _written;
+    public IReadOnlyDictionary<string, string> Written => _written;
 
     /// <summary>Null for a text that is none.</summary>
     public int? Number(string preference) => int.TryParse(this[preference], CultureInfo.InvariantCulture, out var number) ? number : null;

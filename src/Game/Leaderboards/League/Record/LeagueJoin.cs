@@ -11,7 +11,8 @@ static class LeagueJoin
         else if (IsLater(left.dailyRpDayTs, week.dailyRpDayTs))
             (week.dailyRpEarned, week.dailyRpDayTs) = (left.dailyRpEarned, left.dailyRpDayTs);
         if (left.recentRunRpHistory.Count > week.recentRunRpHistory.Count) week.recentRunRpHistory = left.recentRunRpHistory;
-        if (IsLater(left.scoreBoosterState.activationTs, week.scoreBoosterState.activationTs)) week.scoreBoosterState = left.scoreBoosterState;
+        if (IsLater(left.scoreBoosterState.activationTs, week.scoreBoosterState.activationTs))
+            week.scoreBoosterState = left.scoreBoosterState;
         if (IsLater(left.lastBoardOpenTs, week.lastBoardOpenTs)) week.lastBoardOpenTs = left.lastBoardOpenTs;
         if (IsLater(left.lastLeaderboardNotifSentTs, week.lastLeaderboardNotifSentTs))
             week.lastLeaderboardNotifSentTs = left.lastLeaderboardNotifSentTs;
@@ -40,7 +41,8 @@ static class LeagueJoin
         return order != 0 ? order > 0 : LatestDrift(one) >= LatestDrift(other);
     }
 
-    static long LatestDrift(PlayerLeaderboardSaveData data) => data.localWindowBots.Select(static bot => bot.lastUpdateTs).DefaultIfEmpty().Max();
+    static long LatestDrift(PlayerLeaderboardSaveData data) =>
+        data.localWindowBots.Select(static bot => bot.lastUpdateTs).DefaultIfEmpty().Max();
 
     /// <summary>
     /// A device that has not heard of a week begins the next with nothing. Then the one that was played goes on, until whoever has it

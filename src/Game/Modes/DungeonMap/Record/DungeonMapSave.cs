@@ -25,7 +25,7 @@ public sealed class DungeonMapSave
         return true;
     }
 
-    /// <summary>Both are brought to the same day first; then each count is the greater, and the run that has come further goes on.</summary>
+    /// <summary>Both are brought to the same day first, then each count is the greater. The run that has come further goes on.</summary>
     public static DungeonMapSave Join(DungeonMapSave one, DungeonMapSave other, DateTime utcNow)
     {
         var today = TimeAttackClock.LocalDayKey(utcNow);

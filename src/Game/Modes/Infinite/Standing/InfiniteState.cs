@@ -41,8 +41,12 @@ public sealed class InfiniteState : DailyRunState
         // The day's rings must be the same on both from now on: which of two powers makes them does not matter.
         if (Order(others).CompareTo(Order(this)) > 0) (powerDayKey, power) = (others.powerDayKey, others.power);
 
-        static (bool, int, int, float, float, float) Order(InfiniteState state) => (state.powerDayKey == state.dayKey,
-            state.power.coreDamageLevel, state.power.coreIncomeLevel, state.power.startCash, state.power.critChance, state.power.critFactor);
+        static (bool, int, int, float, float, float) Order(InfiniteState state)
+        {
+            var power = state.power;
+            return (state.powerDayKey == state.dayKey, power.coreDamageLevel, power.coreIncomeLevel, power.startCash, power.critChance,
+                power.critFactor);
+        }
     }
 }
 
