@@ -36,7 +36,7 @@ public sealed class CoreSettings
 {
     public bool IsPrivacyPolicyEnabled = true, IsAttEnabled = true, IsAnalyticsEnabled = true, IsAdvertisingEnabled = true;
 
-    public bool UseInAppWebPresenter = true, IsInAppPurchaseEnabled;
+    public bool UseInAppWebPresenter = true;
 
     Action<bool>? _debugChanged;
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Spindrift.Core;
+using Spindrift.Dormant;
 
 namespace Spindrift.Tests;
 

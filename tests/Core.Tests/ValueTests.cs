@@ -1,4 +1,5 @@
 using Spindrift.Core;
+using Spindrift.Dormant;
 
 namespace Spindrift.Tests;
 

@@ -35,18 +35,6 @@ public sealed class ScaleTweener : Tweener
     protected override void Show(float factor, bool finished) => Object.Scale = From + (To - From) * factor;
 }
 
-/// <summary>Turns its object, in degrees about x, y and z.</summary>
-public sealed class TurnTweener : Tweener
-{
-    public Vector3 From, To;
-
-    public override void StartFromCurrent() => From = Object.Angles;
-
-    public override void EndAtCurrent() => To = Object.Angles;
-
-    protected override void Show(float factor, bool finished) => Object.Angles = From + (To - From) * factor;
-}
-
 /// <summary>Colours the text or picture of its object.</summary>
 public sealed class ColorTweener : Tweener
 {

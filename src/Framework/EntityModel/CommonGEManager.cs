@@ -81,9 +81,3 @@ public class CommonGEManager : BaseGEManager
         }
     }
 }
-
-/// <summary>For a game without any player data.</summary>
-public sealed class TemplateGEManager : CommonGEManager
-{
-    protected override AbstractGEUserDataManager CreateUserDataManager() => new MockGEUserDataManager(geModelManager);
-}

@@ -46,7 +46,6 @@ sealed class AnalyticsFeature : Feature
         Services.Add(new UserLifeTimeActivityObserver());
         Services.Add(new TikTokAdRevenueHandler());
         Services.Add(new TikTokEventsHandler());
-        Services.Add(new WebGLDataCollector());
     }
 
     sealed class FirebaseReceiver(IFirebaseAnalytics firebase) : FirebaseProvider.IReceiver

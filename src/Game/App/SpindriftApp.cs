@@ -30,6 +30,18 @@ public sealed class SpindriftApp
 
     public LoaderView Loading { get; }
 
+    /// <summary>The start goes on, and has nobody but itself to wait for.</summary>
+    public bool IsLoading
+    {
+        get
+        {
+            if (Loading is not { IsFinished: false, Failure: null }) return false;
+            foreach (var feature in Features.All)
+                if (feature.WaitsForPlayer) return false;
+            return true;
+        }
+    }
+
     /// <summary>Hands over something that lives outside of the game, such as an ad network. It counts before any feature's own.</summary>
     public SpindriftApp Connect<T>(T service) where T : class
     {

@@ -1,6 +1,6 @@
-using System.Collections;
 using System.Globalization;
 using Spindrift.Core;
+using Spindrift.Dormant;
 
 namespace Spindrift.Tests;
 

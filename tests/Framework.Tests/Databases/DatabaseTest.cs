@@ -1,4 +1,5 @@
 using Spindrift.Desktop;
+using Spindrift.Dormant;
 
 namespace Spindrift.Tests;
 

@@ -1,4 +1,5 @@
 using Spindrift.App;
+using Spindrift.Dormant;
 using Spindrift.Engagement;
 using Spindrift.Lobby;
 

@@ -1,3 +1,4 @@
+using Spindrift.Dormant;
 using Spindrift.Meta;
 using Spindrift.PlayerData;
 using Spindrift.Shop;

@@ -4,10 +4,12 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>Properties of models by the names of their data fields, and their values as texts in rows of a database.</summary>
-public static class ReflectionHelper
+/// <summary>Reads and writes properties of models by the names of their data fields.</summary>
+public static partial class ReflectionHelper
 {
-    /// <summary>Type, setter and getter of every property that <see cref="ModelFieldAttribute"/> names.</summary>
+    /// <summary>
+    /// The type, setter and getter of every property marked with <see cref="ModelFieldAttribute"/>, by the name of its data field.
+    /// </summary>
     public static (Dictionary<string, Type> Types, Dictionary<string, Action<object, object?>> Setters,
         Dictionary<string, Func<object, object?>> Getters) GetModelPropertyInfo(Type modelType)
     {
@@ -39,29 +41,4 @@ public static class ReflectionHelper
         if (types.Count == 0) Log.Warning($"modelPropertyTypes.Count <= 0! modelType: {modelType.Name}");
         return (types, setters, getters);
     }
-
-    /// <summary>Dates become milliseconds since 1970. Null for types that a row cannot hold.</summary>
-    public static string? GetPropertyValueAsString(object dataObject, PropertyInfo property) => property.GetValue(dataObject) switch
-    {
-        null => null,
-        string text => text,
-        DateTime date => ((long)TimeSpanUtil.GetUtcOffset(date)).ToString(CultureInfo.InvariantCulture),
-        var value when property.PropertyType.IsPrimitive => Convert.ToString(value, CultureInfo.InvariantCulture),
-        var value when StreamSerializer.Knows(property.PropertyType) => StreamSerializer.Serialize(value),
-        _ => null,
-    };
-
-    /// <summary>Takes texts as well as the numbers of a database. What cannot be converted throws.</summary>
-    public static void SetPropertyValueFromString(object dataObject, PropertyInfo property, object? data)
-    {
-        var type = property.PropertyType;
-        if (type.IsPrimitive) property.SetValue(dataObject, Convert.ChangeType(data, type, CultureInfo.InvariantCulture));
-        else if (type == typeof(DateTime)) property.SetValue(dataObject, DateOf(data));
-        else if (type == typeof(string)) property.SetValue(dataObject, data);
-        else if (StreamSerializer.Knows(type))
-            property.SetValue(dataObject, data is string text ? StreamSerializer.DeserializeFromBase64(text) : null);
-    }
-
-    static DateTime DateOf(object? milliseconds) =>
-        TimeSpanUtil.FromMillisecondsSinceUnixEpoch((long)Convert.ToDouble(milliseconds, CultureInfo.InvariantCulture));
 }

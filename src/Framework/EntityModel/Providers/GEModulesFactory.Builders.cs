@@ -1,47 +1,19 @@
 namespace Spindrift.Framework;
 
-// Sources made of a driver, a wrapper and strategies, which store the economy as JSON arrays or as tables.
+// Sources that are put together from a driver, a wrapper and strategies: the economy as arrays of JSON.
 public partial class GEModulesFactory
 {
     /// <summary>Paths of the <see cref="StartModelTypes"/> in the document, in the same order.</summary>
     public static readonly IReadOnlyList<string> JsonPathes =
         ["modifications", "products", "productPrices", "productModifications", "ingamePriceModifications", "resources"];
 
-    public static readonly IReadOnlyList<string> TableNames =
-        ["modifications", "products", "product_prices", "product_modifications", "product_ingame_prices", "resources"];
-
-    /// <summary>Creates a source that reads its models on background threads.</summary>
+    /// <summary>Makes its models on workers.</summary>
     public virtual AbstractModelProvider CreateJsonModelProvider(AbstractModelProviderStorageDriver driver) =>
         JsonProvider(driver, OnWorker(new GEModelJsonModelProviderStrategy()), OnWorker(new UDModification_Json_ModelProviderStrategy()));
 
     /// <summary>Creates a source that reads its models on the main thread.</summary>
     public static AbstractModelProvider CreateEditorJsonModelProvider(AbstractModelProviderStorageDriver driver) =>
         JsonProvider(driver, new GEModelJsonModelProviderStrategy(), new UDModification_Json_ModelProviderStrategy());
-
-    public static AbstractModelProvider CreateModelSQLiteProvider(string db, ConditionActionQueue? migrations, int version) =>
-        CreateSQLiteProvider(
-            db, [.. StartModelTypes], [.. TableNames], shouldUpdate: true, migrations, new SQLiteModelProviderStrategy(),
-            new UDModificationSQliteStrategy(), version);
-
-    public static AbstractModelProvider CreateSQLiteProvider(
-        string db, Type[] types, string[] tables, bool shouldUpdate, ConditionActionQueue? migrations,
-        AbstractModelProviderStrategy strategy, AbstractModelProviderStrategy? udModificationStrategy, int version) =>
-        new BaseModelProvider(
-            SQLiteDriver(db, version, shouldUpdate, migrations), SQLiteWrapper(types, tables, strategy, udModificationStrategy, null));
-
-    public static AbstractModelProvider CreatePartialSavingSQLiteProvider(
-        string db, Type[] types, string[] tables, bool shouldUpdate, ConditionActionQueue? migrations,
-        AbstractModelProviderStrategy strategy, AbstractModelProviderStrategy? udModificationStrategy, int version,
-        IReadOnlyList<Type> notSavingTypes, AbstractModelProviderStrategy? lvlModelStrategy) =>
-        new SaveFiltratingModelProvider(
-            SQLiteDriver(db, version, shouldUpdate, migrations),
-            SQLiteWrapper(types, tables, strategy, udModificationStrategy, lvlModelStrategy), notSavingTypes);
-
-    /// <summary>Always null: levels are selected by the <see cref="FGVariantsProvider"/>, not by a model.</summary>
-    public static AbstractModelProvider? CreateSelectorModelProvider(int fileVersion) => null;
-
-    /// <inheritdoc cref="CreateSelectorModelProvider"/>
-    public static AbstractModelProvider? CreateServerSelectorModelProvider(IIngameModelProviderServerApi serverApi) => null;
 
     static AsyncModelProviderStrategyDecorator OnWorker(AbstractModelProviderStrategy strategy) => new() { decoratedStrategy = strategy };
 
@@ -54,24 +26,4 @@ public partial class GEModulesFactory
             startJsonPathes = [.. JsonPathes],
             startJsonIsArray = [.. JsonPathes.Select(static _ => true)],
         });
-
-    static SQLiteModelProviderStorageDriver SQLiteDriver(string db, int version, bool shouldUpdate, ConditionActionQueue? migrations)
-    {
-        var driver = new SQLiteModelProviderStorageDriver();
-        driver.init(db, version, shouldUpdate, migrations);
-        return driver;
-    }
-
-    static SQLiteModelProviderStrategyWrapper SQLiteWrapper(
-        Type[] types, string[] tables, AbstractModelProviderStrategy strategy, AbstractModelProviderStrategy? modifications,
-        AbstractModelProviderStrategy? levels)
-    {
-        var shared = OnWorker(strategy);
-        return new() { startModelTypes = types, startTableNames = tables, startProviderStrategies = [.. types.Select(StrategyOf)] };
-
-        AbstractModelProviderStrategy StrategyOf(Type type) =>
-            (type == typeof(UDModification) ? modifications : type == typeof(LevelModel) ? levels : null) is { } own
-                ? OnWorker(own)
-                : shared;
-    }
 }

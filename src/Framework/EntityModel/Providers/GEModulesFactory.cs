@@ -62,20 +62,7 @@ public sealed class SimpleGEModulesFactory : GEModulesFactory
         ["resources", "lvls", "offers", PersistentPrefUserData.UD_TABLE_NAME]);
 }
 
-/// <summary>For a game without any data.</summary>
-public sealed class EmptyGEModulesFactory : IGEModulesFactory
-{
-    public Type[] AllModelTypes => [];
-
-    public Type[] ModelTypes => [];
-
-    public Type[] UdTypes => [];
-
-    public AbstractModelProvider CreateJsonModelProvider(AbstractModelProviderStorageDriver driver) =>
-        new BaseModelProvider(new StringModelProviderStorageDriver("{}"), new JsonModelProviderStrategyWrapper());
-}
-
-/// <summary>Base of components that create and add models at runtime.</summary>
+/// <summary>Base of components that add models of their own making.</summary>
 public abstract class AbstractVirtualModelCreator : Component
 {
     public virtual void CreateModels(AbstractGEModelManager geManager) { }

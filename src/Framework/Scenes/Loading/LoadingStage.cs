@@ -6,8 +6,8 @@ namespace Spindrift.Framework;
 /// </summary>
 public abstract class LoadingStage : Component
 {
-    /// <summary>Text keys for common causes of a failure. Any other text key can be used too.</summary>
-    public const string AnyError = "loading_error", NoConnection = "network_error";
+    /// <summary>Causes of a failure. Any other is the text key of a sentence.</summary>
+    public const string AnyError = "loading_error", NoConnection = "network_error", Damaged = "loading_damaged";
 
     public event Action? StageFinished;
 

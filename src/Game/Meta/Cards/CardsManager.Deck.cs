@@ -5,13 +5,10 @@ public sealed partial class CardsManager
 {
     public const int DeckSlots = 8;
 
-    const string Collection = "cu_crd";
     const int Empty = -1;
 
     /// <summary>With a deck its slots, otherwise all owned cards from the first on.</summary>
     int[] _currentCardSlotIDs = [];
-
-    Saved<DataCollectionHeader>? _dataCollectionHeader;
 
     public bool HasEmptySlot => _currentCardSlotIDs.Contains(Empty);
 
@@ -51,11 +48,6 @@ public sealed partial class CardsManager
 
     public List<CardConfig> GetPocketCardConfigs() =>
         [.. _currentCardSlotIDs.Take(DeckSlots).Where(index => index >= 0).Select(GetCardConfig)];
-
-    public void LoadDataCollectionHeader() => _dataCollectionHeader = new(Collection, indented: true);
-
-    /// <summary>What was not loaded is not written over.</summary>
-    public void SaveDataCollectionHeader() => _dataCollectionHeader?.Store(save: false);
 
     /// <summary>A player who never chose begins with the first owned cards.</summary>
     int[] StoredDeck()

@@ -7,7 +7,7 @@ namespace Spindrift.Meta;
 /// The scene's player of rewards: <c>Resolver.Need&lt;IRewardGiver&gt;().Give("gift", done)</c>. The product is granted within the
 /// call; its show waits for those before it, and the counters wait for the show. All of it goes on while the game stands still.
 /// </summary>
-public class RewardController : Component, IRewardGiver, IHoldProvider, IBackButtonReceiver
+public partial class RewardController : Component, IRewardGiver, IHoldProvider, IBackButtonReceiver
 {
     const float FadeTime = 0.3f;
 
@@ -51,19 +51,6 @@ public class RewardController : Component, IRewardGiver, IHoldProvider, IBackBut
         // What it gives may be different once it has been had.
         if (productModel?.Gives() is { } goods) Begin(show, doPurchase ? productModel : null, Sequence(show, data, [.. goods]));
         else show.Answer();
-    }
-
-    /// <summary>Celebrates rewards where a screen has laid them out. Without any, the product is given in the usual way.</summary>
-    public IEnumerator RunInPlace(InPlaceRewardData? rewardData, Action? afterPrepare, bool doPurchase, string productName)
-    {
-        if (rewardData.Live()?.Init() != true)
-        {
-            Run(defaultVariant, productName, doPurchase, afterPrepare);
-            yield break;
-        }
-        var show = new Show(afterPrepare, rewardData!.showTopPanel);
-        Begin(show, doPurchase ? Products.Named(productName) : null, InPlace(show, rewardData));
-        while (_shows.Contains(show)) yield return null;
     }
 
     public FlyingRewardParametersPreset? Preset(string presetName) =>
@@ -246,18 +233,6 @@ public class RewardController : Component, IRewardGiver, IHoldProvider, IBackBut
         return type == ContainerRewardItemType.Destination && Resolver.Need<FlyingRewardDestinationsContainer>().GetDestination(name) != null
             ? new ToDestinationRewardAnimationFactory()
             : _stage.Disappear;
-    }
-
-    IEnumerator InPlace(Show show, InPlaceRewardData data)
-    {
-        if (data.prepare && data.delayBeforePrepare > 0) yield return Wait.RealSeconds(data.delayBeforePrepare);
-        if (!Life.Alive(data)) yield break;
-        data.Reparent(Object);
-        if (data.prepare) yield return data.PrepareAnimation();
-        show.Answer();
-        if (!data.reward) yield break;
-        if (data.delayBeforeReward > 0) yield return Wait.RealSeconds(data.delayBeforeReward);
-        yield return data.RewardAnimation();
     }
 
     static string? Known(string key) => key != "" && Loc.Get(key) != key ? key : null;

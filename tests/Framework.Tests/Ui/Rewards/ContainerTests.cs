@@ -1,4 +1,5 @@
 using System.Numerics;
+using Spindrift.Dormant;
 
 namespace Spindrift.Tests;
 

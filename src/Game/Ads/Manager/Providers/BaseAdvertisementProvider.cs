@@ -4,7 +4,7 @@ namespace Spindrift.Ads;
 /// The base of every provider. The manager counts on "opened" and "closed" around each ad that was on the screen; the result may come
 /// before the close or after it.
 /// </summary>
-public abstract class BaseAdvertisementProvider : Component, IAdvertisementProvider
+public abstract partial class BaseAdvertisementProvider : Component, IAdvertisementProvider
 {
     public const string FAKE_AD_NETWORK = "fake_network";
 
@@ -92,15 +92,6 @@ public abstract class BaseAdvertisementProvider : Component, IAdvertisementProvi
     protected void OnBannerLoaded(BannerEventArgs banner) => Events.Tell(BannerAdLoaded, banner);
 
     protected void OnBannerShown(BannerEventArgs banner) => Events.Tell(BannerAdShown, banner);
-
-    // For any thread.
-    protected void OnRewardedOpenedThreaded(RewardedEventArgs ad) => InGThreadInvoker.RunInGThreadAsync(OnRewardedOpened, ad);
-
-    protected void OnRewardedLoadedThreaded(RewardedEventArgs ad) => InGThreadInvoker.RunInGThreadAsync(OnRewardedLoaded, ad);
-
-    protected void OnInterstitialOpenedThreaded(InterstitialEventArgs ad) => InGThreadInvoker.RunInGThreadAsync(OnInterstitialOpened, ad);
-
-    protected void OnInterstitialLoadedThreaded(InterstitialEventArgs ad) => InGThreadInvoker.RunInGThreadAsync(OnInterstitialLoaded, ad);
 }
 
 /// <summary>A provider under the name by which the document chooses it.</summary>

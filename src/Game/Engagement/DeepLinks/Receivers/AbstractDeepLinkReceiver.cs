@@ -3,7 +3,7 @@ using Spindrift.PublisherSdk;
 namespace Spindrift.Engagement;
 
 /// <summary>Watches one place where links arrive, and knows in which forms they come. One without parsers rejects them all.</summary>
-public abstract class AbstractDeepLinkReceiver
+public abstract partial class AbstractDeepLinkReceiver
 {
     protected readonly List<IDeepLinkParser> parsers = [];
 
@@ -45,7 +45,4 @@ public abstract class AbstractDeepLinkReceiver
         DebugConsole.Log($"Deeplink Reciever {Name} can't parse string {LinkPrivacy.ForLog(fullLink)}");
         return null;
     }
-
-    /// <summary>The most particular form first.</summary>
-    protected void AddAllParsers() => parsers.AddRange(new AppsFlyerDeepLinkValueParser(), new AppsFlyerJSONParser(), new URLParser());
 }

@@ -93,25 +93,6 @@ public sealed partial class CameraController
 
     public void StopFollowing() => CurrentFollowTarget = null;
 
-    /// <summary>Flies the path as it lies around a place, wherever that leads.</summary>
-    public void ApplyMovingDescr(CameraMoveAnimDescr descr, Vector3 pos)
-    {
-        var path = descr.Path();
-        Run(Flying());
-
-        IEnumerator Flying()
-        {
-            for (var elapsed = 0f; elapsed < descr.duration;)
-            {
-                Put(Eased(descr.easing, (elapsed += Time.Delta) / descr.duration));
-                yield return null;
-            }
-            Put(1);
-        }
-
-        void Put(float share) => (Position, _hasViewChanged) = ((path(share) + pos - descr.relativePosition).AsVector2(), true);
-    }
-
     float ZoomOf(float value, bool isPercent) => isPercent ? MinZoom + (MaxZoom - MinZoom) * value / 100 : Limited(value);
 
     static float Eased(Curve curve, float share) => share >= 1 ? 1 : Math.Clamp(curve.At(share), 0, 1);

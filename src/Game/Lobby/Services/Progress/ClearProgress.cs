@@ -17,6 +17,9 @@ public sealed class ClearProgress : Component
     /// <summary>What a write that never ended leaves behind.</summary>
     const string Unfinished = ".new";
 
+    /// <summary>The name of a database's journal ends with it.</summary>
+    const string Journal = "-journal";
+
     /// <summary>It stays, with its object, also in builds without the debug interface.</summary>
     public bool doNotDestroy;
 
@@ -71,7 +74,7 @@ public sealed class ClearProgress : Component
     /// <summary>A file that stays is logged, and keeps no other from going.</summary>
     public static void DeleteProgressFilesAcrossPaths()
     {
-        SqliteDatabaseManager.Instance.CloseAllDatabases();
+        ProgressWipeGuard.ReleaseFiles();
         foreach (var name in ProgressFileNames) Try(name, () => Saving.Erase(name));
 
         // They were made to the measure of the player who goes.
@@ -84,7 +87,7 @@ public sealed class ClearProgress : Component
             {
                 DeleteAndVerify(Path.Combine(directory, name));
                 DeleteAndVerify(Path.Combine(directory, name + Unfinished));
-                DeleteAndVerify(Path.Combine(directory, name + BaseSqliteDatabase.JournalEnding));
+                DeleteAndVerify(Path.Combine(directory, name + Journal));
             }
             foreach (var name in ProgressFolderNames) DeleteFolderAndVerify(Path.Combine(directory, name));
         }

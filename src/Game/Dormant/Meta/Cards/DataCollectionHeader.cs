@@ -1,0 +1,11 @@
+namespace Spindrift.Dormant;
+
+/// <summary>A list of cards as it is stored.</summary>
+public sealed class DataCollectionHeader(int[] collection)
+{
+    public int[] collection = collection;
+
+    public DataCollectionHeader() : this([]) { }
+
+    public void SetCollectionObjectStatus(int[] collection) => this.collection = collection;
+}
