@@ -7,7 +7,7 @@ namespace Spindrift.Engine;
 /// <summary>Writes simple PNG files.</summary>
 public static class Png
 {
-    /// <param name="pixels">Red, green and blue of each, and alpha if there is any; rows from the top.</param>
+    /// <param name="pixels">Red, green and blue of each pixel, optionally with alpha; rows from the top.</param>
     public static byte[] Of(int width, int height, byte[] pixels)
     {
         const byte Opaque = 2, WithAlpha = 6;
@@ -17,7 +17,7 @@ public static class Png
         {
             for (var y = 0; y < height; y++)
             {
-                packer.WriteByte(0);        // no filter
+                packer.WriteByte(0);        // filter type: none
                 packer.Write(pixels, y * row, row);
             }
         }

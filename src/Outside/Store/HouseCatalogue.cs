@@ -15,7 +15,9 @@ static class HouseCatalogue
 {
     internal const string FileName = "gems.json";
 
-    /// <summary>Where the packaged economy is damaged, the game lives on its copy, and so does the store. Null without either.</summary>
+    /// <summary>
+    /// Reads the catalogue from the packaged economy; if that is damaged, from its copy, which the game then uses too. Null if both fail.
+    /// </summary>
     internal static Dictionary<string, Listing>? Read() =>
         Read(FileUtils.GetBundlePathToFile(FileName)) ?? Read(FileUtils.GetSandBoxPathToFile(FileName));
 

@@ -20,15 +20,15 @@ public class GameParametersCollection(JSONNode? data)
     /// <summary>Collects every node that is read, here or in nested parts, to find keys that are misspelled or unused.</summary>
     public ISet<JSONNode>? Asked { get; init; }
 
-    /// <summary>Hears of each key, here or below, that has a value of another kind than what is asked for.</summary>
+    /// <summary>Called with each key, here or in nested parts, whose value has another type than requested.</summary>
     public Action<string>? Misfit { get; init; }
 
     public int Count => Node?.Count ?? 0;
 
-    /// <summary>The key under which it stands, for an item that of its list.</summary>
+    /// <summary>The key of this part in its parent; for an element of a list, that of the list.</summary>
     string Name { get; init; } = "";
 
-    /// <summary>Shared with whoever made it. The placeholder of something missing is none: reading would fill it.</summary>
+    /// <summary>The JSON node, not a copy. Null for a missing part, since reading a placeholder would create it.</summary>
     protected JSONNode? Node { get; } = data is JSONLazyCreator ? null : data;
 
     static string? PlatformSuffix => Game.Current.Devices.Machine.Platform switch
@@ -45,17 +45,16 @@ public class GameParametersCollection(JSONNode? data)
 
     public static implicit operator string(GameParametersCollection collection) => collection.AsString("");
 
-    /// <summary>In the order of the document.</summary>
+    /// <summary>The keys in the order of the document.</summary>
     public IEnumerable<string> GetKeys() => (Fitting<JSONClass>(Node, Name) as JSONClass)?.getKeys ?? emptyStringList;
 
-    /// <summary>Of a list.</summary>
     public IEnumerable<GameParametersCollection> Items() =>
         Enumerable.Range(0, Fitting<JSONArray>(Node, Name)?.Count ?? 0).Select(index => this[index]);
 
     /// <summary>Whether exactly this key exists, without any platform suffix.</summary>
     public bool HasKey(string key) => Node?.ContainsKey(key) == true;
 
-    /// <summary>An empty text counts as missing. It does not for an index or a path.</summary>
+    /// <summary>Reads a text. An empty one counts as missing, but not when it is read by index or path.</summary>
     public string GetString(string key, string defaultValue) =>
         Fitting<JSONData>(Child(Node, key), key)?.Value is { Length: > 0 } text ? text : defaultValue;
 
@@ -79,7 +78,7 @@ public class GameParametersCollection(JSONNode? data)
         return defaultValue;
     }
 
-    /// <summary>What is there and is neither "true" nor a whole number other than 0 is false, whatever the default.</summary>
+    /// <summary>Reads a truth value. Anything other than "true" or a whole number except 0 is false, whatever the default.</summary>
     public bool GetBool(string key, bool defaultValue) => Fitting<JSONData>(Child(Node, key), key)?.AsBool ?? defaultValue;
 
     /// <summary>Reads a local time, written "yyyy-MM-dd HH:mm:ss". A default in another format throws.</summary>
@@ -117,7 +116,7 @@ public class GameParametersCollection(JSONNode? data)
     GameParametersCollection Over(JSONNode? node, string name) =>
         node is null ? empty : new(node) { Name = name, Asked = Asked, Misfit = Misfit };
 
-    /// <summary>Passes it on, whatever its kind.</summary>
+    /// <summary>Reports a node of another type than expected. Returns the node in any case.</summary>
     JSONNode? Fitting<T>(JSONNode? node, string name) where T : JSONNode
     {
         if (node is not (null or T)) Misfit?.Invoke(name);

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>For a game that keeps nothing of its player.</summary>
+/// <summary>For a game without any player data.</summary>
 public sealed class TemplateGEManager : CommonGEManager
 {
     protected override AbstractGEUserDataManager CreateUserDataManager() => new MockGEUserDataManager(geModelManager);

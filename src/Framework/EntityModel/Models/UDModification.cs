@@ -64,7 +64,7 @@ public sealed class UDModification(int id, string? name) : GEModel(id, name)
     [ModelField("field_name")]
     public string field_name { get; set; } = "";
 
-    /// <summary>Who has sent it; null for what was made on this device.</summary>
+    /// <summary>The device that sent the modification; null for this one.</summary>
     internal string? Device { get; set; }
 
     public bool DoNotSync { get => doNotSync; set => doNotSync = value; }

@@ -1,13 +1,13 @@
 namespace Spindrift.Framework;
 
-// Sources that are put together from a driver, a wrapper and strategies: the economy as arrays of JSON.
+// Sources made of a driver, a wrapper and strategies, which store the economy as JSON arrays.
 public partial class GEModulesFactory
 {
     /// <summary>Paths of the <see cref="StartModelTypes"/> in the document, in the same order.</summary>
     public static readonly IReadOnlyList<string> JsonPathes =
         ["modifications", "products", "productPrices", "productModifications", "ingamePriceModifications", "resources"];
 
-    /// <summary>Makes its models on workers.</summary>
+    /// <summary>Creates a source that reads its models on background threads.</summary>
     public virtual AbstractModelProvider CreateJsonModelProvider(AbstractModelProviderStorageDriver driver) =>
         JsonProvider(driver, OnWorker(new GEModelJsonModelProviderStrategy()), OnWorker(new UDModification_Json_ModelProviderStrategy()));
 

@@ -62,7 +62,7 @@ public sealed class SimpleGEModulesFactory : GEModulesFactory
         ["resources", "lvls", "offers", PersistentPrefUserData.UD_TABLE_NAME]);
 }
 
-/// <summary>Base of components that add models of their own making.</summary>
+/// <summary>Base of components that create and add models at runtime.</summary>
 public abstract class AbstractVirtualModelCreator : Component
 {
     public virtual void CreateModels(AbstractGEModelManager geManager) { }

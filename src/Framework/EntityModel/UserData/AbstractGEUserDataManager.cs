@@ -50,12 +50,12 @@ public abstract class AbstractGEUserDataManager
     public event Action<bool>? ModificationsSyncCompleted;
 
     /// <summary>
-    /// What other devices have done was applied within this call. Who keeps a part of it in memory reads that anew at once: a save of the
-    /// old state would take it back.
+    /// Raised when changes from other devices have been applied. Listeners that cache any of the data must read it again at once, or their
+    /// next save would undo the changes.
     /// </summary>
     public event Action? NewsApplied;
 
-    /// <summary>A fetch is over; true when the server has answered.</summary>
+    /// <summary>Raised when fetching has ended; true if the server has answered.</summary>
     public event Action<bool>? ModificationsFromServerSynced;
 
     public event Action? ModificationsSyncFailed;

@@ -73,7 +73,9 @@ public partial class BaseGEUserDataManger
         GiveBack(asked);
     }
 
-    /// <summary>Whoever throws has changed nothing: the player still gets what they have paid for.</summary>
+    /// <summary>
+    /// Lets an object change the list. If it throws, its changes are undone, and the player still gets what they have paid for.
+    /// </summary>
     void Amend<T>(List<UDModification> list, T who, Action<T, List<UDModification>> amend)
     {
         var before = BorrowCopy(list);

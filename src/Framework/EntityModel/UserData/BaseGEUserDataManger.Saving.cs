@@ -122,7 +122,7 @@ public partial class BaseGEUserDataManger
         {
             if (modifications is WholeHistory history) BeginAnewWith(history);
             else if (modifications is { Count: > 0 }) ApplyNews(modifications);
-            // In the same frame, and so in the same save: data without its ids would be fetched and added again.
+            // In the same frame, and so in the same save: without the ids, the same data would be fetched and added again.
             _syncController.UpdateMaxAppliedIDs(newMaxIDs);
         }
         BaseOnSyncModificationsFromServer(TakeChanged());
@@ -140,7 +140,7 @@ public partial class BaseGEUserDataManger
             foreach (var data in replaced) data.Reset();
             _syncController.ResetOthersMaxIDs();
             ApplyNews(history);
-            // A number that the history does not mention has gone back to its default without a word.
+            // A number missing in the history has been reset to its default without an event, so raise one.
             foreach (var (number, was) in before)
                 if (number.IsDefault() && number.Value != was) number.OnValueChanged(was, GEUDFieldNumeric.ValueChangeType.Sync);
         }

@@ -5,10 +5,10 @@ public class NetworkRequest(IReadOnlyDictionary<string, string> headers)
 {
     public const float HANG_REQUEST_TIMEOUT = 20;
 
-    /// <summary>So long a game that ends waits for its last requests.</summary>
+    /// <summary>How long quitting the game waits for its last requests.</summary>
     static readonly TimeSpan s_farewell = TimeSpan.FromSeconds(1);
 
-    /// <summary>The status of a request that was given up.</summary>
+    /// <summary>The status of a cancelled request.</summary>
     public const int Aborted = 499;
 
     public enum NetworkRequestError
@@ -56,7 +56,7 @@ public class NetworkRequest(IReadOnlyDictionary<string, string> headers)
             Deliver(sendParams, new NetworkResponse());
             return;
         }
-        // Who is paused may not see another frame: then the worker does it all.
+        // A paused game may not get another frame, so the background thread sends the request itself.
         var (headers, isPaused) = (NetworkRequestManager.HeadersFor(sendParams.Url, _headers), Game.Current.IsPaused);
         Game.Current.MainThread.Work(() =>
         {

@@ -21,11 +21,11 @@ public interface IModificationsSyncController
 
     void SendToServer();
 
-    /// <summary>Without waiting for the next pass: the player may go on elsewhere in a moment.</summary>
+    /// <summary>Sends the log now instead of with the next batch, since the player may continue on another device.</summary>
     void SendNow() { }
 
-    /// <summary>Copies what it needs: a product's modifications are applied again and again.</summary>
-    /// <param name="sync">The log is written at once.</param>
+    /// <summary>Logs a modification. It is copied, since a product's modifications are applied repeatedly.</summary>
+    /// <param name="sync">Whether to write the log at once.</param>
     void StoreModification(UDModification modification, bool sync);
 
     void DeleteStoredModifications();

@@ -3,18 +3,20 @@ using System.Numerics;
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Keeps an open game up with what the player does on other devices. It asks the server every five minutes and whenever the player comes
-/// back, and sends at once when they go.
+/// Keeps a running game up to date with the player's other devices. It fetches every five minutes and whenever the player returns, and
+/// sends at once when they leave.
 /// </summary>
 public sealed class OtherDevices(IAuthorizationServerApi session, AbstractGEUserDataManager player) : Component
 {
-    /// <summary>Seconds from one question to the next.</summary>
+    /// <summary>Seconds between two fetches.</summary>
     public const float Interval = 300;
 
-    /// <summary>Seconds. A closing waits no longer for the answer, and needs none while the last one is this fresh.</summary>
+    /// <summary>
+    /// Seconds to wait for an answer before <see cref="MayClose"/> allows closing without one, and for which an answer counts as recent.
+    /// </summary>
     public const float Patience = 5, Freshness = 30;
 
-    /// <summary>The player is away once the game has not been touched for so many seconds.</summary>
+    /// <summary>Seconds without input after which the player counts as away.</summary>
     public const float Absence = 60;
 
     sealed class Shared
@@ -25,10 +27,10 @@ public sealed class OtherDevices(IAuthorizationServerApi session, AbstractGEUser
     double _asked = Time.Real, _heard = double.NegativeInfinity, _touched = Time.Real, _waitsSince = double.PositiveInfinity;
     Vector2 _pointer;
 
-    /// <summary>Frames until a return counts: the time that was spent away is added behind the first.</summary>
+    /// <summary>Frames until a return is handled, since the time spent away is added only after the first one.</summary>
     int _returning;
 
-    /// <summary>An answer has come, or none is to be had.</summary>
+    /// <summary>Raised when a fetch has ended, successfully or not.</summary>
     public static event Action Heard
     {
         add => Game.Shared<Shared>().Heard += value;
@@ -36,8 +38,8 @@ public sealed class OtherDevices(IAuthorizationServerApi session, AbstractGEUser
     }
 
     /// <summary>
-    /// Whether a day, a week or a season may be closed, which pays what it leaves. It may without a line. Else this device has to know what
-    /// the others have done of it, and the player has to be here: or each open game would pay. Ask again, or after <see cref="Heard"/>.
+    /// Whether a day, week or season may be closed, which pays out its rewards. While connected, this requires a recent fetch and a player
+    /// who is present; otherwise every running game would pay them. If false, ask again later or after <see cref="Heard"/>.
     /// </summary>
     public static bool MayClose => Resolver.Find<OtherDevices>() is not { } watch || watch.IsClosingDue();
 

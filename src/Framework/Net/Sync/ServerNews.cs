@@ -5,10 +5,9 @@ namespace Spindrift.Framework;
 /// unsent ones. Deltas can be added in any order. Where the order matters, this device's own changes are applied again: those after a value
 /// that was set, and values set after a change from another device.
 /// </summary>
-/// <param name="Modifications">Null when nothing is to be applied.</param>
-/// <param name="MaxIDs">
-/// Null when nothing has come. A record that this version cannot read does not count as received: it comes again, until one can.
-/// </param>
+/// <param name="Modifications">Null if there is nothing to apply.</param>
+/// <param name="MaxIDs">Null if nothing was received. Records that this version cannot read do not count as received, and are sent again
+/// until a version can.</param>
 sealed record ServerNews(List<UDModification>? Modifications, Dictionary<string, int>? MaxIDs)
 {
     /// <summary>

@@ -1,5 +1,5 @@
 namespace Spindrift.Framework;
 
-/// <summary>The start cannot go on, and the log knows why already.</summary>
-/// <param name="cause">As <see cref="LoadingStage.StageFailed"/> tells it.</param>
+/// <summary>Stops the start for a reason that has already been logged.</summary>
+/// <param name="cause">The text key of the cause, as in <see cref="LoadingStage.StageFailed"/>.</param>
 public sealed class LoadingRefusal(string cause) : Exception(cause);

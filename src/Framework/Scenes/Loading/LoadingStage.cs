@@ -6,7 +6,7 @@ namespace Spindrift.Framework;
 /// </summary>
 public abstract class LoadingStage : Component
 {
-    /// <summary>Causes of a failure. Any other is the text key of a sentence.</summary>
+    /// <summary>Text keys for common causes of a failure. Any other text key can be used too.</summary>
     public const string AnyError = "loading_error", NoConnection = "network_error", Damaged = "loading_damaged";
 
     public event Action? StageFinished;

@@ -103,7 +103,7 @@ public static partial class AssetBundleLocalStorage
     }
 
     /// <summary>
-    /// A list that the build has put beside the bundles, under the name of its class. Null when it cannot be read or is not whole.
+    /// Reads a list that the build has stored beside the bundles under the name of its class. Null if it cannot be read or is incomplete.
     /// </summary>
     internal static T? ReadList<T>(Func<T, bool> isWhole) where T : class
     {
@@ -120,7 +120,7 @@ public static partial class AssetBundleLocalStorage
         return null;
     }
 
-    /// <summary>For a file beside the bundles of the build.</summary>
+    /// <summary>Reports a damaged file of the installation, stored beside the bundles.</summary>
     internal static void Blame(string path, string? fault)
     {
         DebugConsole.Log(fault ?? $"{path} cannot be read", LogLevel.Warning);
@@ -140,7 +140,10 @@ public static partial class AssetBundleLocalStorage
         return new AssetLocation(IncludedBundles.Contains(name) ? GetIncludedBundlePath(name) : GetDownloadedBundlePath(name));
     }
 
-    /// <summary>A damaged download goes, so that it is fetched again. A file of the build cannot be; its code at least is there.</summary>
+    /// <summary>
+    /// Handles a damaged file: a download is deleted, so that it is fetched again. For a file of the build, at least the assets defined in
+    /// code are returned.
+    /// </summary>
     static Bundle? InPlaceOfDamaged(string name, string? fault)
     {
         if (IncludedBundles.Contains(name))

@@ -18,10 +18,10 @@ public sealed class BundlesSources : SingletonDatasheet<BundlesSources>
 
     readonly Dictionary<string, string?> _bundleToPackageCache = [];
 
-    /// <summary>The list could not be read: no file is known, and bundles have only what is in the program.</summary>
+    /// <summary>Whether the list could not be read. No files are known then, and bundles contain only the assets defined in code.</summary>
     public bool IsOfCodeAlone { get; private init; }
 
-    /// <summary>The built-in ones, or those that lie among the packaged bundles.</summary>
+    /// <summary>The built-in list, or the one stored with the packaged bundles.</summary>
     public static new BundlesSources Instance
     {
         get
@@ -69,7 +69,7 @@ public sealed class BundlesSources : SingletonDatasheet<BundlesSources>
 
     static IEnumerable<string> ScenesBundles => Game.Current.Scenes.Names.Select(Game.Current.Scenes.BundleOf).OfType<string>();
 
-    /// <summary>For a damaged installation: scenes and windows are in the program, and still open.</summary>
+    /// <summary>A fallback for a damaged installation: scenes and windows are part of the program, and can still be opened.</summary>
     static BundlesSources OfCodeAlone()
     {
         var named = Bundled.Links.Select(static link => link.assetBundleName).Concat(ScenesBundles);

@@ -28,7 +28,9 @@ public sealed class ServerJsonParametersFactory(IGameParametersCollectionFactory
         Misfit = key => Complain(type + ".json", $"its \"{key}\" does not count"),
     };
 
-    /// <summary>Only a build that has a server may have the document from there.</summary>
+    /// <summary>
+    /// Reports a file that cannot be read: as damaged on this device in an offline build, otherwise as a possible fault of the server.
+    /// </summary>
     static void Complain(string file, string loss)
     {
         if (CustomBuildSettings.Instance.offlineBuild) FileFaults.TellInstalled(file, loss);

@@ -2,7 +2,7 @@ using Spindrift.Dormant;
 
 namespace Spindrift.Framework;
 
-/// <summary>Sources that keep the economy in the tables of a database.</summary>
+/// <summary>Sources that store the economy in database tables.</summary>
 public partial class GEModulesFactory
 {
     public static readonly IReadOnlyList<string> TableNames =
@@ -27,7 +27,7 @@ public partial class GEModulesFactory
             SQLiteDriver(db, version, shouldUpdate, migrations),
             SQLiteWrapper(types, tables, strategy, udModificationStrategy, lvlModelStrategy), notSavingTypes);
 
-    /// <summary>Null: here a level's selector is no model, but the <see cref="FGVariantsProvider"/>.</summary>
+    /// <summary>Always null: levels are selected by the <see cref="FGVariantsProvider"/>, not by a model.</summary>
     public static AbstractModelProvider? CreateSelectorModelProvider(int fileVersion) => null;
 
     /// <inheritdoc cref="CreateSelectorModelProvider"/>

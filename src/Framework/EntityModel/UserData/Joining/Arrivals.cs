@@ -1,14 +1,14 @@
 namespace Spindrift.Framework;
 
-/// <summary>The one place through which the texts of other devices come: what belongs to a record is joined with it.</summary>
+/// <summary>Merges preferences fetched from other devices with those on this one, if a <see cref="RecordJoin"/> applies to them.</summary>
 static class Arrivals
 {
-    /// <summary>One device's version of one record, as far as it has changed.</summary>
+    /// <summary>The changed part of a record on one device.</summary>
     readonly record struct Source(RecordJoin Rule, string Beginning, string Device);
 
-    /// <param name="news">What was fetched, in the server's order.</param>
-    /// <param name="stored">The persistent preferences of this device.</param>
-    /// <returns>What is to be applied in its place.</returns>
+    /// <param name="news">The fetched modifications, in the server's order.</param>
+    /// <param name="stored">Returns a persistent preference of this device.</param>
+    /// <returns>The modifications to apply instead.</returns>
     public static List<UDModification> Join(List<UDModification> news, Func<string, PersistentPrefUserData?> stored, DateTime utcNow)
     {
         RecordJoin[] rules = [.. Features.All.SelectMany(static feature => feature.Joins)];
@@ -20,7 +20,7 @@ static class Arrivals
             {
                 applied.Add(one);
             }
-            else if (isWhole || source.Device != self)      // else this device's own, which it has
+            else if (isWhole || source.Device != self)      // otherwise it is this device's own change
             {
                 if (!sources.TryGetValue(source, out var texts)) sources[source] = texts = [];
                 texts[one.model_name_id!] = one;
@@ -42,7 +42,7 @@ static class Arrivals
         }
     }
 
-    /// <summary>A rule that throws costs the join, not the news: then the latest texts count.</summary>
+    /// <summary>Merges all versions of a record. If the rule throws, the latest texts are used instead.</summary>
     static IEnumerable<UDModification> Joined(RecordJoin rule, string beginning, List<Dictionary<string, UDModification>> versions,
         Func<string, PersistentPrefUserData?> stored, DateTime utcNow)
     {

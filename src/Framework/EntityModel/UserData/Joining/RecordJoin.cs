@@ -1,25 +1,24 @@
 namespace Spindrift.Framework;
 
-/// <summary>Makes of mine what the player has when both versions are theirs.</summary>
+/// <summary>Merges another device's version of a record into this device's own.</summary>
 public delegate void JoinVersions(RecordVersion mine, RecordVersion theirs, DateTime utcNow);
 
 /// <summary>
-/// How two devices' versions of one record become one. A feature enters its own in <see cref="Feature.Joins"/>; of all other texts
-/// the latest counts. Each device joins by itself, in the order in which it hears of the others, and all must end with the same: so a
-/// rule takes of each value the later, greater or further one, and an earlier version adds nothing to one that came of it.
-/// <para>Only records join. What two devices have paid for one thing, while one of them was offline, stays paid: goods are sums.</para>
+/// A rule for merging two devices' versions of a record. Features list theirs in <see cref="Feature.Joins"/>; for all other texts the
+/// latest one counts. Each device merges separately, in the order in which it receives the others' versions, and all must reach the same
+/// result. A rule must therefore choose the later, greater or more advanced of two values, and merging an outdated version again must
+/// change nothing. <para>Only records are merged. If two devices have paid for the same thing while one was offline, both payments remain,
+/// since amounts are sums.</para>
 /// </summary>
-/// <param name="preferences">
-/// The persistent preferences that make up the record. "*Ending" stands for all names that end so: they are a record for each beginning,
-/// and the rule goes on calling them "*Ending".
-/// </param>
+/// <param name="preferences">The persistent preferences that make up the record. "*Ending" matches all names with this ending: there is one
+/// record for each beginning, and the rule uses the name "*Ending" for all of them.</param>
 public sealed class RecordJoin(string[] preferences, JoinVersions join)
 {
     public const char Any = '*';
 
     /// <summary>
-    /// A record that is one JSON text; one that cannot be read gives way to the other. The rule gets the two in the same order on every
-    /// device, whose ever they are, and may change them: where nothing else decides, it takes the first.
+    /// Creates a rule for a record stored as one JSON text. An unreadable version is replaced by the other one. The function receives the
+    /// two in the same order on every device, and may change them. If nothing else decides, it must choose the first.
     /// </summary>
     public static RecordJoin Of<T>(string preference, Func<T, T, DateTime, T> join) where T : class
     {
@@ -34,20 +33,22 @@ public sealed class RecordJoin(string[] preferences, JoinVersions join)
         }
     }
 
-    /// <summary>Texts that are whole numbers and only grow.</summary>
+    /// <summary>Creates a rule for whole numbers that only increase.</summary>
     public static RecordJoin Greater(params string[] preferences) => new(preferences, (mine, theirs, _) =>
     {
         foreach (var preference in preferences)
             if (theirs.Number(preference) is { } number && !(mine.Number(preference) >= number)) mine[preference] = theirs[preference];
     });
 
-    /// <summary>Texts that are moments.</summary>
+    /// <summary>Creates a rule for times.</summary>
     public static RecordJoin Later(params string[] preferences) => new(preferences, (mine, theirs, utcNow) =>
     {
         foreach (var preference in preferences) mine[preference] = Stamp.Later(mine[preference], theirs[preference], utcNow);
     });
 
-    /// <summary>Which of the records that the rule is for has the preference: the beginning that stands for "*". Null for none.</summary>
+    /// <summary>
+    /// Returns the part of the name that "*" stands for, which identifies the record; empty without "*", null if the rule does not apply.
+    /// </summary>
     public string? BeginningOf(string preference)
     {
         foreach (var known in preferences)

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Spindrift.Framework;
 
 /// <summary>
-/// Days and moments of several devices, as numbers to compare. One that lies ahead comes from a clock that was wrong: it counts as older
-/// than all others, but as more than never. A day is left for clocks and time zones that differ.
+/// Converts times from several devices to comparable numbers. A time in the future comes from a wrong clock: it counts as earlier than all
+/// others, but later than never. One day is tolerated for differences in clocks and time zones.
 /// </summary>
 public static class Stamp
 {
@@ -15,11 +15,11 @@ public static class Stamp
     public static long Of(DateTime moment, DateTime utcNow) =>
         moment.Ticks == 0 ? Never : moment.Ticks > utcNow.Ticks + TimeSpan.TicksPerDay ? -moment.Ticks : moment.Ticks;
 
-    /// <param name="seconds">0 or less for never.</param>
+    /// <param name="seconds">Unix seconds; 0 or less means never.</param>
     public static long OfUnix(long seconds, DateTime utcNow) =>
         seconds <= 0 ? Never : Of(DateTime.UnixEpoch.AddSeconds(Math.Min(seconds, s_mostSeconds)), utcNow);
 
-    /// <summary>Of a text as records write them, or of Unix seconds. One that cannot be read counts as never.</summary>
+    /// <summary>Converts a time written as in records, or as Unix seconds. An unreadable one counts as never.</summary>
     public static long Of(string? text, DateTime utcNow) =>
         long.TryParse(text, CultureInfo.InvariantCulture, out var seconds) ? OfUnix(seconds, utcNow)
         : DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal, out var moment) ? Of(moment, utcNow)

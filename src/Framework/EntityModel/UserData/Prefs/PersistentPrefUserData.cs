@@ -28,10 +28,10 @@ public sealed class PersistentPrefUserData : GEUserData
 
     public string data => _data.Value;
 
-    /// <summary>Unix seconds.</summary>
+    /// <summary>When the text was written, in Unix seconds.</summary>
     internal int WrittenAt => _data.LastModificationTime;
 
-    /// <summary>Null when it has that text already.</summary>
+    /// <summary>Creates a modification that sets the text; null if it is already set.</summary>
     public UDModification? CreateModification(string newParams) => newParams == data ? null : Writing(newParams);
 
     /// <summary>Sets the text directly, without a modification, so the server is not told.</summary>
