@@ -1,6 +1,6 @@
 namespace Spindrift.Ads;
 
-/// <summary>At most so many ads in a session.</summary>
+/// <summary>Limits the number of ads in a session.</summary>
 public sealed class UsageCountInSessionAdsValidator : BaseAdsValidator
 {
     public override AdValidationResult Validate()
