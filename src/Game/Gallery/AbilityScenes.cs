@@ -2,9 +2,7 @@ using Spindrift.Meta;
 
 namespace Spindrift.Gallery;
 
-/// <summary>
-/// What each ability card does, in a run that does not wait: a scene for each, one with eight of them at once, and one of spikes.
-/// </summary>
+/// <summary>A scene for each ability card that shows its effect in a run; also one with eight cards at once, and one with spikes.</summary>
 static class AbilityScenes
 {
     internal static IEnumerable<(string Name, Func<SceneObject> Build)> All
@@ -21,7 +19,7 @@ static class AbilityScenes
         }
     }
 
-    /// <summary>In the order of the cards.</summary>
+    /// <summary>Names of the scenes, in the order of the cards.</summary>
     static readonly string[] s_names =
         ["power", "income", "learning", "shockwave", "saw", "bomb", "lightning", "bounce", "burn", "slow", "shuriken", "frost", "ray"];
 
