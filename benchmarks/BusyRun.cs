@@ -14,8 +14,12 @@ sealed class BusyRun : HeadlessGame
 {
     const int Rings = 34, Particles = 300, Labels = 30;
 
-    /// <summary>Those with the most to show: bomb, lightning, burn, slow, frost, saw, shuriken, shock wave.</summary>
-    static readonly int[] s_cards = [5, 6, 8, 9, 11, 4, 10, 3];
+    /// <summary>Those with the most to show.</summary>
+    static readonly AbilityRecord[] s_cards =
+    [
+        BombAbility.Record, ChainLightningAbility.Record, BurnAbility.Record, SlowAbility.Record, FrostAbility.Record, SawAbility.Record,
+        ShurikenAbility.Record, ShockwaveAbility.Record,
+    ];
 
     /// <param name="asDuel">Two balls with five cards each.</param>
     internal BusyRun(bool withCards = false, bool asDuel = false) : base(loaded: asDuel ? PrepareDuel : null)
@@ -63,10 +67,10 @@ sealed class BusyRun : HeadlessGame
     static void PrepareDuel() => DuelLaunch.Current.Prepare(
         new LevelRingsModel { rings = [.. Enumerable.Range(0, Rings).Select(Ring)] }, Resolver.Need<DuelBridge>().PickOpponent());
 
-    static void Take(Action<OfferCard> give, int[] cards)
+    static void Take(Action<OfferCard> give, AbilityRecord[] cards)
     {
         var collection = CardsManager.Instance!;
-        foreach (var card in cards) give(collection.BuildFreshOfferCard(collection.GetCardConfig(card), 4));
+        foreach (var card in cards) give(collection.BuildFreshOfferCard(collection.GetCardConfig(card.Id), 4));
     }
 
     static RingModel Ring(int i) => new()

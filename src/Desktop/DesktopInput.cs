@@ -11,13 +11,19 @@ public sealed class DesktopInput(DesktopWindow window) : IInput
     static readonly KeyboardKey[] s_repeating =
         [KeyboardKey.Backspace, KeyboardKey.Delete, KeyboardKey.Left, KeyboardKey.Right, KeyboardKey.Up, KeyboardKey.Down];
 
+    /// <summary>Pixels: a finger on a touch screen comes as a mouse that jumps to where it presses.</summary>
+    const float Jump = 40;
+
     readonly List<Touch> _touches = new(1);
-    QuickClicks? _clicks;
+    bool _isMouse;
     uint _pressed;
+    bool _hadAlt, _ignoresButton;
 
     public IReadOnlyList<Touch> Touches => _touches;
 
     public Vector2 Pointer { get; private set; }
+
+    public Vector2? Mouse => _isMouse && window.HasFocus && Raylib.IsCursorOnScreen() ? Pointer : null;
 
     public float Wheel { get; private set; }
 
@@ -27,15 +33,26 @@ public sealed class DesktopInput(DesktopWindow window) : IInput
 
     public void Poll()
     {
-        var mouse = Raylib.GetMousePosition();
+        var mouse = Raylib.GetMousePosition() * window.PixelsPerUnit;
         var at = new Vector2(mouse.X, window.Height - mouse.Y);
         var moved = at - Pointer;
         Pointer = at;
         PollButton(at, moved);
+        if (_touches.Count == 0) _isMouse |= moved != Vector2.Zero;
+        else if (_touches[0].Phase == TouchPhase.Began && moved.Length() > Jump) _isMouse = false;
         Wheel += Raylib.GetMouseWheelMove();
         for (var c = Raylib.GetCharPressed(); c != 0; c = Raylib.GetCharPressed()) Typed += char.ConvertFromUtf32(c);
         // The queue also holds keys that are up again already.
-        for (var code = Raylib.GetKeyPressed(); code != 0; code = Raylib.GetKeyPressed()) Press((KeyboardKey)code);
+        var hasAlt = Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt);
+        _hadAlt |= hasAlt;
+        for (var code = Raylib.GetKeyPressed(); code != 0; code = Raylib.GetKeyPressed())
+        {
+            var key = (KeyboardKey)code;
+            _hadAlt |= key is KeyboardKey.LeftAlt or KeyboardKey.RightAlt;
+            if (key == KeyboardKey.F11 || _hadAlt && key is KeyboardKey.Enter or KeyboardKey.KpEnter) window.IsFullScreen = !window.IsFullScreen;
+            else Press(key);
+        }
+        _hadAlt = hasAlt;
         foreach (var code in s_repeating)
             if (Raylib.IsKeyPressedRepeat(code)) Press(code);
     }
@@ -76,14 +93,17 @@ public sealed class DesktopInput(DesktopWindow window) : IInput
     void PollButton(Vector2 at, Vector2 moved)
     {
         var held = (bool)Raylib.IsMouseButtonDown(MouseButton.Left);
-        _clicks ??= new QuickClicks();
-        var clicked = _clicks.Take() && Raylib.IsCursorOnScreen() && window.HasFocus;
         if (_touches.Count == 0)
         {
-            if (held || clicked) _touches.Add(new Touch(0, at, Vector2.Zero, TouchPhase.Began));
+            // The press that brings the window back must not buy or give up anything in it.
+            _ignoresButton = held && (_ignoresButton || window.IsReturning);
+            if (!_ignoresButton && !window.IsReturning && (held || window.WasClicked))
+                _touches.Add(new Touch(0, at, Vector2.Zero, TouchPhase.Began));
             return;
         }
-        var phase = !held ? TouchPhase.Ended : moved != Vector2.Zero ? TouchPhase.Moved : TouchPhase.Resting;
+        var phase = !held ? window.IsReturning ? TouchPhase.Cancelled : TouchPhase.Ended
+            : moved != Vector2.Zero ? TouchPhase.Moved
+            : TouchPhase.Resting;
         _touches[0] = new Touch(0, at, moved, phase);
     }
 }

@@ -19,6 +19,7 @@ public sealed unsafe class DesktopSpeakers : ISpeakers, IDisposable
     static Mixer? s_heard;
 
     readonly Mixer _mixer = new();
+    AudioStream _stream;
     Task<bool>? _opening;
 
     bool IsSilent => _opening is { IsCompleted: true, Result: false };
@@ -34,6 +35,10 @@ public sealed unsafe class DesktopSpeakers : ISpeakers, IDisposable
     public void Pause(int voice, bool paused) => _mixer.Pause(voice, paused);
 
     public void Stop(int voice) => _mixer.Stop(voice);
+
+    /// <summary>An open card wakes the processor some hundred times a second, also for silence.</summary>
+    public void Rest(bool isResting) =>
+        _opening = _opening?.ContinueWith(opening => opening.Result && (isResting ? LetGo() : Open()), TaskScheduler.Default);
 
     public void Dispose()
     {
@@ -56,9 +61,9 @@ public sealed unsafe class DesktopSpeakers : ISpeakers, IDisposable
                 return false;
             }
             s_heard = _mixer;
-            var stream = Raylib.LoadAudioStream(Mixer.Rate, FloatBits, Mixer.Channels);
-            Raylib.SetAudioStreamCallback(stream, &Fill);
-            Raylib.PlayAudioStream(stream);
+            _stream = Raylib.LoadAudioStream(Mixer.Rate, FloatBits, Mixer.Channels);
+            Raylib.SetAudioStreamCallback(_stream, &Fill);
+            Raylib.PlayAudioStream(_stream);
             return true;
         }
         catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
@@ -66,6 +71,13 @@ public sealed unsafe class DesktopSpeakers : ISpeakers, IDisposable
             Log.Warning($"Sound is off: {e.Message}");
             return false;
         }
+    }
+
+    bool LetGo()
+    {
+        Raylib.UnloadAudioStream(_stream);
+        Raylib.CloseAudioDevice();
+        return true;
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

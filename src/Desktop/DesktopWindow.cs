@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 using Spindrift.Engine;
+using Image = Raylib_cs.Image;
 
 namespace Spindrift.Desktop;
 
@@ -9,6 +10,17 @@ namespace Spindrift.Desktop;
 public sealed class DesktopWindow : IWindow, IDisposable
 {
     const int SmallestSide = 64, LargestSide = 8192;
+
+    /// <summary>The smallest texts of the canvas are 24 units high, and must keep 8 pixels to be read.</summary>
+    const int LeastWidth = (int)Engine.Screen.CanvasWidth * 8 / 24, LeastHeight = (int)Engine.Screen.CanvasHeight * 8 / 24;
+
+    /// <summary>Milliseconds between two looks at where the window is.</summary>
+    const int LookEvery = 1000;
+
+    /// <summary>Milliseconds within which a press still belongs to bringing the window back.</summary>
+    const int ReturnLasts = 100;
+
+    const string PlaceKey = "window_place", FillingKey = "window_filling";
 
     /// <summary>The share of the display's height that a new window takes at most.</summary>
     const float MostOfDisplay = 0.88f;
@@ -19,6 +31,19 @@ public sealed class DesktopWindow : IWindow, IDisposable
     static readonly string[] s_fatal = ["GLFW: Failed to initialize", "GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
 
     static string s_title = "";
+
+    SystemWindow _system = new();
+    WindowPlace _place;
+    long _lookedAt, _returnedAt = -ReturnLasts;
+    bool _isAwake, _isRemembered;
+
+    /// <summary>How much more than its place a window fills.</summary>
+    enum Filling
+    {
+        Nothing,
+        Desktop,
+        Display,
+    }
 
     public int Width { get; private set; } = (int)Engine.Screen.CanvasWidth;
 
@@ -36,9 +61,20 @@ public sealed class DesktopWindow : IWindow, IDisposable
 
     public bool HasFullScreen => true;
 
-    public bool IsFullScreen { get; set; }
+    public bool IsFullScreen
+    {
+        get => _system.IsFullScreen;
+        set => _system.IsFullScreen = value;
+    }
 
-    public PointerShape Pointer { get; set; }
+    public PointerShape Pointer
+    {
+        get;
+        set
+        {
+            if (value != field) _system.Show(field = value);
+        }
+    }
 
     public bool IsClosing { get; private set; }
 
@@ -48,6 +84,18 @@ public sealed class DesktopWindow : IWindow, IDisposable
 
     /// <summary>Frames a second that the display shows, as far as it says.</summary>
     public int RefreshRate { get; private set; } = 60;
+
+    /// <summary>What it showed last is no longer what is seen, as after a change of its size.</summary>
+    internal bool IsStale { get; private set; }
+
+    /// <summary>The player is just coming back from another window.</summary>
+    internal bool IsReturning => HasFocus && Environment.TickCount64 - _returnedAt < ReturnLasts;
+
+    /// <summary>The left button went down since the last frame, though it may be up again.</summary>
+    internal bool WasClicked => _system.WasClicked && HasFocus && Raylib.IsCursorOnScreen();
+
+    /// <summary>The system may give the mouse and the window's place in larger units than the pixels that are drawn.</summary>
+    internal float PixelsPerUnit => Width / (float)Math.Max(1, Raylib.GetScreenWidth());
 
     public void PutOnClipboard(string text) => Raylib.SetClipboardText(text);
 
@@ -60,32 +108,62 @@ public sealed class DesktopWindow : IWindow, IDisposable
     /// Shows the window. Without a size it gets the canvas's shape and fits the display. Where no window can be had the
     /// program ends with status 1: the library below cannot go on from there.
     /// </summary>
-    public unsafe void Open(string title, int width = 0, int height = 0)
+    /// <param name="isRemembered">It opens where the player left it, which the preferences keep. Not with a size.</param>
+    public unsafe void Open(string title, int width = 0, int height = 0, bool isRemembered = false)
     {
         s_title = title;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&Complaint);
-        Raylib.SetConfigFlags(ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
+        Raylib.SetConfigFlags(ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow);
         var fits = width <= 0 || height <= 0;
+        _isRemembered = isRemembered && fits;
         Raylib.InitWindow(fits ? 540 : Clamp(width), fits ? 960 : Clamp(height), title);
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
         Raylib.SetExitKey(KeyboardKey.Null);
-        var display = Raylib.GetCurrentMonitor();
-        if (fits) FitTo(display);
-        if (Raylib.GetMonitorRefreshRate(display) is > 0 and var rate) RefreshRate = rate;
-        if (Raylib.GetMonitorPhysicalWidth(display) is > 0 and var millimetres)
-            DotsPerInch = Raylib.GetMonitorWidth(display) * 25.4f / millimetres;
+        _system = SystemWindow.Find();
         Measure();
+        if (fits) Fit();
+        else if (PixelsPerUnit > 1) Raylib.SetWindowSize((int)(Clamp(width) / PixelsPerUnit), (int)(Clamp(height) / PixelsPerUnit));
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+        var filling = _isRemembered ? (Filling)Preferences.GetInt(FillingKey) : Filling.Nothing;
+        if (filling == Filling.Display) IsFullScreen = true;
+        if (filling == Filling.Desktop) Raylib.MaximizeWindow();
+        Measure();
+        Look();
+    }
+
+    /// <summary>For title bar and task bar. A Mac takes the program's own, and a missing file changes nothing.</summary>
+    public static unsafe void ShowIcon(string file)
+    {
+        if (OperatingSystem.IsMacOS() || !File.Exists(file)) return;
+        ReadOnlySpan<int> sizes = [16, 24, 32, 48, 64, 128];
+        var icons = stackalloc Image[sizes.Length];
+        var whole = Raylib.LoadImage(file);
+        for (var i = 0; i < sizes.Length; i++)
+        {
+            icons[i] = Raylib.ImageCopy(whole);
+            Raylib.ImageResize(icons + i, sizes[i], sizes[i]);
+        }
+        Raylib.SetWindowIcons(icons, sizes.Length);
+        for (var i = 0; i < sizes.Length; i++) Raylib.UnloadImage(icons[i]);
+        Raylib.UnloadImage(whole);
     }
 
     /// <summary>Reads what happened to the window and its devices since the last frame.</summary>
     internal void Poll()
     {
         Raylib.PollInputEvents();
+        _system.Poll();
         IsClosing |= Raylib.WindowShouldClose();
+        var before = (IsMinimized, Width, Height);
         IsMinimized = Raylib.IsWindowMinimized();
-        HasFocus = Raylib.IsWindowFocused();
         Measure();
+        IsStale = _system.WasUncovered || before != (IsMinimized, Width, Height);
+        var hadFocus = HasFocus;
+        HasFocus = Raylib.IsWindowFocused();
+        if (HasFocus && !hadFocus) _returnedAt = Environment.TickCount64;
+        if (_isAwake != (StaysAwake && HasFocus && !IsMinimized)) _system.KeepAwake(_isAwake = !_isAwake);
+        if (IsClosing || Environment.TickCount64 - _lookedAt >= LookEvery) Look();
     }
 
     public void Dispose()
@@ -102,15 +180,36 @@ public sealed class DesktopWindow : IWindow, IDisposable
         Height = Math.Max(1, Raylib.GetRenderHeight());
     }
 
-    static void FitTo(int display)
+    /// <summary>Where it was, or as large as the display has room for.</summary>
+    void Fit()
     {
-        int room = Raylib.GetMonitorHeight(display), across = Raylib.GetMonitorWidth(display);
-        if (room <= 0 || across <= 0) return;
-        var scale = Math.Min(1, Math.Min(room * MostOfDisplay / Engine.Screen.CanvasHeight, across / Engine.Screen.CanvasWidth));
-        int width = Clamp((int)(Engine.Screen.CanvasWidth * scale)), height = Clamp((int)(Engine.Screen.CanvasHeight * scale));
-        Raylib.SetWindowSize(width, height);
-        var corner = Raylib.GetMonitorPosition(display);
-        Raylib.SetWindowPosition((int)corner.X + (across - width) / 2, (int)corner.Y + (room - height) / 2);
+        var display = WindowPlace.OfDisplay(Raylib.GetCurrentMonitor());
+        if (display is not { Width: > 0, Height: > 0 }) return;
+        var most = Math.Min(display.Height * MostOfDisplay / Engine.Screen.CanvasHeight, display.Width / Engine.Screen.CanvasWidth);
+        int width = Clamp((int)(Engine.Screen.CanvasWidth * most)), height = Clamp((int)(Engine.Screen.CanvasHeight * most));
+        var unit = Raylib.GetWindowScaleDPI().X / PixelsPerUnit;
+        Raylib.SetWindowMinSize(Math.Min(width, (int)(LeastWidth * unit)), Math.Min(height, (int)(LeastHeight * unit)));
+        var displays = Enumerable.Range(0, Raylib.GetMonitorCount()).Select(WindowPlace.OfDisplay);
+        var place = _isRemembered ? WindowPlace.Read(Preferences.GetText(PlaceKey))?.On(displays) : null;
+        place ??= new(display.X + (display.Width - width) / 2, display.Y + (display.Height - height) / 2, width, height);
+        place.Value.Apply();
+    }
+
+    /// <summary>The player may have moved it, also to another display.</summary>
+    void Look()
+    {
+        _lookedAt = Environment.TickCount64;
+        if (IsMinimized) return;
+        var filling = IsFullScreen ? Filling.Display : Raylib.IsWindowMaximized() ? Filling.Desktop : Filling.Nothing;
+        if (_isRemembered && Preferences.GetInt(FillingKey) != (int)filling) Preferences.Set(FillingKey, (int)filling);
+        var place = WindowPlace.OfWindow();
+        if (place == _place) return;
+        _place = place;
+        if (_isRemembered && filling == Filling.Nothing) Preferences.Set(PlaceKey, place.ToString());
+        var display = Raylib.GetCurrentMonitor();
+        if (Raylib.GetMonitorRefreshRate(display) is > 0 and var rate) RefreshRate = rate;
+        if (Raylib.GetMonitorPhysicalWidth(display) is > 0 and var millimetres)
+            DotsPerInch = Raylib.GetMonitorWidth(display) * PixelsPerUnit * 25.4f / millimetres;
     }
 
     /// <summary>A library that fails to open its window goes on and crashes, so the program has to end inside this call.</summary>

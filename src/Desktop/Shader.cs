@@ -64,8 +64,8 @@ sealed unsafe class Shader
         """;
 
     /// <summary>
-    /// Grey pictures and glyphs as well; the vertices' style says which. One texel of a glyph's distance is always the same step,
-    /// so the width of a pixel follows from the texture's scale alone.
+    /// Glyphs, and what is grey or lit, as well; the vertices' style says which. One texel of a glyph's distance is always the same
+    /// step, so the width of a pixel follows from the texture's scale alone.
     /// </summary>
     internal const string Everything = Begin + """
 
@@ -82,6 +82,7 @@ sealed unsafe class Shader
                 c = texture(pictures, at) * tint;
                 c.rgb = mix(c.rgb, vec3(dot(c.rgb, vec3(0.299, 0.587, 0.114))), ink.z);
             }
+            c.rgb += ink.w * c.rgb * max(c.a - c.rgb, 0.0);
             result = dithered(c);
         }
         """;

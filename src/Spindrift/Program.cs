@@ -84,14 +84,15 @@ if (!game.Scenes.Knows(scene)) return Refuse($"no scene is named \"{scene}\"; th
 // The sheet is unpacked while the window opens.
 var pictures = Path.Combine(AppContext.BaseDirectory, SheetFile.Name);
 var unpacking = Task.Run(() => SheetFile.TryRead(pictures, sheet));
-window.Open("Spindrift", options.Width, options.Height);
+window.Open("Spindrift", options.Width, options.Height, isRemembered: !isThrownAway);
+DesktopWindow.ShowIcon(Path.Combine(AppContext.BaseDirectory, "Spindrift.png"));
 if (unpacking.Result is { } damage) return Refuse(damage, Failed);
 graphics.Prepare();
 app.Begin();
 var loop = new GameLoop(window, game)
 {
     Seconds = options.Seconds, Shot = options.Shot, Until = options.UntilLoaded ? () => app.Loading.IsFinished : null,
-    IsLoading = () => app.Loading is { IsFinished: false, Failure: null },
+    IsLoading = () => app.IsLoading,
     Beat = isLookedAt =>
     {
         reminders.Beat(isLookedAt);

@@ -14,6 +14,7 @@ public sealed class TuningFileTests
               "count": 7, "speed": 2.5, "name": "seven", "on": true, "kind": "Trail",     // a comment
               "costs": [1, 2.5, 4], "range": [1, 3], "curve": [[0, 1], [2, 5]],
               "part": { "steps": 4 }, "parts": [{ "steps": 1 }, { "steps": 2 }], "changes": { "steps": 9 },
+              "named": { "first": { "steps": 6 } },
             }
             """, tuning);
         Assert.Empty(game.Log);
@@ -22,7 +23,7 @@ public sealed class TuningFileTests
         Assert.Equal(new FloatRange(1, 3), tuning.range);
         Assert.Equal(3, tuning.curve.At(1), 3);
         Assert.Equal((4, 2, 9), (tuning.part.steps, tuning.parts[1].steps, tuning.changes.steps));
-        Assert.Equal(5, tuning.changes.length);
+        Assert.Equal((5, 6), (tuning.changes.length, tuning.named["first"].steps));
     }
 
     [Theory]
@@ -34,6 +35,8 @@ public sealed class TuningFileTests
     [InlineData("\"part\": { \"steps\": null }", "part.steps should be a whole number, not null; 2 is used")]
     [InlineData("\"part\": {}", "part.steps is missing; 2 is used")]
     [InlineData("\"changes\": { \"stepps\": 1 }", "changes.stepps is unknown")]
+    [InlineData("\"named\": {}", "named.first is missing; the numbers in the code are used")]
+    [InlineData("\"named\": { \"last\": {} }", "named.last is unknown")]
     [InlineData("", "count is missing; 3 is used")]
     public void What_is_wrong_or_missing_is_named_and_keeps_its_default(string entry, string fault)
     {
@@ -78,6 +81,7 @@ public sealed class TuningFileTests
         public Part part = new();
         public List<Part> parts = [];
         [Overrides] public Changes changes = new();
+        public Dictionary<string, Part> named = new() { ["first"] = new() };
     }
 
     public sealed class Part

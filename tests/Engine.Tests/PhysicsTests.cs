@@ -42,6 +42,7 @@ public class PhysicsTests
     public void Bounces_lose_and_gain_nothing()
     {
         using var game = TestGame.Start();
+        game.Game.Physics.Settings = new PhysicsSettings(Gravity: 6, Bounciness: 1);
         var ball = new TestBall(speed: 5, gravity: 1);
         game.Add(new TestRing { Size = 3 }.Object);
         game.Add(ball.Object);

@@ -237,6 +237,143 @@ public class PointerTests
         }
     }
 
+    /// <summary>Tells every search that comes by.</summary>
+    sealed class Searched(List<string> told) : Component, ITouchFilter
+    {
+        public bool Takes(Vector2 pixel)
+        {
+            told.Add("search");
+            return true;
+        }
+    }
+
+    [Fact]
+    public void The_mouse_lights_up_what_a_click_would_press()
+    {
+        var window = new QuietWindow();
+        using var game = TestGame.Start(new Devices { Input = _input, Window = window });
+        var label = new Label { Text = "x" };
+        var (button, group) = (new Button(), new CanvasGroup());
+        var canvas = game.AddCanvas(
+            new SceneObject("Ground", Box.Fill()) { new Button() },
+            new SceneObject("Button", Box.On(0, 0, 100, 100, 50, 50)) { button, group, new SceneObject("Part", Box.Fill()) { new Image() } },
+            new SceneObject("Field", Box.On(0, 0, 100, 100, 250, 50))
+            {
+                new InputField { Label = label }, new SceneObject("Text", Box.Fill()) { label },
+            });
+
+        Assert.Equal((PointerShape.Arrow, false), Over(null));
+        Assert.Equal((PointerShape.Arrow, false), Over(new(600, 600)));
+        Assert.Equal((PointerShape.Text, false), Over(new(250, 50)));
+        Assert.Equal((PointerShape.Hand, true), Over(new(50, 50)));
+        group.Interactable = false;
+        Assert.Equal((PointerShape.Arrow, false), Now());
+        group.Interactable = true;
+        Assert.Equal((PointerShape.Hand, true), Now());
+        game.Game.SetFocus(false);
+        Assert.Equal((PointerShape.Arrow, false), Now());
+        game.Game.SetFocus(true);
+
+        var popup = new SceneObject("Popup", Box.Fill()) { new Image() };
+        canvas.Add(popup);
+        Assert.Equal((PointerShape.Arrow, false), Now());
+        popup.Destroy();
+        game.Step();
+        Assert.Equal((PointerShape.Hand, true), Now());
+        button.Object.Box!.Place = new(800, 800);
+        Assert.Equal((PointerShape.Arrow, false), Now());
+
+        (PointerShape, bool) Over(Vector2? at)
+        {
+            _input.Mouse = at;
+            return Now();
+        }
+
+        (PointerShape, bool) Now()
+        {
+            game.Step();
+            return (window.Pointer, game.Draw().Vertices.ToArray().Any(static vertex => vertex.Style >> 24 != 0));
+        }
+    }
+
+    [Fact]
+    public void What_the_mouse_holds_stays_lit_and_nothing_else_lights_up_while_it_drags()
+    {
+        var window = new QuietWindow();
+        using var game = TestGame.Start(new Devices { Input = _input, Window = window });
+        game.AddCanvas(new SceneObject("List", Box.Fill())
+        {
+            new Drags(_told), new SceneObject("Row", Box.On(0, 0, 100, 100, 50, 50)) { new Button() },
+            new SceneObject("Other", Box.On(0, 0, 100, 100, 50, 150)) { new Button() },
+        });
+        Assert.Equal(
+            [PointerShape.Hand, PointerShape.Hand, PointerShape.Arrow, PointerShape.Arrow, PointerShape.Hand],
+            [
+                Move(50, null), Move(50, TouchPhase.Began), Move(90, TouchPhase.Moved), Move(150, TouchPhase.Moved),
+                Move(150, TouchPhase.Ended),
+            ]);
+
+        PointerShape Move(float y, TouchPhase? phase)
+        {
+            _input.Mouse = new(50, y);
+            if (phase is { } does) _input.Touch(new(50, y), does);
+            game.Step();
+            return window.Pointer;
+        }
+    }
+
+    [Fact]
+    public void Nothing_is_searched_or_allocated_while_neither_the_mouse_nor_the_interface_moves()
+    {
+        using var game = Start();
+        var part = new SceneObject("Part", Box.On(0, 0, 10, 10, 500, 500)) { new Image() };
+        game.AddCanvas(new SceneObject("Button", Box.On(0, 0, 100, 100, 50, 50)) { new Searched(_told), new Button() }, part);
+        _input.Mouse = new(50, 50);
+        game.Draw();
+        game.Step(2);
+        _told.Clear();
+        Assert.Equal(0, Garbage.Of(() => game.Step(60)));
+        Assert.Empty(_told);
+
+        part.Box!.Place = new(400, 400);
+        game.Step(2);
+        _input.Mouse = new(51, 50);
+        game.Step(2);
+        Assert.Equal(["search", "search"], _told);
+    }
+
+    [Theory]
+    [InlineData("1", "0")]
+    [InlineData("1 2 1", "1")]
+    [InlineData("2 off-3 1", "0")]
+    [InlineData("1 covered-3", "0")]
+    [InlineData("1 wide-1", "1")]
+    [InlineData("1 1", "")]
+    [InlineData("0", "")]
+    public void Enter_presses_the_weightiest_button_that_a_finger_could_press(string buttons, string pressed)
+    {
+        using var game = Start();
+        game.AddCanvas([.. buttons.Split(' ').Select(Make)]);
+        _input.Press(Key.Enter);
+        game.Play(0.05f);
+        Assert.Equal(pressed == "" ? 0 : 1, Find.All<Button>().Count(static button => button.IsPressed));
+        Assert.Empty(_told);
+        _input.Press(Key.Space);        // the press is still going on
+        game.Play(0.5f);
+        Assert.Equal(pressed, string.Join(" ", _told));
+
+        SceneObject Make(string button, int i)
+        {
+            var kind = button.Split('-')[0];
+            var made = new SceneObject(button, Box.On(0, 0, kind == "wide" ? 90 : 80, 80, 50 + 100 * i, 50))
+            {
+                new Button(() => _told.Add($"{i}")) { Weight = button[^1] - '0', Interactable = kind != "off" },
+            };
+            if (kind == "covered") made.Add(new SceneObject("Cover", Box.Fill()) { new Button() });
+            return made;
+        }
+    }
+
     [Fact]
     public void Typing_goes_where_the_caret_is()
     {
@@ -245,7 +382,10 @@ public class PointerTests
         var field = new InputField { Label = label, Limit = 6, Changed = _told.Add };
         game.AddCanvas(new SceneObject("Field", Box.On(0, 0, 200, 40, 100, 20)) { field, new SceneObject("Text", Box.Fill()) { label } });
 
+        game.AddCanvas(new SceneObject("Send", Box.On(0, 0, 100, 40, 400, 20)) { new Button(() => _told.Add("sent")) { Weight = 1 } });
         Click(game, 11, 20);
+        Press(Key.Space);
+        game.Play(0.5f);
         Type("<\U0001F600");
         Press(Key.Left);
         Press(Key.Backspace);

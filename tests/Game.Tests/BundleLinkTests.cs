@@ -39,8 +39,7 @@ public class BundleLinkTests
             else File.WriteAllBytes(file, damage == "cut" ? bytes[..(bytes.Length / 2)] : [.. bytes[..^1], (byte)~bytes[^1]]);
         }
         using var game = installed.Start();
-        game.Expect(damage is "altered" or "web page" ? "is damaged" : "cannot be read");
-        if (files is "*" or "BundlesSources.json") game.Expect("is damaged");
+        game.Expect("Install the game again.", files is "ui.*" ? null : 1);
         Assert.True(App().BeginAndLoad());
         Home.Play(game);
         Assert.Equal(InGameContext.Name, game.Game.Scenes.Active);

@@ -65,18 +65,66 @@ public class DamageTests
     [InlineData("tuning/level.json", null)]
     [InlineData("tuning/upgrades.json", "{ \"damage\": ")]
     [InlineData("tuning/cards.json", "")]
+    [InlineData("parameters.json", null)]
+    [InlineData("ads.json", "{ \"locations\": ")]
+    [InlineData("daily_quests.json", "")]
+    [InlineData("leaderboard.json", "{ \"reward\": 7 }")]
+    [InlineData("offers.json", null)]
+    [InlineData("offers.json", "{ \"ver\": 2, ")]
+    [InlineData("bundles/BundlesSources.json", null)]
+    [InlineData("bundles/BundlesSources.json", "{ \"bundlesSources\": 7 }")]
     public void A_shipped_file_that_is_missing_or_damaged_is_named_in_one_line_and_the_game_goes_on(string file, string? content)
     {
         using var installed = new InstalledCopy();
-        var path = Path.Combine(installed.Folder, file);
-        if (content is null) File.Delete(path);
-        else File.WriteAllText(path, content);
-
-        using var game = installed.Start();
-        game.Expect(Path.GetFileName(file), times: 1);
+        using var game = StartWith(installed, file, content);
         Assert.True(new SpindriftApp { Scene = InGameContext.Name }.BeginAndLoad());
         LanguageService.SetLanguage(SystemLanguage.German);
         game.Play(12);
         Assert.True(LevelManager.Instance!.IsActive);
+        AssertTold(game, file);
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("")]
+    [InlineData("{ \"products\": { ")]
+    [InlineData("{ \"products\": 7 }")]
+    [InlineData("{ \"resources\": { \"life\": { \"max\": \"many\" } } }")]
+    public void Without_its_economy_the_game_says_so_in_one_line_and_starts_once_it_is_there(string? content)
+    {
+        const string Economy = "gems.json";
+        using var installed = new InstalledCopy();
+        var whole = File.ReadAllText(Path.Combine(installed.Folder, Economy));
+        using var game = StartWith(installed, Economy, content);
+        var app = new SpindriftApp { Scene = InGameContext.Name };
+        Assert.False(app.BeginAndLoad());
+        game.Step(2);
+        Assert.Contains(game.Game.Root.AllBelow<Label>(inactive: false), label => label.Text == Localization.Get("loading_damaged"));
+        AssertTold(game, Economy);
+
+        File.WriteAllText(Path.Combine(installed.Folder, Economy), whole);
+        app.Loading.TryAgain();
+        for (var i = 0; i < 1000 && !app.Loading.IsFinished; i++) game.Finish();
+        Assert.True(app.Loading.IsFinished);
+    }
+
+    /// <summary>As players have it, without the developers' lines.</summary>
+    static TestGame StartWith(InstalledCopy installed, string file, string? content)
+    {
+        var path = Path.Combine(installed.Folder, file);
+        if (content is null) File.Delete(path);
+        else File.WriteAllText(path, content);
+        var game = installed.Start();
+        CustomBuildSettings.Instance.DebugModelSettings = DebugModel.Settings.release;
+        game.Allow(Path.GetFileNameWithoutExtension(file));
+        game.Allow("Failed to parse");
+        return game;
+    }
+
+    static void AssertTold(TestGame game, string file)
+    {
+        var told = Assert.Single(game.Log, static line => line.Level != LogLevel.Log).Text;
+        Assert.Contains(Path.GetFileName(file), told);
+        Assert.EndsWith("Install the game again.", told);
     }
 }

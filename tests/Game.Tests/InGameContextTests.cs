@@ -1,4 +1,5 @@
 using Spindrift.App;
+using Spindrift.Level;
 using Spindrift.Tools;
 
 namespace Spindrift.Tests;
@@ -34,5 +35,16 @@ public class InGameContextTests
         var variables = PlayerAlone.Load(later);
         Assert.InRange(variables.GetCurrency(Currency.Coins), coins, coins + 100);
         Assert.Equal(2, variables.GetCampaignRunsCount());
+    }
+
+    [Fact]
+    public void The_ball_bounces_as_the_tuning_says()
+    {
+        using var game = TestGame.Start();
+        (LevelTuning.Current.ball.gravity, LevelTuning.Current.ball.speedBoost) = (0, 0);
+        new SpindriftApp().BeginAndLoad();
+        var ball = Home.Play(game).m_player;
+        game.Play(3);
+        Assert.Equal(LevelTuning.Current.ball.startSpeed, ball.Velocity.Length(), 3);
     }
 }

@@ -65,6 +65,28 @@ public sealed class SettingsWindowTests
         Assert.Equal([true, false, false], Find.All<Switch>().Select(static each => each.Value));
     }
 
+    [Theory]
+    [InlineData(true, false, "vibration")]
+    [InlineData(false, true, "fullScreen")]
+    [InlineData(false, false, "")]
+    public void There_are_switches_for_what_the_device_has(bool canVibrate, bool hasFullScreen, string last)
+    {
+        var window = new QuietWindow { HasFullScreen = hasFullScreen };
+        using var game = TestGame.Start(new Devices { Window = window, Machine = new PlainMachine { CanVibrate = canVibrate } });
+        new SpindriftApp { Scene = Lobby.LobbyContext.Name }.BeginAndLoad();
+        Button(Icons.Settings).Click();
+        game.Play(1);
+        var icons = Find.First<SettingsWindow>()!.Object.AllBelow<Icon>(inactive: false).Select(static icon => icon.Name);
+        Assert.Equal($"sound music {last}".Trim(), string.Join(' ', icons.TakeWhile(static name => name != "globe")));
+        if (!hasFullScreen) return;
+
+        Find.All<Switch>()[^1].Value = true;
+        Assert.True(window.IsFullScreen);
+        window.IsFullScreen = false;
+        game.Step();
+        Assert.False(Find.All<Switch>()[^1].Value);
+    }
+
     static SceneObject Line(string name) => Find.First<SettingsWindow>()!.Object.FindBelow(name)!;
 
     static IEnumerable<string> Words(string line) =>

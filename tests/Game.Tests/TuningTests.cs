@@ -1,3 +1,4 @@
+using Spindrift.Level;
 using Spindrift.Upgrades;
 
 namespace Spindrift.Tests;
@@ -18,5 +19,18 @@ public sealed class TuningTests
             Assert.Equal(expected, levels[i].Values[0] / levels[i - 1].Values[0], 3);
         }
         Assert.Equal(50, upgrades.startCash.Table().Levels[0].Values[0]);
+    }
+
+    [Theory]
+    [InlineData(1.75f, 0.2f)]
+    [InlineData(1e5f, 200)]
+    public void Every_level_of_the_campaign_is_taken_back_from_its_file(float dps, float hpMultiplier)
+    {
+        using var game = TestGame.Start();
+        for (var level = 1; level <= 1000; level += 27)
+        {
+            var rings = LevelRingsGenerator.Generate(LevelTuning.Current.generation, new(level, 1000, level, dps, hpMultiplier: hpMultiplier));
+            Assert.All(rings, static ring => Assert.True(ring.IsPlayable));
+        }
     }
 }

@@ -87,6 +87,22 @@ public class PushButtonTests
     }
 
     [Fact]
+    public void The_enter_key_prefers_the_main_action_and_never_pays()
+    {
+        PushButton[] sorted =
+        [
+            new("Play") { Breathes = true }, new("Sign in"), new("OK") { Tones = Tones.Second }, new("Close") { Tones = Tones.Neutral },
+        ];
+        Assert.Equal([3, 2, 1, 0], sorted.Select(static button => button.Weight));
+        PushButton[] paying =
+        [
+            new("$4.99") { Tones = Tones.Buy }, new("Revive") { Tones = Tones.Ad }, new("Start · 10") { Icon = Icons.Gem, Breathes = true },
+            new("Again <sprite=3>6"), new("<sprite name=\"gem\">30"), new("Get gold") { IsAside = true },
+        ];
+        Assert.All(paying, static button => Assert.Equal(0, button.Weight));
+    }
+
+    [Fact]
     public void A_copy_of_a_living_button_is_a_button_of_its_own()
     {
         var button = new PushButton("Claim", () => _clicks++) { Icon = Icons.Gem };

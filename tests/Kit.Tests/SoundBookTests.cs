@@ -20,14 +20,7 @@ public class SoundBookTests
     [Fact]
     public void Every_sound_begins_and_ends_in_silence_and_leaves_room_for_others()
     {
-        foreach (var clip in All())
-        {
-            var peak = clip.Samples.Max(MathF.Abs);
-            Assert.True(peak is > 0.03f and <= 0.71f, $"{clip.Name} peaks at {peak}");
-            Assert.True(MathF.Abs(clip.Samples.Average()) < 0.002f, $"{clip.Name} is off centre");
-            if (clip == s_book.Shimmer) continue;
-            Assert.True(MathF.Abs(clip.Samples[0]) < 0.001f && MathF.Abs(clip.Samples[^1]) < 0.001f, $"{clip.Name} clicks at an end");
-        }
+        foreach (var clip in All()) Listener.Accepts(clip, loops: clip == s_book.Shimmer);
     }
 
     [Theory]

@@ -11,9 +11,9 @@ static class Tables
     /// <summary>Cards with their kind. Each is tried beside the companions of the other two kinds.</summary>
     static readonly (string Kind, string Companion, string[] Cards)[] s_kinds =
     [
-        ("boost", "Power", ["Power", "Income", "Learning", "Shockwave", "Chain Lightning", "Ray"]),
-        ("ball", "Saw", ["Saw", "Bomb", "Bounce", "Shuriken"]),
-        ("trail", "Burn", ["Burn", "Slow", "Frost"]),
+        ("boost", "Power", CardsOf(UpgradeOfferCardSlot.NONE)),
+        ("ball", "Saw", CardsOf(UpgradeOfferCardSlot.BALL)),
+        ("trail", "Burn", CardsOf(UpgradeOfferCardSlot.TRAIL)),
     ];
 
     public static void Careers(Dictionary<Player, List<RunRecord>> all, int levels)
@@ -132,6 +132,9 @@ static class Tables
             }
         }
     }
+
+    static string[] CardsOf(UpgradeOfferCardSlot slot) =>
+        [.. AbilityList.All.Where(card => card.Slot == slot).Select(static card => card.Name)];
 
     static string Mean(IReadOnlyCollection<RunRecord> runs, Func<RunRecord, List<string>> cards, string card) =>
         $"{runs.Average(run => cards(run).Count(name => name == card)):0.0}";

@@ -11,4 +11,5 @@ Pictures.Make(args[1], sheet);
 Glyphs.Make(args[0], sheet);
 Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(args[2]))!);
 SheetFile.Write(sheet, args[2]);
+Mark.Make(args[1], Path.ChangeExtension(args[2], null));
 return 0;

@@ -1,6 +1,6 @@
 namespace Spindrift.Core;
 
-/// <summary>Through whom a build sells.</summary>
+/// <summary>The ways in which a build can sell.</summary>
 public enum BillingModulePlatforms : uint
 {
     Test = 10,
@@ -9,7 +9,7 @@ public enum BillingModulePlatforms : uint
     TikTok = 30,
 }
 
-/// <summary>The store that a build for phones is offered in.</summary>
+/// <summary>The store that offers a build for phones.</summary>
 public enum AndroidStore
 {
     GooglePlay = 0,

@@ -11,31 +11,31 @@ public sealed class CustomBuildSettings : SingletonDatasheet<CustomBuildSettings
 
     public ServerAddresses releaseServers = new(), debugServers = new();
 
-    /// <summary>Lets the collector take crash reports; belongs to the server's address.</summary>
+    /// <summary>The token that lets a build send crash reports to the server.</summary>
     public string crashReporterAccessToken = "";
 
-    /// <summary>There is no game server: nothing is synchronised, and crashes are not reported.</summary>
+    /// <summary>Whether the game works without a game server: nothing is synchronised, and crashes are not reported.</summary>
     public bool offlineBuild = true;
 
-    /// <summary>Whether the log is written to a file, by build mode; the last one counts for release and playtest.</summary>
+    /// <summary>Whether the log is written to a file, by build mode. The last one holds for release and playtest.</summary>
     public bool writeInDebug, writeInDebugWithoutLogs, writeInRelease;
 
     public string[] includedBundles = [];
 
-    /// <summary>For developers the build has these too.</summary>
+    /// <summary>Bundles that are only included in developers' builds.</summary>
     public string[] additionalDebugBundles = [];
 
     public bool forceHDBundlesDownload, forceMDBundlesDownload;
 
-    /// <summary>For players whom the server has put into no other group.</summary>
+    /// <summary>The groups of players whom the server has put into no other.</summary>
     public int defaultFocusGroupId = 1, defaultLevelsFocusGroupId = 1, defaultQuestsFocusGroupId = 1, defaultQuestStarsFocusGroupId = 1;
 
     public int defaultLevelsAvailable = 300;
 
-    /// <summary>-1: none.</summary>
+    /// <summary>The focus group that every player of this build belongs to; -1 for none.</summary>
     public int forcedFocusGroupId = -1;
 
-    /// <summary>The groups from which a tester chooses while the game loads.</summary>
+    /// <summary>The highest group that a tester can choose while the game loads.</summary>
     public int maxFocusGroupId;
 
     public bool isForceFocusGroup;
@@ -47,37 +47,37 @@ public sealed class CustomBuildSettings : SingletonDatasheet<CustomBuildSettings
     /// <summary>The social networks that the build may show.</summary>
     public string[] allowedSocials = [];
 
-    /// <summary>The page from which the game is had, and where its players write to.</summary>
+    /// <summary>The page where the game can be downloaded, and the address for letters from players.</summary>
     public string storeUrl = "https://spindrift.example/download", supportEmail = "support@spindrift.example";
 
-    /// <summary>A packaged file; empty for none.</summary>
+    /// <summary>Name of a packaged video that plays at the start; empty for none.</summary>
     public string startVideo = "";
 
-    /// <summary>For filming: effects stay on, however slow the frames.</summary>
+    /// <summary>Keeps all effects on, however slow the frames, for filming.</summary>
     public bool promoRecord;
 
     public string buildIdentifier = "", deepLinkDecryptionKey = "";
 
     string[]? _includedBundles;
 
-    /// <summary>The built-in ones, or, when the build brings none, those that stand here.</summary>
+    /// <summary>The built-in settings, or the defaults of this class when the build has none.</summary>
     public static new CustomBuildSettings Instance =>
         SingletonDatasheet<CustomBuildSettings>.Instance ?? Game.Shared<CustomBuildSettings>();
 
-    /// <summary>Those of the build mode.</summary>
+    /// <summary>The servers for the build mode.</summary>
     public ServerAddresses Servers => DebugModel.UseDebugServer ? debugServers : releaseServers;
 
-    /// <summary>Of the content server. A slash and the name of a file come behind it.</summary>
+    /// <summary>The address of the content server, without a slash at the end.</summary>
     public string AssetServerUrl => Servers.assetServerUrl;
 
-    /// <summary>The bundles that lie inside the build.</summary>
+    /// <summary>The bundles that are included in the build.</summary>
     public IReadOnlyList<string> IncludedBundles =>
         _includedBundles ??= DebugModel.ShowDebugUI ? [.. includedBundles, .. additionalDebugBundles] : includedBundles;
 
-    /// <summary>Makes this an online build that plays against those servers, whatever its mode. Before the start.</summary>
+    /// <summary>Makes this an online build that uses the given servers in every mode. Call it before the game starts.</summary>
     public void GoOnline(ServerAddresses servers) => (offlineBuild, releaseServers, debugServers) = (false, servers, servers);
 
-    /// <summary>Where bundles can be had, the preferred network first.</summary>
+    /// <summary>The addresses of servers for bundles, those of the preferred network first.</summary>
     public List<string> GetAssetBundleServerUrls(AssetBundleServer.CDN preferred) =>
         [.. Servers.assetBundleServers.OrderBy(server => server.cdn != preferred).Select(static server => server.baseUrl)];
 }

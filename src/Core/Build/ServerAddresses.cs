@@ -1,9 +1,8 @@
 namespace Spindrift.Core;
 
-/// <summary>The studio's servers.</summary>
 public sealed class ServerAddresses
 {
-    /// <summary>What paths such as "/crash-reporter/report" are added to. Empty when there is none.</summary>
+    /// <summary>The address to which paths such as "/crash-reporter/report" are appended; empty when there is no server.</summary>
     public string serverUrl = "";
 
     public string assetServerUrl = "";
@@ -11,7 +10,7 @@ public sealed class ServerAddresses
     public AssetBundleServer[] assetBundleServers = [];
 }
 
-/// <summary>A server of content bundles.</summary>
+/// <summary>A server from which content bundles are downloaded.</summary>
 public sealed class AssetBundleServer
 {
     public enum CDN

@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>Knows the id by which ad networks recognise a phone. Elsewhere there is none, and it stays empty.</summary>
+/// <summary>Knows the id by which ad networks recognise a phone. It is empty on other machines.</summary>
 public sealed class AdvertisementIDHelper : Component
 {
     sealed class State
@@ -16,7 +16,7 @@ public sealed class AdvertisementIDHelper : Component
         private set => Game.Shared<State>().Id = value;
     }
 
-    /// <summary>For systems that answer later. The id of a player who does not want to be recognised is forgotten.</summary>
+    /// <summary>Called by systems that deliver the id later. It is not kept if the player has switched tracking off.</summary>
     public void OnAdvertisingIdentifierReceived(string advertisingId, bool trackingEnabled, string errorMsg) =>
         AdvertisementID = trackingEnabled ? advertisingId : "";
 

@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 
 namespace Spindrift.Core;
 
-/// <summary>Numbers out of texts, whatever decimal sign the player's country uses, and texts for web requests.</summary>
+/// <summary>Reads numbers from texts, with the decimal sign of any country, and encodes texts for web requests.</summary>
 public static partial class StringTools
 {
     const char ArabicDecimalSeparator = '\u066B';
@@ -17,19 +17,19 @@ public static partial class StringTools
     [GeneratedRegex("([0-9]+(.?[0-9]+){0,3})")]
     private static partial Regex VersionRe { get; }
 
-    /// <summary>The value is 0 when the text is no number. Thousands may not be grouped.</summary>
+    /// <summary>Reads a number without separators between thousands. The value is 0 when the text is no number.</summary>
     public static bool FloatTryParse(string? text, out float value) =>
         float.TryParse(Normalise(text), NumberStyles.Float, culture, out value);
 
-    /// <summary>0 for an empty text; throws for one that is no number.</summary>
+    /// <summary>Reads a number. An empty text gives 0; one that is no number throws.</summary>
     public static float FloatParse(string? text) =>
         string.IsNullOrEmpty(text) ? 0 : float.Parse(Normalise(text)!, NumberStyles.Float, culture);
 
-    /// <summary>The first number in a text, such as a price with its currency.</summary>
+    /// <summary>Finds the first number in a text, such as a price with its currency.</summary>
     public static bool TryExtractFloat(string? text, out float value) =>
         FloatTryParse(FloatRe.Match(Normalise(text) ?? "").Value, out value);
 
-    /// <summary>The first version number in a text.</summary>
+    /// <summary>Finds the first version number in a text.</summary>
     public static bool TryExtractVersion(string? text, out string version) => (version = VersionRe.Match(text ?? "").Value) != "";
 
     public static string ByteToHex(ReadOnlySpan<byte> bytes) => Convert.ToHexString(bytes);
@@ -41,7 +41,7 @@ public static partial class StringTools
         return false;
     }
 
-    /// <summary>How many letters must be put in, taken out or changed to make one text of the other.</summary>
+    /// <summary>The number of letters that must be inserted, removed or changed to turn one text into the other.</summary>
     public static int LevensteinDistance(string? s, string? t)
     {
         s ??= "";
@@ -62,13 +62,15 @@ public static partial class StringTools
         return row[^1];
     }
 
-    /// <summary>The body of a web form.</summary>
+    /// <summary>Encodes the fields of a web form.</summary>
     public static string? Escape(IReadOnlyDictionary<string, string>? form) =>
         form is null ? null : string.Join('&', form.Select(pair => $"{Escape(pair.Key)}={Escape(pair.Value)}"));
 
     public static string Escape(string text) => Uri.EscapeDataString(text);
 
-    /// <summary>A form as bytes; on request only the plain value of "data", when the form has one.</summary>
+    /// <summary>
+    /// Encodes a web form as bytes. With <paramref name="rawData"/>, only the plain value of its field "data" is used, if there is one.
+    /// </summary>
     public static byte[]? EscapeAndSerialize(IReadOnlyDictionary<string, string>? form, bool rawData)
     {
         var text = rawData && form?.GetValueOrDefault("data") is { } data ? data : Escape(form);

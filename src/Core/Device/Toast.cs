@@ -4,14 +4,14 @@ using Spindrift.Kit;
 namespace Spindrift.Core;
 
 /// <summary>
-/// Short messages near the bottom of the screen, over everything else and whatever scene is shown. Any thread may log and stop
-/// them. They stay for their time even while the game's time stands still.
+/// Short messages near the bottom of the screen, in front of everything else and in every scene. They
+/// stay for their time even while the game's time stands still. Any thread may show and remove them.
 /// </summary>
 public sealed class Toast : Component
 {
     const float Shortest = 0.5f, Usual = 10, TextWidth = 840, Gap = 12, Bottom = 110;
 
-    /// <summary>Above every other canvas.</summary>
+    /// <summary>The order of the canvas, above all others.</summary>
     const int OnTop = 1000;
 
     public enum LogLevel
@@ -34,7 +34,7 @@ public sealed class Toast : Component
 
     static State Shared => Game.Shared<State>();
 
-    /// <summary>Shows a message from the next frame on, for half a second at least. With the answer it can be stopped.</summary>
+    /// <summary>Shows a message from the next frame on, for at least half a second. Returns an id for <see cref="StopLog"/>.</summary>
     public static int Log(string? message, LogLevel level, float duration = Usual)
     {
         var state = Shared;
@@ -51,7 +51,7 @@ public sealed class Toast : Component
         return id;
     }
 
-    /// <summary>Writes it into the engine's log as well.</summary>
+    /// <summary>Shows a message and writes it to the engine's log.</summary>
     public static int LogWithConsole(string message, LogLevel level, float duration = Usual)
     {
         if (level == LogLevel.Error) Engine.Log.Error(message);
@@ -60,7 +60,7 @@ public sealed class Toast : Component
         return Log(message, level, duration);
     }
 
-    /// <summary>Takes a message away, also before it was seen. One that is gone already is no concern.</summary>
+    /// <summary>Removes a message, even before it was shown. Does nothing when it has gone already.</summary>
     public static void StopLog(int id)
     {
         var state = Shared;

@@ -1,6 +1,6 @@
 namespace Spindrift.Core;
 
-/// <summary>A message of the <see cref="Toast"/>. Times are in seconds of unscaled game time.</summary>
+/// <summary>A message of <see cref="Toast"/>. Times are in seconds of unscaled game time.</summary>
 public sealed class ToastLog(int id, string message, Toast.LogLevel level, float duration)
 {
     public int ToastID => id;
@@ -11,7 +11,7 @@ public sealed class ToastLog(int id, string message, Toast.LogLevel level, float
 
     public float Duration => duration;
 
-    /// <summary>When it was first shown.</summary>
+    /// <summary>The time at which it was first shown.</summary>
     public double StartTime { get; set; }
 
     public double ShowTo => StartTime + duration;

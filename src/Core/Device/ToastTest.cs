@@ -3,7 +3,7 @@ using Spindrift.Kit;
 
 namespace Spindrift.Core;
 
-/// <summary>Two buttons that show a toast: from the main thread and from another one.</summary>
+/// <summary>Two test buttons that show a message: from the main thread and from another one.</summary>
 public sealed class ToastTest : Component
 {
     public string msg = "";

@@ -4,6 +4,6 @@ namespace Spindrift.Core;
 
 public static class URL
 {
-    /// <summary>Hands a link to the system: its browser, mail program or store.</summary>
+    /// <summary>Opens a link with the system's browser, mail program or store.</summary>
     public static void Open(string link) => Game.Current.Devices.Machine.OpenAddress(link);
 }

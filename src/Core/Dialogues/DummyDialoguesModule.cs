@@ -1,6 +1,6 @@
 namespace Spindrift.Core;
 
-/// <summary>For a game without dialogues: nobody ever talks, and there are no quests.</summary>
+/// <summary>Stands in for dialogues in a game that has none: there are no conversations and no quests.</summary>
 public sealed class DummyDialoguesModule : IDialoguesModule
 {
     public event Action? ConversationStarted

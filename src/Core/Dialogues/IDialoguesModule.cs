@@ -14,14 +14,14 @@ public enum QuestState
     Abandoned = 256,
 }
 
-/// <summary>Conversations and quests that a script drives.</summary>
+/// <summary>Conversations and quests that are controlled by a script.</summary>
 public interface IDialoguesModule
 {
     event Action? ConversationStarted;
 
     event Action? ConversationEnded;
 
-    /// <summary>With the variable's name.</summary>
+    /// <summary>Raised with the name of the variable that changed.</summary>
     event Action<string>? LuaVariableChanged;
 
     bool IsConversationActive { get; }
@@ -41,7 +41,7 @@ public interface IDialoguesModule
 
     QuestState GetQuestState(string questName);
 
-    /// <summary>How many quests are in any of the given states.</summary>
+    /// <summary>The number of quests in any of the given states.</summary>
     int GetQuestCount(QuestState stateMask);
 
     int GetQuestLocation(string questName);

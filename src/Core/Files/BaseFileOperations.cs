@@ -5,8 +5,8 @@ using StorageType = Spindrift.Core.FileUtils.StorageType;
 namespace Spindrift.Core;
 
 /// <summary>
-/// For systems on which packaged files are plain files. Where they are not, <see cref="IsBundleExist"/> and <see cref="ReadBundle"/>
-/// are to be overridden.
+/// Works with packaged files that are plain files. For systems where they are not, override
+/// <see cref="IsBundleExist"/> and <see cref="ReadBundle"/>.
 /// </summary>
 public class BaseFileOperations(FileAccessProvider accessProvider, FileUtils.FileUtilsOpArgs args) : IFileOperations
 {
@@ -41,7 +41,7 @@ public class BaseFileOperations(FileAccessProvider accessProvider, FileUtils.Fil
 
     protected virtual bool IsBundleExist() => args.filePath_bundle is { } path && FileUtils.Instance.FileExists(path);
 
-    /// <summary>On whatever thread asks.</summary>
+    /// <summary>Reads the packaged file on the calling thread.</summary>
     protected virtual byte[] ReadBundle() => FileUtils.Instance.ReadAllBytes(Bundle);
 
     object? ReadFromBundle()

@@ -1,13 +1,13 @@
 namespace Spindrift.Core;
 
-/// <summary>Who reads and who writes which file at the moment: many may read one at once, or a single one writes it.</summary>
+/// <summary>Keeps track of files in use: several may read a file at once, or only one may write it.</summary>
 public sealed class FileAccessProvider
 {
     readonly Lock _lock = new();
     readonly Dictionary<string, int> _readingFiles = [];
     readonly HashSet<string> _writingFiles = [];
 
-    /// <summary>False while somebody writes the file. Who is given it gives it back.</summary>
+    /// <summary>Asks to read a file. Returns false while it is being written; after true, the file must be given back.</summary>
     public bool TakeFileOnReading(string file)
     {
         lock (_lock)
@@ -18,7 +18,7 @@ public sealed class FileAccessProvider
         }
     }
 
-    /// <summary>False while anybody reads or writes the file. Who is given it gives it back.</summary>
+    /// <summary>Asks to write a file. Returns false while it is in use; after true, the file must be given back.</summary>
     public bool TakeFileOnWriting(string file)
     {
         lock (_lock) return !_readingFiles.ContainsKey(file) && _writingFiles.Add(file);

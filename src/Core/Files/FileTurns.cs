@@ -3,12 +3,12 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>Whatever is done to one file happens in the order in which it was asked for, on workers or on the spot.</summary>
+/// <summary>Runs the operations on each file in the order in which they were requested, on workers or on the calling thread.</summary>
 public sealed class FileTurns
 {
     readonly ConcurrentDictionary<string, Line> _lines = [];
 
-    /// <summary>On a worker; the result comes on the main thread. The work must not throw.</summary>
+    /// <summary>Runs work on a worker and delivers its result on the main thread. The work must not throw.</summary>
     public static void Later<T>(string path, Func<T> work, Action<T> done)
     {
         var (line, mainThread) = (LineOf(path), Game.Current.MainThread);
@@ -27,7 +27,7 @@ public sealed class FileTurns
             static _ => { });
     }
 
-    /// <summary>Here, after what waits for its worker.</summary>
+    /// <summary>Runs work on the calling thread, after all earlier work on this file.</summary>
     public static void Now(string path, Action work)
     {
         var line = LineOf(path);

@@ -1,13 +1,13 @@
 namespace Spindrift.Core;
 
-/// <summary>For files that may as well be missing: what goes wrong here is nobody's concern.</summary>
+/// <summary>Operations on files that may be missing. Failures are ignored.</summary>
 public partial class FileUtils
 {
     public void SafeDelete(string path) => Try(() => DeleteFile(path));
 
     public void SafeMove(string source, string destination) => Try(() => MoveFile(source, destination));
 
-    /// <summary>Null for a file that is missing or cannot be read.</summary>
+    /// <summary>The text of a file; null when it is missing or cannot be read.</summary>
     public string? SafeReadAllText(string path)
     {
         string? text = null;
@@ -15,10 +15,10 @@ public partial class FileUtils
         return text;
     }
 
-    /// <summary>The old text stays when the new one cannot be written.</summary>
+    /// <summary>Writes a text. If that fails, the old one stays.</summary>
     public void SafeWriteAllText(string destination, string text) => Try(() => WriteAllText(destination, text));
 
-    /// <summary>Copies a file from folder to folder, over one of the same name.</summary>
+    /// <summary>Copies a file from one folder to another, replacing one of the same name.</summary>
     public void SafeCopy(string sourceDirectory, string destinationDirectory, string fileName) => Try(() =>
     {
         if (PathTools.Inside(sourceDirectory, fileName) is { } source && PathTools.Inside(destinationDirectory, fileName) is { } destination)
@@ -33,7 +33,7 @@ public partial class FileUtils
         }
         catch (Exception)
         {
-            // That is the promise.
+            // Failures are ignored on purpose.
         }
     }
 }

@@ -1,16 +1,16 @@
 namespace Spindrift.Core;
 
-/// <summary>The same by name and storage, on worker threads. Readers and writers of a file wait for each other.</summary>
+/// <summary>Operations by name and storage, on worker threads. Readers and writers of a file wait for each other.</summary>
 public partial class FileUtils
 {
-    /// <summary>Which file is meant, in both storages, and what it holds.</summary>
+    /// <summary>The paths of a file in both storages, and its content.</summary>
     public readonly struct FileUtilsOpArgs
     {
         public readonly StorageType storageType;
         public readonly FileContentType fileContentType;
         public readonly string fileName, sandBoxFileName;
 
-        /// <summary>Null when the name leads out of the storage.</summary>
+        /// <summary>The full path; null when the name leads out of the storage.</summary>
         public readonly string? filePath_bundle, filePath_sandbox;
 
         public FileUtilsOpArgs(StorageType storageType, string fileName, FileContentType fileContentType)
@@ -39,7 +39,7 @@ public partial class FileUtils
     public bool Exist(string fileName, StorageType storageType) =>
         GetFileOperations(new FileUtilsOpArgs(storageType, fileName, FileContentType.binaryData)).Exist();
 
-    /// <summary>Whether a file was there and is gone now. Packaged files stay.</summary>
+    /// <summary>Deletes a file. Returns whether there was one and it is gone. Packaged files are never deleted.</summary>
     public bool Delete(string fileName, StorageType storageType)
     {
         if (storageType != StorageType.sandbox || !Exist(fileName, storageType)) return false;

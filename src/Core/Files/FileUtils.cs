@@ -5,13 +5,13 @@ using Spindrift.Engine;
 namespace Spindrift.Core;
 
 /// <summary>
-/// The game's data files: read-only ones that it ships, and those that it writes itself. Whatever is written replaces the old
-/// file in one step, in the order given. Any thread may work with full paths; versions belong to the main thread.
+/// The game's data files: read-only ones that it ships, and those that it writes itself. A new file replaces the old one in
+/// one step, and writes keep their order. Any thread may work with full paths; versions belong to the main thread.
 /// </summary>
 /// <remarks>
-/// Paths in the sandbox stand for files of the game's <see cref="IStorage"/>, which tests keep in memory. What must be a real file (a
-/// download, a database, the log) is opened at the same path with the system's own calls; a test that needs both ways to meet gives
-/// its game a <see cref="FileStorage"/> on the machine's folder.
+/// Paths in the sandbox refer to the game's <see cref="IStorage"/>, which tests keep in memory. What must
+/// be a real file (a download, a database, the log) is opened at the same path with the system's own calls;
+/// a test that needs both gives its game a <see cref="FileStorage"/> on the machine's folder.
 /// </remarks>
 public partial class FileUtils
 {
@@ -36,7 +36,7 @@ public partial class FileUtils
         public FileUtils Instance = new();
     }
 
-    /// <summary>Another implementation may take its place.</summary>
+    /// <summary>The implementation in use, which can be replaced.</summary>
     public static FileUtils Instance
     {
         get => Game.Shared<State>().Instance;
@@ -47,7 +47,7 @@ public partial class FileUtils
 
     static IStorage Stored => Game.Current.Devices.Storage;
 
-    /// <summary>Which packaged version a data file came from; -1 when that is unknown.</summary>
+    /// <summary>The version of the packaged file that a data file was copied from; -1 when that is unknown.</summary>
     public static int GetFileVersion(string fileName) => Preferences.GetInt(VersionKey(fileName), -1);
 
     public static void SetFileVersion(string fileName, int version, bool save)
@@ -56,13 +56,15 @@ public partial class FileUtils
         if (save) Preferences.Save();
     }
 
-    /// <summary>The name may lead into folders, but not out of the storage: that throws.</summary>
+    /// <summary>The full path of a packaged file. The name may contain folders; one that leads out of the storage throws.</summary>
     public static string GetBundlePathToFile(string fileName) => Need(fileName, StorageType.bundle);
 
-    /// <summary>The name may lead into folders, but not out of the storage: that throws.</summary>
+    /// <summary>
+    /// The full path of a file that the game writes. The name may contain folders; one that leads out of the storage throws.
+    /// </summary>
     public static string GetSandBoxPathToFile(string fileName) => Need(fileName, StorageType.sandbox);
 
-    /// <summary>Null when there is no such storage, or when the name leads out of it.</summary>
+    /// <summary>The full path of a file; null for an unknown storage or a name that leads out of it.</summary>
     public static string? GetPathToFile(string fileName, StorageType storageType) => storageType switch
     {
         StorageType.bundle => PathTools.Inside(Game.Current.Devices.Machine.PackagedFolder, fileName),
@@ -70,7 +72,7 @@ public partial class FileUtils
         _ => null,
     };
 
-    /// <summary>An absolute part begins anew.</summary>
+    /// <summary>Joins parts of a path. An absolute part discards those before it.</summary>
     public static string PathCombine(params IReadOnlyList<string>? parts) => Path.Combine([.. parts ?? []]);
 
     public virtual bool FileExists(string path) => StoredName(path) is { } name ? Stored.Exists(name) : File.Exists(path);
@@ -95,7 +97,7 @@ public partial class FileUtils
         else File.Delete(path);
     }
 
-    /// <summary>Fails when there is something at the destination.</summary>
+    /// <summary>Moves a file. Throws when the destination exists.</summary>
     public virtual void MoveFile(string source, string destination)
     {
         var (from, to) = (StoredName(source), StoredName(destination));
@@ -111,7 +113,9 @@ public partial class FileUtils
         }
     }
 
-    /// <summary>For each pattern in turn the files of the folder that match it. One that matches two of them is there twice.</summary>
+    /// <summary>
+    /// The files of a folder that match the patterns, pattern by pattern. A file that matches two of them is listed twice.
+    /// </summary>
     public List<string> GetFiles(string directory, IEnumerable<string> patterns)
     {
         if (StoredName(Path.Combine(directory, "*")) is not { } all)
@@ -128,7 +132,7 @@ public partial class FileUtils
         ];
     }
 
-    /// <summary>The path as it is spelled on the disk, or as it was given when it leads nowhere.</summary>
+    /// <summary>The path with the letter case that it has on the disk. A path that does not exist is returned unchanged.</summary>
     public string GetExactPathName(string path)
     {
         if (!Path.Exists(path)) return path;
@@ -145,7 +149,7 @@ public partial class FileUtils
         return text.ReadToEnd();
     }
 
-    /// <summary>What the storage calls a path; null for one outside of the sandbox.</summary>
+    /// <summary>The name of a path within the game's storage; null for one outside of the sandbox.</summary>
     static string? StoredName(string path) =>
         Game.IsRunning ? PathTools.NameInside(PersistentDataPathProvider.persistentDataPath, path) : null;
 

@@ -1,19 +1,22 @@
 namespace Spindrift.Core;
 
 /// <summary>
-/// Works with one data file without holding up the frame; the callbacks come on the main thread in a later one. Content is a text,
-/// an array of bytes, or nothing.
+/// Works with one data file without blocking the frame. Callbacks come on the main thread in a
+/// later frame. Content is a text, an array of bytes, or null.
 /// </summary>
 public interface IFileOperations
 {
-    /// <summary>A file that the game has not written yet is copied from the packaged one first. False: there is no such storage.</summary>
+    /// <summary>Reads the game's own file, after copying the packaged one if there is none.</summary>
     void ReadFile(Action<object?>? callback);
 
     void WriteInFile(Action<bool>? callback, object? data);
 
-    /// <summary>Hands over what the game's own file holds then. Unless told to replace it, an existing one stays as it is.</summary>
+    /// <summary>
+    /// Copies the packaged file to the game's own. Without <paramref name="replace"/> an existing
+    /// one stays. The callback gets the content of the game's own file.
+    /// </summary>
     void CopyFileToSandbox(Action<bool, object?>? callback, bool replace);
 
-    /// <summary>Waits for whoever writes the file.</summary>
+    /// <summary>Whether the file exists. Waits while it is being written.</summary>
     bool Exist();
 }

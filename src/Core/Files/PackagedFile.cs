@@ -3,26 +3,28 @@ using Spindrift.Engine;
 namespace Spindrift.Core;
 
 /// <summary>
-/// A file that the game ships and keeps a copy of, which a server or the game itself may then change. The packaged file replaces
-/// the copy when there is none, or when its version has risen. Main thread; the files are read and written on workers.
+/// A packaged file of which the game keeps a copy that can be changed. The copy is made when there is none, and
+/// replaced when the packaged version is higher. Main thread only; the files are read and written on workers.
 /// </summary>
-/// <param name="versionKey">The preference that remembers the copy's version, if not the name with "_version".</param>
-/// <param name="packagedName">Where it lies in the package, if not under its name.</param>
+/// <param name="versionKey">The preference for the copy's version, if not the name with "_version".</param>
+/// <param name="packagedName">The name in the package, if it is another one.</param>
 public sealed class PackagedFile(string name, int version, string? versionKey = null, string? packagedName = null)
 {
     readonly string _versionKey = versionKey ?? FileUtils.VersionKey(name);
 
     public string Name => name;
 
-    /// <summary>Of the copy.</summary>
+    /// <summary>The full path of the copy.</summary>
     public string Path { get; } = FileUtils.GetSandBoxPathToFile(name);
 
     public string PackagedPath { get; } = FileUtils.GetBundlePathToFile(packagedName ?? name);
 
-    /// <summary>There is a copy, and the package has nothing newer.</summary>
+    /// <summary>Whether there is a copy and the package has nothing newer.</summary>
     public bool IsCurrent => Preferences.GetInt(_versionKey, -1) >= version && FileUtils.Instance.FileExists(Path);
 
-    /// <summary>Copies it unless the copy is current. Answers with what went wrong, or null; at once when there is nothing to do.</summary>
+    /// <summary>
+    /// Makes or replaces the copy if necessary. The callback gets the exception, or null; at once when there is nothing to do.
+    /// </summary>
     public void Update(Action<Exception?> done)
     {
         if (IsCurrent)
@@ -38,8 +40,8 @@ public sealed class PackagedFile(string name, int version, string? versionKey = 
     }
 
     /// <summary>
-    /// Answers with the text of the copy while that is current and can be read, else with the packaged text, else with null. It
-    /// does not <see cref="Update"/>.
+    /// Reads the copy if it is current and readable, else the packaged file. The callback gets the
+    /// text, or null. Does not <see cref="Update"/> the copy.
     /// </summary>
     public void Read(Action<string?> done)
     {
@@ -47,10 +49,10 @@ public sealed class PackagedFile(string name, int version, string? versionKey = 
         Game.Current.MainThread.Work(() => (isCurrent ? files.SafeReadAllText(Path) : null) ?? files.SafeReadAllText(PackagedPath), done);
     }
 
-    /// <summary>The copy counts as being of this version from now on.</summary>
+    /// <summary>Records that the copy has this version.</summary>
     public void MarkCurrent() => Preferences.Set(_versionKey, version);
 
-    /// <summary>For a copy that has turned out damaged: the next <see cref="Update"/> replaces it.</summary>
+    /// <summary>Makes the next <see cref="Update"/> replace the copy, for one that turned out to be damaged.</summary>
     public void MarkOutdated() => Preferences.Delete(_versionKey);
 
     Exception? Copy()

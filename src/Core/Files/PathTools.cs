@@ -4,7 +4,7 @@ public static class PathTools
 {
     static readonly char[] s_separators = ['/', '\\'];
 
-    /// <summary>The folders that both paths begin with; a separator before the first one is lost.</summary>
+    /// <summary>The folders that both paths begin with, without a leading separator.</summary>
     public static string LongestCommonPrefix(string path1, string path2)
     {
         var (parts, others) = (path1.Split(s_separators), path2.Split(s_separators));
@@ -14,7 +14,7 @@ public static class PathTools
     }
 
     /// <summary>
-    /// A file in a folder or somewhere below it. Null when the name leads out of the folder: names may come from servers.
+    /// The full path of a file in a folder or below it. Null when the name leads out of the folder, since names may come from servers.
     /// </summary>
     public static string? Inside(string folder, string name)
     {
@@ -23,7 +23,7 @@ public static class PathTools
         return NameInside(folder, path) != null ? path : null;
     }
 
-    /// <summary>The way from a folder to a path below it, with "/" on every system; null for a path that lies elsewhere.</summary>
+    /// <summary>The part of a path below a folder, with "/" on every system; null for a path outside of it.</summary>
     public static string? NameInside(string folder, string path)
     {
         var (home, full) = (Home(folder), Path.GetFullPath(path));

@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>Chooses where the game writes its files, once a game.</summary>
+/// <summary>Chooses the folder for the files that the game writes, once per game.</summary>
 public static class PersistentDataPathProvider
 {
     sealed class State
@@ -12,10 +12,10 @@ public static class PersistentDataPathProvider
 
     public static string persistentDataPath => persistentDataPaths[0];
 
-    /// <summary>Everywhere that it could write, the best place first. Files of earlier versions may lie in any of them.</summary>
+    /// <summary>All folders that the game could write to, the best one first. Files of earlier versions may be in any of them.</summary>
     public static IReadOnlyList<string> persistentDataPaths => Game.Shared<State>().Paths;
 
-    /// <summary>Finds out by making a file and a folder there.</summary>
+    /// <summary>Whether the game can write to a folder, tested by creating a file and a folder there.</summary>
     public static bool IsDirectoryWritable(string path)
     {
         if (!Directory.Exists(path)) return false;

@@ -3,14 +3,14 @@ using Spindrift.Engine;
 namespace Spindrift.Core;
 
 /// <summary>
-/// While the player's progress is wiped nobody may write it anew: saving rests, and whoever stores some in another way asks here first,
-/// from any thread.
+/// Protects a wipe of the player's progress from being overwritten. Saving is suspended, and other
+/// code that stores progress must check this first, on any thread.
 /// </summary>
 public static class ProgressWipeGuard
 {
     public static bool IsWiping => Saving.IsStopped;
 
-    /// <summary>Waits for the save that is under way.</summary>
+    /// <summary>Begins a wipe, after waiting for a running save.</summary>
     public static void Begin() => Saving.IsStopped = true;
 
     public static void End() => Saving.IsStopped = false;

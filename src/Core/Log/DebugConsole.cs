@@ -6,20 +6,20 @@ namespace Spindrift.Core;
 
 public enum DebugConsoleLogLifeTime
 {
-    /// <summary>Subscribers may keep the message.</summary>
+    /// <summary>The message also goes to subscribers, which may store it.</summary>
     Persistent = 0,
 
-    /// <summary>The message is for the engine's log or nobody.</summary>
+    /// <summary>The message only goes to the engine's log.</summary>
     ConsoleOnly = 1,
 }
 
 /// <summary>
-/// The front through which features log. What the build mode keeps out of the engine's log still reaches the subscribers:
-/// a release build prints nothing, yet its crash reports know what happened. Any thread may log.
+/// The log for features. Messages that the build mode keeps out of the engine's log still reach the
+/// subscribers: a release build prints nothing, yet its crash reports contain them. Any thread may log.
 /// </summary>
 public static class DebugConsole
 {
-    /// <summary>Set while subscribers hear of a message, so that one who logs does not call himself.</summary>
+    /// <summary>Set while subscribers are called, so that one that logs does not call itself.</summary>
     [ThreadStatic] static bool t_isTelling;
 
     sealed class State
@@ -33,7 +33,7 @@ public static class DebugConsole
         public void Tell(string message, string stack, LogLevel type) => Message?.Invoke(message, stack, type);
     }
 
-    /// <summary>A thread without a game has no build mode: all that it says goes to the engine's log.</summary>
+    // A thread without a game has no build mode, so everything it logs goes to the engine's log.
     static State Current => Game.IsRunning ? Game.Shared<State>() : new State();
 
     public static bool enableLogs => Current.EnableLogs;
@@ -42,7 +42,9 @@ public static class DebugConsole
 
     public static bool enableLogErrors => Current.EnableLogErrors;
 
-    /// <summary>Persistent messages that the engine's log does not get, on the thread that logged them; faults with their stack.</summary>
+    /// <summary>
+    /// Raised for persistent messages that the engine's log does not get, on the thread that logged them. Errors have their stack.
+    /// </summary>
     public static event Action<string, string, LogLevel> LogMessageReceivedThreaded
     {
         add => Current.Message += value;
@@ -74,7 +76,7 @@ public static class DebugConsole
     public static void LogConsoleOnly(string msg, EngineObject logContext, LogLevel logType = LogLevel.Log) =>
         Log(msg, logContext, logType, DebugConsoleLogLifeTime.ConsoleOnly);
 
-    /// <summary>With the place where it was thrown and the one where it is logged.</summary>
+    /// <summary>Logs an exception with the place where it was thrown and the one where it is logged.</summary>
     public static void Log(
         Exception ex, LogLevel logType = LogLevel.Exception, DebugConsoleLogLifeTime lifetime = DebugConsoleLogLifeTime.Persistent,
         EngineObject? logContext = null)
@@ -90,7 +92,7 @@ public static class DebugConsole
             Tell(ex.Source ?? ex.GetType().Name, $"{ex.Message} :: {Engine.Log.StackOf(logged)}", logType);
     }
 
-    /// <summary>The functions that lead here, nearest first: who asked for something.</summary>
+    /// <summary>The functions that led to this call, nearest first.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     public static string GetCallerChain(Type? skipType = null, int maxFrames = 6)
     {

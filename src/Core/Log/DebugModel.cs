@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>What the build mode allows, decided once at the start.</summary>
+/// <summary>What the build mode allows. Set once at the start.</summary>
 public static class DebugModel
 {
     public const string CRASHREPORTER_DEVELOPMENT_ENVIRONMENT = "dev", CRASHREPORTER_RELEASE_ENVIRONMENT = "release";
@@ -49,10 +49,10 @@ public static class DebugModel
 
     public static bool allowDebugTools => Mode is Settings.debug or Settings.debugWithoutLogs;
 
-    /// <summary>A product without a price costs "FREE". Stays on once a playtest has switched it on.</summary>
+    /// <summary>Whether a product without a price costs "FREE". Stays on once a playtest has switched it on.</summary>
     public static bool showFreePrices => Current.ShowFreePrices;
 
-    /// <summary>An unknown mode counts as release.</summary>
+    /// <summary>Sets the build mode. An unknown one counts as release.</summary>
     public static void Init(Settings s)
     {
         Current.Mode = Enum.IsDefined(s) ? s : Settings.release;
@@ -62,7 +62,7 @@ public static class DebugModel
         if (IsForDevelopers(Mode)) Log.Info($"Setting up {name} settings");
     }
 
-    /// <summary>Whether logged lines name the code they come from. Exceptions always do.</summary>
+    /// <summary>Sets whether log lines name the code they come from. Exceptions always do.</summary>
     public static void SetStackTraceMode(bool gameCode)
     {
         foreach (var level in Enum.GetValues<LogLevel>()) Log.KeepStack(level, gameCode);

@@ -1,6 +1,6 @@
 namespace Spindrift.Core;
 
-/// <summary>An exception whose stack trace was written by whoever made it.</summary>
+/// <summary>An exception with a given stack trace.</summary>
 public sealed class WriteableStackTraceException(string message, Exception? innerException, string stackTrace)
     : Exception(message, innerException)
 {

@@ -5,7 +5,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>The real network. Nobody else names the system's web client, so a game that is not given this one never loads it.</summary>
+/// <summary>The real network. Only this class uses the system's web client, so a game without it never loads that.</summary>
 public class HttpNetwork : INetwork, IDisposable
 {
     readonly Lazy<HttpClient> _client = new(static () =>
@@ -40,7 +40,7 @@ public class HttpNetwork : INetwork, IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>A body that tells how far it has come.</summary>
+    /// <summary>A request's body that reports its progress.</summary>
     sealed class Upload : HttpContent
     {
         const int Piece = 16 * 1024;

@@ -3,20 +3,20 @@ using StbImageSharp;
 
 namespace Spindrift.Core;
 
-/// <summary>Makes textures of picture files from outside, PNG and JPEG, and holds their limits. Any thread may call.</summary>
+/// <summary>Decodes PNG and JPEG files from outside, within limits of size. Any thread may call it.</summary>
 public static class PictureDecoder
 {
-    /// <summary>Of a file; whoever fetches one stops there.</summary>
+    /// <summary>The largest file that is decoded. Downloads should stop there.</summary>
     public const int MostBytes = 4 << 20;
 
-    /// <summary>A few bytes can claim to be a picture that fills the memory.</summary>
+    // A few bytes can claim to be a picture that fills the memory.
     const int LongestSide = 4096;
 
     static ReadOnlySpan<byte> Png => [0x89, 0x50, 0x4E, 0x47];
 
     static ReadOnlySpan<byte> Jpeg => [0xFF, 0xD8, 0xFF];
 
-    /// <summary>Null for what is no picture, is damaged or is too large.</summary>
+    /// <summary>Decodes a file. Null when it is no picture, damaged or too large.</summary>
     public static Texture? Decode(byte[] file)
     {
         if (file.Length > MostBytes || !(file.AsSpan().StartsWith(Png) || file.AsSpan().StartsWith(Jpeg))) return null;

@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>Looks after the transfers that are under way, and ends them with the game. It rests while there are none.</summary>
+/// <summary>Checks the running transfers in each frame, and ends them with the game. It is disabled while there are none.</summary>
 sealed class TransferWatch : Component
 {
     sealed class State
@@ -29,7 +29,7 @@ sealed class TransferWatch : Component
 
     protected override void Update()
     {
-        // Those that a callback adds come behind the count, and so into the next frame.
+        // Transfers added by a callback are behind the count, and so are checked in the next frame.
         for (int i = 0, left = _transfers.Count; left > 0; left--)
         {
             if (_transfers[i].Look()) _transfers.RemoveAt(i);

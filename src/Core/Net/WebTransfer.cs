@@ -7,15 +7,15 @@ using Spindrift.Engine;
 namespace Spindrift.Core;
 
 /// <summary>
-/// One exchange with a web server, over the network of the running game. It runs on a worker; a routine can wait for it, and its
-/// outcome is to be read once it <see cref="IsDone"/>.
+/// One request to a web server, over the network of the running game. It runs on a worker; a
+/// routine can wait for it, and its results may be read once it <see cref="IsDone"/>.
 /// </summary>
 [SuppressMessage("Design", "CA1001", Justification = "The source of the stop holds nothing once its timer has run")]
 public sealed class WebTransfer(string url) : WaitWhile
 {
     public const string FormType = "application/x-www-form-urlencoded", JsonType = "application/json";
 
-    /// <summary>An answer in memory that has it and does not match it counts as not having arrived.</summary>
+    /// <summary>The header with the checksum of an answer. An answer in memory that does not match it counts as not received.</summary>
     public const string ChecksumHeader = "X-Content-CRC32";
 
     const int Ok = 200, Piece = 64 * 1024;
@@ -27,7 +27,7 @@ public sealed class WebTransfer(string url) : WaitWhile
     long _sent, _received, _length, _seen;
     double _seenAt;
 
-    /// <summary>How many are, for whoever plays faster than the clock and must not run away from the server.</summary>
+    /// <summary>The number of running transfers. Games that are played faster than real time use it to wait for the server.</summary>
     public static int UnderWay => TransferWatch.Count;
 
     public string Url => url;
@@ -40,15 +40,15 @@ public sealed class WebTransfer(string url) : WaitWhile
 
     public string ContentType { get; init; } = FormType;
 
-    /// <summary>An answer that is collected in memory fails beyond this.</summary>
+    /// <summary>The largest answer that is collected in memory; a longer one fails.</summary>
     public int MostBytes { get; init; } = 64 << 20;
 
-    /// <summary>It is aborted when no byte has moved for longer than this.</summary>
+    /// <summary>Seconds without any progress after which the transfer is aborted.</summary>
     public float StallSeconds { get; init; } = 20;
 
     /// <summary>
-    /// Takes the body of an answer with status 200 piece by piece, on the worker, in place of <see cref="Bytes"/>. False ends the
-    /// transfer with an error. It is not called any more once the transfer is done.
+    /// Receives the body of an answer with status 200 piece by piece, on the worker, instead of <see cref="Bytes"/>.
+    /// Returning false ends the transfer with an error. It is not called after the transfer is done.
     /// </summary>
     public Func<ReadOnlySpan<byte>, bool>? Chunk { get; init; }
 
@@ -56,42 +56,42 @@ public sealed class WebTransfer(string url) : WaitWhile
 
     public long BytesReceived => Volatile.Read(ref _received);
 
-    /// <summary>Of the answer, as the server announced it; 0 until then.</summary>
+    /// <summary>Length of the answer's body as announced by the server, or 0.</summary>
     public long Length => Volatile.Read(ref _length);
 
-    /// <summary>Of the answer, 0 to 1.</summary>
+    /// <summary>The received share of the answer, 0 to 1.</summary>
     public float Progress => Length > 0 ? (float)BytesReceived / Length : 0;
 
     public bool IsDone { get; private set; }
 
     public override bool KeepsWaiting => !IsDone;
 
-    /// <summary>It ended by <see cref="Abort"/>, or because it stalled.</summary>
+    /// <summary>Whether it was ended by <see cref="Abort"/>, or because it stalled.</summary>
     public bool IsAborted { get; private set; }
 
-    /// <summary>0 unless an answer has arrived whole.</summary>
+    /// <summary>The status of the answer; 0 unless it has arrived completely.</summary>
     public int Status { get; private set; }
 
     public bool IsSuccess => Status == Ok;
 
-    /// <summary>Null when a whole answer has arrived with a status below 400.</summary>
+    /// <summary>What went wrong; null when a complete answer has arrived with a status below 400.</summary>
     public string? Error { get; private set; }
 
     public Dictionary<string, string>? AnswerHeaders { get; private set; }
 
-    /// <summary>What has arrived, even when it is not all.</summary>
+    /// <summary>The received bytes, even if the answer is incomplete.</summary>
     public byte[] Bytes { get; private set; } = [];
 
     public string Text => Encoding.UTF8.GetString(Bytes);
 
-    /// <summary>Whether two addresses lead to the same server: a web socket counts as the web address that it begins as.</summary>
+    /// <summary>Whether two addresses belong to the same server. A web socket's address counts as a web address.</summary>
     public static bool IsSameServer(string? one, string? other) =>
         Uri.TryCreate(one, UriKind.Absolute, out var a) && Uri.TryCreate(other, UriKind.Absolute, out var b)
         && a.Host == b.Host && a.Port == b.Port && a.Scheme is "https" or "wss" == b.Scheme is "https" or "wss";
 
     public static string ChecksumOf(ReadOnlySpan<byte> body) => $"{Crc32.HashToUInt32(body):X8}";
 
-    /// <summary>The callback is called once, in a later frame, unless the game ends first.</summary>
+    /// <summary>Starts the transfer. The callback is called once, in a later frame, unless the game ends first.</summary>
     public WebTransfer Send(Action<WebTransfer>? done = null)
     {
         Begin();
@@ -101,7 +101,7 @@ public sealed class WebTransfer(string url) : WaitWhile
         return this;
     }
 
-    /// <summary>For workers, and for when no frame will come any more.</summary>
+    /// <summary>Runs the transfer and waits for its end. For workers, and for when no more frames will follow.</summary>
     public WebTransfer SendAndWait(TimeSpan limit)
     {
         _stop.CancelAfter(limit);
@@ -110,10 +110,10 @@ public sealed class WebTransfer(string url) : WaitWhile
         return this;
     }
 
-    /// <summary>It is done a moment later, when its worker has let go.</summary>
+    /// <summary>Aborts the transfer. It is done a moment later, when its worker has stopped.</summary>
     public void Abort() => _stop.Cancel();
 
-    /// <summary>Once a frame. True when it has ended.</summary>
+    /// <summary>Called once a frame. Returns whether the transfer has ended.</summary>
     internal bool Look()
     {
         if (_work!.IsCompleted)
@@ -159,7 +159,7 @@ public sealed class WebTransfer(string url) : WaitWhile
         catch (Exception e)
         {
             IsAborted = _stop.IsCancellationRequested;
-            // The message about a header that cannot be sent quotes it, and it may be a secret.
+            // The message about an invalid header quotes its value, which may be a secret.
             Error = IsAborted ? "Request aborted" : e is FormatException ? "Invalid header" : e.Message;
         }
         ArrayPool<byte>.Shared.Return(buffer);

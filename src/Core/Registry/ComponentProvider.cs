@@ -3,25 +3,25 @@ using Spindrift.Engine;
 namespace Spindrift.Core;
 
 /// <summary>
-/// The game's service registry. Services are found here by class or interface, mostly through <see cref="D"/>.
-/// It watches nobody's lifetime: whoever takes a component out of it asks whether that is still alive. Main thread only.
+/// The game's service registry. Services are found by class or interface, mostly through <see cref="D"/>.
+/// It does not notice when a component is destroyed, so check what it returns. Main thread only.
 /// </summary>
 public sealed class ComponentProvider : Singleton<ComponentProvider>
 {
     sealed class Tables
     {
-        /// <summary>By the class of a component. The first to register stays, until another comes after its end.</summary>
+        /// <summary>Components by their class. The first one registered stays until it is destroyed.</summary>
         public readonly Dictionary<Type, Component> Components = [];
 
-        /// <summary>By every other type, in the order of first registration. The last to register counts.</summary>
+        /// <summary>Services by any other type, in the order of first registration. The last one registered counts.</summary>
         public readonly OrderedDictionary<Type, object?> Objects = [];
     }
 
     static Tables Known => Game.Shared<Tables>();
 
     /// <summary>
-    /// Returns what the registry now holds for the type: for a component class that may be an earlier one. Other types may be
-    /// given null, which hides them from later look-ups.
+    /// Registers a service and returns the one that the registry now holds: for a component class this
+    /// may be an earlier one. For other types null is allowed, and hides the type from later look-ups.
     /// </summary>
     public static object? RegisterComponent(Type type, object? targetObject)
     {
@@ -30,7 +30,7 @@ public sealed class ComponentProvider : Singleton<ComponentProvider>
         return Known.Components.GetValueOrDefault(type).Live() ?? (Known.Components[type] = (Component)targetObject);
     }
 
-    /// <summary>The one component of a class, made on the registry's own object when there is none yet.</summary>
+    /// <summary>The only component of a class, created on the registry's own object if there is none.</summary>
     public static Component? RegisterInSingleScope(Type type)
     {
         if (!IsComponent(type)) throw new ArgumentException("You should register non-scriptlets by creating in compile-time");
@@ -46,8 +46,8 @@ public sealed class ComponentProvider : Singleton<ComponentProvider>
     }
 
     /// <summary>
-    /// For a component class the registered one, else one on the registry's own object. For any other type what was registered
-    /// under it, else under the first type that can stand for it.
+    /// Finds a service. For a component class this is the registered one, else one on the registry's own object. For
+    /// any other type it is the one registered under it, else the first one of a type that can be assigned to it.
     /// </summary>
     public static object? GetProviderComponent(Type type)
     {
@@ -59,7 +59,7 @@ public sealed class ComponentProvider : Singleton<ComponentProvider>
         return null;
     }
 
-    /// <summary>The registered component, else the only one of that type in the scene, which is registered then.</summary>
+    /// <summary>The registered component of a class, else the only one in the scene, which is then registered.</summary>
     public static Component? GetOrFindComponent(Type type)
     {
         if (Known.Components.TryGetValue(type, out var known)) return known;

@@ -1,6 +1,6 @@
 namespace Spindrift.Core;
 
-/// <summary>The shortest way to a service.</summary>
+/// <summary>The short form for finding services.</summary>
 public static class D
 {
     public static T? I<T>() where T : class => ComponentProvider.GetProviderComponent(typeof(T)) as T;

@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>Base of components of which there is one. Whoever wakes last is the one.</summary>
+/// <summary>Base of components that exist once. If there are several, the last one that woke counts.</summary>
 public abstract class Singleton<T> : Component where T : Singleton<T>, new()
 {
     sealed class State
@@ -13,7 +13,7 @@ public abstract class Singleton<T> : Component where T : Singleton<T>, new()
 
     static State Known => Game.Shared<State>();
 
-    /// <summary>Set once an instance on an <see cref="Immortal"/> object has been destroyed; there is no instance from then on.</summary>
+    /// <summary>Whether an instance on an <see cref="Immortal"/> object has been destroyed. From then on there is no instance.</summary>
     public static bool applicationIsQuitting
     {
         get => Known.IsQuitting;

@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>Base of settings of which the game has one set, built in under the name of their class.</summary>
+/// <summary>Base of settings that exist once, built in under the name of their class.</summary>
 public abstract class SingletonDatasheet<T> : SettingsAsset where T : SingletonDatasheet<T>
 {
     sealed class State
@@ -12,10 +12,10 @@ public abstract class SingletonDatasheet<T> : SettingsAsset where T : SingletonD
 
     public static string ResourcePath => typeof(T).Name;
 
-    /// <summary>Where the file stands in the content project.</summary>
+    /// <summary>The path of the settings in the content project.</summary>
     public static string AssetPath => $"Assets/Resources/{ResourcePath}.asset";
 
-    /// <summary>Null while nothing of that name is built in.</summary>
+    /// <summary>The built-in settings, or null when there are none.</summary>
     public static T? Instance
     {
         get

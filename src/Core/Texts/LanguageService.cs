@@ -5,7 +5,7 @@ namespace Spindrift.Core;
 /// <summary>The language in which the player sees the game.</summary>
 public static class LanguageService
 {
-    /// <summary>Written only when the player chooses.</summary>
+    /// <summary>The preference for the player's choice. It is only written when the player chooses.</summary>
     const string Chosen = "chosenLanguage";
 
     public static readonly SystemLanguage[] Supported =
@@ -16,7 +16,7 @@ public static class LanguageService
         public Action? Changed;
     }
 
-    /// <summary>The player has chosen another language; its texts are there.</summary>
+    /// <summary>Raised when the player has chosen another language and its texts are loaded.</summary>
     public static event Action LanguageChanged
     {
         add => Game.Shared<Shared>().Changed += value;
@@ -26,10 +26,10 @@ public static class LanguageService
     public static SystemLanguage Current =>
         Enum.TryParse<SystemLanguage>(Localization.language, out var language) ? language : SystemLanguage.English;
 
-    /// <summary>The player's choice, else the device's language, even when the game has no texts in it.</summary>
+    /// <summary>The language that the player has chosen, else that of the device, even if the game has no texts in it.</summary>
     public static SystemLanguage Wanted => Preferences.Has(Chosen) ? (SystemLanguage)Preferences.GetInt(Chosen) : OfDevice();
 
-    /// <summary>What its speakers call it.</summary>
+    /// <summary>The language's name in that language.</summary>
     public static string GetNativeName(SystemLanguage language) => language switch
     {
         SystemLanguage.French => "Français",
@@ -48,7 +48,9 @@ public static class LanguageService
         Events.Tell(Game.Shared<Shared>().Changed);
     }
 
-    /// <summary>At the start of the game: the language that the player has chosen, else the device's, else English. Tells nobody.</summary>
+    /// <summary>
+    /// Sets the language when the game starts: the one that the player has chosen, else the device's, else English. No event is raised.
+    /// </summary>
     public static void Start(string textsFolder)
     {
         var language = Wanted;

@@ -3,8 +3,8 @@ using Spindrift.Engine;
 namespace Spindrift.Core;
 
 /// <summary>
-/// The game's texts by key, in the player's language. They stand in files of tab-separated columns, one for the keys and one for
-/// each language; the first line names them. "\n" in a text begins a new line.
+/// The game's texts by key, in the player's language. They are read from files of tab-separated columns, one
+/// for the keys and one for each language, which the first line names. "\n" in a text begins a new line.
 /// </summary>
 public static class Localization
 {
@@ -20,10 +20,12 @@ public static class Localization
 
     static Table Current => Game.Shared<Table>();
 
-    /// <summary>In the order of the first file's columns.</summary>
+    /// <summary>The languages of the texts, in the order of the first file's columns.</summary>
     public static IReadOnlyList<string> knownLanguages => Current.Languages;
 
-    /// <summary>The one that is shown, by the name of its column. Setting it loads its texts; it stays for the next launch.</summary>
+    /// <summary>
+    /// The current language, by the name of its column. Setting it loads its texts and is remembered for the next launch.
+    /// </summary>
     public static string language
     {
         get => Current.Language ?? Preferences.GetText(Remembered, FirstLanguage);
@@ -43,7 +45,7 @@ public static class Localization
         table.Texts.Clear();
         if (!Directory.Exists(folder))
         {
-            Complain(table, $"There are no texts in {folder}");
+            Complain(table, $"There are no texts in {folder}. {FileFaults.Advice}");
             return;
         }
         var files = Directory.GetFiles(folder, "*.tsv");
@@ -55,26 +57,24 @@ public static class Localization
                 var text = File.ReadAllText(file);
                 var isOurs = text.StartsWith("key\t", StringComparison.Ordinal);
                 if (isOurs) Read(table, text.Split(['\r', '\n']));
-                // Bytes that are no text are read as U+FFFD.
+                // Bytes that are not valid text are read as U+FFFD.
                 if (!isOurs || !text.EndsWith('\n') || text.AsSpan().ContainsAny('\0', '\uFFFD'))
-                    Complain(table, $"{Path.GetFileName(file)} is damaged, so some texts are missing");
+                    Complain(table, $"{Path.GetFileName(file)} is damaged, so some texts are missing. {FileFaults.Advice}");
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
-                Complain(table, $"The texts of {Path.GetFileName(file)} are missing: {e.Message}");
+                Complain(table, $"The texts of {Path.GetFileName(file)} are missing: {e.Message} {FileFaults.Advice}");
             }
         }
     }
 
-    /// <summary>
-    /// The first language's text where the current one has none, the key itself when it is unknown, null before anything was loaded.
-    /// </summary>
+    /// <summary>The text of a key. Falls back to the first language, then to the key itself; null before any texts are loaded.</summary>
     public static string? Get(string key) =>
         Current.Folder is null ? null : Current.Texts.TryGetValue(key, out var text) ? text : key;
 
     public static bool Exists(string key) => Current.Texts.ContainsKey(key);
 
-    /// <summary>The files are read again with each change of language.</summary>
+    /// <summary>Logs a fault once, although the files are read again with each change of language.</summary>
     static void Complain(Table table, string fault)
     {
         if (table.Faults.Add(fault)) Log.Error(fault);
@@ -97,7 +97,7 @@ public static class Localization
         }
     }
 
-    /// <summary>The column of the current language, or the first one.</summary>
+    /// <summary>The index of the current language's column, or of the first language's.</summary>
     static int FindColumn(Table table, string[] names)
     {
         for (var i = 1; i < names.Length; i++)

@@ -1,8 +1,7 @@
 namespace Spindrift.Core;
 
 /// <summary>
-/// A language by the number under which the player's choice is stored. The names of those that the game speaks are those of their
-/// columns in the texts.
+/// A language. The numbers are stored with the player's choice, and the names of the game's languages match the columns of its texts.
 /// </summary>
 public enum SystemLanguage
 {

@@ -4,8 +4,8 @@ using Spindrift.Engine;
 namespace Spindrift.Core;
 
 /// <summary>
-/// The game's clock, which every feature asks for date and time: the system's, moved by a number of seconds that debug tools set
-/// and the installation remembers. Any thread may read it.
+/// The game's clock, which every feature uses for date and time: the system's clock, moved by a number
+/// of seconds that debug tools set and that is kept between launches. Any thread may read it.
 /// </summary>
 public static class DateTimeProvider
 {
@@ -21,7 +21,7 @@ public static class DateTimeProvider
 
     static DateTime SystemUtc => Game.Current.Devices.WallClock.GetUtcNow().UtcDateTime;
 
-    /// <summary>The clock was moved; who counts days looks at it again.</summary>
+    /// <summary>Raised when the clock was moved, for features that count days.</summary>
     public static event Action OnDateTimeChanged
     {
         add => Current.Changed += value;
@@ -31,7 +31,7 @@ public static class DateTimeProvider
     /// <summary>Seconds by which the game is ahead of the system.</summary>
     public static int Fix => Current.Fix;
 
-    /// <summary>Local time. Setting it moves the clock by whole seconds.</summary>
+    /// <summary>The local time. Setting it moves the clock by whole seconds.</summary>
     public static DateTime Now
     {
         get => ToLocal(SystemUtc).AddSeconds(Fix);
@@ -44,25 +44,28 @@ public static class DateTimeProvider
         set => Move((int)((value.Kind == DateTimeKind.Local ? ToUniversal(value) : value) - SystemUtc).TotalSeconds);
     }
 
-    /// <summary>The player's time zone, as the clock device tells it; the machine's where no game runs.</summary>
+    /// <summary>The player's time zone as given by the clock device; the machine's when no game runs.</summary>
     public static TimeZoneInfo Zone => Game.IsRunning ? Game.Current.Devices.WallClock.LocalTimeZone : TimeZoneInfo.Local;
 
-    /// <summary>In place of <see cref="DateTime.ToLocalTime"/>, which asks the machine for the zone.</summary>
+    /// <summary>Converts to local time. Use it instead of <see cref="DateTime.ToLocalTime"/>, which uses the machine's time zone.</summary>
     public static DateTime ToLocal(DateTime time) => time.Kind == DateTimeKind.Local
         ? time
         : Shift(time, Zone.GetUtcOffset(DateTime.SpecifyKind(time, DateTimeKind.Utc)), DateTimeKind.Local);
 
-    /// <summary>In place of <see cref="DateTime.ToUniversalTime"/>. An hour that comes twice counts as the second.</summary>
+    /// <summary>
+    /// Converts to universal time. Use it instead of <see cref="DateTime.ToUniversalTime"/>. A
+    /// local hour that occurs twice counts as the second one.
+    /// </summary>
     public static DateTime ToUniversal(DateTime time) => time.Kind == DateTimeKind.Utc
         ? time
         : Shift(time, -Zone.GetUtcOffset(DateTime.SpecifyKind(time, DateTimeKind.Unspecified)), DateTimeKind.Utc);
 
-    /// <summary>Before anybody reads the clock.</summary>
+    /// <summary>Loads the stored shift. Call it before the clock is first read.</summary>
     public static void Load() => Current.Fix = Preferences.GetInt(PREFS_NAME);
 
     public static void Reset() => Move(0);
 
-    /// <summary>A text that names a zone gives the player's local time, any other what it says.</summary>
+    /// <summary>Reads a time. One with a time zone is converted to the player's local time, any other is taken as it is.</summary>
     internal static bool TryParse(ReadOnlySpan<char> text, CultureInfo culture, out DateTime time)
     {
         var isRead = DateTime.TryParse(text, culture, DateTimeStyles.AdjustToUniversal, out time);

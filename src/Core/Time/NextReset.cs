@@ -1,16 +1,16 @@
 namespace Spindrift.Core;
 
-/// <summary>The hour of the local day at which something daily begins anew. All times are local ones of the game's clock.</summary>
+/// <summary>The hour of the local day at which something daily restarts. All times are local times of the game's clock.</summary>
 public sealed class NextReset(int hour)
 {
     public static readonly NextReset Midnight = new(0);
 
-    /// <summary>The first reset from now on.</summary>
+    /// <summary>The next reset from now.</summary>
     public DateTime Next => After(DateTimeProvider.Now);
 
     public double SecondsLeft => SecondsUntilDue(DateTimeProvider.Now);
 
-    /// <summary>The first reset that is later than the moment. One in universal time is made local first.</summary>
+    /// <summary>The first reset after a moment. A universal time is converted to local time first.</summary>
     public DateTime After(DateTime moment)
     {
         if (moment.Kind == DateTimeKind.Utc) moment = DateTimeProvider.ToLocal(moment);
@@ -19,10 +19,12 @@ public sealed class NextReset(int hour)
         return new(Math.Min(reset, DateTime.MaxValue.Ticks), DateTimeKind.Local);
     }
 
-    /// <summary>A reset has passed since the claim. With the clock set back it waits until that has caught up.</summary>
+    /// <summary>
+    /// Whether there was a reset since the last claim. If the clock was set back, it is not due until that time is reached again.
+    /// </summary>
     /// <param name="lastClaim"><see cref="DateTime.MinValue"/> for never.</param>
     public bool IsDue(DateTime lastClaim) => SecondsUntilDue(lastClaim) == 0;
 
-    /// <summary>0 once it is due.</summary>
+    /// <summary>Seconds until it is due; 0 when it is.</summary>
     public double SecondsUntilDue(DateTime lastClaim) => Math.Max(0, (After(lastClaim) - DateTimeProvider.Now).TotalSeconds);
 }

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Spindrift.Core;
 
-/// <summary>The smallest number that makes sense for a field of a <see cref="TuningFile"/>, or for each of its list.</summary>
+/// <summary>The smallest valid number for a field of a <see cref="TuningFile"/>, or for each item of a list.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class AtLeastAttribute(double value) : Attribute
 {
@@ -13,6 +13,6 @@ public sealed class AtLeastAttribute(double value) : Attribute
         number is IEnumerable list ? list.Cast<object>().All(Allows) : Convert.ToDouble(number, CultureInfo.InvariantCulture) >= value;
 }
 
-/// <summary>The <see cref="TuningFile"/> names only what differs from the code.</summary>
+/// <summary>Marks a field for which the <see cref="TuningFile"/> only contains what differs from the code.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class OverridesAttribute : Attribute;

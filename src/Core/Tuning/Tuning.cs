@@ -3,12 +3,12 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>The numbers that balance the game: a file for each feature in content/tuning, read once a game.</summary>
+/// <summary>The numbers that balance the game, in one file for each feature in content/tuning. Each file is read once per game.</summary>
 public static class Tuning
 {
     sealed class Records : ConcurrentDictionary<Type, Lazy<object>>;
 
-    /// <summary>The record filled from NAME.json; its own values stand in for what is missing there. Any thread may ask.</summary>
+    /// <summary>The numbers from NAME.json. Missing ones keep the values from the code. Any thread may call this.</summary>
     public static T Of<T>(string name) where T : class, new() =>
         (T)Game.Shared<Records>().GetOrAdd(typeof(T), static (_, name) => new Lazy<object>(() => Read<T>(name)), name).Value;
 

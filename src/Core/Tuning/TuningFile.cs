@@ -6,9 +6,10 @@ using Spindrift.Engine;
 namespace Spindrift.Core;
 
 /// <summary>
-/// Fills records from a JSON file that people edit: an entry for each public field, under its name. What is missing or wrong is
-/// logged with its place, and the field keeps the value that the code gave it. Comments and commas too many are allowed.
-/// Ranges are written as [from, to], curves as [[time, value], ...] or a single number.
+/// Fills records from a JSON file that people edit: an entry for each public field, under its name. What is missing
+/// or wrong is logged with its place, and the field keeps the value from the code. Comments and superfluous commas
+/// are allowed. Ranges are written as [from, to], curves as [[time, value], ...] or a single number. A dictionary of
+/// records is filled like a record: the code says which entries there are.
 /// </summary>
 public sealed class TuningFile
 {
@@ -26,7 +27,7 @@ public sealed class TuningFile
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"{Path.GetFileName(path)} cannot be read, so the numbers in the code count: {e.Message}");
+            Log.Error($"{Path.GetFileName(path)} cannot be read, so the numbers in the code count: {e.Message} {FileFaults.Advice}");
         }
     }
 
@@ -37,16 +38,21 @@ public sealed class TuningFile
             using var document = JsonDocument.Parse(json, s_options);
             var file = new TuningFile(name);
             if (document.RootElement.ValueKind == JsonValueKind.Object) file.Fill(record, document.RootElement, "", isComplete: true);
-            else Log.Error($"{name} should hold an object, so the numbers in the code count");
+            else Log.Error($"{name} should hold an object, so the numbers in the code count. {FileFaults.Advice}");
         }
         catch (JsonException e)
         {
-            Log.Error($"{name} is broken in line {e.LineNumber + 1}, so the numbers in the code count: {e.Message}");
+            Log.Error($"{name} is broken in line {e.LineNumber + 1}, so the numbers in the code count: {e.Message} {FileFaults.Advice}");
         }
     }
 
     void Fill(object record, JsonElement json, string place, bool isComplete)
     {
+        if (record is IDictionary entries)
+        {
+            FillEach(entries, json, place);
+            return;
+        }
         var fields = record.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public);
         foreach (var entry in json.EnumerateObject())
             if (!Array.Exists(fields, field => field.Name == entry.Name)) Fault(place + entry.Name, "is unknown");
@@ -58,13 +64,30 @@ public sealed class TuningFile
         }
     }
 
+    void FillEach(IDictionary records, JsonElement json, string place)
+    {
+        foreach (var entry in json.EnumerateObject())
+            if (!records.Contains(entry.Name)) Fault(place + entry.Name, "is unknown");
+        foreach (DictionaryEntry record in records)
+        {
+            var at = place + record.Key;
+            if (json.TryGetProperty((string)record.Key, out var value)) FillPart(record.Value!, value, at, isComplete: true);
+            else Fault(at, "is missing; the numbers in the code are used");
+        }
+    }
+
+    void FillPart(object part, JsonElement json, string place, bool isComplete)
+    {
+        if (json.ValueKind == JsonValueKind.Object) Fill(part, json, place + ".", isComplete);
+        else Fault(place, "should be an object; the numbers in the code are used");
+    }
+
     void Set(FieldInfo field, object record, JsonElement json, string place)
     {
         var kept = field.GetValue(record);
-        if (kept != null && IsRecord(field.FieldType))
+        if (kept is IDictionary || (kept != null && IsRecord(field.FieldType)))
         {
-            if (json.ValueKind == JsonValueKind.Object) Fill(kept, json, place + ".", !field.IsDefined(typeof(OverridesAttribute)));
-            else Fault(place, "should be an object; the numbers in the code are used");
+            FillPart(kept, json, place, !field.IsDefined(typeof(OverridesAttribute)));
             return;
         }
         var fault = "";
@@ -123,7 +146,7 @@ public sealed class TuningFile
         return null;
     }
 
-    /// <summary>Straight from point to point.</summary>
+    /// <summary>A curve of straight lines between the points.</summary>
     static Curve Line(float[][] points)
     {
         var keys = new CurveKey[points.Length];

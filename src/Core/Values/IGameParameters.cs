@@ -1,13 +1,15 @@
 namespace Spindrift.Core;
 
-/// <summary>Numbers that the studio may change while the game is out, in blocks. What is missing or unreadable gives the default.</summary>
+/// <summary>
+/// Numbers, grouped in blocks, that the studio can change after the release. What is missing or unreadable gives the default.
+/// </summary>
 public interface IGameParameters
 {
     event Action? OnChanged;
 
     bool IsLoaded { get; }
 
-    /// <summary>A value that stands in no block.</summary>
+    /// <summary>A value outside of any block.</summary>
     string GetString(string key, string defaultValue);
 
     bool GetBool(string block, string key, bool defaultValue);

@@ -2,7 +2,7 @@ namespace Spindrift.Core;
 
 public delegate void LevelChangedEventDelegate();
 
-/// <summary>The player's way through the levels.</summary>
+/// <summary>The player's progress through the levels.</summary>
 public interface ILevelManager
 {
     event LevelChangedEventDelegate? LevelChangedEvent;
@@ -16,7 +16,7 @@ public interface ILevelManager
     int GetAmountAvailableLevels();
 }
 
-/// <summary>Adds levels to those that the game has.</summary>
+/// <summary>Adds levels to those of the game.</summary>
 public interface IAdditionalLevelsProvider
 {
     int GetTotalAmountLevels();

@@ -1,8 +1,8 @@
 namespace Spindrift.Core;
 
 /// <summary>
-/// Holds counters still while a reward flies to them: freeze, credit, fly, unfreeze. Freezing is a flag, not a count, so whoever
-/// unfreezes first does it for all. Unknown names are passed over.
+/// Holds counters still while a reward flies to them: freeze, credit, fly, unfreeze. Freezing is a
+/// flag, not a count, so the first call to unfreeze ends it for all callers. Unknown names are ignored.
 /// </summary>
 public interface IUIFreezeResourceController
 {
@@ -20,9 +20,9 @@ public interface IUIFreezeResourceController
 
     void Unfreeze(IEnumerable<string> resourceNames);
 
-    /// <summary>What a counter watches; null for an unknown name.</summary>
+    /// <summary>The observer of a resource for its counter; null for an unknown name.</summary>
     ResourceObserver? GetRepresentation(string resourceName);
 
-    /// <summary>Throws when the name is taken.</summary>
+    /// <summary>Registers a resource. Throws when its name is taken.</summary>
     void RegisterRepresentation(IResourceRepresentation resource);
 }

@@ -1,6 +1,6 @@
 namespace Spindrift.Core;
 
-/// <summary>A value that says when it changes. Handlers get the value from before; the new one can be read by then.</summary>
+/// <summary>A value that reports its changes. Handlers get the previous value; the new one can already be read.</summary>
 public interface IValueObservable<T>
 {
     event Action<T>? OnValueChanged;

@@ -1,6 +1,6 @@
 namespace Spindrift.Core;
 
-/// <summary>Names the data field behind a property of a model.</summary>
+/// <summary>Names the data field that belongs to a property of a model.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class ModelFieldAttribute(string fieldName) : Attribute
 {

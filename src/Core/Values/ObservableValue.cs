@@ -1,6 +1,6 @@
 namespace Spindrift.Core;
 
-/// <summary>Holds a value and tells of every change.</summary>
+/// <summary>Holds a value and reports every change.</summary>
 public abstract class ObservableValue<T>(T value) : IValueObservable<T> where T : struct
 {
     public event Action<T>? OnValueChanged;

@@ -1,6 +1,6 @@
 namespace Spindrift.Core;
 
-/// <summary>Passes on what a resource tells. It lives as long as the resource.</summary>
+/// <summary>Passes on the changes of a resource, and exists as long as the resource.</summary>
 public sealed class ResourceObserver
 {
     readonly IResourceRepresentation _resource;

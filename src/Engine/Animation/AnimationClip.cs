@@ -1,8 +1,8 @@
 namespace Spindrift.Engine;
 
 /// <summary>
-/// Curves for an object and what is below it, and calls on the way. Times run from 0 to 1. Many animators may share a clip:
-/// <c>new AnimationClip("hop", 0.4f).Moves(Channel.Y, (0, 0), (0.5f, 60), (1, 0)).Calls(1, "Landed")</c>.
+/// Curves that move an object and what is below it, and messages sent on the way. Times run from 0 to 1. Many animators may share a clip.
+/// <code>new AnimationClip("hop", 0.4f).Moves(Channel.Y, (0, 0), (0.5f, 60), (1, 0)).Calls(1, "Landed")</code>
 /// </summary>
 public sealed class AnimationClip(string name, float seconds, bool loops = false) : EngineObject
 {
@@ -15,10 +15,10 @@ public sealed class AnimationClip(string name, float seconds, bool loops = false
 
     public bool Loops => loops;
 
-    /// <summary>The animator's own object, through these points.</summary>
+    /// <summary>Moves the animator's own object through these points.</summary>
     public AnimationClip Moves(Channel channel, params (float Time, float Value)[] points) => Moves("", channel, points);
 
-    /// <summary>The object at a path below the animator, such as "Body/Wing"; nothing moves where there is none.</summary>
+    /// <summary>Moves the object at a path below the animator, such as "Body/Wing". Nothing happens where there is none.</summary>
     public AnimationClip Moves(string path, Channel channel, params (float Time, float Value)[] points) =>
         Moves(path, channel, Curve.Through(points));
 
@@ -28,7 +28,9 @@ public sealed class AnimationClip(string name, float seconds, bool loops = false
         return this;
     }
 
-    /// <summary>Sends a message to the animator's object, with nothing, a text, a number or an <see cref="AnimationEvent"/>.</summary>
+    /// <summary>
+    /// Sends a message to the animator's object at a time. The argument is null, a text, a number or an <see cref="AnimationEvent"/>.
+    /// </summary>
     public AnimationClip Calls(float time, string method, object? argument = null)
     {
         Messages.Add((time, method, argument));
@@ -38,5 +40,5 @@ public sealed class AnimationClip(string name, float seconds, bool loops = false
     public override string ToString() => name;
 }
 
-/// <summary>For receivers that need both a text and a number.</summary>
+/// <summary>The argument of a message whose receiver needs both a text and a number.</summary>
 public sealed record AnimationEvent(string Text, int Number);

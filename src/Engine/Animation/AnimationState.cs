@@ -1,6 +1,8 @@
 namespace Spindrift.Engine;
 
-/// <summary>Something that an animator can be doing. Without a clip things are at rest, and a second counts as one play.</summary>
+/// <summary>
+/// One thing that an animator can be doing. A state without a clip leaves everything at rest and counts each second as one play.
+/// </summary>
 public sealed class AnimationState(string name, AnimationClip? clip = null, params StateBehaviour[] behaviours)
 {
     public AnimationState() : this("") { }
@@ -14,11 +16,11 @@ public sealed class AnimationState(string name, AnimationClip? clip = null, para
 
     public int ShortNameHash => _shortNameHash ??= TextHash.Of(Name);
 
-    /// <summary>Of "Base Layer.NAME", or "Base Layer.MACHINE.NAME".</summary>
+    /// <summary>Hash of the full path, which is "Base Layer.NAME" or "Base Layer.MACHINE.NAME".</summary>
     public int FullPathHash => _fullPathHash ??= TextHash.Of($"{Machine?.Path ?? Animator.Layer}.{Name}");
 }
 
-/// <summary>States that belong together name the same one. Its behaviours hear of each of them as well.</summary>
+/// <summary>Groups the states that name it. Its behaviours are told about each of them.</summary>
 public sealed class SubMachine(string name, params StateBehaviour[] behaviours)
 {
     public SubMachine() : this("") { }
@@ -29,5 +31,5 @@ public sealed class SubMachine(string name, params StateBehaviour[] behaviours)
     internal string Path => $"{Animator.Layer}.{Name}";
 }
 
-/// <summary>A state while it plays. The time counts its plays, and goes on beyond 1 whether it loops or not.</summary>
+/// <summary>A state while it plays. The time counts plays: it goes on beyond 1 whether the clip loops or not.</summary>
 public readonly record struct StateInfo(AnimationState State, float NormalizedTime);

@@ -1,11 +1,11 @@
 namespace Spindrift.Engine;
 
-/// <summary>Switches, numbers and triggers by name. They are 0 until they are set, and need no declaring.</summary>
+/// <summary>Switches, numbers and triggers by name. They need no declaring and are 0 until set.</summary>
 public sealed partial class Animator
 {
     readonly Dictionary<string, float> _values = [];
 
-    /// <summary>Whether a transition asks for it.</summary>
+    /// <summary>Whether any transition depends on this parameter.</summary>
     public bool HasParameter(string name)
     {
         foreach (var transition in Transitions)
@@ -25,12 +25,12 @@ public sealed partial class Animator
 
     public void SetBool(string name, bool value) => SetFloat(name, value ? 1 : 0);
 
-    /// <summary>Stays set until a transition uses it up.</summary>
+    /// <summary>Sets a trigger, which stays set until a transition uses it up.</summary>
     public void SetTrigger(string name) => SetBool(name, true);
 
     public void ResetTrigger(string name) => SetBool(name, false);
 
-    /// <summary>The first of the list that can be taken now.</summary>
+    /// <summary>The first transition in the list that can be taken now.</summary>
     Transition? OpenTransition(StateInfo from)
     {
         foreach (var way in Transitions)

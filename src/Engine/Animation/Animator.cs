@@ -1,36 +1,36 @@
 namespace Spindrift.Engine;
 
 /// <summary>
-/// Plays one of its states at a time, the first to begin with, and takes at most one transition a frame. Disabled, it stands
-/// still; after its object was off it begins anew. What must move side by side gets an animator each.
+/// Plays one of its states at a time, beginning with the first, and takes at most one transition a frame. Disabled, it
+/// stands still; when its object is activated again, it starts over. Things that move independently need an animator each.
 /// <code>new Animator { States = [new("idle", bob), new("open", open)], Transitions = [On("open"), After("open", "idle")] }</code>
 /// </summary>
 public sealed partial class Animator : Component
 {
-    /// <summary>What the full paths of states begin with.</summary>
+    /// <summary>The beginning of every state's full path.</summary>
     public const string Layer = "Base Layer";
 
     public AnimationState[] States = [];
     public Transition[] Transitions = [];
 
-    /// <summary>Goes on while the game's time stands still.</summary>
+    /// <summary>Whether it goes on while the game's time stands still.</summary>
     public bool IsUnscaled;
 
-    /// <summary>Puts what it has moved back to rest when it is switched off.</summary>
+    /// <summary>Whether everything that it has moved returns to rest when it is switched off.</summary>
     public bool WritesDefaultsOnDisable;
 
     Rig? _rig;
     AnimatorOverrideController? _overrides;
     float _fade, _faded;
 
-    // What behaviours and receivers ask for while they are being told is done after they all have been.
+    // A state asked for by a behaviour or receiver while these are being called. It is played after all of them have been.
     (AnimationState State, float Fade)? _asked;
     bool _isTelling, _isRebindAsked;
 
-    /// <summary>In a cross-fade, the state that is being left. Null before the first frame.</summary>
+    /// <summary>The playing state; in a cross-fade, the one that is being left. Null before the first frame.</summary>
     public StateInfo? Current { get; private set; }
 
-    /// <summary>The state that a cross-fade leads to.</summary>
+    /// <summary>The state that a cross-fade leads to, or null.</summary>
     public StateInfo? Next { get; private set; }
 
     public bool IsInTransition => Next != null;
@@ -39,13 +39,13 @@ public sealed partial class Animator : Component
 
     Rig Rig => _rig ??= new Rig(Object);
 
-    /// <summary>By its name or its full path.</summary>
+    /// <summary>Whether it has a state of this name or full path.</summary>
     public bool HasState(string name) => StateOf(name) != null;
 
-    /// <summary>From its beginning, at once. False for a state that it does not have.</summary>
+    /// <summary>Plays a state from its beginning, at once. Returns false when it has no such state.</summary>
     public bool Play(string name) => CrossFade(name, 0);
 
-    /// <summary>Fades over from the present pose; a fade into that state that runs already goes on.</summary>
+    /// <summary>Fades from the present pose to a state. A fade to that state that is already running goes on.</summary>
     public bool CrossFade(string name, float seconds)
     {
         if (StateOf(name) is not { } state) return false;
@@ -55,7 +55,7 @@ public sealed partial class Animator : Component
         return true;
     }
 
-    /// <summary>Everything at rest, no parameter set, and the first state to come.</summary>
+    /// <summary>Starts over: everything at rest, no parameter set, the first state about to play.</summary>
     public void Rebind()
     {
         _values.Clear();
@@ -74,7 +74,7 @@ public sealed partial class Animator : Component
         if (!Object.Active) (Current, Next, _asked) = (null, null, null);
     }
 
-    /// <summary>Without seconds, it only does what was asked for.</summary>
+    /// <summary>Plays on by some seconds; with null it only does what has been asked for.</summary>
     void Advance(float? seconds)
     {
         if (_isTelling) return;
@@ -146,7 +146,7 @@ public sealed partial class Animator : Component
         return info with { NormalizedTime = before + seconds / Math.Max(1e-3f, ClipOf(info.State)?.Seconds ?? 1) };
     }
 
-    /// <summary>Sends the messages that it has come past, each once a frame at most.</summary>
+    /// <summary>Sends the messages that the clip has passed since the last frame, each at most once.</summary>
     void Played(StateInfo now, float before)
     {
         if (now.NormalizedTime > before && ClipOf(now.State) is { } clip)

@@ -2,14 +2,14 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Spindrift.Engine;
 
-/// <summary>Which clips play in the place of an animator's own.</summary>
+/// <summary>Replaces clips of an animator by others.</summary>
 public sealed class AnimatorOverrideController(IEnumerable<AnimationClip> baseClips)
 {
     readonly Dictionary<AnimationClip, AnimationClip?> _overrides = [];
 
     public IReadOnlyList<AnimationClip> BaseClips { get; } = [.. baseClips.Distinct()];
 
-    /// <summary>The base clip itself while it has no replacement, and again when that is destroyed.</summary>
+    /// <summary>The replacement of a base clip, or the base clip itself when there is none or it was destroyed.</summary>
     [AllowNull]
     public AnimationClip this[AnimationClip baseClip]
     {

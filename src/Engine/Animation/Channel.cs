@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Engine;
 
-/// <summary>A number of an object that clips can move. Relative ones count from what it was before any clip touched it.</summary>
+/// <summary>A number of an object that clips can move. A relative channel adds to the value from before any clip touched it.</summary>
 public sealed record Channel(Func<SceneObject, float> Read, Action<SceneObject, float> Write, bool IsRelative = false)
 {
     public static readonly Channel
@@ -11,14 +11,14 @@ public sealed record Channel(Func<SceneObject, float> Read, Action<SceneObject, 
         Angle = new(static o => o.Angle, static (o, degrees) => o.Angle = degrees, IsRelative: true),
         Scale = new(static o => o.Scale.X, static (o, scale) => o.Scale = new Vector3(scale));
 
-    /// <summary>Of its canvas group, or else of its picture or text.</summary>
+    /// <summary>Alpha of the object's canvas group, or else of its picture or text.</summary>
     public static readonly Channel Alpha = new(static o => o.Group?.Alpha ?? o.Get<IColored>()?.Color.A ?? 1, static (o, alpha) =>
     {
         if (o.Group is { } group) group.Alpha = alpha;
         else if (o.Get<IColored>() is { } colored) colored.Color = colored.Color with { A = alpha };
     });
 
-    /// <summary>On from a half upwards.</summary>
+    /// <summary>Whether the object is active: on from 0.5 upwards.</summary>
     public static readonly Channel Active = new(static o => o.ActiveSelf ? 1 : 0, static (o, on) => o.ActiveSelf = on >= 0.5f);
 
     // A box is moved from its anchors, so that it rests in the right place in a window of any size.

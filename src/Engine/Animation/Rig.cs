@@ -1,6 +1,6 @@
 namespace Spindrift.Engine;
 
-/// <summary>The numbers that an animator's clips have moved so far, each with the value that it had at rest.</summary>
+/// <summary>The numbers that an animator's clips have moved so far, each with its value at rest.</summary>
 sealed class Rig(SceneObject root)
 {
     sealed class Joint(SceneObject target, Channel channel, float rest)
@@ -20,7 +20,7 @@ sealed class Rig(SceneObject root)
         foreach (var joint in _joints) joint.Held = joint.Shown;
     }
 
-    /// <summary>A moment of a clip, mixed into the held pose by a share. What the clip does not move goes to rest.</summary>
+    /// <summary>Shows a moment of a clip, mixed into the held pose by a share. What the clip does not move goes to rest.</summary>
     internal void Show(AnimationClip? clip, float time, float share = 1)
     {
         var moved = clip is null ? [] : JointsOf(clip);

@@ -1,8 +1,8 @@
 namespace Spindrift.Engine;
 
 /// <summary>
-/// Code that goes with a state or a sub-machine of one animator. In a cross-fade the new state is entered at the beginning, the old
-/// one is left at the end, and both are updated between. An animator that is rebound or deactivated leaves nothing.
+/// Code that belongs to a state or a sub-machine of one animator. In a cross-fade the new state is entered at the beginning, the
+/// old one is left at the end, and both are updated between. Rebinding or deactivating the animator does not leave the state.
 /// </summary>
 public abstract class StateBehaviour
 {

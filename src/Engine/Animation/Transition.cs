@@ -1,6 +1,6 @@
 namespace Spindrift.Engine;
 
-/// <summary>A way into a state. Without a state to start from it leads there from any other; a fade is in seconds.</summary>
+/// <summary>A way into a state. Without a state to start from, it can be taken from any other. The fade is in seconds.</summary>
 public sealed class Transition
 {
     internal readonly string To;
@@ -11,7 +11,10 @@ public sealed class Transition
     Transition(string? from, string to, string? parameter, float value, float fade, bool isTrigger = false) =>
         (From, To, Parameter, Value, Fade, IsTrigger) = (from, to, parameter, value, fade, isTrigger);
 
-    /// <summary>Uses the trigger up, and begins the state anew if it plays. It leads to the state of its own name unless told.</summary>
+    /// <summary>
+    /// A transition that uses up a trigger and restarts the state if it is already playing. It
+    /// leads to the state named like the trigger unless told otherwise.
+    /// </summary>
     public static Transition On(string trigger, string? to = null, string? from = null, float fade = 0) =>
         new(from, to ?? trigger, trigger, 1, fade, isTrigger: true);
 
@@ -21,6 +24,6 @@ public sealed class Transition
     public static Transition When(string parameter, bool value, string to, string? from = null, float fade = 0) =>
         When(parameter, value ? 1 : 0, to, from, fade);
 
-    /// <summary>Once a state has played through.</summary>
+    /// <summary>A transition that is taken once the first state has played through.</summary>
     public static Transition After(string from, string to, float fade = 0) => new(from, to, null, 0, fade);
 }

@@ -1,19 +1,19 @@
 namespace Spindrift.Engine;
 
-/// <summary>What the game has built in, by name without extension and by type. Code registers it; what is absent is null.</summary>
+/// <summary>Assets that the game has built in, by name without extension and by type. Code registers them; a missing one is null.</summary>
 public static class Resources
 {
-    /// <summary>Puts an asset on the shelf. One of the same name and type gives way.</summary>
+    /// <summary>Registers an asset. It replaces one of the same name and type.</summary>
     public static void Register(string name, object asset) => Shelf.Put(name, new Entry(asset.GetType(), asset, null));
 
-    /// <summary>Makes the asset when somebody first asks for it. Trees are made afresh each time.</summary>
+    /// <summary>Registers a function that makes the asset when it is first asked for. Scene trees are made afresh each time.</summary>
     public static void Register<T>(string name, Func<T> make) where T : class => Shelf.Put(name, new Entry(typeof(T), null, make));
 
     public static T? Load<T>(string name) where T : class => (T?)Load(name, typeof(T));
 
     public static object? Load(string name, Type type) => Shelf.Find(name, type)?.Get();
 
-    /// <summary>Makes the asset on a worker. A routine can wait for it; it is done at once when there is nothing to make.</summary>
+    /// <summary>Makes an asset on a worker thread. A routine can wait for it; it is done at once when there is nothing to make.</summary>
     public static ResourceLoad<T> LoadLater<T>(string name) where T : class
     {
         var entry = Shelf.Find(name, typeof(T));
@@ -81,11 +81,14 @@ public static class Resources
     }
 }
 
-/// <summary>A resource on its way.</summary>
+/// <summary>An asset that is being loaded. A routine can wait for it.</summary>
 public sealed class ResourceLoad<T> : WaitWhile where T : class
 {
-    /// <summary>Null until it is done, and for good when the resource is absent.</summary>
+    /// <summary>The loaded asset. Null until it is done, and afterwards if there is no such asset.</summary>
     public T? Asset { get; internal set; }
+
+    /// <summary>Why there is no asset, where that can be told.</summary>
+    public string? Fault { get; internal set; }
 
     public bool IsDone { get; internal set; }
 

@@ -1,6 +1,6 @@
 namespace Spindrift.Engine;
 
-/// <summary>A named record of settings that many share. The <see cref="Resources"/> hold those that are built in.</summary>
+/// <summary>A named record of settings, shared by everything that uses it. The built-in ones are in the <see cref="Resources"/>.</summary>
 public abstract class SettingsAsset : EngineObject
 {
     public string Name { get; set; } = "";
@@ -10,6 +10,6 @@ public abstract class SettingsAsset : EngineObject
 
 public static class SettingsAssets
 {
-    /// <summary>A working copy: nested lists and records become its own, other assets stay shared.</summary>
+    /// <summary>An independent copy: nested lists and records are copied too, other assets stay shared.</summary>
     public static T Copy<T>(this T asset) where T : SettingsAsset => Copier.Record(asset);
 }

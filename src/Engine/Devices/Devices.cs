@@ -1,14 +1,14 @@
 namespace Spindrift.Engine;
 
 /// <summary>
-/// What a game reaches outside of itself. The defaults are for tests and simulations: nothing is drawn or heard,
-/// files stay in memory, the window has the size of the reference canvas.
+/// Everything outside the game that it talks to. The defaults are for tests and simulations: nothing is
+/// drawn or heard, files stay in memory, the window has the size of the reference canvas.
 /// </summary>
 public sealed class Devices
 {
     public IWindow Window { get; init; } = new QuietWindow();
 
-    /// <summary>Null where nobody looks: then nothing is laid out or drawn.</summary>
+    /// <summary>The graphics device. Without one nothing is laid out or drawn.</summary>
     public IGraphics? Graphics { get; init; }
 
     public IRotation Rotation { get; init; } = new NoRotation();
@@ -35,11 +35,11 @@ public sealed class Devices
 
 public interface ILogDevice
 {
-    /// <summary>Called on whatever thread logs.</summary>
+    /// <summary>Writes a line. Called on the thread that logs it.</summary>
     void Write(in LogLine line);
 }
 
-/// <summary>Keeps the lines for whoever asks, such as a test.</summary>
+/// <summary>Keeps the lines in memory, for tests.</summary>
 public sealed class QuietLog : ILogDevice
 {
     readonly List<LogLine> _lines = [];

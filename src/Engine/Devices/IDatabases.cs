@@ -1,20 +1,20 @@
 namespace Spindrift.Engine;
 
-/// <summary>The machine's SQLite. Any thread may open a file. Whatever SQLite refuses is a <see cref="DatabaseException"/>.</summary>
+/// <summary>Opens SQLite files, on any thread. Errors of SQLite are thrown as <see cref="DatabaseException"/>.</summary>
 public interface IDatabases
 {
-    /// <summary>Makes an empty one where there is none.</summary>
+    /// <summary>Opens a database file, and creates an empty one where there is none.</summary>
     IDatabaseConnection Open(string path);
 }
 
-/// <summary>Disposing it lets go of the file, and takes back a transaction that was not committed.</summary>
+/// <summary>An open database file. Disposing it closes the file and rolls back a transaction that was not committed.</summary>
 public interface IDatabaseConnection : IDisposable
 {
-    /// <summary>The values take the places of $1, $2 and so on. A cell is null, a long, a double, a text or bytes.</summary>
+    /// <summary>Runs a statement in which the values replace $1, $2 and so on. A cell is null, a long, a double, a text or bytes.</summary>
     (string[] Columns, List<object?[]> Rows) Run(string sql, IReadOnlyList<object?> values);
 }
 
-/// <summary>SQLite's own numbers. Its messages differ from version to version; these do not.</summary>
+/// <summary>SQLite's error codes. Unlike its messages they are the same in every version.</summary>
 public enum DatabaseFault
 {
     Statement = 1,

@@ -20,32 +20,32 @@ public interface IMachine
         : System.OperatingSystem.IsMacOS() ? RuntimePlatform.Mac
         : RuntimePlatform.Linux;
 
-    /// <summary>Two letters, such as "en".</summary>
+    /// <summary>The player's language in two letters, such as "en".</summary>
     string Language { get; }
 
-    /// <summary>The country that the system is set to, such as "DE"; empty where it names none.</summary>
+    /// <summary>The country that the system is set to, such as "DE"; empty where none is set.</summary>
     string Region => "";
 
     bool IsOnline { get; }
 
-    /// <summary>The room on the disk that the game writes to.</summary>
+    /// <summary>Size in bytes of the disk that the game writes to.</summary>
     long DiskBytes { get; }
 
     long FreeDiskBytes { get; }
 
-    /// <summary>Read-only data that the game ships.</summary>
+    /// <summary>The folder of the read-only data that the game ships.</summary>
     string PackagedFolder { get; }
 
-    /// <summary>Where the game may write.</summary>
+    /// <summary>The folder that the game may write to.</summary>
     string WritableFolder { get; }
 
-    /// <summary>Phones may have more of them, such as one on a card.</summary>
+    /// <summary>Further writable folders, such as one on a phone's memory card.</summary>
     IReadOnlyList<string> OtherWritableFolders => [];
 
-    /// <summary>By which a phone tells the game's maker who it is; other machines have no such id.</summary>
+    /// <summary>The id by which a phone is known to the game's maker; empty on other machines.</summary>
     string MakerId => "";
 
-    /// <summary>By which ad networks recognise a phone; other machines have no such id.</summary>
+    /// <summary>The id by which ad networks recognise a phone; empty on other machines.</summary>
     string AdvertisingId => "";
 
     void OpenAddress(string address);
@@ -55,7 +55,7 @@ public interface IMachine
 
     bool CanVibrate { get; }
 
-    /// <summary>It takes the place of one that still goes on, so 0 ends that.</summary>
+    /// <summary>Vibrates, in place of a vibration that is still going on; 0 stops that.</summary>
     void Vibrate(int milliseconds);
 }
 
@@ -98,7 +98,7 @@ public sealed class PlainMachine : IMachine, IDisposable
 
     public string PackagedFolder { get; set; } = AppContext.BaseDirectory;
 
-    /// <summary>A fresh one, made when somebody first asks; it goes with the machine.</summary>
+    /// <summary>A temporary folder, made when it is first asked for and deleted with the machine.</summary>
     public string WritableFolder { get => field ??= _made = Directory.CreateTempSubdirectory().FullName; set; }
 
     public IReadOnlyList<string> OtherWritableFolders { get; set; } = [];

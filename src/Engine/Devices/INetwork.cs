@@ -3,27 +3,27 @@ using System.Net.WebSockets;
 
 namespace Spindrift.Engine;
 
-/// <summary>The only way out to servers. Any thread may call; what goes wrong is thrown.</summary>
+/// <summary>The only way out to servers. Any thread may call it; failures are thrown.</summary>
 public interface INetwork
 {
-    /// <summary>Seconds as they pass for those at the other end, however fast the game is played.</summary>
+    /// <summary>Real time in seconds, however fast the game is played.</summary>
     double Now { get; }
 
-    /// <summary>Ends when the head of the answer is there.</summary>
+    /// <summary>Sends a request. The task ends when the head of the answer has arrived.</summary>
     Task<WebAnswer> Send(WebCall call, CancellationToken stop);
 
     Task<WebSocket> OpenSocket(Uri address, IReadOnlyDictionary<string, string> headers, CancellationToken stop);
 }
 
-/// <param name="Sent">Hears how many bytes of the body have left so far.</param>
+/// <param name="Sent">Called with the number of bytes of the body sent so far.</param>
 public sealed record WebCall(
     string Verb, Uri Address, IReadOnlyDictionary<string, string> Headers, byte[]? Body, string ContentType, Action<long> Sent);
 
-/// <param name="Length">As announced; 0 when it was not.</param>
-/// <param name="Body">To be disposed. Throws when it ends too early.</param>
+/// <param name="Length">Length of the body as announced, or 0.</param>
+/// <param name="Body">Must be disposed. Throws when it ends too early.</param>
 public sealed record WebAnswer(int Status, string Reason, Dictionary<string, string> Headers, long Length, Stream Body);
 
-/// <summary>Reaches nobody, and remembers who was asked for.</summary>
+/// <summary>A network that reaches no server and records the calls.</summary>
 public sealed class NoNetwork : INetwork
 {
     const int MostRemembered = 100;

@@ -11,21 +11,21 @@ public enum DeviceOrientation
     FaceDown = 6,
 }
 
-/// <summary>How a phone is held, and how its picture turns along.</summary>
+/// <summary>How a phone is held, and how its picture turns with it.</summary>
 public interface IRotation
 {
     DeviceOrientation Held { get; }
 
-    /// <summary>Keeps the picture in one orientation; unknown lets it turn.</summary>
+    /// <summary>The one orientation that the picture keeps; unknown lets it turn.</summary>
     DeviceOrientation Fixed { get; set; }
 
-    /// <summary>Where it may turn by itself.</summary>
+    /// <summary>Whether the picture may turn to this orientation by itself.</summary>
     bool AllowsPortrait { get; set; }
 
     bool AllowsLandscape { get; set; }
 }
 
-/// <summary>For devices that nobody turns: whatever is asked for has no effect.</summary>
+/// <summary>For devices that don't turn: the settings have no effect.</summary>
 public sealed class NoRotation : IRotation
 {
     public DeviceOrientation Held { get; set; }

@@ -9,21 +9,21 @@ public interface IWindow
 
     float DotsPerInch { get; }
 
-    /// <summary>The part that nothing covers, in pixels from the lower left corner.</summary>
+    /// <summary>The part of the window that no notch or system bar covers, in pixels from the lower left corner.</summary>
     Rect SafeArea { get; }
 
     int TargetFrameRate { get; set; }
 
-    /// <summary>Pictures that the display shows in a second.</summary>
+    /// <summary>Pictures that the display shows per second.</summary>
     int RefreshRate => 60;
 
-    /// <summary>Keeps the display from going dark.</summary>
+    /// <summary>Whether the display is kept from going dark.</summary>
     bool StaysAwake { get; set; }
 
-    /// <summary>Off: the game stands still while the player is busy elsewhere.</summary>
+    /// <summary>Whether the game goes on while its window is not in front.</summary>
     bool RunsInBackground { get; set; }
 
-    /// <summary>Whether the window can fill its display and come back.</summary>
+    /// <summary>Whether the window can switch to full screen and back.</summary>
     bool HasFullScreen { get; }
 
     bool IsFullScreen { get; set; }

@@ -1,6 +1,6 @@
 namespace Spindrift.Engine;
 
-/// <summary>The wall clock of a game that nobody plays: it passes as quickly as the game does, always from the same day on.</summary>
+/// <summary>The wall clock of tests and simulations: it runs as fast as the game, and always starts on the same day.</summary>
 public sealed class QuietClock : TimeProvider
 {
     public DateTimeOffset Begin { get; set; } = new(2026, 3, 2, 12, 0, 0, TimeSpan.Zero);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Spindrift.Engine;
 
 /// <summary>
-/// A strip of triangles with soft sides, built row by row. Room is taken for the most rows there can be; the rest is given back.
+/// A strip of triangles with soft sides, built row by row. It takes room for the largest possible number of rows and gives the rest back.
 /// </summary>
 readonly ref struct Band
 {
@@ -18,7 +18,7 @@ readonly ref struct Band
 
     internal ushort First => _patch.First;
 
-    /// <summary>The strip is solid between both sides; outwards from them it fades along the given ways.</summary>
+    /// <summary>Adds a row. The strip is solid between left and right, and fades out along the given offsets.</summary>
     internal void Add(ref int row, Vector2 left, Vector2 leftFade, Vector2 right, Vector2 rightFade, uint color)
     {
         var v = _patch.Vertices.Slice(row * 4, 4);

@@ -9,18 +9,20 @@ namespace Spindrift.Engine;
 /// </summary>
 public sealed class Camera : Component
 {
-    /// <summary>In perspective nothing nearer than this is seen.</summary>
+    /// <summary>In perspective, nothing nearer than this is seen.</summary>
     const float Nearest = 0.001f;
 
-    /// <summary>Half of what it sees from top to bottom, in world units.</summary>
+    /// <summary>Half the height of what it sees, in world units.</summary>
     public float HalfHeight = 5;
 
-    /// <summary>Canvas units that a world unit takes; when set, the window's shape decides how much is seen.</summary>
+    /// <summary>
+    /// Canvas units per world unit. When set, <see cref="HalfHeight"/> is ignored and the window's size decides how much is seen.
+    /// </summary>
     public float CanvasUnits;
 
     public bool IsPerspective;
 
-    /// <summary>Degrees from top to bottom, in perspective.</summary>
+    /// <summary>In perspective, the vertical angle of view in degrees.</summary>
     public float FieldOfView = 60;
 
     /// <summary>One bit for each layer that it draws.</summary>
@@ -39,7 +41,7 @@ public sealed class Camera : Component
 
     public bool Draws(int layer) => (Layers >> layer & 1) != 0;
 
-    /// <summary>Half of what it sees from top to bottom at the depth of a point.</summary>
+    /// <summary>Half the height of what it sees at a depth, in world units.</summary>
     public float HalfHeightAt(float z)
     {
         if (IsPerspective) return MathF.Max(Nearest, z - Object.WorldPosition.Z) * MathF.Tan(FieldOfView * MathF.PI / 360);
@@ -68,7 +70,7 @@ public sealed class Camera : Component
     public Vector3 ViewportToWorld(Vector3 viewport) =>
         ScreenToWorld(new Vector3(viewport.X * Screen.Width, viewport.Y * Screen.Height, viewport.Z));
 
-    /// <summary>From the camera through all that is seen at a pixel.</summary>
+    /// <summary>The line of everything that is seen at a pixel, from the camera on.</summary>
     public Ray Ray(Vector2 pixel)
     {
         var ahead = ScreenToWorld(new Vector3(pixel, 1));
@@ -77,7 +79,7 @@ public sealed class Camera : Component
             : new Ray(ahead - Vector3.UnitZ, Vector3.UnitZ);
     }
 
-    /// <summary>The plane at a depth, as it lies on the window.</summary>
+    /// <summary>Maps the world's plane at a depth to pixels of the window.</summary>
     public Matrix3x2 ToPixels(float z)
     {
         var world = Object.World;

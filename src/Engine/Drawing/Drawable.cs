@@ -13,10 +13,10 @@ public abstract class Drawable : Component
 
     public int Order;
 
-    /// <summary>In the user interface: touches inside the box land on it instead of on what lies behind.</summary>
+    /// <summary>In the user interface: whether touches inside the box stop here instead of going to what lies behind.</summary>
     public bool TakesTouches;
 
-    /// <summary>The upright rectangle of the world that it covers; without a size of its own, the object's place.</summary>
+    /// <summary>The upright rectangle of the world that it covers. Without a size of its own, it is the object's position.</summary>
     public virtual Rect WorldBounds
     {
         get
@@ -27,13 +27,13 @@ public abstract class Drawable : Component
         }
     }
 
-    /// <summary>The upright rectangle of the world around one in the object's own coordinates.</summary>
+    /// <summary>The upright rectangle of the world around an area in the object's own coordinates.</summary>
     protected Rect WorldAround(Rect area) => area.Mapped(View.Flat(Object.World));
 
-    /// <summary>The painter already stands at the object: draw in its local coordinates.</summary>
+    /// <summary>Draws it in local coordinates: <see cref="Painter.Place"/> is set already.</summary>
     protected internal abstract void Draw(Painter painter);
 
-    /// <summary>Draws it at a place, through the effect of its object. What it throws is logged, and the frame goes on.</summary>
+    /// <summary>Draws it with a placement, through the mesh effect of its object. An exception is logged, and the frame goes on.</summary>
     internal void DrawAt(Painter painter, in Matrix3x2 place, float alpha)
     {
         painter.Use(null);

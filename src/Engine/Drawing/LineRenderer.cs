@@ -2,33 +2,33 @@ using System.Numerics;
 
 namespace Spindrift.Engine;
 
-/// <summary>A line through local points, coloured along its length and drawn by its material.</summary>
+/// <summary>A line through points in local coordinates, coloured along its length and drawn by its material.</summary>
 public class LineRenderer : Drawable
 {
     [Stored] Vector3[] _points = [];
 
-    /// <summary>Shared by every renderer that uses it; null draws a plain ribbon.</summary>
+    /// <summary>How the line is drawn; null draws a plain ribbon. All renderers that use the material share it.</summary>
     public Material? Material;
 
     public bool Loops;
 
-    /// <summary>Width in world units: a line keeps it when its object is scaled.</summary>
+    /// <summary>Width in world units, which does not change when the object is scaled.</summary>
     public float Width = 1;
 
-    /// <summary>The width in the line's own coordinates, as its material draws it.</summary>
+    /// <summary>The width in the line's own coordinates, for its material to draw.</summary>
     public float LocalWidth => Width / MathF.Max(1e-6f, Object.WorldScale.X);
 
     /// <summary>Colours from the first point to the last.</summary>
     public Gradient Gradient = new();
 
-    /// <summary>Overrides the material's properties for this line alone; null when there is nothing to override.</summary>
+    /// <summary>Overrides properties of the material for this line alone, or null.</summary>
     public PropertyBlock? Block;
 
     public ReadOnlySpan<Vector3> Points => _points;
 
     public int PointCount => _points.Length;
 
-    /// <summary>Grows with every new set of points.</summary>
+    /// <summary>Increases with every new set of points.</summary>
     [field: Stored]
     public int Version { get; private set; }
 

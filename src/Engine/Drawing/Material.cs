@@ -10,7 +10,7 @@ public abstract class Material : EngineObject
 {
     public PropertyBlock Properties { get; private set; } = new();
 
-    /// <summary>An own copy, for one renderer to change.</summary>
+    /// <summary>A copy that one renderer can change for itself.</summary>
     public Material Copy()
     {
         var copy = (Material)MemberwiseClone();

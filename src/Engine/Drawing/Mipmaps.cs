@@ -1,9 +1,9 @@
 namespace Spindrift.Engine;
 
-/// <summary>The smaller copies of a picture that the graphics card draws it from when it is far from its own size.</summary>
+/// <summary>The smaller copies of a picture, from which the graphics card draws it when it is shown much smaller than it is.</summary>
 public static class Mipmaps
 {
-    /// <summary>Four bytes a pixel with premultiplied colours: the picture and its halves down to one pixel, one after the other.</summary>
+    /// <summary>Makes the picture and its halves down to one pixel, one after the other: four bytes a pixel, premultiplied.</summary>
     public static byte[] Of(ReadOnlySpan<byte> pixels, int width, int height, out int levels)
     {
         levels = int.Log2(Math.Max(width, height)) + 1;

@@ -1,8 +1,8 @@
 namespace Spindrift.Engine;
 
 /// <summary>
-/// What a shape is filled with: one colour, or a gradient from its top to its bottom. The painter also multiplies it with its
-/// own <see cref="Painter.Alpha"/>, which colours packed by hand must contain already.
+/// The fill of a shape: one colour, or a gradient from top to bottom. The painter also multiplies
+/// it by <see cref="Painter.Alpha"/>; colours packed by hand must contain that already.
 /// </summary>
 public readonly struct Paint
 {
@@ -21,7 +21,7 @@ public readonly struct Paint
 
     public static implicit operator Paint(in Color color) => new(color, color);
 
-    /// <summary>Adds its colour to what is below, as light does.</summary>
+    /// <summary>A paint that adds its colour to what is below, as light does.</summary>
     public static Paint Light(in Color color, float strength = 1)
     {
         var packed = Ink.Light(color, strength);

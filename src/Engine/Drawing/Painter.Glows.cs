@@ -5,7 +5,7 @@ namespace Spindrift.Engine;
 /// <summary>Gradients, glows, shadows and polygons.</summary>
 public sealed partial class Painter
 {
-    /// <summary>Colours outwards from a centre, each at a share of the radius; the first lies at 0, the last at 1.</summary>
+    /// <summary>Draws rings of colour around a centre, each at a share of the radius; the first must lie at 0, the last at 1.</summary>
     public void Radial(Vector2 centre, float radius, ReadOnlySpan<(float At, Color Color)> stops)
     {
         if (radius <= 0 || stops.Length < 2 || Alpha <= 0) return;
@@ -28,14 +28,14 @@ public sealed partial class Painter
         StripIndices(patch, rings, across);
     }
 
-    /// <summary>A soft round light or shade: full in the centre, nothing at the radius.</summary>
+    /// <summary>Draws a soft round light or shade, full in the centre and gone at the radius.</summary>
     public void Glow(Vector2 centre, float radius, in Paint paint)
     {
         if (Sheet.Current.Find("dot") is { } dot && !paint.IsClear)
             Picture(dot, new Rect(centre.X - radius, centre.Y - radius, radius * 2, radius * 2), Ink.Fade(paint.Top, Alpha));
     }
 
-    /// <summary>The blurred shade of a rounded rectangle, which reaches <paramref name="blur"/> beyond it.</summary>
+    /// <summary>Draws the blurred shadow of a rounded rectangle, which reaches <paramref name="blur"/> beyond it.</summary>
     public void Shadow(Rect area, float radius, float blur, in Paint paint)
     {
         if (Sheet.Current.Find("shadow") is not { } shadow || area.Width <= 0 || area.Height <= 0 || paint.IsClear || Alpha <= 0) return;
@@ -46,7 +46,7 @@ public sealed partial class Painter
         int steps = StepsOf(radius + blur) / 2 + 1, count = 4 * (steps + 1);
         var patch = Take(count * 2, count * 9 - 6);
         var color = Ink.Fade(paint.Top, Alpha);
-        // From its left border to its middle the sprite shows how a shadow begins, its edge half way.
+        // From its left border to its middle the sprite shows how a shadow begins, with the shape's edge half way.
         var begin = new Vector2(shadow.Uv.X, shadow.Uv.Centre.Y);
         var end = begin + new Vector2(shadow.Uv.Width / 4 * (1 + depth / MathF.Max(blur, 1e-6f)), 0);
         var n = 0;
@@ -65,7 +65,7 @@ public sealed partial class Painter
     }
 
     /// <summary>
-    /// A shape with soft edges from its corners in either order. All of it must be in sight of the first one, as in every convex shape.
+    /// Draws a shape with soft edges from its corners in either order. The first corner must see all of the shape, as in every convex one.
     /// </summary>
     public void Polygon(ReadOnlySpan<Vector2> corners, in Paint paint)
     {

@@ -7,7 +7,7 @@ public sealed partial class Painter
 {
     const int MostArcSteps = 180;
 
-    /// <summary>A thick line through points; with <paramref name="loops"/> it returns to the first one.</summary>
+    /// <summary>Draws a thick line through points; with <paramref name="loops"/> it returns to the first one.</summary>
     public void Line(ReadOnlySpan<Vector2> points, float width, in Paint paint, bool loops = false)
     {
         var count = points.Length;
@@ -33,7 +33,9 @@ public sealed partial class Painter
 
     public void Line(Vector2 from, Vector2 to, float width, in Paint paint) => Line([from, to], width, paint);
 
-    /// <summary>A part of a ring; the radius runs through the middle of its width. A whole turn, or more, closes it.</summary>
+    /// <summary>
+    /// Draws a part of a ring whose radius runs through the middle of its width. A sweep of 360 degrees or more closes it.
+    /// </summary>
     public void Arc(Vector2 centre, float radius, float width, float from, float sweep, in Paint paint, bool roundEnds = true)
     {
         if (radius <= 0 || width <= 0 || sweep == 0 || paint.IsClear || Alpha <= 0) return;
@@ -59,7 +61,7 @@ public sealed partial class Painter
         band.End(rows);
     }
 
-    /// <summary>A piece of a cake, as clocks over buttons are.</summary>
+    /// <summary>Draws a slice of a circle, like the timers over buttons.</summary>
     public void Sector(Vector2 centre, float radius, float from, float sweep, in Paint paint)
     {
         if (MathF.Abs(sweep) >= 360)
@@ -76,7 +78,7 @@ public sealed partial class Painter
 
     public void Ring(Vector2 centre, float radius, float width, in Paint paint) => Arc(centre, radius, width, 90, -360, paint);
 
-    /// <summary>The unit vector that points in a direction given in degrees.</summary>
+    /// <summary>The unit vector of a direction in degrees.</summary>
     public static Vector2 Direction(float degrees)
     {
         var (sine, cosine) = MathF.SinCos(degrees * MathF.PI / 180);
@@ -92,7 +94,7 @@ public sealed partial class Painter
         return length > 1e-9f ? way / length : Vector2.UnitX;
     }
 
-    /// <summary>A row straight across; <paramref name="side"/> points left, seen along the line.</summary>
+    /// <summary>Adds a row straight across the line; <paramref name="side"/> points left, seen along the line.</summary>
     void Cross(in Band band, ref int rows, Vector2 at, Vector2 side, float half, uint color)
     {
         var full = half - Pixel / 2;
@@ -100,7 +102,7 @@ public sealed partial class Painter
     }
 
     /// <summary>
-    /// Half a circle, or with no steps a straight cut, at either end of a line. <paramref name="outwards"/> points away from the line.
+    /// Adds an end of a line: half a circle, or a straight cut with 0 steps. <paramref name="outwards"/> points away from the line.
     /// </summary>
     void End(in Band band, ref int rows, Vector2 at, Vector2 outwards, float half, int steps, uint color, bool isFirst)
     {
@@ -121,7 +123,7 @@ public sealed partial class Painter
         }
     }
 
-    /// <summary>A corner of a line: the inner side meets in a point, the outer one goes round.</summary>
+    /// <summary>Adds a corner of a line: the inner side meets in a point, the outer one is round.</summary>
     void Join(in Band band, ref int rows, Vector2 at, Vector2 into, Vector2 outOf, float half, int steps, uint color, bool onlyEnd)
     {
         Vector2 before = new(-into.Y, into.X), after = new(-outOf.Y, outOf.X);

@@ -4,16 +4,16 @@ namespace Spindrift.Engine;
 
 public sealed partial class Painter
 {
-    /// <summary>Copies finished quads, four vertices in order around each.</summary>
+    /// <summary>Draws finished quads, four vertices in order around each.</summary>
     public void Quads(ReadOnlySpan<Vertex> vertices)
     {
-        // A call's indices have 16 bits: very long texts are drawn in several.
+        // A draw call's indices have 16 bits, so very long texts are drawn in several.
         const int Most = MostVerticesOfACall / 4 * 4;
         for (; vertices.Length > Most; vertices = vertices[Most..]) Quads(vertices[..Most]);
         vertices.CopyTo(TakeQuads(vertices.Length / 4));
     }
 
-    /// <summary>Room for quads, to be filled completely.</summary>
+    /// <summary>Takes room for quads, which must be filled completely.</summary>
     public Span<Vertex> TakeQuads(int count)
     {
         var patch = Take(count * 4, count * 6);

@@ -7,12 +7,12 @@ public readonly record struct Corners(float TopLeft, float TopRight, float Botto
 {
     public static implicit operator Corners(float radius) => new(radius, radius, radius, radius);
 
-    /// <summary>Round at the top only, as a heading is.</summary>
+    /// <summary>Round at the top only, for headings.</summary>
     public static Corners Top(float radius) => new(radius, radius, 0, 0);
 
     public Corners Grown(float by) => new(Grow(TopLeft, by), Grow(TopRight, by), Grow(BottomRight, by), Grow(BottomLeft, by));
 
-    /// <summary>No rounder than a rectangle of that size can be.</summary>
+    /// <summary>The same corners, limited to what a rectangle of that size has room for.</summary>
     internal Corners Within(float width, float height)
     {
         var most = MathF.Min(width, height) / 2;
@@ -24,15 +24,15 @@ public readonly record struct Corners(float TopLeft, float TopRight, float Botto
     static float Fit(float radius, float most) => Math.Clamp(radius, 0, most);
 }
 
-/// <summary>Shapes with round corners. Their edges are a pixel soft at any scale.</summary>
+/// <summary>Shapes with round corners. Their edges are one pixel soft at any scale.</summary>
 public sealed partial class Painter
 {
     const int MostSteps = 24;
 
-    /// <summary>Where the corners of a rectangle lie, counter-clockwise from the upper right one.</summary>
+    /// <summary>Directions to the corners of a rectangle, counter-clockwise from the upper right one.</summary>
     static readonly Vector2[] s_corners = [new(1, 1), new(-1, 1), new(-1, -1), new(1, -1)];
 
-    /// <summary>A rectangle with round corners, filled.</summary>
+    /// <summary>Draws a filled rectangle with round corners.</summary>
     public void Round(Rect area, in Corners corners, in Paint paint)
     {
         if (area.Width <= 0 || area.Height <= 0 || paint.IsClear || Alpha <= 0) return;
@@ -66,7 +66,7 @@ public sealed partial class Painter
     public void Circle(Vector2 centre, float radius, in Paint paint) =>
         Round(new Rect(centre.X - radius, centre.Y - radius, radius * 2, radius * 2), radius, paint);
 
-    /// <summary>A line of the given width along the inside of a rectangle's edge.</summary>
+    /// <summary>Draws a line of the given width along the inside of a rectangle's edge.</summary>
     public void Frame(Rect area, in Corners corners, float width, in Paint paint)
     {
         width = MathF.Min(width, MathF.Min(area.Width, area.Height) / 2);
@@ -84,13 +84,13 @@ public sealed partial class Painter
         band.End(rows);
     }
 
-    /// <summary>How much of a pixel a shape of that size covers.</summary>
+    /// <summary>The share of a pixel that something of this size covers, at most 1.</summary>
     float Thin(float size) => MathF.Min(1, size / Pixel);
 
-    /// <summary>Straight pieces that a quarter of a circle needs to look round.</summary>
+    /// <summary>The number of straight pieces that a quarter of a circle needs to look round.</summary>
     int StepsOf(float radius) => radius <= Pixel / 2 ? 0 : Math.Clamp((int)(1.4f * MathF.Sqrt(radius / Pixel)) + 1, 2, MostSteps);
 
-    /// <summary>Heights at which the outline of a corner bends, from the edge inwards.</summary>
+    /// <summary>Adds the heights at which the outline of a corner bends, from the edge inwards.</summary>
     void AddHeights(Span<float> heights, ref int count, float edge, float radius)
     {
         var steps = StepsOf(MathF.Abs(radius));
@@ -105,7 +105,7 @@ public sealed partial class Painter
         heights[i] = height;
     }
 
-    /// <summary>Where the left or right outline is at a height, and which way is out of the shape there.</summary>
+    /// <summary>Finds the left or right outline at a height, and the direction out of the shape there.</summary>
     static void Side(Rect area, float y, float edge, float way, float topRadius, float bottomRadius, out Vector2 at, out Vector2 outwards)
     {
         var isTop = y > area.Y + area.Height / 2;
@@ -151,7 +151,7 @@ public sealed partial class Painter
         }
     }
 
-    /// <summary>The way out of a round corner, at a share of its course from one side to the next.</summary>
+    /// <summary>The outward direction at a round corner, at a share of the way from one side to the next.</summary>
     static Vector2 Turn(Vector2 way, float share)
     {
         // Two of the corners begin at their upright side, the two between them at their level one.
@@ -160,7 +160,7 @@ public sealed partial class Painter
         return begin * cosine + (way - begin) * sine;
     }
 
-    /// <summary>Deeper inside than its radius a corner is no longer round.</summary>
+    /// <summary>A point inside a corner. Deeper than its radius the corner is no longer round.</summary>
     static Vector2 Inset(Vector2 centre, Vector2 way, Vector2 outwards, float radius, float depth) =>
         centre + (radius > depth ? outwards : way) * (radius - depth);
 }

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Spindrift.Engine;
 
-/// <summary>The shapes that everything on screen is made of. Colours are packed with <see cref="Ink"/>.</summary>
+/// <summary>The basic shapes that everything on screen is made of. Colours are packed with <see cref="Ink"/>.</summary>
 public sealed partial class Painter
 {
-    /// <summary>A point of the sheet that is plain white, for shapes without a picture.</summary>
+    /// <summary>A plain white point of the sheet, for shapes without a picture.</summary>
     public static readonly Vector2 White = new(0.5f / Sheet.Size);
 
-    /// <summary>Four corners in order around the quad.</summary>
+    /// <summary>Draws a quad from its four corners, in order around it.</summary>
     public void Quad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, uint colorA, uint colorB, uint colorC, uint colorD)
     {
         Use(null);
@@ -21,11 +21,11 @@ public sealed partial class Painter
 
     public void Fill(Rect area, uint color) => Fill(area, color, color);
 
-    /// <summary>From one colour at the top to another at the bottom.</summary>
+    /// <summary>Fills a rectangle with a gradient from top to bottom.</summary>
     public void Fill(Rect area, uint top, uint bottom) =>
         Quad(area.Min, new(area.Right, area.Y), area.Max, new(area.X, area.Top), bottom, bottom, top, top);
 
-    /// <summary>A rectangle with hard edges, for grounds that end where others begin.</summary>
+    /// <summary>Fills a rectangle with hard edges, so that neighbours meet without a seam.</summary>
     public void Fill(Rect area, in Paint paint)
     {
         var shade = paint.Fade(Alpha);
@@ -34,14 +34,14 @@ public sealed partial class Painter
         Fill(area with { Y = bend, Height = area.Top - bend }, shade.Top, shade.Bend > 0 ? shade.Middle : shade.Bottom);
     }
 
-    /// <summary>A sprite stretched over a rectangle.</summary>
+    /// <summary>Draws a sprite stretched over a rectangle.</summary>
     public void Picture(Sprite sprite, Rect area, uint color, uint style = Ink.Picture)
     {
         Use(sprite.Texture);
         Picture(sprite.Uv, area, color, style);
     }
 
-    /// <summary>A part of the current texture stretched over a rectangle.</summary>
+    /// <summary>Draws a part of the current texture stretched over a rectangle.</summary>
     public void Picture(Rect uv, Rect area, uint color, uint style = Ink.Picture)
     {
         var corners = TakeQuads(1);

@@ -5,8 +5,8 @@ using System.Runtime.InteropServices;
 namespace Spindrift.Engine;
 
 /// <summary>
-/// Collects the triangles of one frame. Drawables give local coordinates; <see cref="Place"/> turns them into pixels.
-/// The buffers stay from frame to frame, so steady drawing allocates nothing.
+/// Collects the triangles of one frame. Drawables give local coordinates, which <see cref="Place"/>
+/// turns into pixels. The buffers are reused, so steady drawing allocates nothing.
 /// </summary>
 public sealed partial class Painter
 {
@@ -26,7 +26,7 @@ public sealed partial class Painter
 
     public ReadOnlySpan<DrawCall> Calls => CollectionsMarshal.AsSpan(_calls);
 
-    /// <summary>From local coordinates to pixels.</summary>
+    /// <summary>The transform from local coordinates to pixels.</summary>
     public Matrix3x2 Place
     {
         get => _place;
@@ -40,7 +40,7 @@ public sealed partial class Painter
     /// <summary>Length of one pixel in local coordinates.</summary>
     public float Pixel { get; private set; } = 1;
 
-    /// <summary>Multiplies the alpha of everything drawn.</summary>
+    /// <summary>Multiplies the alpha of everything drawn from now on.</summary>
     public float Alpha { get; set; } = 1;
 
     public void Begin()
@@ -56,13 +56,15 @@ public sealed partial class Painter
 
     public void End() => Close();
 
-    /// <summary>What follows takes its pictures from this texture; null is the game's sheet.</summary>
+    /// <summary>Sets the texture of the pictures that follow; null is the game's sheet.</summary>
     public void Use(Texture? texture) => _texture = texture;
 
-    /// <summary>The current clip, in pixels.</summary>
+    /// <summary>The rectangle outside of which nothing is drawn, in pixels, or null.</summary>
     public Rect? Clip { get; set; }
 
-    /// <summary>Room for vertices and indices, to be filled completely. Indices count from <see cref="Patch.First"/>.</summary>
+    /// <summary>
+    /// Takes room for vertices and indices, which must be filled completely. Indices count from <see cref="Patch.First"/>.
+    /// </summary>
     public Patch Take(int vertices, int indices)
     {
         if (_call.Texture != _texture || _call.Clip != Clip)
@@ -82,14 +84,14 @@ public sealed partial class Painter
         return patch;
     }
 
-    /// <summary>Room for a shape without a picture.</summary>
+    /// <summary>Takes room for a shape without a picture.</summary>
     internal Patch TakePlain(int vertices, int indices)
     {
         Use(null);
         return Take(vertices, indices);
     }
 
-    /// <summary>Returns the end of what was taken last.</summary>
+    /// <summary>Gives back the unused end of what was taken last.</summary>
     internal void GiveBack(int vertices, int indices)
     {
         _vertexCount -= vertices;
@@ -99,6 +101,12 @@ public sealed partial class Painter
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public Vector2 ToPixels(Vector2 local) => Vector2.Transform(local, _place);
+
+    /// <summary>Makes lighter what was drawn since there were so many vertices.</summary>
+    internal void Light(int from)
+    {
+        for (var i = from; i < _vertexCount; i++) _vertices[i].Style |= Ink.Lit;
+    }
 
     static void Widen<T>(ref T[] buffer, int needed)
     {

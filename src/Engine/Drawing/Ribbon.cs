@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Engine;
 
-/// <summary>The plain way to draw a line: a ribbon of its width with soft edges.</summary>
+/// <summary>Draws a line without a material: a ribbon with soft edges.</summary>
 static class Ribbon
 {
     internal static void Draw(LineRenderer line, Painter painter)

@@ -3,7 +3,7 @@ namespace Spindrift.Engine;
 /// <summary>The running game's window.</summary>
 public static class Screen
 {
-    /// <summary>The canvas that all sizes of the user interface are given for.</summary>
+    /// <summary>The reference canvas, in whose units all sizes of the user interface are given.</summary>
     public const float CanvasWidth = 1080, CanvasHeight = 1920;
 
     static IWindow Window => Game.Current.Devices.Window;
@@ -16,6 +16,6 @@ public static class Screen
 
     public static Rect SafeArea => Window.SafeArea;
 
-    /// <summary>Pixels of a canvas unit: the reference canvas always fits in whole.</summary>
+    /// <summary>Pixels per canvas unit, chosen so that the whole reference canvas always fits.</summary>
     public static float Scale => Math.Max(1e-3f, Math.Min(Width / CanvasWidth, Height / CanvasHeight));
 }

@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Spindrift.Engine;
 
 /// <summary>
-/// The file in which the build hands the sheet to the game: a table of names, then the pixels in stripes that several threads
-/// unpack at once.
+/// The file through which the build hands the sheet to the game: a table of names, then the pixels
+/// in stripes that several threads unpack at once.
 /// </summary>
 public static class SheetFile
 {
@@ -24,10 +24,10 @@ public static class SheetFile
         }
     }
 
-    /// <summary>Fills a sheet from its file. Any thread may do it, before the first frame is drawn.</summary>
+    /// <summary>Fills a sheet from its file. Any thread may call it, before the first frame is drawn.</summary>
     public static void Read(string file, Sheet sheet) => Parallel.Invoke(() => ReadPixels(file, sheet), () => ReadTable(file, sheet));
 
-    /// <summary>Null when all is well, else one line about what is wrong with the file.</summary>
+    /// <summary>Fills a sheet from its file. Returns null if all went well, else one line about what is wrong.</summary>
     public static string? TryRead(string file, Sheet sheet)
     {
         try
@@ -43,7 +43,7 @@ public static class SheetFile
         }
     }
 
-    /// <summary>The names and measures, which everything that is laid out needs.</summary>
+    /// <summary>Reads only the names and measures, which layout needs.</summary>
     public static void ReadTable(string file, Sheet sheet)
     {
         using var packed = new BinaryReader(File.OpenRead(file));
@@ -65,7 +65,7 @@ public static class SheetFile
         CheckEnd(reader.BaseStream);
     }
 
-    /// <summary>The pixels, which only drawing needs.</summary>
+    /// <summary>Reads only the pixels, which drawing needs.</summary>
     public static void ReadPixels(string file, Sheet sheet)
     {
         using var reader = new BinaryReader(File.OpenRead(file));
@@ -120,7 +120,7 @@ public static class SheetFile
         return reader.ReadBytes(length);
     }
 
-    /// <summary>Only at its end is a block compared with its checksum.</summary>
+    /// <summary>Makes sure that a block ends here. Reading past its end is also what compares it with its checksum.</summary>
     static void CheckEnd(Stream unpacked)
     {
         if (unpacked.ReadByte() >= 0) throw new InvalidDataException("A block is longer than it should be");
@@ -136,7 +136,7 @@ public static class SheetFile
 
     static ZLibStream Unpack(byte[] block) => new(new MemoryStream(block), CompressionMode.Decompress);
 
-    /// <summary>Of a picture that is not on the sheet. It stays packed until it is first drawn.</summary>
+    /// <summary>Writes a picture that is not on the sheet. The game unpacks it when it is first drawn.</summary>
     static void Write(BinaryWriter writer, Texture? texture)
     {
         writer.Write(texture?.Width ?? 0);

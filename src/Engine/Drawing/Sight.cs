@@ -1,6 +1,6 @@
 namespace Spindrift.Engine;
 
-/// <summary>Tells the components that want to know when no camera sees the drawables of their object any more.</summary>
+/// <summary>Tells components when their object, seen before, is no longer in view of any camera.</summary>
 sealed class Sight
 {
     readonly List<(Component Watcher, bool WasSeen)> _watchers = [];

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Spindrift.Engine;
 
-/// <summary>A part of a texture. The sheet that every game ships has no texture object of its own: null stands for it.</summary>
+/// <summary>A part of a texture; a null texture stands for the game's sheet.</summary>
 public sealed class Sprite(Texture? texture, Rect uv, Vector2 size) : EngineObject
 {
     public string Name { get; init; } = "";
 
     public Texture? Texture { get; } = texture;
 
-    /// <summary>The part of the texture, 0 to 1, y counting down from its top: <see cref="Rect.Y"/> is the upper edge.</summary>
+    /// <summary>The part of the texture, from 0 to 1, with y counting down from the top: <see cref="Rect.Y"/> is the upper edge.</summary>
     public Rect Uv { get; } = uv;
 
     /// <summary>Size in canvas units.</summary>
@@ -17,16 +17,16 @@ public sealed class Sprite(Texture? texture, Rect uv, Vector2 size) : EngineObje
 
     public Vector2 Pivot { get; init; } = new(0.5f);
 
-    /// <summary>Canvas units that take one unit of the world.</summary>
+    /// <summary>Canvas units per world unit.</summary>
     public float PixelsPerUnit { get; init; } = 100;
 
-    /// <summary>Width of the border that keeps its size when the sprite is stretched, in canvas units; 0 for plain ones.</summary>
+    /// <summary>Width in canvas units of the border that is not stretched with the sprite; 0 for none.</summary>
     public float Border { get; init; }
 
-    /// <summary>The whole of a texture.</summary>
+    /// <summary>A sprite of a whole texture.</summary>
     public static Sprite Whole(Texture texture) => Part(texture, new Rect(0, 0, texture.Width, texture.Height));
 
-    /// <summary>A rectangle cut out of a texture, in pixels from its lower left corner. The pivot is in the middle.</summary>
+    /// <summary>A sprite of a rectangle of a texture, in pixels from its lower left corner. The pivot is in the middle.</summary>
     public static Sprite Part(Texture texture, Rect pixels) => Part(texture, pixels, new Vector2(0.5f));
 
     public static Sprite Part(Texture texture, Rect pixels, Vector2 pivot)

@@ -12,10 +12,10 @@ public sealed class Texture(int width, int height, Func<byte[]> unpack) : Engine
 
     public int Height { get; } = height;
 
-    /// <summary>Unpacked when they are first asked for.</summary>
+    /// <summary>The pixels, unpacked when they are first asked for.</summary>
     public byte[] Pixels => field ??= unpack();
 
-    /// <summary>Grows with every change of the pixels.</summary>
+    /// <summary>Increases with every change of the pixels.</summary>
     public int Version { get; private set; }
 
     public void Changed() => Version++;

@@ -17,7 +17,7 @@ public struct Vertex(Vector2 place, Vector2 texture, uint color, uint style = In
     public uint Color = color;
     public uint Style = style;
 
-    /// <summary>A share of the way along an edge of a triangle.</summary>
+    /// <summary>The vertex at a share of the way between two others.</summary>
     public static Vertex Between(in Vertex a, in Vertex b, float share) => new(
         a.Place + (b.Place - a.Place) * share, a.Texture + (b.Texture - a.Texture) * share, Ink.Mix(a.Color, b.Color, share), a.Style);
 }
@@ -29,24 +29,27 @@ public static class Ink
     public const uint Picture = 0;
 
     /// <summary>
-    /// A signed-distance glyph. The edge is where the letter ends: 0.5 is its own outline, less makes it fatter;
-    /// blur, 0 to 1, softens the edge for glows and shadows.
+    /// A signed-distance glyph. With an edge of 0.5 the letter has its own outline, with less it is
+    /// bolder. Blur, from 0 to 1, softens the edge for glows and shadows.
     /// </summary>
     public static uint Glyph(float edge = 0.5f, float blur = 0) =>
         (uint)Math.Clamp((int)(edge * 255), 1, 255) | (uint)Math.Clamp((int)(blur * 255), 0, 255) << 8;
 
     public static bool IsGlyph(uint style) => (byte)style != 0;
 
-    /// <summary>A picture drained of colour: 1 is all grey.</summary>
+    /// <summary>A picture with less colour; 1 is all grey.</summary>
     public static uint Grey(float share) => (uint)Math.Clamp((int)(share * 255), 0, 255) << 16;
 
-    /// <summary>A colour that covers what is below by its alpha.</summary>
+    /// <summary>Added to any other style: middle tones come out lighter, black stays black.</summary>
+    internal const uint Lit = 115u << 24;
+
+    /// <summary>Packs a colour that covers what is below by its alpha.</summary>
     public static uint Pack(in Color c, float alpha = 1) => Pack(c, alpha, covers: 1);
 
-    /// <summary>A colour that is added to what is below, as light is.</summary>
+    /// <summary>Packs a colour that is added to what is below, as light is.</summary>
     public static uint Light(in Color c, float alpha = 1) => Pack(c, alpha, covers: 0);
 
-    /// <summary>Between two packed colours; the share is held to 0..1.</summary>
+    /// <summary>Mixes two packed colours; the share is limited to 0..1.</summary>
     public static uint Mix(uint a, uint b, float share)
     {
         const uint odd = 0xFF00FF, half = 0x800080;

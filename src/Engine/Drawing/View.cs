@@ -39,7 +39,7 @@ public sealed class View
         graphics.Draw(_painter);
     }
 
-    /// <summary>Fills the painter without handing it to a device.</summary>
+    /// <summary>Fills the painter without sending it to the graphics device.</summary>
     public void Fill(Painter painter)
     {
         painter.Begin();
@@ -56,7 +56,7 @@ public sealed class View
         painter.End();
     }
 
-    /// <summary>What one camera sees now, in the size of the window. Without a graphics card the picture stays empty.</summary>
+    /// <summary>A picture of what one camera sees now, in the size of the window. It is empty without a graphics card.</summary>
     public Texture Photograph(Camera camera)
     {
         SortWorld();
@@ -69,7 +69,7 @@ public sealed class View
         });
     }
 
-    /// <summary>Draws something once on black, for a picture to keep. Coordinates are pixels from the lower left corner.</summary>
+    /// <summary>Draws a picture once, on black. Coordinates are pixels from the lower left corner.</summary>
     public static Texture Paint(int width, int height, Action<Painter> draw)
     {
         var picture = new Texture(width, height, new byte[4 * width * height]);
@@ -88,7 +88,7 @@ public sealed class View
     /// <summary>The canvases from back to front.</summary>
     public List<Canvas> Canvases => _canvases;
 
-    /// <summary>Brings the canvases in line with the window, and in their order.</summary>
+    /// <summary>Fits the canvases to the window and sorts them.</summary>
     internal void FitCanvases()
     {
         Sort(_canvases, static (a, b) => a.Order > b.Order);
@@ -114,7 +114,7 @@ public sealed class View
         }
     }
 
-    /// <summary>The part of a placement that shows on a flat screen.</summary>
+    /// <summary>The two-dimensional part of a transform.</summary>
     internal static Matrix3x2 Flat(in Matrix4x4 m) => new(m.M11, m.M12, m.M21, m.M22, m.M41, m.M42);
 
     void SortWorld() => Sort(_world, static (a, b) =>
@@ -122,7 +122,7 @@ public sealed class View
         : a.Order != b.Order ? a.Order > b.Order
         : a.Object.World.M43 < b.Object.World.M43);
 
-    // Nearly in order already from the frame before: an insertion sort passes over it once and keeps equals as they were.
+    // The list is nearly sorted from the frame before, so an insertion sort passes over it once. It keeps the order of equals.
     static void Sort<T>(List<T> list, Func<T, T, bool> isBehind)
     {
         for (var i = 1; i < list.Count; i++)

@@ -1,9 +1,9 @@
 namespace Spindrift.Engine;
 
 /// <summary>
-/// Keeps a view in step with what it shows: <c>this.Follow(Show).Language().Value(() => quest.Progress)</c>. The view is shown
-/// whenever its component is switched on, at once for an event, and once a frame, before the late updates, for values that have
-/// changed. While the component is off nothing is asked and nothing listens.
+/// Keeps a view in step with what it shows: <c>this.Follow(Show).Language().Value(() => quest.Progress)</c>.
+/// The view is refreshed when its component is switched on, at once after an event, and once a frame, before
+/// the late updates, for values that have changed. While the component is off nothing is watched.
 /// </summary>
 public sealed class Follower
 {
@@ -16,15 +16,15 @@ public sealed class Follower
 
     internal Follower(Component owner, Action show) => (_owner, _show, IsFromWake) = (owner, show, owner.IsWaking);
 
-    /// <summary>A copy of the component makes it anew.</summary>
+    /// <summary>Whether it was made while its component woke. A copy of the component then makes it again by itself.</summary>
     internal bool IsFromWake { get; }
 
     internal bool IsOn { get; private set; }
 
-    /// <summary>Stands in the game's list of those who are asked each frame.</summary>
+    /// <summary>Whether the game's list of followers to check each frame contains it.</summary>
     internal bool IsListed { get; set; }
 
-    /// <summary>Any value that can be asked for cheaply, in every frame. Several at once are a tuple.</summary>
+    /// <summary>Watches a value, which is read in every frame and so must be cheap. Several values at once are a tuple.</summary>
     public Follower Value<T>(Func<T> read)
     {
         var value = new Watched<T>(read);
@@ -35,7 +35,7 @@ public sealed class Follower
         return this;
     }
 
-    /// <summary>What the other kinds of sources are made of: how a listener is added, and how it is taken away.</summary>
+    /// <summary>Watches any source, given how a listener is added and how it is removed.</summary>
     public Follower Event(Action<Action> add, Action<Action> remove)
     {
         _heard ??= Refresh;
@@ -44,20 +44,20 @@ public sealed class Follower
         return this;
     }
 
-    /// <summary>An event of an object, whatever it tells: <c>.Event(gift, nameof(gift.Changed))</c>.</summary>
+    /// <summary>Watches an event of an object, whatever its arguments: <c>.Event(gift, nameof(gift.Changed))</c>.</summary>
     public Follower Event<T>(T source, string name) where T : class => Event(new NamedEvent(typeof(T), source, name));
 
-    /// <summary>A static event.</summary>
+    /// <summary>Watches a static event, whatever its arguments.</summary>
     public Follower Event(Type type, string name) => Event(new NamedEvent(type, null, name));
 
-    /// <summary>Shows the view anew, if it is on; for changes that the view made itself.</summary>
+    /// <summary>Refreshes the view if it is on. For changes that the view made itself.</summary>
     public void Refresh()
     {
         if (!IsOn) return;
         _isStale = _isShowing;
         if (_isShowing)
         {
-            _owner.Game.Followers.Add(this);        // showing has caused news: they wait for the next round, so that nothing recurs
+            _owner.Game.Followers.Add(this); // showing has caused news, which waits for the next round so that nothing recurs
             return;
         }
         _isShowing = true;
@@ -101,7 +101,7 @@ public sealed class Follower
 
     abstract class Watched
     {
-        /// <summary>Since it was last asked.</summary>
+        /// <summary>Whether the value has changed since the last call.</summary>
         public abstract bool HasChanged();
     }
 
@@ -121,7 +121,9 @@ public sealed class Follower
 
 public static class Following
 {
-    /// <summary>Once for a view, in its constructor or when it wakes; the follower is then told what to follow.</summary>
+    /// <summary>
+    /// Sets the method that refreshes a view. Call it once, in the constructor or in Wake, and name what to follow on the result.
+    /// </summary>
     public static Follower Follow(this Component owner, Action show)
     {
         var all = owner.Followers ??= [];

@@ -1,11 +1,11 @@
 namespace Spindrift.Engine;
 
-/// <summary>The followers of a game that have values to ask for.</summary>
+/// <summary>The followers of a game that have values to check each frame.</summary>
 sealed class Followers
 {
     readonly List<Follower> _asking = [];
 
-    /// <summary>Brings those of a component in line with it, also when one of them switches it meanwhile.</summary>
+    /// <summary>Switches the followers of a component on or off with it, even if one of them switches the component meanwhile.</summary>
     internal static void Switch(Component owner)
     {
         for (var i = 0; i < owner.Followers!.Count; i++) owner.Followers[i].Switch(owner.IsOn);

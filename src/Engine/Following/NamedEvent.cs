@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Spindrift.Engine;
 
-/// <summary>An event that is known by its name, for one listener who does not care what it tells.</summary>
+/// <summary>An event known by its name, for a listener that ignores its arguments.</summary>
 sealed class NamedEvent
 {
     const BindingFlags Any = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;

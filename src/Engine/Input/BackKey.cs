@@ -2,16 +2,16 @@ namespace Spindrift.Engine;
 
 public interface IBackReceiver
 {
-    /// <summary>Answers whether the press was for it.</summary>
+    /// <summary>Handles the back key. Returns whether the press was used.</summary>
     bool Back();
 }
 
-/// <summary>Asks its receivers from the newest to the oldest until one accepts the press.</summary>
+/// <summary>Offers the back key to its receivers, newest first, until one uses the press.</summary>
 public static class BackKey
 {
     static Receivers All => Game.Shared<Receivers>();
 
-    /// <summary>Who is listed already keeps its turn.</summary>
+    /// <summary>Adds a receiver. One that is listed already keeps its place.</summary>
     public static void Add(IBackReceiver receiver)
     {
         if (!All.Contains(receiver)) All.Add(receiver);
@@ -19,7 +19,7 @@ public static class BackKey
 
     public static void Remove(IBackReceiver receiver) => All.Remove(receiver);
 
-    /// <summary>What happens when the player presses the key. Receivers may come and go while they answer.</summary>
+    /// <summary>Handles a press of the back key. Receivers may be added and removed meanwhile.</summary>
     public static bool Press()
     {
         foreach (var receiver in All.ToArray().Reverse())

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Spindrift.Engine;
 
 /// <summary>
-/// Finds what lies under a pixel. In the user interface that is whatever takes touches or handles them, later siblings before
-/// earlier ones, unless a group or a filter lets the touch through. Behind it come the colliders of the world.
+/// Finds what lies under a pixel. In the user interface that is everything that takes or handles touches, later siblings
+/// before earlier ones, unless a group or a filter lets the touch through. Behind it come the colliders of the world.
 /// </summary>
 static class HitTest
 {
@@ -18,7 +18,7 @@ static class HitTest
         return World(game, pixel);
     }
 
-    /// <summary>The nearest object of the world that has a collider there and, on itself or above, somebody to handle touches.</summary>
+    /// <summary>The nearest object of the world that has a collider there and a touch handler on itself or above.</summary>
     static SceneObject? World(Game game, Vector2 pixel)
     {
         var found = Game.Shared<Found>();
@@ -46,7 +46,7 @@ static class HitTest
         return false;
     }
 
-    static bool Handles(Component c) => c is IPressHandler or IClickHandler or IDragHandler or IWheelHandler;
+    static bool Handles(Component c) => (c.Hooks & Hooks.Touches) != 0;
 
     internal static void All(Game game, Vector2 pixel, List<SceneObject> found)
     {
@@ -61,7 +61,7 @@ static class HitTest
         return Search(canvas.Object, canvas, pixel, found);
     }
 
-    /// <returns>The topmost hit, or null when all of them are collected.</returns>
+    /// <returns>The topmost hit; null when all hits are being collected.</returns>
     static SceneObject? Search(SceneObject o, Canvas canvas, Vector2 pixel, List<SceneObject>? found)
     {
         if (!o.ActiveSelf || o.Box is not { } box || (o.Canvas is { IsOn: true } own && own != canvas)) return null;
@@ -72,8 +72,8 @@ static class HitTest
         {
             var c = o.Components[i];
             if (!c.IsOn) continue;
-            if (c is ITouchFilter filter && !filter.Takes(pixel)) return null;
-            isSolid |= c is Drawable { TakesTouches: true } || Handles(c);
+            if ((c.Hooks & Hooks.TouchFilter) != 0 && !((ITouchFilter)c).Takes(pixel)) return null;
+            isSolid |= Handles(c) || c is Drawable { TakesTouches: true };
         }
         var children = o.ChildList;
         for (var i = children.Count - 1; i >= 0; i--)

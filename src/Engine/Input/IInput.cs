@@ -11,7 +11,7 @@ public enum TouchPhase
     Cancelled,
 }
 
-/// <summary>A finger on the screen, or the mouse as finger 0. In pixels from the lower left corner.</summary>
+/// <summary>A finger on the screen, or the mouse as finger 0. Places are in pixels from the lower left corner.</summary>
 public readonly record struct Touch(int Finger, Vector2 At, Vector2 Moved, TouchPhase Phase);
 
 public enum Key
@@ -38,6 +38,9 @@ public interface IInput
 
     Vector2 Pointer { get; }
 
+    /// <summary>Where the mouse is while it is over the window. A finger on a touch screen is none, and leaves none behind.</summary>
+    Vector2? Mouse { get; }
+
     /// <summary>Wheel steps since the last frame.</summary>
     float Wheel { get; }
 
@@ -46,14 +49,14 @@ public interface IInput
 
     bool WasPressed(Key key);
 
-    /// <summary>Reads the devices, once a drawn frame.</summary>
+    /// <summary>Reads the devices; called once per drawn frame.</summary>
     void Poll();
 
-    /// <summary>Presses and releases count for one logic frame only.</summary>
+    /// <summary>Forgets presses and releases, which count for one logic frame only.</summary>
     void EndFrame();
 }
 
-/// <summary>Input that a test plays by hand.</summary>
+/// <summary>Input that is set by code, for tests.</summary>
 public sealed class ScriptedInput : IInput
 {
     readonly List<Touch> _touches = [];
@@ -63,6 +66,8 @@ public sealed class ScriptedInput : IInput
 
     public Vector2 Pointer { get; private set; }
 
+    public Vector2? Mouse { get; set; }
+
     public float Wheel { get; set; }
 
     public string Typed { get; set; } = "";
@@ -71,7 +76,7 @@ public sealed class ScriptedInput : IInput
 
     public void Press(Key key) => _pressed.Add(key);
 
-    /// <summary>Sets where finger 0 is and what it does in the next frame.</summary>
+    /// <summary>Sets where a finger is and what it does in the next frame.</summary>
     public void Touch(Vector2 at, TouchPhase phase, int finger = 0)
     {
         var moved = _touches.Exists(t => t.Finger == finger) ? at - _touches.Find(t => t.Finger == finger).At : Vector2.Zero;

@@ -11,10 +11,10 @@ public sealed class Pointer
 
     public Vector2 At { get; internal set; }
 
-    /// <summary>Where it went down.</summary>
+    /// <summary>Where the finger went down.</summary>
     public Vector2 Start { get; internal set; }
 
-    /// <summary>How far it came since the last frame.</summary>
+    /// <summary>How far the finger moved since the last frame.</summary>
     public Vector2 Moved { get; internal set; }
 
     /// <summary>Wheel steps of this frame.</summary>
@@ -22,12 +22,17 @@ public sealed class Pointer
 
     public bool IsDragging => Dragged != null;
 
-    /// <summary>The topmost object under it.</summary>
+    /// <summary>The topmost object under the finger.</summary>
     public SceneObject? Target { get; internal set; }
 
-    /// <summary>Set to false by whoever used the press for something else, such as stopping a list.</summary>
+    /// <summary>
+    /// Whether lifting the finger counts as a click. Set it to false when the press was used for something else, such as stopping a list.
+    /// </summary>
     public bool MayClick { get; set; }
 
     internal SceneObject? Pressed, Clicked, Dragged;
     internal bool IsOver, IsSeen;
+
+    /// <summary>It went down there, has not slid off, and drags nothing else.</summary>
+    internal bool Holds(SceneObject o) => IsOver && (Pressed == o || Clicked == o) && (Dragged is null || Dragged == o);
 }

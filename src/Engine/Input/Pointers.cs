@@ -5,11 +5,16 @@ namespace Spindrift.Engine;
 /// <summary>Turns touches into presses, clicks and drags on what lies below them: first the user interface, then the world.</summary>
 public sealed class Pointers
 {
-    /// <summary>How far a finger slides before it drags, in canvas units: no finger holds quite still.</summary>
+    /// <summary>How far a finger slides before it starts a drag, in canvas units.</summary>
     public const float Slack = 16;
+
+    /// <summary>Seconds: long enough to see what is pressed.</summary>
+    const float TapTime = 0.1f;
 
     readonly List<Pointer> _fingers = [];
     readonly Pointer _mouse = new(-1);
+    Pointer? _tap;
+    double _tapEnds;
 
     public static Pointers Current => Game.Shared<Pointers>();
 
@@ -20,13 +25,23 @@ public sealed class Pointers
     {
         game.View.FitCanvases();
         Follow(game, game.Devices.Input);
+        game.Hover.Follow(game, _fingers);
         if (Input.WasPressed(Key.Escape)) BackKey.Press();
+        if (Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) EnterKey.Press();
+    }
+
+    /// <summary>Lets a key press what lies at a pixel, as a finger would that is lifted a moment later. Not while another is down.</summary>
+    public void Tap(Vector2 pixel)
+    {
+        if (_fingers.Count > 0) return;
+        _tapEnds = Time.UnscaledNow + TapTime;
+        Begin(Game.Current, _tap = new Pointer(-2), pixel);
     }
 
     /// <summary>Everything touchable under a pixel, from top to bottom.</summary>
     public static void Hits(Vector2 pixel, List<SceneObject> found) => HitTest.All(Game.Current, pixel, found);
 
-    /// <summary>The object whose handler of that kind a touch at this pixel would go to.</summary>
+    /// <summary>The object that would handle a touch at this pixel with this kind of handler.</summary>
     public static SceneObject? Receiver<T>(Vector2 pixel) where T : class
     {
         var game = Game.Current;
@@ -38,6 +53,7 @@ public sealed class Pointers
     {
         foreach (var finger in _fingers) finger.IsSeen = false;
         for (var i = 0; i < input.Touches.Count; i++) Follow(game, input.Touches[i]);
+        if (_tap != null) FollowTap(game, _tap);
         for (var i = _fingers.Count - 1; i >= 0; i--)
             if (!_fingers[i].IsSeen) End(_fingers[i], isClick: false);          // the device lost sight of it
         if (input.Wheel != 0) Turn(game, input);
@@ -61,6 +77,15 @@ public sealed class Pointers
         if (touch.Phase is not (TouchPhase.Ended or TouchPhase.Cancelled)) return;
         if (!finger.IsDragging) finger.Target = HitTest.Top(game, finger.At);       // something may have opened over it meanwhile
         End(finger, isClick: touch.Phase == TouchPhase.Ended);
+    }
+
+    void FollowTap(Game game, Pointer tap)
+    {
+        tap.IsSeen = true;
+        if (Time.UnscaledNow < _tapEnds) return;
+        _tap = null;
+        tap.Target = HitTest.Top(game, tap.At);
+        End(tap, isClick: true);
     }
 
     Pointer? Find(int finger)
@@ -107,7 +132,7 @@ public sealed class Pointers
         if (o is null) return;
         finger.Dragged = o;
         finger.MayClick = false;
-        // Whoever drags what it pressed goes on holding it; for anybody else the press is over.
+        // An object that drags what it pressed keeps the press; for any other the press is over.
         if (finger.Pressed != o) Release(finger);
         o.Tell(finger, static (IDragHandler h, Pointer f) => h.BeginDrag(f));
     }
@@ -149,7 +174,7 @@ public sealed class Pointers
         Above<IWheelHandler>(_mouse.Target)?.Tell(_mouse, static (IWheelHandler h, Pointer f) => h.Turn(f));
     }
 
-    /// <summary>The nearest object with a handler that is on.</summary>
+    /// <summary>The nearest object, this one or above, with an enabled handler of this kind.</summary>
     static SceneObject? Above<T>(SceneObject? o) where T : class
     {
         for (; o != null; o = o.Parent)

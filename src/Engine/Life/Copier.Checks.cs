@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Spindrift.Engine;
 
-/// <summary>What a copy would get wrong without a word is refused.</summary>
+/// <summary>Refuses what a copy would silently get wrong.</summary>
 sealed partial class Copier
 {
     void Check(Component from, Component to)
@@ -11,7 +11,7 @@ sealed partial class Copier
         var copied = Settings.Copied(from.GetType());
         foreach (var field in Settings.All(from.GetType()).Except(copied))
         {
-            // What the copy's constructor has made, while the original's stands in the tree: nobody would ever see it.
+            // The copy's constructor made an object of its own here, which would never be shown, while the original's stands in the tree.
             if (Parts(field, from).Any(part => part != from && _twins.ContainsKey(part)) && Parts(field, to).Any(IsDetached))
                 throw Refusal(from, $"{field.Name} would point at something outside of the copy. Make it [Stored] and not readonly");
         }
@@ -27,7 +27,7 @@ sealed partial class Copier
 
     static SceneObject? ObjectOf(EngineObject part) => part as SceneObject ?? (part as Component)?.Object;
 
-    /// <summary>The objects and components that a field holds, by themselves or in a collection.</summary>
+    /// <summary>The objects and components that a field holds, directly or in a collection.</summary>
     static IEnumerable<EngineObject> Parts(FieldInfo field, Component holder) => field.GetValue(holder) switch
     {
         EngineObject part => part is SceneObject or Component ? [part] : [],

@@ -5,9 +5,9 @@ using System.Reflection;
 namespace Spindrift.Engine;
 
 /// <summary>
-/// Copies what lives, as it stands. Settings come along: public fields, plain public properties and fields marked
-/// <see cref="StoredAttribute"/>. Private state starts fresh. References and bound methods that point into the copied tree
-/// point into the copy afterwards; what lies outside is shared.
+/// Copies objects and components with their settings: public fields, plain public properties and fields
+/// marked <see cref="StoredAttribute"/>. Private state starts fresh. References and bound methods that
+/// point into the copied tree point into the copy afterwards; what lies outside is shared.
 /// </summary>
 sealed partial class Copier
 {
@@ -31,7 +31,7 @@ sealed partial class Copier
         return copy;
     }
 
-    /// <summary>A copy of an asset or a plain record: nested lists and records become its own, assets stay shared.</summary>
+    /// <summary>A copy of an asset or a plain record. Nested lists and records are copied too, assets stay shared.</summary>
     internal static T Record<T>(T original) where T : class => (T)new Copier().Fresh(original);
 
     SceneObject Build(SceneObject original)
@@ -104,7 +104,9 @@ sealed partial class Copier
         };
     }
 
-    /// <summary>Public fields make a class a record of settings, or what a lambda holds on to; all others are somebody's service.</summary>
+    /// <summary>
+    /// Whether a class holds data to be copied: one with public fields, or the variables of a lambda. Others are services and stay shared.
+    /// </summary>
     static bool IsRecord(Type type) => s_records.GetOrAdd(type, static t =>
         t.GetConstructor(Type.EmptyTypes) != null && Settings.Stored(t).Length > 0);
 

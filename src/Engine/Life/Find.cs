@@ -1,7 +1,7 @@
 namespace Spindrift.Engine;
 
 /// <summary>
-/// Looks through everything alive in the running game. Inactive objects do not count; those that go at the end of this frame do.
+/// Searches everything alive in the running game. Inactive objects do not count; those to be destroyed at the end of this frame do.
 /// </summary>
 public static class Find
 {

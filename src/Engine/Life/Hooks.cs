@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Spindrift.Engine;
 
-/// <summary>The per-frame hooks that a component class overrides; the others cost it nothing.</summary>
+/// <summary>What a component class takes part in: touches, and the methods called in every frame that it overrides. The rest costs nothing.</summary>
 [Flags]
 enum Hooks
 {
@@ -13,6 +13,12 @@ enum Hooks
     Update = 4,
     LateUpdate = 8,
     LeftView = 16,
+
+    /// <summary>Handles presses, clicks, drags or the wheel.</summary>
+    Touches = 32,
+
+    /// <summary>An <see cref="ITouchFilter"/>.</summary>
+    TouchFilter = 64,
 }
 
 static class HooksOf
@@ -22,7 +28,12 @@ static class HooksOf
     internal static Hooks Type(Type type) => s_known.GetOrAdd(type, static t =>
         Find(t, nameof(Component.Start), Hooks.Start) | Find(t, nameof(Component.FixedStep), Hooks.FixedStep)
         | Find(t, nameof(Component.Update), Hooks.Update) | Find(t, nameof(Component.LateUpdate), Hooks.LateUpdate)
-        | Find(t, nameof(Component.LeftView), Hooks.LeftView));
+        | Find(t, nameof(Component.LeftView), Hooks.LeftView) | TouchesOf(t));
+
+    static Hooks TouchesOf(Type t) => (Is<ITouchFilter>(t) ? Hooks.TouchFilter : Hooks.None)
+        | (Is<IPressHandler>(t) || Is<IClickHandler>(t) || Is<IDragHandler>(t) || Is<IWheelHandler>(t) ? Hooks.Touches : Hooks.None);
+
+    static bool Is<T>(Type type) => type.IsAssignableTo(typeof(T));
 
     static Hooks Find(Type type, string name, Hooks hook)
     {

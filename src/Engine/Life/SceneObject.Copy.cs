@@ -3,10 +3,9 @@ namespace Spindrift.Engine;
 public sealed partial class SceneObject
 {
     /// <summary>
-    /// The whole tree as it stands now, asleep: hand it what is new, then add it where it belongs. Settings are copied
-    /// (public fields, plain public properties), private state and listeners of events start fresh. What points into the tree
-    /// points into the copy. Whatever goes at the end of this frame is left out. Throws for a tree whose copy would be
-    /// broken; whatever is needed many times is better made by a function.
+    /// Copies the whole tree, without what goes at the end of this frame. The copy sleeps until it is added to a living object. Settings
+    /// are copied (public fields, plain public properties); private state and listeners of events start fresh. References into the tree
+    /// point into the copy. Throws for a tree whose copy would be broken. What is needed many times is better made by a function.
     /// </summary>
     public SceneObject Copy() => new Copier().Tree(this);
 

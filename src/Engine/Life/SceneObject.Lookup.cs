@@ -1,6 +1,6 @@
 namespace Spindrift.Engine;
 
-/// <summary>Finding components and children. Look-ups downwards say whether inactive objects count.</summary>
+/// <summary>Finds components and children.</summary>
 public sealed partial class SceneObject
 {
     public T? Get<T>() where T : class
@@ -18,7 +18,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>On this object or the nearest ancestor that has one.</summary>
+    /// <summary>The first such component on this object or the nearest ancestor that has one.</summary>
     public T? GetAbove<T>() where T : class
     {
         for (var o = this; o != null; o = o.Parent)
@@ -26,7 +26,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>On this object or below, depth first.</summary>
+    /// <summary>The first such component on this object or below, depth first.</summary>
     public T? GetBelow<T>(bool inactive) where T : class
     {
         if (!inactive && !_active) return null;
@@ -51,7 +51,7 @@ public sealed partial class SceneObject
         for (var i = 0; i < _children.Count; i++) _children[i].AllBelow(found, inactive);
     }
 
-    /// <summary>The first active object that fits, this one or below, depth first.</summary>
+    /// <summary>The first active object that matches, this one or below, depth first.</summary>
     internal SceneObject? FirstActive<T>(T asked, Func<SceneObject, T, bool> fits)
     {
         if (!_active) return null;
@@ -61,7 +61,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>A child by its path, such as "Left/Benefits"; inactive ones count.</summary>
+    /// <summary>A child by its path, such as "Left/Benefits", even if inactive.</summary>
     public SceneObject? Find(string path)
     {
         var o = this;
@@ -73,7 +73,7 @@ public sealed partial class SceneObject
         return o;
     }
 
-    /// <summary>The first object of that name anywhere below; inactive ones count.</summary>
+    /// <summary>The first object of that name anywhere below, even if inactive.</summary>
     public SceneObject? FindBelow(string name)
     {
         foreach (var child in _children)

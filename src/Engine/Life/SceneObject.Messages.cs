@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Spindrift.Engine;
 
-/// <summary>News for whichever components listen, by what they are or by the name of a method.</summary>
+/// <summary>Sends messages to components, by their type or by the name of a method.</summary>
 public sealed partial class SceneObject
 {
     const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
@@ -11,8 +11,8 @@ public sealed partial class SceneObject
     static readonly ConcurrentDictionary<(Type, string, Type?), MethodInfo?> s_receivers = new();
 
     /// <summary>
-    /// Calls the method of that name, public or not, on every component of this object that has one. A method without
-    /// parameters is called without the argument. Logs an error when nobody has it.
+    /// Calls the method of that name, public or not, on every component of this object that has one. A
+    /// method without parameters is called without the argument. Logs an error when no component has it.
     /// </summary>
     public void Send(string method, object? argument = null)
     {
@@ -33,7 +33,7 @@ public sealed partial class SceneObject
         if (!heard) Log.Error($"{Name} has nobody who receives {method}", this);
     }
 
-    /// <summary>Tells every component of that kind that is on. What one of them throws is logged, and the others still hear of it.</summary>
+    /// <summary>Calls every enabled component of a type. An exception of one is logged, and the others are still called.</summary>
     internal void Tell<TListener, TNews>(TNews news, Action<TListener, TNews> tell) where TListener : class
     {
         for (var i = 0; i < _components.Count; i++)

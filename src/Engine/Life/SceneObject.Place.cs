@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Engine;
 
-/// <summary>Where the object is. The world matrix is worked out when somebody asks for it after a change.</summary>
+/// <summary>Position, rotation and scale. The world matrix is computed when it is asked for after a change.</summary>
 public sealed partial class SceneObject
 {
     Vector3 _position;
@@ -11,7 +11,7 @@ public sealed partial class SceneObject
     Matrix4x4 _world;
     bool _worldKnown;
 
-    /// <summary>Relative to the parent. An object with a <see cref="Box"/> gets x and y from it.</summary>
+    /// <summary>Position relative to the parent. An object with a <see cref="Box"/> gets x and y from it.</summary>
     public Vector3 Position
     {
         get
@@ -90,7 +90,7 @@ public sealed partial class SceneObject
         set => Rotation = Parent is null ? value : Quaternion.Normalize(Quaternion.Conjugate(Parent.WorldRotation) * value);
     }
 
-    /// <summary>Size along its own axes as it appears in the world.</summary>
+    /// <summary>Scale along its own axes as it appears in the world.</summary>
     public Vector3 WorldScale
     {
         get
@@ -124,13 +124,14 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>Called by the box while it settles; the world matrix is unknown then.</summary>
+    /// <summary>Called by the box while it is laid out, when the world matrix is unknown.</summary>
     internal void PlaceByBox(Vector2 at) => _position = new Vector3(at, _position.Z);
 
     internal void PlaceChanged()
     {
-        if (!_worldKnown) return;               // whoever is below has not asked since the last change either
+        if (!_worldKnown) return; // then the children's are unknown too
         _worldKnown = false;
+        if (Box != null) Game?.Hover.IsStale = true;
         for (var i = 0; i < _children.Count; i++) _children[i].PlaceChanged();
     }
 }

@@ -1,9 +1,9 @@
 namespace Spindrift.Engine;
 
-/// <summary>The components that drawing and laying out ask for in every frame, at hand without a search.</summary>
+/// <summary>Components that drawing and layout need in every frame, kept to avoid a search.</summary>
 public sealed partial class SceneObject
 {
-    /// <summary>The drawn ones among its components, in order.</summary>
+    /// <summary>The object's drawable components, in order.</summary>
     internal List<Drawable> Drawables { get; } = [];
 
     internal List<SceneObject> ChildList => _children;
@@ -16,7 +16,10 @@ public sealed partial class SceneObject
 
     internal MeshEffect? Effect { get; private set; }
 
-    /// <summary>The newest of the tweens that move this object or its components; each knows the next.</summary>
+    /// <summary>Drawn lighter, with all that lies below it on its canvas: the mouse is there.</summary>
+    internal bool IsLit;
+
+    /// <summary>The newest of the tweens that move this object or its components; each refers to the next.</summary>
     internal Tween? FirstTween;
 
     void Note(Component c)

@@ -1,6 +1,6 @@
 namespace Spindrift.Engine;
 
-/// <summary>Waking, switching on and off, and the end.</summary>
+/// <summary>Waking, switching on and off, and destruction.</summary>
 public sealed partial class SceneObject
 {
     [ThreadStatic] static Component? s_waking;
@@ -9,8 +9,8 @@ public sealed partial class SceneObject
     internal Component? Maker { get; } = s_waking;
 
     /// <summary>
-    /// Brings every component of the tree in line with what is active now. A hook may change the lists while this runs:
-    /// then it begins again, and passes over whoever is in line already.
+    /// Switches every component of the tree on or off to match what is active now. If a component
+    /// changes the lists meanwhile it begins again and skips those that match already.
     /// </summary>
     internal void Walk(Game game)
     {
@@ -43,7 +43,7 @@ public sealed partial class SceneObject
             Game.Guard(c, static c => c.Wake());
             s_waking = outer;
             c.IsWaking = false;
-            active = Active && !IsLeaving(c);   // what dooms itself while waking is neither enabled nor started
+            active = Active && !IsLeaving(c); // a component that destroys itself while waking is neither enabled nor started
         }
         var on = active && c.Enabled;
         if (on != c.IsOn) Switch(c, game, on);
@@ -53,6 +53,7 @@ public sealed partial class SceneObject
     static void Switch(Component c, Game game, bool on)
     {
         c.IsOn = on;
+        game.Hover.IsStale = true;
         if (on)
         {
             game.Join(c);
@@ -77,7 +78,7 @@ public sealed partial class SceneObject
         return false;
     }
 
-    /// <summary>Ends the tree and takes it out of its parent: everything is disabled first, then destroyed, children first.</summary>
+    /// <summary>Destroys the tree and removes it from its parent. Everything is disabled first, then destroyed, children first.</summary>
     internal void End()
     {
         if (IsEnding) return;
@@ -89,7 +90,7 @@ public sealed partial class SceneObject
     void Bury()
     {
         IsEnding = true;
-        // From the end, since each takes itself out; and again, since a hook may have added another.
+        // Backwards, since each child removes itself; repeated, since a component may have added another.
         for (var found = true; found;)
         {
             found = false;

@@ -5,8 +5,8 @@ using System.Runtime.CompilerServices;
 namespace Spindrift.Engine;
 
 /// <summary>
-/// A node of the scene: a place, components and children. A tree built with <c>new</c> sleeps until it is added
-/// to an object of a running game; that call wakes it.
+/// A node of the scene: a place, components and children. A tree built with <c>new</c> sleeps until
+/// it is added to an object of a running game, which wakes it.
 /// </summary>
 public sealed partial class SceneObject : EngineObject, IEnumerable<SceneObject>
 {
@@ -32,7 +32,7 @@ public sealed partial class SceneObject : EngineObject, IEnumerable<SceneObject>
 
     public string? Tag { get; set; }
 
-    /// <summary>0 to 31; cameras choose what they draw by it.</summary>
+    /// <summary>A number from 0 to 31, by which cameras choose what they draw.</summary>
     public int Layer { get; set; }
 
     /// <summary>The game this object lives in, or null while it sleeps outside of one.</summary>
@@ -44,10 +44,10 @@ public sealed partial class SceneObject : EngineObject, IEnumerable<SceneObject>
 
     public IReadOnlyList<Component> Components => _components;
 
-    /// <summary>Stays, with everything below it, when another scene is loaded.</summary>
+    /// <summary>Whether it stays, with everything below it, when another scene is loaded.</summary>
     public bool OutlivesScenes { get; set; }
 
-    /// <summary>The object's own switch.</summary>
+    /// <summary>The object's own switch. See <see cref="Active"/>.</summary>
     public bool ActiveSelf
     {
         get => _active;
@@ -60,7 +60,7 @@ public sealed partial class SceneObject : EngineObject, IEnumerable<SceneObject>
         }
     }
 
-    /// <summary>Its own switch and every ancestor's.</summary>
+    /// <summary>Whether the object and all its ancestors are switched on.</summary>
     public bool Active
     {
         get
@@ -105,7 +105,7 @@ public sealed partial class SceneObject : EngineObject, IEnumerable<SceneObject>
         foreach (var child in children) Add(child);
     }
 
-    /// <summary>For <c>Add([a, b])</c>, which would otherwise make one more object around them.</summary>
+    /// <summary>Takes <c>Add([a, b])</c>, which would otherwise make one more object around them.</summary>
     [OverloadResolutionPriority(1)]
     public void Add(ReadOnlySpan<SceneObject> children)
     {
@@ -119,7 +119,7 @@ public sealed partial class SceneObject : EngineObject, IEnumerable<SceneObject>
         return component;
     }
 
-    /// <summary>Moves the object. Without a parent, a living one goes directly below its game.</summary>
+    /// <summary>Moves the object below another. With null, an object of a running game goes directly below the game's root.</summary>
     public void SetParent(SceneObject? parent, bool keepWorldPlace = true)
     {
         Game?.MainThread.Check();
@@ -139,7 +139,7 @@ public sealed partial class SceneObject : EngineObject, IEnumerable<SceneObject>
         if ((parent?.Game ?? Game) is { } game) Walk(game);
     }
 
-    /// <summary>Place among the siblings; later ones are drawn on top. An index past the end means last.</summary>
+    /// <summary>The position among the siblings; later ones are drawn on top. An index past the end means last.</summary>
     public int SiblingIndex
     {
         get => Parent?._children.IndexOf(this) ?? 0;

@@ -3,21 +3,21 @@ using System.Reflection;
 
 namespace Spindrift.Engine;
 
-/// <summary>Which fields of a class are its settings, in the order of their declaration, those of base classes first.</summary>
+/// <summary>Finds the fields of a class that are its settings, in the order of their declaration, those of base classes first.</summary>
 static class Settings
 {
     const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     static readonly ConcurrentDictionary<Type, FieldInfo[]> s_stored = new(), s_copied = new(), s_all = new();
 
-    /// <summary>Public fields and those marked as stored, without read-only ones.</summary>
+    /// <summary>Public fields and those marked as stored, except read-only ones.</summary>
     internal static FieldInfo[] Stored(Type type) => s_stored.GetOrAdd(type, static t => Collect(t, IsStored));
 
-    /// <summary>The same and, since a copy needs them too, what lies behind plain public properties.</summary>
+    /// <summary>The stored fields and those behind plain public properties, which copies need too.</summary>
     internal static FieldInfo[] Copied(Type type) =>
         s_copied.GetOrAdd(type, static t => Collect(t, static f => IsStored(f) || IsPlainProperty(f)));
 
-    /// <summary>Private state too.</summary>
+    /// <summary>All fields, private ones included.</summary>
     internal static FieldInfo[] All(Type type) => s_all.GetOrAdd(type, static t => Collect(t, static _ => true));
 
     static FieldInfo[] Collect(Type type, Func<FieldInfo, bool> counts)

@@ -1,6 +1,6 @@
 namespace Spindrift.Engine;
 
-/// <summary>Makes a private field count like a public one: copies take it along and records write it out.</summary>
+/// <summary>Makes a private field count like a public one in copies and written records.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class StoredAttribute : Attribute;
 

@@ -4,14 +4,14 @@ using System.Text;
 namespace Spindrift.Engine;
 
 /// <summary>
-/// The engine's log. Every line goes to the device of the running game and to all listeners, on the thread that logged it.
-/// A thread without a game logs to the one that takes the <see cref="Strays"/>, or else to the terminal.
+/// The engine's log. Every line goes to the log device of the running game and to all listeners, on the thread that
+/// logged it. A thread without a game logs to the game that takes the <see cref="Strays"/>, or else to the terminal.
 /// </summary>
 public static class Log
 {
     static readonly string s_ownCalls = $"at {typeof(Log).FullName}.";
 
-    /// <summary>Set while listeners hear of a line: what they log themselves goes to the device alone.</summary>
+    /// <summary>Set while listeners are called. What they log themselves only goes to the device.</summary>
     [ThreadStatic] static bool t_isTelling;
 
     sealed class State
@@ -38,7 +38,7 @@ public static class Log
         remove => Game.Shared<State>().Line -= value;
     }
 
-    /// <summary>Every error and exception, also those that are withheld and those of listeners.</summary>
+    /// <summary>Raised for every error and exception, also for withheld ones and those logged by listeners.</summary>
     internal static event Action<LogLine> Faulted
     {
         add => Game.Shared<State>().Fault += value;
@@ -51,7 +51,7 @@ public static class Log
 
     public static void Error(string text, object? context = null) => Write(LogLevel.Error, text, context);
 
-    /// <summary>With the place where it was thrown.</summary>
+    /// <summary>Logs an exception with the place where it was thrown.</summary>
     public static void Exception(Exception e, object? context = null)
     {
         var text = new StringBuilder($"{e.GetType().Name}: {e.Message}");
@@ -63,25 +63,27 @@ public static class Log
     public static void Write(LogLevel level, string text, object? context = null) =>
         Write(new LogLine(level, text, context, Game.IsRunning && Game.Shared<State>().HasStack[(int)level] ? CurrentStack() : null));
 
-    /// <summary>An error that the build does not print. A <see cref="FaultWatch"/> still learns of it.</summary>
+    /// <summary>Notes an error that is not printed in this build, for a <c>FaultWatch</c>.</summary>
     public static void Withhold(string text, Exception? e = null)
     {
         if (!Game.IsRunning || Game.Shared<State>() is not { IsWatched: true } state) return;
         state.Note(new LogLine(LogLevel.Error, text, null, e is null ? CurrentStack() : StackOf(e)));
     }
 
-    /// <summary>Whether lines of a level say where they were logged, which costs some microseconds each. Exceptions always do.</summary>
+    /// <summary>
+    /// Sets whether lines of a level say where they were logged, which costs some microseconds each. Exceptions always do.
+    /// </summary>
     public static void KeepStack(LogLevel level, bool keep) =>
         Game.Shared<State>().HasStack[(int)level] = keep || level == LogLevel.Exception;
 
-    /// <summary>Where an exception was thrown, and those that it wraps.</summary>
+    /// <summary>The stack of an exception and of those that it wraps.</summary>
     public static string StackOf(Exception e)
     {
         var stack = GameCode(e.StackTrace);
         return e.InnerException is { } inner ? $"{stack}\n<- {inner.GetType().Name}\n{StackOf(inner)}" : stack;
     }
 
-    /// <summary>The game's own functions that lead here, nearest first, one a line.</summary>
+    /// <summary>The functions of the game that lead to this call, nearest first, one per line.</summary>
     public static string CurrentStack() => GameCode(new StackTrace().ToString());
 
     static string GameCode(string? trace)

@@ -1,6 +1,6 @@
 namespace Spindrift.Engine;
 
-/// <summary>The numbers and names go into crash reports.</summary>
+/// <summary>How serious a line is. Numbers and names are stored in crash reports, so they must not change.</summary>
 public enum LogLevel
 {
     Error = 0,
@@ -10,5 +10,5 @@ public enum LogLevel
     Exception = 4,
 }
 
-/// <summary>One logged line, as listeners get it. The stack names the game's own code only.</summary>
+/// <summary>One logged line. Its stack contains only the game's own code.</summary>
 public readonly record struct LogLine(LogLevel Level, string Text, object? Context, string? Stack);

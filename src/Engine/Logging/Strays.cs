@@ -3,8 +3,8 @@ using System.Runtime.ExceptionServices;
 namespace Spindrift.Engine;
 
 /// <summary>
-/// Gives one game of the process what belongs to none: lines from threads without a game, exceptions that end a thread, and those
-/// of tasks that nobody looks at. They go into its log, and so into its crash reports; the game goes on where it can.
+/// Brings faults that belong to no game to the log of one, and so into its crash reports: lines from
+/// threads without a game, exceptions that end a thread, and those of tasks that are never awaited.
 /// </summary>
 public sealed class Strays : IDisposable
 {
@@ -19,7 +19,7 @@ public sealed class Strays : IDisposable
         {
             foreach (var e in news.Exception.InnerExceptions) Take(e);
         };
-        // The process ends after this: the report has to leave now.
+        // The process ends after this, so the report has to be sent now.
         AppDomain.CurrentDomain.UnhandledException += static (_, news) =>
         {
             if (news.ExceptionObject is not Exception e || Home is not { } game) return;
@@ -34,7 +34,7 @@ public sealed class Strays : IDisposable
 
     internal static Game? Home => s_current?._game;
 
-    /// <summary>Until the result is disposed.</summary>
+    /// <summary>Sends stray faults to this game until the result is disposed.</summary>
     public static Strays GoTo(Game game) => s_current = new Strays(game);
 
     public void Dispose() => Interlocked.CompareExchange(ref s_current, null, this);

@@ -4,12 +4,12 @@ using System.Runtime.CompilerServices;
 
 namespace Spindrift.Engine;
 
-/// <summary>Red, green, blue and alpha, each 0 to 1, not premultiplied.</summary>
+/// <summary>A colour as red, green, blue and alpha, each from 0 to 1, not premultiplied.</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color White = new(1, 1, 1), Black = new(0, 0, 0), Clear = new(0, 0, 0, 0);
 
-    /// <summary>From "#RRGGBB" or "#RRGGBBAA", with or without the "#".</summary>
+    /// <summary>Reads "#RRGGBB" or "#RRGGBBAA", with or without the "#".</summary>
     public static Color Hex(string text) =>
         TryHex(text, out var color) ? color : throw new FormatException($"\"{text}\" is no colour");
 
@@ -24,7 +24,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return true;
     }
 
-    /// <summary>Hue, saturation and value, each 0 to 1.</summary>
+    /// <summary>A colour from hue, saturation and value, each 0 to 1.</summary>
     public static Color Hsv(float hue, float saturation, float value)
     {
         var sector = hue * 6;
@@ -50,7 +50,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return ((hue < 0 ? hue + 6 : hue) / 6, range / max, max);
     }
 
-    /// <summary>Between two colours; the share is held to 0..1.</summary>
+    /// <summary>Mixes two colours; the share is limited to 0..1.</summary>
     public static Color Mix(Color a, Color b, float share)
     {
         var t = Math.Clamp(share, 0, 1);
@@ -59,10 +59,10 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public Color Fade(float alpha) => this with { A = A * alpha };
 
-    /// <summary>The same hue, brighter or darker.</summary>
+    /// <summary>The same hue, brighter with a factor above 1 and darker below.</summary>
     public Color Shade(float factor) => new(R * factor, G * factor, B * factor, A);
 
-    /// <summary>The one in the light of the other.</summary>
+    /// <summary>Multiplies the colours, as light on a coloured surface does.</summary>
     public static Color operator *(in Color a, in Color b) =>
         Unsafe.BitCast<Vector4, Color>(Unsafe.BitCast<Color, Vector4>(a) * Unsafe.BitCast<Color, Vector4>(b));
 

@@ -3,17 +3,19 @@ namespace Spindrift.Engine;
 /// <summary>A point of a <see cref="Curve"/> with the slopes before and after it.</summary>
 public readonly record struct CurveKey(float Time, float Value, float In = 0, float Out = 0);
 
-/// <summary>A value over time: cubic Hermite between the keys, held before the first and after the last. It may leave 0..1.</summary>
+/// <summary>
+/// A value over time: cubic Hermite between the keys, constant before the first and after the last. Values may leave 0..1.
+/// </summary>
 public sealed class Curve(params CurveKey[] keys)
 {
     public IReadOnlyList<CurveKey> Keys => keys;
 
     public static Curve Constant(float value) => new(new CurveKey(0, value));
 
-    /// <summary>A straight line over times 0 to 1.</summary>
+    /// <summary>A straight line from time 0 to time 1.</summary>
     public static Curve Line(float from, float to) => new(new CurveKey(0, from, 0, to - from), new CurveKey(1, to, to - from));
 
-    /// <summary>Through the given points, level at each of them.</summary>
+    /// <summary>A curve through the given points, level at each of them.</summary>
     public static Curve Through(params (float Time, float Value)[] points) =>
         new(Array.ConvertAll(points, static p => new CurveKey(p.Time, p.Value)));
 

@@ -1,6 +1,6 @@
 namespace Spindrift.Engine;
 
-/// <summary>The running game's shared random numbers.</summary>
+/// <summary>Random numbers of the running game. See <see cref="SharedRandom"/>.</summary>
 public static class Dice
 {
     static SharedRandom Random => Game.Current.Random;

@@ -4,20 +4,20 @@ public readonly record struct ColorKey(Color Color, float Time);
 
 public readonly record struct AlphaKey(float Alpha, float Time);
 
-/// <summary>Stored in level files by number.</summary>
+/// <summary>How a gradient mixes its colours. The numbers are stored in level files.</summary>
 public enum GradientMode
 {
     /// <summary>Colours run into each other.</summary>
     Blended = 0,
 
-    /// <summary>From each key on, up to the next, everything has that key's colour.</summary>
+    /// <summary>Each key's colour holds up to the next key.</summary>
     Stepped = 1,
 
-    /// <summary>Blended evenly for the eye.</summary>
+    /// <summary>Blended so that it looks even to the eye.</summary>
     Perceptual = 2,
 }
 
-/// <summary>Colours over 0..1: up to 8 colour keys and 8 alpha keys, copied in and out.</summary>
+/// <summary>Colours over times 0 to 1, given by up to 8 colour keys and 8 alpha keys.</summary>
 public sealed class Gradient
 {
     public const int MostKeys = 8;
@@ -46,13 +46,13 @@ public sealed class Gradient
 
     public AlphaKey[] AlphaKeys => [.. _alphas];
 
-    /// <summary>The colour keys without a copy, for reading only.</summary>
+    /// <summary>The colour keys, without copying them.</summary>
     public ReadOnlySpan<ColorKey> Colors => _colors;
 
-    /// <summary>Grows with every change, so that whoever draws it knows when to look again.</summary>
+    /// <summary>Increases with every change, so that drawing code knows when to read it again.</summary>
     public int Version { get; private set; }
 
-    /// <summary>No colour keys mean white, no alpha keys mean opaque.</summary>
+    /// <summary>Replaces all keys. Without colour keys it is white, without alpha keys opaque.</summary>
     public void SetKeys(ReadOnlySpan<ColorKey> colors, ReadOnlySpan<AlphaKey> alphas)
     {
         if (colors.Length > MostKeys || alphas.Length > MostKeys)
@@ -103,7 +103,7 @@ public sealed class Gradient
         return alpha + (next.Alpha - alpha) * (time - _alphas[i].Time) / (next.Time - _alphas[i].Time);
     }
 
-    // Mixing squares comes close to how the eye weighs light, without the cost of a colour space.
+    // Mixing squares comes close to how the eye sees brightness, without the cost of a colour space.
     static Color MixEvenly(Color a, Color b, float t) => new(
         MathF.Sqrt(a.R * a.R * (1 - t) + b.R * b.R * t),
         MathF.Sqrt(a.G * a.G * (1 - t) + b.G * b.G * t),
@@ -113,7 +113,7 @@ public sealed class Gradient
     {
         if (keys.Length != given.Length) keys = new T[given.Length];
         given.CopyTo(keys);
-        // Few keys, nearly always in order already: an insertion sort keeps equal times as they came.
+        // There are few keys, nearly always sorted already. An insertion sort keeps the order of equal times.
         for (var i = 1; i < keys.Length; i++)
         {
             for (var j = i; j > 0 && byTime(keys[j - 1], keys[j]) > 0; j--) (keys[j - 1], keys[j]) = (keys[j], keys[j - 1]);

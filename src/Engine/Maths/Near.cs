@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Engine;
 
-/// <summary>Equality of numbers that were computed on different ways.</summary>
+/// <summary>Compares numbers that may differ by rounding errors.</summary>
 public static class Near
 {
     public static bool Same(float a, float b) =>

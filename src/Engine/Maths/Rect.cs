@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Spindrift.Engine;
 
-/// <summary>A rectangle by its lower left corner and size; y counts upwards.</summary>
+/// <summary>A rectangle given by its lower left corner and size; y counts upwards.</summary>
 public readonly record struct Rect(float X, float Y, float Width, float Height)
 {
-    /// <summary>The smallest one that holds all of the points.</summary>
+    /// <summary>The smallest rectangle that contains all the points.</summary>
     public static Rect Around(ReadOnlySpan<Vector2> points)
     {
         Vector2 min = points[0], max = min;
@@ -13,7 +13,7 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
         return new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y);
     }
 
-    /// <summary>The upright rectangle around it as it lies after a mapping.</summary>
+    /// <summary>The upright rectangle around this one after a transform.</summary>
     public Rect Mapped(in Matrix3x2 map) => Around([
         Vector2.Transform(Min, map), Vector2.Transform(new(Right, Y), map), Vector2.Transform(Max, map), Vector2.Transform(new(X, Top), map),
     ]);

@@ -1,8 +1,8 @@
 namespace Spindrift.Engine;
 
 /// <summary>
-/// A generator whose sequence depends on its seed alone, on every machine and forever: levels are rebuilt from it.
-/// Subtractive, with 55 numbers of state, after Knuth.
+/// Random numbers that depend on the seed alone, on every machine and in every version: levels are
+/// rebuilt from them. A subtractive generator with 55 numbers of state, after Knuth.
 /// </summary>
 public sealed class SeededRandom
 {
@@ -27,7 +27,7 @@ public sealed class SeededRandom
         for (var round = 0; round < 4; round++) Mix(_state);
     }
 
-    // Each number less the one that stands 31 places further on, around the end.
+    // Subtract from each number the one 31 places further on, around the end.
     static void Mix(Span<int> state)
     {
         for (var i = 1; i <= Size; i++)
@@ -37,7 +37,7 @@ public sealed class SeededRandom
         }
     }
 
-    /// <summary>From 0 to below 2^31 - 1.</summary>
+    /// <summary>A number from 0 to below 2^31 - 1.</summary>
     public int Next()
     {
         if (++_next > Size) _next = 1;
@@ -48,12 +48,12 @@ public sealed class SeededRandom
         return _state[_next] = value;
     }
 
-    /// <summary>From 0 to below 1.</summary>
+    /// <summary>A number from 0 to below 1.</summary>
     public double NextDouble() => Next() * (1.0 / Big);
 
-    /// <summary>From 0 to below <paramref name="below"/>.</summary>
+    /// <summary>A number from 0 to below <paramref name="below"/>.</summary>
     public int Next(int below) => (int)(NextDouble() * below);
 
-    /// <summary>From <paramref name="from"/> to below <paramref name="below"/>.</summary>
+    /// <summary>A number from <paramref name="from"/> to below <paramref name="below"/>.</summary>
     public int Next(int from, int below) => (int)(NextDouble() * ((long)below - from)) + from;
 }

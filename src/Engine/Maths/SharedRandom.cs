@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Spindrift.Engine;
 
 /// <summary>
-/// The game's everyday dice: hits, prizes, sparks. A test seeds them and sees the same play again. Workers may throw them too.
-/// What must repeat across versions and machines draws from a <see cref="SeededRandom"/> instead.
+/// Random numbers for hits, prizes, sparks and the like. Any thread may use them; a test can seed them.
+/// What must be the same across versions and machines uses a <see cref="SeededRandom"/> instead.
 /// </summary>
 public sealed class SharedRandom
 {
@@ -17,10 +17,10 @@ public sealed class SharedRandom
 
     public void Reseed(int seed) => _state = unchecked((ulong)seed);
 
-    /// <summary>Between the two, both included.</summary>
+    /// <summary>A number between the two, both included.</summary>
     public float Range(float from, float to) => from + (to - from) * Range(0, Steps + 1) / Steps;
 
-    /// <summary>A whole number of at least the first and below the second; the first when there is none.</summary>
+    /// <summary>A whole number from the first up to, without, the second. Gives the first when the range is empty.</summary>
     public int Range(int from, int below) =>
         below <= from ? from : (int)(from + (long)((Next() >> 32) * (ulong)((long)below - from) >> 32));
 
@@ -33,7 +33,7 @@ public sealed class SharedRandom
         return new Vector2(cos, sin);
     }
 
-    /// <summary>SplitMix64: a single number of state, which threads cannot bring out of order.</summary>
+    /// <summary>SplitMix64. Its state is a single number, which several threads can change without corrupting it.</summary>
     ulong Next()
     {
         var z = _state += 0x9E3779B97F4A7C15;

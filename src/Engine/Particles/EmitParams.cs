@@ -2,10 +2,13 @@ using System.Numerics;
 
 namespace Spindrift.Engine;
 
-/// <summary>What one emitted particle has of its own; what is left null comes from the system's settings.</summary>
+/// <summary>Overrides for emitted particles. Whatever is null comes from the system's settings.</summary>
 public struct EmitParams
 {
-    /// <summary>In the world, or around the object if the system is not <see cref="ParticleSystem.InWorld"/>; velocity too.</summary>
+    /// <summary>
+    /// Position in the world, or around the object if the system is not
+    /// <see cref="ParticleSystem.InWorld"/>. The same holds for the velocity.
+    /// </summary>
     public Vector3? Position;
 
     public Vector3? Velocity;
@@ -15,9 +18,9 @@ public struct EmitParams
     /// <summary>Width, height and depth.</summary>
     public Vector3? StartSize;
 
-    /// <summary>Degrees, anticlockwise.</summary>
+    /// <summary>Rotation in degrees, anticlockwise.</summary>
     public float? Angle;
 
-    /// <summary>Takes the position as the centre of the system's shape instead of the very place.</summary>
+    /// <summary>Whether the position is the centre of the system's shape instead of the particle's own place.</summary>
     public bool AppliesShape;
 }

@@ -7,11 +7,11 @@ public enum MinMaxGradientMode
     TwoColors,
     TwoGradients,
 
-    /// <summary>A random colour out of the gradient.</summary>
+    /// <summary>One random colour of the gradient for each particle.</summary>
     RandomColor,
 }
 
-/// <summary>Where a particle system takes a colour from: one, a gradient, or something between two of them.</summary>
+/// <summary>The colour of particles: a colour, a gradient, or a random mix of two colours or gradients.</summary>
 public readonly record struct MinMaxGradient(
     MinMaxGradientMode Mode, Color ColorMin = default, Color ColorMax = default, Gradient? GradientMin = null, Gradient? GradientMax = null)
 {
@@ -19,7 +19,7 @@ public readonly record struct MinMaxGradient(
 
     public Gradient? Gradient => GradientMax;
 
-    /// <summary>Whether particles of the same age differ, each by its own dice.</summary>
+    /// <summary>Whether particles of the same age may differ in colour.</summary>
     public bool IsDrawn => Mode is not (MinMaxGradientMode.Color or MinMaxGradientMode.Gradient);
 
     public static implicit operator MinMaxGradient(Color color) => new(MinMaxGradientMode.Color, color, color);
@@ -34,11 +34,11 @@ public readonly record struct MinMaxGradient(
     public static MinMaxGradient AnyOf(Gradient gradient) =>
         new(MinMaxGradientMode.RandomColor, GradientMin: gradient, GradientMax: gradient);
 
-    /// <summary>The same choice between other colours.</summary>
+    /// <summary>The same with every colour changed by a function.</summary>
     public MinMaxGradient Map(Func<Color, Color> change) =>
         new(Mode, change(ColorMin), change(ColorMax), GradientMin?.Map(change), GradientMax?.Map(change));
 
-    /// <summary>The colour at a time for a particle that drew the given dice, 0 to 1.</summary>
+    /// <summary>The colour at a time, for a particle whose random number is <paramref name="dice"/>, from 0 to 1.</summary>
     public Color At(float time, float dice) => Mode switch
     {
         MinMaxGradientMode.Color => ColorMax,

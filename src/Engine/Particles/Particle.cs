@@ -7,15 +7,15 @@ struct Particle
     public Vector2 Position, Velocity, Size;
     public Color Color;
 
-    /// <summary>The part of its life that is over, 0 to 1.</summary>
+    /// <summary>The share of its life that is over, 0 to 1.</summary>
     public float Age;
 
-    /// <summary>How much of its life a second takes.</summary>
+    /// <summary>The share of its life that passes in a second.</summary>
     public float Pace;
 
-    /// <summary>Its own random number, 0 to 1, for colours that lie between two.</summary>
+    /// <summary>A random number of its own, 0 to 1, for colours between two others.</summary>
     public float Dice;
 
-    /// <summary>In radians.</summary>
+    /// <summary>Rotation in radians.</summary>
     public float Angle;
 }

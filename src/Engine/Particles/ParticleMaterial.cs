@@ -2,12 +2,10 @@ using System.Numerics;
 
 namespace Spindrift.Engine;
 
-/// <summary>
-/// Draws particles that are more than a picture, such as a short text. What each of them shows is written in its custom values.
-/// </summary>
+/// <summary>Draws particles that are more than a picture, such as a short text. Their custom data say what each of them shows.</summary>
 public abstract class ParticleMaterial : EngineObject
 {
-    /// <summary>The painter stands at the particle, turned with it: its centre is the origin.</summary>
+    /// <summary>Draws a particle around the origin; the painter is already moved and turned to it.</summary>
     public abstract void Draw(in ParticleLook particle, Painter painter);
 }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Engine;
 
-/// <summary>Writes the particles straight into the frame's triangles.</summary>
+/// <summary>Draws the particles directly into the frame's triangles.</summary>
 public sealed partial class ParticleSystem
 {
     protected internal override void Draw(Painter painter)
@@ -56,13 +56,13 @@ public sealed partial class ParticleSystem
         }
     }
 
-    /// <summary>A streak is brightest along its middle, fades to its sides and runs to a point.</summary>
+    /// <summary>Draws the streaks: brightest along the middle, fading to the sides, pointed at the end.</summary>
     void DrawTrails(ParticleTrails trails, Painter painter)
     {
         if (_ways.Length == 0) return;
         const int rows = WayPoints + 1, across = 3;
         painter.Use(null);
-        // The end of the streak creeps up on the last but one point until the next one is remembered.
+        // The end of the streak moves towards the last point but one until the next point is stored.
         var pause = trails.Lifetime / (WayPoints - 1);
         var crept = pause > 0 ? _sinceWayPoint / pause : 1;
         Span<Color> colors = stackalloc Color[rows];

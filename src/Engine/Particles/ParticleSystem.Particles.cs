@@ -3,13 +3,13 @@ using System.Runtime.InteropServices;
 
 namespace Spindrift.Engine;
 
-/// <summary>The particles themselves. They stay in the order in which they were emitted.</summary>
+/// <summary>Stores and moves the particles, in the order in which they were emitted.</summary>
 public sealed partial class ParticleSystem
 {
-    /// <summary>Points that a streak remembers of its particle's way.</summary>
+    /// <summary>The number of points that are stored of a particle's way, for its streak.</summary>
     const int WayPoints = 8;
 
-    // Effects have dice of their own: whether they are seen must not change how the game plays.
+    // Effects have random numbers of their own, so that drawing them does not change how the game plays.
     sealed class Sparks
     {
         public readonly Random Random = new(1);
@@ -19,7 +19,7 @@ public sealed partial class ParticleSystem
     Vector2[] _ways = [];
     float _sinceWayPoint;
 
-    /// <summary>Adds particles at once, whether it plays or not. Returns how many there was room for.</summary>
+    /// <summary>Emits particles at once, whether the system plays or not. Returns how many there was room for.</summary>
     public int Emit(in EmitParams particle, int count = 1)
     {
         count = Math.Min(count, MostParticles - _count);
@@ -62,7 +62,7 @@ public sealed partial class ParticleSystem
         return count;
     }
 
-    /// <summary>Four free numbers for each particle, oldest first. There are two such streams, 1 and 2.</summary>
+    /// <summary>Reads four free numbers for each particle, oldest first. There are two such streams, 1 and 2.</summary>
     public void GetCustomData(int stream, List<Vector4> data)
     {
         CollectionsMarshal.SetCount(data, _count);

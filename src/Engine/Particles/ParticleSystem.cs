@@ -3,69 +3,69 @@ using System.Numerics;
 namespace Spindrift.Engine;
 
 /// <summary>
-/// Many small pictures with a short life. Its public fields are its settings; they may change while it plays.
-/// Lengths and speeds are in the units of its object, so scaling the object scales the effect.
+/// Emits many small pictures with a short life. Its settings may change while it plays. Lengths and
+/// speeds are in the units of its object, so scaling the object scales the effect.
 /// </summary>
 public sealed partial class ParticleSystem : Drawable
 {
     const float LongestStep = 0.05f;
 
-    /// <summary>How long it emits, in seconds.</summary>
+    /// <summary>Seconds for which it emits.</summary>
     public float Duration = 1;
 
     public bool Loops;
 
-    /// <summary>Plays whenever it is switched on.</summary>
+    /// <summary>Whether it plays whenever it is switched on.</summary>
     public bool PlaysOnStart;
 
-    /// <summary>Runs on at time scale 0.</summary>
+    /// <summary>Whether it goes on at time scale 0.</summary>
     public bool IsUnscaled;
 
-    /// <summary>Particles stay where they are in the world when the object moves.</summary>
+    /// <summary>Whether particles stay where they are in the world when the object moves.</summary>
     public bool InWorld = true;
 
     public int MostParticles = 200;
 
-    /// <summary>Particles a second.</summary>
+    /// <summary>Particles per second.</summary>
     public float Rate;
 
-    /// <summary>Particles at once when it starts, and again with each loop.</summary>
+    /// <summary>Number of particles emitted at once when it starts, and again with each loop.</summary>
     public int Burst;
 
     public FloatRange StartLifetime = 1;
     public FloatRange StartSpeed = 1;
     public FloatRange StartSize = 0.1f;
 
-    /// <summary>Degrees, anticlockwise. Stretched particles turn along their way instead.</summary>
+    /// <summary>Rotation in degrees, anticlockwise. Stretched particles point along their way instead.</summary>
     public FloatRange StartAngle = 0;
 
-    /// <summary>Length of the picture along its way, as a share of its size.</summary>
+    /// <summary>Length of the picture along the particle's way, as a share of its size.</summary>
     public float Stretch = 1;
 
-    /// <summary>Gradients are read at the time of the system, from its start to its <see cref="Duration"/>.</summary>
+    /// <summary>Colour of new particles. A gradient is read over the system's time, from its start to its <see cref="Duration"/>.</summary>
     public MinMaxGradient StartColor = Color.White;
 
-    /// <summary>Multiplies the start colour; null leaves it as it is.</summary>
+    /// <summary>Multiplies the start colour as a particle ages; null leaves it as it is.</summary>
     public MinMaxGradient? ColorOverLifetime;
 
     public Curve? SizeOverLifetime;
 
-    /// <summary>Units per second squared, downwards.</summary>
+    /// <summary>Downward acceleration in units per second squared.</summary>
     public float Gravity;
 
-    /// <summary>Share of the speed that is lost in a second.</summary>
+    /// <summary>Share of the speed that is lost per second.</summary>
     public float Drag;
 
     public EmitShape Shape = new();
     public ParticleTrails? Trails;
 
-    /// <summary>Name of the sheet's picture; a plain square when the sheet has none of that name.</summary>
+    /// <summary>Name of a picture on the sheet; an unknown name gives a plain square.</summary>
     public string Picture = "dot";
 
-    /// <summary>Draws the particles in place of the picture.</summary>
+    /// <summary>Draws the particles instead of the picture, if set.</summary>
     public ParticleMaterial? Material;
 
-    /// <summary>Adds its light to what is behind.</summary>
+    /// <summary>Whether its colours are added to what is behind, as light is.</summary>
     public bool IsLight;
 
     Particle[] _particles = [];
@@ -73,7 +73,7 @@ public sealed partial class ParticleSystem : Drawable
     bool _isEmitting, _burstIsDue, _isByHand;
     float _owed;
 
-    /// <summary>From <see cref="Play"/> until it is stopped, or has emitted everything and its last particle is gone.</summary>
+    /// <summary>Whether it was played and still emits or has living particles.</summary>
     public bool IsPlaying { get; private set; }
 
     public int ParticleCount => _count;
@@ -81,21 +81,21 @@ public sealed partial class ParticleSystem : Drawable
     /// <summary>Seconds since it, or its current loop, began.</summary>
     public float Elapsed { get; private set; }
 
-    /// <summary>Starts emitting at the end of this frame, from the beginning. A looping system that plays already just goes on.</summary>
+    /// <summary>Starts emitting at the end of this frame, from the beginning. A looping system that is already playing goes on.</summary>
     public void Play(bool withChildren = true)
     {
         Begin();
         if (withChildren) Below(Object, 0f, static (s, _) => s.Begin());
     }
 
-    /// <summary>Stops emitting; with <paramref name="clear"/> the living particles go too.</summary>
+    /// <summary>Stops emitting; with <paramref name="clear"/> the living particles are removed too.</summary>
     public void Stop(bool withChildren = true, bool clear = false)
     {
         End(clear);
         if (withChildren) Below(Object, clear, static (s, clear) => s.End(clear));
     }
 
-    /// <summary>Goes on by so many seconds, and from now on only by hand, until it is played again.</summary>
+    /// <summary>Moves on by some seconds. From now on it only moves through this method, until it is played again.</summary>
     public void Simulate(float seconds, bool withChildren = true)
     {
         GoOnByHand(seconds);

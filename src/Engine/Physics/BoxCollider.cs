@@ -5,7 +5,7 @@ namespace Spindrift.Engine;
 /// <summary>A filled rectangle that turns with its object.</summary>
 public sealed class BoxCollider : Collider
 {
-    /// <summary>Of its centre, in local units.</summary>
+    /// <summary>Offset of its centre, in local units.</summary>
     public Vector2 Offset;
 
     public Vector2 Size = Vector2.One;
@@ -19,7 +19,7 @@ public sealed class BoxCollider : Collider
         return x * x + y * y <= radius * radius;
     }
 
-    /// <summary>How far a point lies beyond the two sides that cross an axis of the box.</summary>
+    /// <summary>How far a point lies outside the box along one of its axes.</summary>
     static float Beyond(Vector2 away, Vector2 axis, float half)
     {
         var scale = axis.Length();

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Spindrift.Engine;
 
-/// <summary>A disc around the object; the shape of a <see cref="Body"/>.</summary>
+/// <summary>A disc around the object; also the shape of a <see cref="Body"/>.</summary>
 public sealed class CircleCollider : Collider
 {
-    /// <summary>In local units.</summary>
+    /// <summary>Radius in local units.</summary>
     public float Radius = 0.5f;
 
     internal float WorldRadius => Radius * Pose.Of(Object).Scale;

@@ -2,22 +2,22 @@ using System.Numerics;
 
 namespace Spindrift.Engine;
 
-/// <summary>A touch between a body and an outline: where, and the direction from the outline to the body.</summary>
+/// <summary>A touch between a body and an outline: the point, and the direction from the outline to the body.</summary>
 public readonly record struct Contact(Collider Other, Vector2 Point, Vector2 Normal)
 {
     public SceneObject Object => Other.Object;
 }
 
-/// <summary>Implemented by the components that hear of contacts, on the body's object.</summary>
+/// <summary>Receives the contacts of a body. For components on the body's object.</summary>
 public interface IContacts
 {
-    /// <summary>The body has bounced off something that it did not touch in the step before.</summary>
+    /// <summary>Called when the body has bounced off something that it did not touch in the step before.</summary>
     void ContactEntered(in Contact contact);
 
     void ContactStays(in Contact contact);
 }
 
-/// <summary>Implemented by components on the object of a trigger.</summary>
+/// <summary>Receives bodies that enter a trigger. For components on the trigger's object.</summary>
 public interface ITriggered
 {
     void TriggerEntered(Body body);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Spindrift.Engine;
 
 /// <summary>
-/// An open line around the object's origin, as a ring has it. Bodies bounce off it on either side. Its object may turn about
-/// the viewing axis, move and scale evenly, as fast as it likes: the line meets everything on its way.
+/// An open line around the object's origin, such as a ring. Bodies bounce off it on either side. Its object may
+/// turn about the viewing axis, move and scale evenly at any speed: the line hits everything on its way.
 /// </summary>
 public sealed class EdgeCollider : Collider
 {
@@ -16,13 +16,15 @@ public sealed class EdgeCollider : Collider
     Pose _before, _now;
     bool _hasJumped = true;
 
-    /// <summary>In local units.</summary>
+    /// <summary>The line's points in local units.</summary>
     public ReadOnlySpan<Vector2> Points => _points;
 
-    /// <summary>How far any of its points comes in this step at most, turning aside.</summary>
+    /// <summary>The furthest that any of its points moves in this step, apart from turning.</summary>
     internal float Moved { get; private set; }
 
-    /// <summary>What turning adds to that. Only near the ends of the line does it bring anything closer.</summary>
+    /// <summary>
+    /// The furthest that any of its points moves in this step by turning. Only near the ends of the line does this bring anything closer.
+    /// </summary>
     internal float Turned { get; private set; }
 
     public void SetPoints(ReadOnlySpan<Vector2> points)
@@ -44,7 +46,7 @@ public sealed class EdgeCollider : Collider
         Jump();
     }
 
-    /// <summary>Says that the object was put somewhere else instead of moving there: nothing in between was met.</summary>
+    /// <summary>Tells physics that the object was placed somewhere else and hits nothing in between.</summary>
     public void Jump() => _hasJumped = true;
 
     public override bool Touches(Vector2 centre, float radius)
@@ -59,7 +61,7 @@ public sealed class EdgeCollider : Collider
         base.Enable();
     }
 
-    /// <summary>Takes over where the object has come since the last step.</summary>
+    /// <summary>Reads how the object has moved since the last step.</summary>
     internal void Follow()
     {
         _before = _now;
@@ -68,15 +70,15 @@ public sealed class EdgeCollider : Collider
         _hasJumped = false;
         Moved = Turned = 0;
         if (_before == _now) return;
-        // Over a quarter turn in one step nobody can tell which way it went.
+        // After more than a quarter turn in one step the direction cannot be known.
         if (Vector2.Dot(_before.Axis, _now.Axis) <= 0)
             _before = _before with { Axis = _now.Axis * (_before.Scale / MathF.Max(_now.Scale, Smallest)) };
         Moved = (_now.At - _before.At).Length() + MathF.Abs(_now.Scale - _before.Scale) * _outer;
-        // A point runs along an arc, at its fastest half as quick again as along the chord.
+        // A point moves along an arc, at its fastest half as fast again as along the chord.
         Turned = 1.5f * (_now.Axis - _before.Axis).Length() * _outer;
     }
 
-    /// <summary>Where it is after a share of this step.</summary>
+    /// <summary>The pose after a share of this step.</summary>
     internal Pose After(float share) => _before.Towards(_now, share);
 
     /// <summary>Whether the line may come within reach of a point during this step.</summary>
@@ -89,18 +91,18 @@ public sealed class EdgeCollider : Collider
         return distance <= outer * outer && (inner <= 0 || distance >= inner * inner) && _segments.Length > 0;
     }
 
-    /// <summary>The distance from a point to the circular band that the line keeps to however it turns; 0 inside of it.</summary>
+    /// <summary>The distance from a point to the circular band in which the line always stays when it turns; 0 inside of it.</summary>
     internal float ToBand(in Pose pose, Vector2 point)
     {
         var distance = (point - pose.At).Length();
         return MathF.Max(0, MathF.Max(_inner * pose.Scale - distance, distance - _outer * pose.Scale));
     }
 
-    /// <summary>The point of the line that is nearest to another one.</summary>
+    /// <summary>The point of the line that is nearest to the given one.</summary>
     internal Vector2 Nearest(in Pose pose, Vector2 point) =>
         pose.Scale < Smallest ? pose.At : pose.ToWorld(Nearest(pose.ToLocal(point)));
 
-    /// <summary>How far it is from a point to the line in a direction of length 1.</summary>
+    /// <summary>The distance from a point to the line in a direction of length 1.</summary>
     internal float Free(in Pose pose, Vector2 point, Vector2 direction)
     {
         if (pose.Scale < Smallest) return float.MaxValue;
@@ -135,8 +137,8 @@ public sealed class EdgeCollider : Collider
             _from + _way * MathF.Min(1, MathF.Max(0, Vector2.Dot(point - _from, _way) * _perLength));
 
         /// <summary>
-        /// Multiples of the way after which a ray from a point crosses the segment. The ends reach a little further, so that
-        /// joints are tight.
+        /// The multiple of the way after which a ray from a point crosses the segment. The ends
+        /// reach a little further, so that joints are tight.
         /// </summary>
         internal float Cut(Vector2 point, Vector2 way)
         {

@@ -3,31 +3,31 @@ using System.Numerics;
 namespace Spindrift.Engine;
 
 /// <summary>
-/// Takes a body along its way of one step, in stretches. None is longer than the distance to the nearest outline, counting how
-/// fast the two can come closer, so the body's centre never gets to the other side.
+/// Moves a body through one step, in stretches. None is longer than the distance to the nearest
+/// outline, counting how fast the two can approach, so the body's centre never gets to the other side.
 /// </summary>
 sealed class Flight(Physics physics)
 {
     /// <summary>
-    /// A hundred times what play needs. A body that has used them up rests until the next step, so that no speed makes a step
-    /// take for ever.
+    /// The most stretches in a step, a hundred times what play needs. A body that has used them up
+    /// rests until the next step, so that no speed can make a step endless.
     /// </summary>
     const int MostStretches = 1000;
 
     /// <summary>Close to an outline a stretch takes this share of the distance that is left.</summary>
     const float Fine = 1 / 8f;
 
-    /// <summary>The shortest stretch, in radii, for what touches or is squeezed flat.</summary>
+    /// <summary>The shortest stretch, in radii, for bodies that touch something or are squeezed.</summary>
     const float Shortest = 0.01f;
 
-    /// <summary>Closer than so many radii is a touch: whoever has just bounced off is exactly one away.</summary>
+    /// <summary>Closer than this, in radii, is a touch. A body that has just bounced off is exactly one radius away.</summary>
     const float Touching = 0.9999f;
 
     readonly List<EdgeCollider> _near = [];
     Vector2 _at, _velocity, _gravity;
     float _radius, _path;
 
-    /// <summary>Moves a body and notes the outlines that it touches. Gives where it is then.</summary>
+    /// <summary>Moves a body, notes the outlines that it touches and returns its new position.</summary>
     internal Vector2 Run(Body body, Vector2 from, float radius, float seconds)
     {
         _at = from;
@@ -69,7 +69,7 @@ sealed class Flight(Physics physics)
         _velocity += _gravity * seconds;
     }
 
-    /// <summary>Bounces off what is touched after a share of the step. Gives the share that is safe to go on for.</summary>
+    /// <summary>Bounces off what is touched after a share of the step. Returns the share for which the body can safely go on.</summary>
     float Meet(Body body, float share, float stretch)
     {
         var free = 1f;
@@ -101,8 +101,7 @@ sealed class Flight(Physics physics)
     }
 
     /// <summary>
-    /// How far the body can make way for an outline at a distance: where another one stands too near behind it, to the middle
-    /// between the two.
+    /// How far the body can give way to an outline. If another outline stands close behind it, that is half way between the two.
     /// </summary>
     float Room(Vector2 normal, float distance, float share)
     {
@@ -115,13 +114,13 @@ sealed class Flight(Physics physics)
     {
         var into = -Vector2.Dot(_velocity, normal);
         if (into <= 0) return;
-        // What gravity added since the moment of the touch would let the body bounce higher each time.
+        // Without this, the speed that gravity has added since the moment of the touch would make each bounce higher.
         _velocity -= _gravity * MathF.Min(stretch, depth / into);
         into = MathF.Max(0, -Vector2.Dot(_velocity, normal));
         _velocity += (1 + physics.Settings.Bounciness) * into * normal;
     }
 
-    /// <summary>The way out for a centre that is right on the line, since something else has put it there.</summary>
+    /// <summary>A way out for a body that was placed exactly on the line.</summary>
     static Vector2 Inwards(in Pose outline, Vector2 point)
     {
         var way = outline.At - point;

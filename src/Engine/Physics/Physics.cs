@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Spindrift.Engine;
 
 /// <summary>
-/// Circles that bounce off outlines: all the physics that the game has. A step first moves every body, then tells who has
-/// touched what. Whoever is told may switch off or destroy anything; what is off by then is not told about.
+/// Circles that bounce off outlines. A step first moves every body, then reports the touches.
+/// Listeners may switch off or destroy anything; what is off by then gets no report.
 /// </summary>
 public sealed class Physics
 {
@@ -17,11 +17,11 @@ public sealed class Physics
 
     public Physics() => _flight = new Flight(this);
 
-    public PhysicsSettings Settings { get; set; } = new();
+    public PhysicsSettings Settings { get; set; } = new(Gravity: 0, Bounciness: 1);
 
     internal List<EdgeCollider> Outlines => _outlines;
 
-    /// <summary>The two never touch each other.</summary>
+    /// <summary>Lets two colliders pass through each other.</summary>
     public void Ignore(Collider a, Collider b)
     {
         _ignored.RemoveAll(static pair => pair.Item1.IsDestroyed || pair.Item2.IsDestroyed);
@@ -57,7 +57,7 @@ public sealed class Physics
         for (var i = 0; i < _touches.Count; i++) Tell(_touches[i]);
     }
 
-    /// <summary>Adds every collider that a camera sees at a pixel, each at its own depth: what a finger there may press.</summary>
+    /// <summary>Finds every collider that a camera sees at a pixel, each at its own depth, for a finger to press.</summary>
     public void At(Camera camera, Vector2 pixel, List<Collider> found)
     {
         foreach (var collider in _colliders)
@@ -69,7 +69,7 @@ public sealed class Physics
         }
     }
 
-    /// <summary>Notes the first touch of each pair in a step.</summary>
+    /// <summary>Stores the first touch of each pair in a step.</summary>
     internal void Note(Body body, in Contact contact)
     {
         if (!Contains(_touches, body, contact.Other)) _touches.Add(new Touch(body, contact));
@@ -122,6 +122,6 @@ public sealed class Physics
     readonly record struct Touch(Body Body, Contact Contact);
 }
 
-/// <param name="Gravity">Units per second squared, downwards.</param>
-/// <param name="Bounciness">Share of the speed that a bounce gives back.</param>
-public sealed record PhysicsSettings(float Gravity = 6, float Bounciness = 1);
+/// <param name="Gravity">Downward acceleration in units per second squared.</param>
+/// <param name="Bounciness">Share of the speed that is left after a bounce.</param>
+public sealed record PhysicsSettings(float Gravity, float Bounciness);

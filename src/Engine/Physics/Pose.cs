@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Engine;
 
-/// <summary>Where an evenly scaled shape is in the plane: its origin, and its x axis as long as its scale.</summary>
+/// <summary>The placement of an evenly scaled shape in the plane: its origin, and its x axis with the scale as its length.</summary>
 readonly record struct Pose(Vector2 At, Vector2 Axis, float Scale)
 {
     internal static Pose Of(SceneObject o)
@@ -20,7 +20,7 @@ readonly record struct Pose(Vector2 At, Vector2 Axis, float Scale)
         return new Vector2(Axis.X * d.X + Axis.Y * d.Y, Axis.X * d.Y - Axis.Y * d.X);
     }
 
-    /// <summary>On the way to another pose. The two directions must not be opposite.</summary>
+    /// <summary>The pose at a share of the way to another. The two axes must not be opposite.</summary>
     internal Pose Towards(in Pose next, float share)
     {
         if (share >= 1) return next;

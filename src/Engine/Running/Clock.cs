@@ -1,6 +1,6 @@
 namespace Spindrift.Engine;
 
-/// <summary>The times of one game. Code reads them through <see cref="Time"/>.</summary>
+/// <summary>The times of one game, which code reads through <see cref="Time"/>.</summary>
 sealed class Clock
 {
     internal float Delta, UnscaledDelta, Scale = 1;

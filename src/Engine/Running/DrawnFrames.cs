@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Spindrift.Engine;
 
-/// <summary>For whoever measures a frame rate. A slow frame is played as several, so updates never come too seldom.</summary>
+/// <summary>Measures drawn frames, for frame rates. Updates don't show these, since a slow frame is played as several.</summary>
 public static class DrawnFrames
 {
-    /// <summary>A routine without an end, which tells the seconds that each drawn frame has taken.</summary>
+    /// <summary>An endless routine that reports the seconds that each drawn frame has taken.</summary>
     public static IEnumerator Each(Action<float> count)
     {
         for (var last = Time.UnscaledNow; ; last = Time.UnscaledNow)

@@ -1,8 +1,8 @@
 namespace Spindrift.Engine;
 
 /// <summary>
-/// Raises events whose listeners must not hinder each other: what one throws is logged, and the rest still hear of it. Written out
-/// for each number of arguments: what they could share would be compiled anew for every type of news, and slow down the start.
+/// Raises events so that an exception of one listener is logged and the others are still called. There is one method for
+/// each number of arguments, because a shared generic one would be compiled again for every type and slow down the start.
 /// </summary>
 public static class Events
 {
@@ -66,7 +66,7 @@ public static class Events
         }
     }
 
-    /// <summary>For events with a delegate of their own: the call raises a single listener.</summary>
+    /// <summary>Raises an event with any other delegate type; the action calls a single listener.</summary>
     public static void Each<T>(T? listeners, Action<T> call) where T : Delegate
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))

@@ -3,14 +3,14 @@ using System.Runtime.CompilerServices;
 namespace Spindrift.Engine;
 
 /// <summary>
-/// One running game: its scene, its clock and everything that the static names of the code forward to.
-/// Several can run side by side in one process; each thread sees the one it was started from.
+/// One running game: its scene, its clock and everything that static members forward to. Several
+/// can run side by side in one process; each thread belongs to the one it was started from.
 /// </summary>
 public sealed partial class Game : IDisposable
 {
     [ThreadStatic] static Game? t_current;
 
-    // Follows tasks and threads that the game starts; the handler keeps the cheap copy of each thread right.
+    // Passed on to tasks and threads that the game starts. The handler updates the copy of each thread, which is cheaper to read.
     static readonly AsyncLocal<Game?> s_flow = new(change => t_current = change.CurrentValue);
 
     static int s_slots;
@@ -35,10 +35,10 @@ public sealed partial class Game : IDisposable
     /// <summary>Whether the calling thread belongs to a running game.</summary>
     public static bool IsRunning => t_current != null;
 
-    /// <summary>The window, the speakers, the files: real ones on a desktop, quiet ones in a test.</summary>
+    /// <summary>The window, the speakers, the files and so on: real ones on a desktop, silent ones in a test.</summary>
     public Devices Devices { get; }
 
-    /// <summary>Everything alive hangs below this object.</summary>
+    /// <summary>The root of everything alive.</summary>
     public SceneObject Root { get; }
 
     public Scenes Scenes { get; }
@@ -57,7 +57,9 @@ public sealed partial class Game : IDisposable
 
     internal Saver Saver { get; }
 
-    /// <summary>The static state of a class, kept by the running game, so that the next game begins clean.</summary>
+    /// <summary>
+    /// The shared state of a class in this game, made when first needed. It replaces static fields, so that the next game begins clean.
+    /// </summary>
     public static T Shared<T>() where T : class, new()
     {
         var game = Current;
@@ -66,7 +68,7 @@ public sealed partial class Game : IDisposable
         return id < shared.Length && shared[id] is { } found ? Unsafe.As<T>(found) : game.Make<T>(id);
     }
 
-    /// <summary>Wakes the first scene, on the thread that will step the game.</summary>
+    /// <summary>Starts the first scene, on the thread that will run the game.</summary>
     public void Begin(string firstScene)
     {
         MainThread.Enter();
@@ -75,8 +77,8 @@ public sealed partial class Game : IDisposable
     }
 
     /// <summary>
-    /// Ends the game: it is paused, everyone hears of the end, workers finish what they have begun, then the scene is disabled and
-    /// destroyed. What any of these steps changes is saved.
+    /// Ends the game: it is paused, components are told, workers finish, then the scene is
+    /// destroyed. Changes made by any of these steps are saved.
     /// </summary>
     public void Dispose()
     {
@@ -96,7 +98,7 @@ public sealed partial class Game : IDisposable
         s_flow.Value = before == this ? null : before;
     }
 
-    /// <summary>Makes this the game of the calling thread for a while.</summary>
+    /// <summary>Makes this the game of the calling thread until the result is disposed.</summary>
     internal Visitor Visit()
     {
         var visitor = new Visitor(s_flow.Value);
@@ -104,14 +106,14 @@ public sealed partial class Game : IDisposable
         return visitor;
     }
 
-    /// <summary>Everyone awake hears of it, inactive and disabled ones included.</summary>
+    /// <summary>Calls every component that is awake, inactive and disabled ones included.</summary>
     void Tell(Action<Component> news)
     {
         foreach (var c in Root.AllBelow<Component>(inactive: true))
             if (c.IsAwake) Guard(c, news);
     }
 
-    /// <summary>Runs a hook; what it throws is logged and the rest of the game goes on.</summary>
+    /// <summary>Calls a hook of a component. An exception is logged and the game goes on.</summary>
     internal static void Guard(Component c, Action<Component> hook)
     {
         try

@@ -3,11 +3,11 @@ using System.Collections.Concurrent;
 namespace Spindrift.Engine;
 
 /// <summary>
-/// The one door through which work from other threads comes back: everything posted here runs at the beginning of a later frame.
+/// Brings work from other threads back to the main thread: everything posted here runs at the beginning of a later frame.
 /// </summary>
 public sealed class MainThread
 {
-    /// <summary>How long a game that ends waits for its workers.</summary>
+    /// <summary>The time for which a game that ends waits for its workers.</summary>
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(3);
 
     readonly ConcurrentQueue<Action> _posted = new();
@@ -16,14 +16,14 @@ public sealed class MainThread
 
     public bool IsHere => Environment.CurrentManagedThreadId == _thread;
 
-    /// <summary>Work is under way, or its result has not been handed over yet.</summary>
+    /// <summary>Whether work is going on or its result has not been delivered yet.</summary>
     public bool IsAwaited => Volatile.Read(ref _working) > 0 || !_posted.IsEmpty;
 
     public void Post(Action work) => _posted.Enqueue(work);
 
     /// <summary>
-    /// Runs the work on the main thread and waits for its result. On the main thread it runs at once.
-    /// Throws <see cref="OperationCanceledException"/> when the game ends first.
+    /// Runs the work on the main thread and waits for its result. On the main thread it runs at
+    /// once. Throws <see cref="OperationCanceledException"/> when the game ends first.
     /// </summary>
     public T Ask<T>(Func<T> work)
     {
@@ -45,8 +45,8 @@ public sealed class MainThread
         return answer.Task.GetAwaiter().GetResult();
     }
 
-    /// <summary>Runs work on a pool thread and hands the result over on the main thread, never inside this call.</summary>
-    /// <param name="isVital">False: it leaves nothing behind, so a game that ends does not wait for it.</param>
+    /// <summary>Runs work on a pool thread and passes its result to <paramref name="done"/> on the main thread, in a later frame.</summary>
+    /// <param name="isVital">Whether a game that ends waits for the work. False for work that leaves nothing behind.</param>
     public void Work<T>(Func<T> work, Action<T> done, bool isVital = true)
     {
         Interlocked.Increment(ref _working);
@@ -70,16 +70,16 @@ public sealed class MainThread
         });
     }
 
-    /// <summary>For those who step a game by hand: blocks until no worker is busy. False when the time ran out first.</summary>
+    /// <summary>Blocks until no worker is busy, for code that steps a game by hand. Returns false when the time ran out first.</summary>
     public bool AwaitWorkers(TimeSpan patience) => SpinWait.SpinUntil(() => Volatile.Read(ref _working) == 0, patience);
 
-    /// <summary>Scene objects, preferences and the like belong to the main thread: fails loudly anywhere else.</summary>
+    /// <summary>Throws on any thread but the main one, to which scene objects, preferences and the like belong.</summary>
     internal void Check()
     {
         if (!IsHere) throw new InvalidOperationException("Only the main thread may do this; post the work to it");
     }
 
-    /// <summary>Whoever steps the game is its main thread.</summary>
+    /// <summary>Makes the calling thread the main thread.</summary>
     internal void Enter() => _thread = Environment.CurrentManagedThreadId;
 
     internal void Deliver()
@@ -97,7 +97,7 @@ public sealed class MainThread
         }
     }
 
-    /// <summary>Lets the workers finish what they have begun, such as a file half written.</summary>
+    /// <summary>Waits until the workers have finished what they began, such as a half-written file.</summary>
     public void Finish() => Finish(ref _working);
 
     internal void FinishWhatIsVital() => Finish(ref _vital);

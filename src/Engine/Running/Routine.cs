@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Spindrift.Engine;
 
-/// <summary>The handle of a running routine. Another routine that yields it waits for its end.</summary>
+/// <summary>A running routine. Another routine that yields it waits for its end.</summary>
 public sealed class Routine
 {
     internal readonly Stack<IEnumerator> Steps = new(2);
@@ -20,7 +20,7 @@ public sealed class Routine
 
     public bool IsDone { get; internal set; }
 
-    /// <summary>Ends it where it stands; its <c>finally</c> blocks run.</summary>
+    /// <summary>Ends the routine where it stands; its <c>finally</c> blocks run.</summary>
     public void Stop()
     {
         IsDone = true;

@@ -3,12 +3,12 @@ using System.Collections;
 namespace Spindrift.Engine;
 
 /// <summary>
-/// Steps the routines of a game. An iterator may yield null (next frame), a <see cref="Wait"/>, another iterator, which is
-/// entered in the same frame, or the <see cref="Routine"/> of one that runs already.
+/// Runs the routines of a game. An iterator may yield null (continue in the next frame), a <see cref="Wait"/>,
+/// another iterator, which starts in the same frame, or a running <see cref="Routine"/> to wait for.
 /// </summary>
 public sealed class Routines
 {
-    /// <summary>A routine that gets further than this without waiting would never let the frame end.</summary>
+    /// <summary>The most steps without a wait. A routine that takes more would never let the frame end.</summary>
     const int MostSteps = 10_000;
 
     readonly Game _game;
@@ -50,7 +50,7 @@ public sealed class Routines
 
     void Step(bool atFrameEnd)
     {
-        var count = _all.Count;         // those started meanwhile have had their first step
+        var count = _all.Count; // those started meanwhile have had their first step
         for (var i = 0; i < count; i++)
         {
             var r = _all[i];
@@ -117,7 +117,7 @@ public sealed class Routines
         }
     }
 
-    /// <summary>Whoever waits for this routine goes on in the same frame: only real waits cost one.</summary>
+    /// <summary>Ends a routine. Routines that wait for it go on in the same frame.</summary>
     void Finish(Routine r)
     {
         r.IsDone = true;

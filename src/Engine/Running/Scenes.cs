@@ -1,8 +1,8 @@
 namespace Spindrift.Engine;
 
 /// <summary>
-/// The scenes known by name, and the one that is active. Loading one destroys the old scene before the new one wakes,
-/// except for objects that outlive scenes.
+/// The scenes by name, and the active one. Loading a scene destroys the old one before the new one
+/// wakes, except for objects that outlive scenes.
 /// </summary>
 public sealed class Scenes
 {
@@ -20,22 +20,22 @@ public sealed class Scenes
     /// <summary>The root of the active scene.</summary>
     public SceneObject? Root { get; private set; }
 
-    /// <summary>In the order in which they were made known.</summary>
+    /// <summary>The names of all scenes, in the order in which they were registered.</summary>
     public IEnumerable<string> Names => _known.Keys;
 
     /// <summary>Makes a scene loadable. The function returns a fresh tree each time.</summary>
-    /// <param name="bundle">It can only be loaded while this one is open, in whichever variant.</param>
+    /// <param name="bundle">The bundle that must be open, in any variant, to load the scene; null for none.</param>
     public void Register(string name, Func<SceneObject> build, string? bundle = null) => _known[name] = (build, bundle);
 
-    /// <summary>Null for a scene that needs none.</summary>
+    /// <summary>The bundle that a scene needs, or null.</summary>
     public string? BundleOf(string name) => _known.GetValueOrDefault(name).Bundle;
 
     public bool Knows(string name) => _known.ContainsKey(name);
 
     /// <summary>
-    /// Replaces the active scene at the end of this frame. A routine can wait for the result. A later call in the same frame
-    /// takes the place of an earlier one, which then counts as done without having shown its scene.
-    /// An additional scene joins the active one and goes with it.
+    /// Replaces the active scene at the end of this frame. A routine can wait for the result. A
+    /// later call in the same frame replaces an earlier one, which then counts as done without
+    /// having shown its scene. An additional scene joins the active one and is destroyed with it.
     /// </summary>
     public SceneLoad Load(string name, bool isAdditional = false)
     {
@@ -79,7 +79,7 @@ public sealed class Scenes
         Events.Tell(ActiveChanged, name);
     }
 
-    /// <summary>Moves what outlives the old scene out of it.</summary>
+    /// <summary>Moves objects that outlive scenes out of the old one.</summary>
     void Rescue(SceneObject leaving)
     {
         foreach (var o in leaving.Children.ToArray())
@@ -90,7 +90,7 @@ public sealed class Scenes
     }
 }
 
-/// <summary>A scene load under way.</summary>
+/// <summary>A scene that is being loaded. A routine can wait for it.</summary>
 public sealed class SceneLoad : WaitWhile
 {
     internal readonly Func<SceneObject> Build;

@@ -15,10 +15,10 @@ public static class Time
 
     public static double UnscaledNow => Clock.UnscaledNow;
 
-    /// <summary>Real time since the game began; also counts what long frames drop.</summary>
+    /// <summary>Real time since the game began, including what <see cref="Game.LongestFrame"/> drops.</summary>
     public static double Real => Clock.Real;
 
-    /// <summary>Number of the logic frame, from 1.</summary>
+    /// <summary>The number of this logic frame, counted from 1.</summary>
     public static int Frame => Clock.Frame;
 
     public static float Scale
@@ -27,7 +27,7 @@ public static class Time
         set => Clock.Scale = Math.Max(0, value);
     }
 
-    /// <summary>Frames a second that the window aims at; -1 leaves it to the display.</summary>
+    /// <summary>The frame rate that the window aims at; -1 leaves it to the display.</summary>
     public static int TargetFrameRate
     {
         get => Game.Current.Devices.Window.TargetFrameRate;

@@ -3,8 +3,7 @@ using System.Collections;
 namespace Spindrift.Engine;
 
 /// <summary>
-/// What a routine yields to pause for longer than a frame. Waits hold no state of whoever waits,
-/// so one object may serve many routines.
+/// What a routine yields to pause for longer than a frame. A wait has no state, so several routines may use the same one.
 /// </summary>
 public abstract class Wait
 {
@@ -14,10 +13,10 @@ public abstract class Wait
     /// <summary>Resumes in the first later frame that is at least so many seconds of scaled time away.</summary>
     public static Wait Seconds(float seconds) => new ForSeconds(seconds, isReal: false);
 
-    /// <summary>The same in real time, which also passes at time scale 0.</summary>
+    /// <summary>Resumes after this many seconds of real time, which also passes at time scale 0.</summary>
     public static Wait RealSeconds(float seconds) => new ForSeconds(seconds, isReal: true);
 
-    /// <summary>Resumes as soon as the condition holds; at once when it does already.</summary>
+    /// <summary>Resumes as soon as the condition holds; at once if it already does.</summary>
     public static Wait Until(Func<bool> condition) => new ForCondition(condition);
 
     internal sealed class UntilFrameEnd : Wait;
@@ -35,7 +34,7 @@ public abstract class Wait
 }
 
 /// <summary>
-/// A wait that is asked when it is yielded and then every frame whether to go on; operations such as scene loads derive from it.
+/// A wait that decides each frame whether to go on; operations such as scene loads derive from it.
 /// It is an iterator as well, for code that steps routines by hand.
 /// </summary>
 public abstract class WaitWhile : Wait, IEnumerator

@@ -1,6 +1,6 @@
 namespace Spindrift.Engine;
 
-/// <summary>The sound card. Voices are numbered by the device.</summary>
+/// <summary>The sound card. It gives each playing sound a number, its voice.</summary>
 public interface ISpeakers
 {
     /// <summary>Starts a clip and returns its voice, or -1 when nothing can be played.</summary>
@@ -11,6 +11,9 @@ public interface ISpeakers
     void Pause(int voice, bool paused);
 
     void Stop(int voice);
+
+    /// <summary>While they rest nothing is heard, and the sound card is left alone.</summary>
+    void Rest(bool isResting) { }
 }
 
 public sealed class QuietSpeakers : ISpeakers

@@ -1,19 +1,19 @@
 namespace Spindrift.Engine;
 
 /// <summary>
-/// Adds up the playing clips. A sound card asks for the result on a thread of its own. Volumes, pauses and stops are eased
-/// over a few milliseconds, and loud moments are bent instead of cut, so nothing clicks.
+/// Mixes the playing clips. A sound card calls it on a thread of its own. Changes of volume, pauses and
+/// stops take a few milliseconds, and loud moments are compressed instead of cut, so nothing clicks.
 /// </summary>
 public sealed class Mixer : ISpeakers
 {
-    /// <summary>More than this at once is noise: the one that began first makes room.</summary>
+    /// <summary>The most sounds at once. Beyond that, the oldest one is stopped.</summary>
     public const int MostVoices = 24;
 
     public const int Rate = Clip.StandardRate, Channels = 2;
 
     const float Ease = 1 / (0.005f * Rate), Loud = 0.8f;
 
-    // Those that make room still need their place until they have faded.
+    // Stopped voices need their place until they have faded out.
     readonly Voice[] _voices = new Voice[MostVoices + 8];
     int _started;
 
@@ -72,7 +72,7 @@ public sealed class Mixer : ISpeakers
         }
     }
 
-    /// <summary>The next stretch of sound, left and right in turn.</summary>
+    /// <summary>Writes the next stretch of sound, left and right in turn.</summary>
     public void Fill(Span<float> sound)
     {
         sound.Clear();

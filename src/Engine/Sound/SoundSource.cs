@@ -1,14 +1,13 @@
 namespace Spindrift.Engine;
 
 /// <summary>
-/// Plays a clip. It keeps its own time, which passes at time scale 0 too, so whoever waits for its end waits as long
-/// on a machine without a sound card.
+/// Plays a clip. It measures time itself, also at time scale 0, so waiting for its end takes equally long without a sound card.
 /// </summary>
 public sealed class SoundSource : Component
 {
     const int NoVoice = -1;
 
-    /// <summary>Plays whenever it is switched on.</summary>
+    /// <summary>Whether it plays whenever it is switched on.</summary>
     public bool PlaysOnStart;
 
     public bool Loops;
@@ -19,16 +18,16 @@ public sealed class SoundSource : Component
     int _voice = NoVoice;
     bool _isStarted, _isWaiting;
 
-    // The clip had been heard up to _heard at the time _since; a delay puts that time ahead of now.
+    // The clip had been played up to _heard at the time _since; a delay puts that time ahead of now.
     double _since, _heard;
     double? _pausedAt;
 
     public Clip? Clip { get; set; }
 
-    /// <summary>0 to 1; may change while it plays, as a fade does.</summary>
+    /// <summary>Volume from 0 to 1. May change while it plays.</summary>
     public float Volume { get; set => Set(ref field, value); } = 1;
 
-    /// <summary>Speed and height of the sound: 2 is an octave up.</summary>
+    /// <summary>Speed of the clip, and with it its pitch: 2 is an octave up.</summary>
     public float Pitch
     {
         get;
@@ -39,10 +38,10 @@ public sealed class SoundSource : Component
         }
     } = 1;
 
-    /// <summary>Goes on without being heard.</summary>
+    /// <summary>Whether it plays on silently.</summary>
     public bool IsMuted { get; set => Set(ref field, value); }
 
-    /// <summary>True during the delay as well.</summary>
+    /// <summary>Whether it is playing, or waiting for its delay.</summary>
     public bool IsPlaying => _isStarted && _pausedAt is null && (_isWaiting || Loops || Heard < Clip!.Seconds);
 
     /// <summary>Seconds that the clip takes at this pitch.</summary>
@@ -54,7 +53,7 @@ public sealed class SoundSource : Component
 
     public void Play() => Play(Delay);
 
-    /// <summary>From the beginning, whatever it played before.</summary>
+    /// <summary>Plays the clip from the beginning after a delay, whatever it played before.</summary>
     public void Play(float delay)
     {
         Stop();
@@ -98,7 +97,7 @@ public sealed class SoundSource : Component
         if (_isWaiting && _pausedAt is null && Time.UnscaledNow >= _since) Begin();
     }
 
-    /// <summary>The game's own time stands still meanwhile.</summary>
+    // The source's own time stands still meanwhile, so only the speakers have to know.
     protected internal override void Paused(bool paused)
     {
         if (_pausedAt is null) Speakers.Pause(_voice, paused);

@@ -4,12 +4,12 @@ using System.Text.Json;
 namespace Spindrift.Engine;
 
 /// <summary>
-/// Small values that one installation remembers: whole numbers, floats and texts by key, in one file. A value of another kind
-/// than asked for counts as absent. Main thread only.
+/// Small values that the game remembers on this device: whole numbers, floats and texts by key, in
+/// one file. A value of another type than asked for counts as missing. Main thread only.
 /// </summary>
 public static class Preferences
 {
-    /// <summary>The file in the game's storage.</summary>
+    /// <summary>Name of the file in the game's storage.</summary>
     public const string FileName = "preferences.json";
 
     static Store Current
@@ -49,18 +49,16 @@ public static class Preferences
         store.Values.Clear();
     }
 
-    /// <summary>
-    /// Asks for a pass of <see cref="Saving"/> at the end of this frame. Without it changes wait for whatever pass comes next.
-    /// </summary>
+    /// <summary>Saves at the end of this frame. Without this, changes are saved together with whatever is saved next.</summary>
     public static void Save() => Saving.Soon();
 
     /// <summary>
-    /// False while the system does not let the game at the file: nothing seems stored then, and nothing is saved. Each call tries again,
-    /// and what it finds counts before what was set meanwhile.
+    /// Reads the file if that has not succeeded yet. While it returns false the system denies access: nothing
+    /// seems stored, and nothing is saved. What a later call reads wins over what was set meanwhile.
     /// </summary>
     public static bool TryRead() => Current.TryRead();
 
-    /// <summary>Moves a value that makes no sense to a key where it is not lost and not met again.</summary>
+    /// <summary>Moves an unreadable value to another key, where it is kept but no longer read.</summary>
     internal static void SetAside(string key)
     {
         var store = Current;

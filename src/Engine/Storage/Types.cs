@@ -2,14 +2,14 @@ using System.Reflection;
 
 namespace Spindrift.Engine;
 
-/// <summary>A name under which stored data know a type. The first is used for writing, the name in code still works for reading.</summary>
+/// <summary>A name by which stored data refer to a type. The first one is used for writing; the name in code can still be read.</summary>
 [AttributeUsage(AttributeTargets.All, AllowMultiple = true, Inherited = false)]
 public sealed class StoredNameAttribute(string name) : Attribute
 {
     public string Name { get; } = name;
 }
 
-/// <summary>The game's types by name. Stored data name them, so all look-ups pass through this one table.</summary>
+/// <summary>Finds the game's types by name. Stored data contain type names, so all look-ups go through this table.</summary>
 public static class Types
 {
     static readonly Lock s_lock = new();
@@ -17,7 +17,7 @@ public static class Types
     static readonly List<Type> s_all = [];
     static readonly Dictionary<string, Type> s_byName = [];
 
-    /// <summary>By its full name or a stored one; an assembly behind a comma is not looked at. Null when nobody knows it.</summary>
+    /// <summary>A type by its full or stored name, or null. An assembly name behind a comma is ignored.</summary>
     public static Type? Find(string name)
     {
         var comma = name.IndexOf(',');
@@ -34,7 +34,7 @@ public static class Types
     public static string NameOf(Type type) =>
         type.GetCustomAttributes<StoredNameAttribute>(inherit: false).FirstOrDefault()?.Name ?? type.FullName ?? type.Name;
 
-    /// <summary>Every class of the game below the given one, however far, in a steady order.</summary>
+    /// <summary>All classes of the game that derive from this one, directly or not, always in the same order.</summary>
     public static List<Type> DerivedFrom(Type type)
     {
         lock (s_lock)
@@ -44,7 +44,7 @@ public static class Types
         }
     }
 
-    /// <summary>Takes in what was loaded since the last time.</summary>
+    /// <summary>Adds the types of assemblies loaded since the last call.</summary>
     static void Learn()
     {
         var engine = typeof(Types).Assembly.GetName().Name;

@@ -1,6 +1,6 @@
 namespace Spindrift.Engine;
 
-/// <summary>Whatever shows a text.</summary>
+/// <summary>Something that shows a text.</summary>
 public interface IText
 {
     string Text { get; set; }

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Spindrift.Engine;
 
-/// <summary>The place between two letters where typing goes on.</summary>
+/// <summary>The caret, where typing goes on.</summary>
 public sealed partial class Label
 {
-    /// <summary>Shown in front of this character of the text; negative for none.</summary>
+    /// <summary>The index of the character behind the caret; negative when there is none.</summary>
     internal int Caret { get; set; } = -1;
 
-    /// <summary>The character in front of which a point lies.</summary>
+    /// <summary>The index of the character whose front edge is nearest to a point.</summary>
     internal int CharacterAt(Vector2 local)
     {
         Lay();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Engine;
 
-/// <summary>Turns the set letters into quads. They are kept until the text, its place or its colour changes.</summary>
+/// <summary>Turns the letters into quads, which are kept until the text, its place or its colour changes.</summary>
 public sealed partial class Label
 {
     Vertex[] _vertices = [];
@@ -11,15 +11,15 @@ public sealed partial class Label
     float _alpha;
     bool _isInked;
 
-    /// <summary>Where the pictures in the text change to another texture. Letters go with any.</summary>
+    /// <summary>Where pictures in the text need another texture. Letters are drawn with any.</summary>
     List<(int From, Texture? Texture)>? _pictures;
 
     /// <summary>
-    /// Multiplies the colour at each corner of the letters, by its place in the object's own coordinates; asked every frame.
+    /// A colour by which each corner of the letters is multiplied, given its place in the object's own coordinates. Called every frame.
     /// </summary>
     public Func<Vector2, Color>? Tint { get; set; }
 
-    /// <summary>What the drawn letters cover, in the object's own coordinates.</summary>
+    /// <summary>The area that the drawn letters cover, in the object's own coordinates.</summary>
     public Rect Bounds
     {
         get
@@ -65,7 +65,7 @@ public sealed partial class Label
         _vertexCount = 0;
         _pictures?.Clear();
         var edge = Style.OutlineColor.Fade(Color.A);
-        // Every letter's outline lies below every letter's face, or neighbours would cut into each other.
+        // All outlines are drawn before all faces, or they would cut into the neighbouring letters.
         if (Style.Drop > 0) Ink(edge, Style.Outline, -Style.Drop);
         if (Style.Outline > 0) Ink(edge, Style.Outline, 0);
         InkFaces();
@@ -113,11 +113,11 @@ public sealed partial class Label
 
     Color ColorOf(in Look look) => look.Color is { } written ? written.Fade(Color.A) : Color;
 
-    /// <summary>The drawing style of a letter that is grown by so many units all around.</summary>
+    /// <summary>The drawing style of a letter that is made wider by some units all around.</summary>
     static uint Weight(in Pen pen, float growth)
     {
         var share = growth / pen.Size + (pen.Letter.Look.IsBold ? Look.BoldGrowth : 0);
-        // At the very end of its reach a glyph's whole square would fill.
+        // At the very end of its range a glyph's whole square would fill.
         return Engine.Ink.Glyph(Math.Max(0.04f, 0.5f - share / (2 * pen.Letter.Font.Reach)));
     }
 
@@ -146,7 +146,7 @@ public sealed partial class Label
         uint Tinted(Vector2 at) => Engine.Ink.Pack(color * Tint!(at), _alpha * alpha);
     }
 
-    /// <summary>Walks over the visible letters, line by line, and says where each of them is.</summary>
+    /// <summary>Goes through the visible letters, line by line, and gives the place of each.</summary>
     ref struct Pen
     {
         readonly Label _label;
@@ -170,10 +170,10 @@ public sealed partial class Label
 
         internal ref readonly Letter Letter => ref _dots ? ref _label._paragraph.Dots : ref _label._paragraph.Letters[_at - 1];
 
-        /// <summary>The letter's own size.</summary>
+        /// <summary>The size of the current letter.</summary>
         internal float Size { get; private set; }
 
-        /// <summary>What its picture on the sheet covers.</summary>
+        /// <summary>The area of the current letter's picture.</summary>
         internal Rect Box { get; private set; }
 
         internal bool Next()
@@ -208,7 +208,7 @@ public sealed partial class Label
             return true;
         }
 
-        /// <summary>Where a line begins.</summary>
+        /// <summary>The place where a line begins.</summary>
         internal readonly (float X, float Baseline) Begin(int line)
         {
             var (area, width) = (_label._area, _label._paragraph.Lines[line].Width);

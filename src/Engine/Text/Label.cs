@@ -13,14 +13,14 @@ public enum TextAnchor
 {
     Top,
 
-    /// <summary>The capitals are in the middle, whatever hangs below them.</summary>
+    /// <summary>Capitals are centred, whatever reaches below the baseline.</summary>
     Middle,
     Bottom,
 }
 
 /// <summary>
-/// A text, in the user interface or in the world, with tags for colour, size, weight and pictures. In the user interface it
-/// is set inside its box; in the world it stands around its object's origin, its sizes counting in the object's own units.
+/// A text in the user interface or in the world, with tags for colour, size, weight and pictures. In the user
+/// interface it is laid out inside its box; in the world around its object's origin, in the object's own units.
 /// </summary>
 public sealed partial class Label : Drawable, IColored, IContent, IText
 {
@@ -36,13 +36,13 @@ public sealed partial class Label : Drawable, IColored, IContent, IText
 
     public TextStyle Style { get; set => Set(ref field, value); } = new("", 32);
 
-    /// <summary>Replaces the style's size; 0 leaves it.</summary>
+    /// <summary>Replaces the style's size; 0 keeps it.</summary>
     public float Size { get; set => Set(ref field, value); }
 
-    /// <summary>When set, a text that is too large for its box shrinks as far as this. See <see cref="UsedSize"/>.</summary>
+    /// <summary>The size down to which a text shrinks to fit its box; 0 keeps its size. See <see cref="UsedSize"/>.</summary>
     public float SmallestSize { get; set => Set(ref field, value); }
 
-    /// <summary>Replaces the style's colour once it is set. Colours written inside the text stay, and fade with its alpha.</summary>
+    /// <summary>Replaces the style's colour once set. Colours written inside the text stay, but fade with its alpha.</summary>
     public Color Color
     {
         get => _color ?? Style.Color;
@@ -58,19 +58,19 @@ public sealed partial class Label : Drawable, IColored, IContent, IText
 
     public TextAnchor Anchor { get; set => Set(ref field, value); } = TextAnchor.Middle;
 
-    /// <summary>Breaks lines at the width of the box.</summary>
+    /// <summary>Whether lines are broken at the width of the box.</summary>
     public bool Wraps { get; set => Set(ref field, value); }
 
-    /// <summary>Ends with three dots where it is too long for the box.</summary>
+    /// <summary>Whether a text too long for the box is cut and ends with three dots.</summary>
     public bool Shortens { get; set => Set(ref field, value); }
 
-    /// <summary>Off: shows the text as it stands, for what players typed.</summary>
+    /// <summary>Whether tags are read. Switch it off for text that players typed.</summary>
     public bool HasTags { get; set => Set(ref field, value); } = true;
 
     /// <summary>Space between the text and the sides of its box.</summary>
     public Insets Margins { get; set => Set(ref field, value); }
 
-    /// <summary>The size at which the text is shown, known as soon as it was set.</summary>
+    /// <summary>The size at which the text is shown.</summary>
     public float UsedSize
     {
         get
@@ -80,7 +80,7 @@ public sealed partial class Label : Drawable, IColored, IContent, IText
         }
     }
 
-    /// <summary>The size that the text wants when no line is broken, margins included.</summary>
+    /// <summary>The size of the text without broken lines, margins included.</summary>
     public Vector2 PreferredSize
     {
         get
@@ -97,7 +97,7 @@ public sealed partial class Label : Drawable, IColored, IContent, IText
         }
     }
 
-    /// <summary>The height that the text wants in a box of a given width, margins included.</summary>
+    /// <summary>The height of the text in a box of a given width, margins included.</summary>
     public float PreferredHeight(float width)
     {
         if (!Wraps || Text.Length == 0) return PreferredSize.Y;
@@ -120,7 +120,9 @@ public sealed partial class Label : Drawable, IColored, IContent, IText
         }
     }
 
-    /// <summary>Its box is too small for it even now: it has dots, a broken word, or reaches out although it may shrink.</summary>
+    /// <summary>
+    /// Whether the text still does not fit its box: it ends with dots, breaks a word, or reaches out although it may shrink.
+    /// </summary>
     public bool IsCramped
     {
         get
@@ -144,12 +146,12 @@ public sealed partial class Label : Drawable, IColored, IContent, IText
     void Read()
     {
         if (_isRead) return;
-        // What players type fills line after line, and so does a longer text that is read from the left.
+        // Typed text fills line after line, and so does a longer text that is not centred.
         _paragraph.Read(Text, Style, FullSize, HasTags, evenLines: !HasTags ? 1 : Align == TextAlign.Centre ? int.MaxValue : 2);
         _isRead = true;
     }
 
-    /// <summary>Sets the text into its box, if anything changed since the last time.</summary>
+    /// <summary>Lays out the text in its box, if anything has changed.</summary>
     void Lay()
     {
         var area = Object?.Box is { } box ? Margins.Cut(box.Rect) : default;

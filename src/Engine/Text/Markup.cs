@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Spindrift.Engine;
 
 /// <summary>
-/// Reads the tags of a text: <c>color</c>, <c>alpha</c>, <c>size</c>, <c>b</c> and <c>sprite</c>, in any letter case.
-/// What is not closed runs to the end; what is no tag stays text.
+/// Reads the tags of a text: <c>color</c>, <c>alpha</c>, <c>size</c>, <c>b</c> and <c>sprite</c>,
+/// in any letter case. A tag that is not closed holds to the end; an unknown one is shown as text.
 /// </summary>
 ref struct Markup(TextSettings settings, float size)
 {
@@ -15,11 +15,11 @@ ref struct Markup(TextSettings settings, float size)
 
     internal Look Look = Look.Plain;
 
-    /// <summary>The picture that the last tag put into the text, if any.</summary>
+    /// <summary>The picture that the last tag put into the text, or null.</summary>
     internal Sprite? Picture;
     internal bool IsTinted;
 
-    /// <summary>The length of the tag at the beginning of the text, or 0 when there is none.</summary>
+    /// <summary>Reads a tag at the beginning of the text and returns its length, or 0 when there is none.</summary>
     internal int Read(ReadOnlySpan<char> text)
     {
         Picture = null;
@@ -96,7 +96,7 @@ ref struct Markup(TextSettings settings, float size)
         return true;
     }
 
-    /// <summary>"=6", "=coin", or words such as <c>name="coin" tint=1</c>.</summary>
+    /// <summary>Reads the rest of a picture's tag: "=6", "=coin", or words such as <c>name="coin" tint=1</c>.</summary>
     bool SetPicture(ReadOnlySpan<char> rest)
     {
         ReadOnlySpan<char> name = default;

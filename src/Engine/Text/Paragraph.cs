@@ -3,8 +3,8 @@ using System.Text;
 namespace Spindrift.Engine;
 
 /// <summary>
-/// A text turned into letters, and the letters into lines. Its arrays stay from text to text, so that a number which
-/// changes every frame makes no garbage.
+/// Turns a text into letters, and the letters into lines. Its arrays are reused, so that a number
+/// which changes every frame makes no garbage.
 /// </summary>
 sealed class Paragraph
 {
@@ -24,18 +24,18 @@ sealed class Paragraph
 
     internal ReadOnlySpan<Line> Lines => _lines.AsSpan(0, _lineCount);
 
-    /// <summary>Stands at the end of a line that <see cref="Line.HasDots"/>.</summary>
+    /// <summary>The three dots at the end of a line that <see cref="Line.HasDots"/>.</summary>
     internal ref readonly Letter Dots => ref _dots;
 
-    /// <summary>The length of the longest line.</summary>
+    /// <summary>The width of the longest line.</summary>
     internal float Width { get; private set; }
 
     internal float Height { get; private set; }
 
-    /// <summary>Whether a word had to be broken because no line could hold it.</summary>
+    /// <summary>Whether a word had to be broken because it is longer than a line.</summary>
     internal bool BreaksWords { get; private set; }
 
-    /// <param name="evenLines">Up to so many lines come out at about one length.</param>
+    /// <param name="evenLines">Up to this many lines are made about equally long.</param>
     internal void Read(string text, TextStyle style, float size, bool hasTags, int evenLines)
     {
         _settings = TextSettings.Current;
@@ -67,7 +67,7 @@ sealed class Paragraph
         }
     }
 
-    /// <summary>Sets the lines at a size, none longer than the width.</summary>
+    /// <summary>Breaks the text into lines for a size, none longer than the width.</summary>
     internal void Break(float size, float width)
     {
         _lineCount = 0;
@@ -82,7 +82,7 @@ sealed class Paragraph
         Measure();
     }
 
-    /// <summary>Leaves out what does not fit and puts three dots in its place.</summary>
+    /// <summary>Cuts off what does not fit and puts three dots in its place.</summary>
     internal void Shorten(float size, float width, float height)
     {
         var fitting = 0;
@@ -95,7 +95,7 @@ sealed class Paragraph
         Measure();
     }
 
-    /// <summary>From the top of the first line down to a line's baseline.</summary>
+    /// <summary>The distance from the top of the first line down to a line's baseline.</summary>
     internal float Baseline(int line, float size)
     {
         var top = 0f;
@@ -136,8 +136,8 @@ sealed class Paragraph
         line.Width = used - _style.Tracking;
     }
 
-    /// <summary>All up to the next break in the text, at about one length, so that no word stands alone in the last.</summary>
-    /// <returns>Where the line after them begins.</returns>
+    /// <summary>Adds all lines up to the next break in the text, about equally long, so that no word stands alone in the last.</summary>
+    /// <returns>The index of the letter that begins the next line.</returns>
     int NextLines(int first, float size, float width)
     {
         var before = _lineCount;
@@ -168,7 +168,7 @@ sealed class Paragraph
         return first;
     }
 
-    /// <returns>Where the line after it begins.</returns>
+    /// <returns>The index of the letter that begins the next line.</returns>
     int NextLine(int first, float size, float width)
     {
         var used = 0f;
@@ -198,7 +198,7 @@ sealed class Paragraph
 
     void AddLine(int first, int end, float size)
     {
-        // Spaces where a line was broken hang over and do not count when it is aligned.
+        // Spaces where a line was broken reach beyond it and do not count when it is aligned.
         var isBroken = end < _count && _letters[end].Code != Letter.Break;
         while (isBroken && end > first && Letter.IsSpace(_letters[end - 1].Code)) end--;
         float width = 0, scale = 0;
@@ -239,13 +239,13 @@ sealed class Paragraph
     }
 }
 
-/// <summary>Letters from <see cref="First"/> up to, without, <see cref="End"/>.</summary>
+/// <summary>The letters from <see cref="First"/> up to, without, <see cref="End"/>.</summary>
 struct Line
 {
     internal int First, End;
     internal float Width, Height;
 
-    /// <summary>The largest share of the label's size on it.</summary>
+    /// <summary>The largest scale of any letter in the line.</summary>
     internal float Scale;
     internal bool HasDots;
 }

@@ -1,6 +1,6 @@
 namespace Spindrift.Engine;
 
-/// <summary>How a text looks: its face, size and colour, and the outline and drop that lift it off a busy ground.</summary>
+/// <summary>How a text looks: its font, size and colour, and the outline and drop that make it readable on a busy background.</summary>
 public sealed record TextStyle(string Font, float Size)
 {
     public Color Color { get; init; } = Color.White;
@@ -8,7 +8,7 @@ public sealed record TextStyle(string Font, float Size)
     /// <summary>Width of the outline in canvas units; 0 for none.</summary>
     public float Outline { get; init; }
 
-    /// <summary>How far the outline also falls below the text.</summary>
+    /// <summary>How far the outline is also drawn below the text.</summary>
     public float Drop { get; init; }
 
     public Color OutlineColor { get; init; } = Color.Black;
@@ -16,7 +16,7 @@ public sealed record TextStyle(string Font, float Size)
     /// <summary>Extra space between letters, in canvas units.</summary>
     public float Tracking { get; init; }
 
-    /// <summary>Distance of two lines, as a share of the size.</summary>
+    /// <summary>Distance between lines, as a share of the size.</summary>
     public float LineHeight { get; init; } = 1.22f;
 
     public bool IsUpperCase { get; init; }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Engine;
 
-/// <summary>A curved way through space, walked at an even pace.</summary>
+/// <summary>A curved way through space, followed at constant speed.</summary>
 public sealed class CurvedPath
 {
     const int Steps = 48;
@@ -23,14 +23,14 @@ public sealed class CurvedPath
 
     public float Length => _lengths[Steps];
 
-    /// <summary>From the first point to the last, drawn towards the two between them.</summary>
+    /// <summary>A curve from the first point to the last, drawn towards the two between them.</summary>
     public static CurvedPath Bezier(Vector3 start, Vector3 leaving, Vector3 arriving, Vector3 end) => new(t =>
     {
         var u = 1 - t;
         return u * u * u * start + 3 * u * u * t * leaving + 3 * u * t * t * arriving + t * t * t * end;
     });
 
-    /// <summary>A smooth line through all the points, of which there are at least two.</summary>
+    /// <summary>A smooth line through at least two points.</summary>
     public static CurvedPath Through(params Vector3[] points) => new(t =>
     {
         var at = t * (points.Length - 1);
@@ -40,7 +40,7 @@ public sealed class CurvedPath
         return 0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
     });
 
-    /// <summary>Where one is after a share of the way. Shares beyond 0 and 1 go straight on.</summary>
+    /// <summary>The position after a share of the way. Shares below 0 and above 1 go straight on.</summary>
     public Vector3 At(float share)
     {
         var length = share * Length;

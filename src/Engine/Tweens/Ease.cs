@@ -1,6 +1,6 @@
 namespace Spindrift.Engine;
 
-/// <summary>How a tween goes from its start to its end.</summary>
+/// <summary>How a tween gets from its start to its end.</summary>
 public enum Ease
 {
     Linear,
@@ -12,13 +12,13 @@ public enum Ease
     CubicIn,
     CubicOut,
 
-    /// <summary>Goes a little too far and comes back.</summary>
+    /// <summary>Overshoots a little and comes back.</summary>
     BackOut,
 }
 
 public static class Easing
 {
-    /// <summary>How much further than its end <see cref="Ease.BackOut"/> swings.</summary>
+    /// <summary>How far <see cref="Ease.BackOut"/> overshoots.</summary>
     const float Swing = 1.70158f;
 
     public static float At(Ease ease, float t) => ease switch

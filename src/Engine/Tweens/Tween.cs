@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Spindrift.Engine;
 
 /// <summary>
-/// A value on its way from one state to another. It begins by itself, ends without a word when what it moves is destroyed,
-/// and can be waited for in a routine. Started by calls such as <c>card.ScaleTo(1, 0.28f).From(0.7f).Ease(Ease.BackOut)</c>.
+/// Moves a value from one state to another. It begins by itself, ends silently when its object is destroyed, and can be
+/// waited for in a routine. Started by calls such as <c>card.ScaleTo(1, 0.28f).From(0.7f).Ease(Ease.BackOut)</c>.
 /// </summary>
 public sealed class Tween : WaitWhile
 {
@@ -38,7 +38,7 @@ public sealed class Tween : WaitWhile
         Show(1);
     }
 
-    /// <summary>Called at the end, not when the tween is cancelled or its object destroyed.</summary>
+    /// <summary>Called at the end, but not when the tween is cancelled or its object destroyed.</summary>
     public Action? Done { get; set; }
 
     public bool IsRunning { get; private set; } = true;
@@ -47,7 +47,7 @@ public sealed class Tween : WaitWhile
 
     public override bool KeepsWaiting => IsRunning;
 
-    /// <summary>Begins here instead of where things are; they are there from now on, also during a delay.</summary>
+    /// <summary>Starts from here instead of the present state. The start is applied at once, even before a delay.</summary>
     public Tween From(Vector3 start) => From(new Vector4(start, 0));
 
     public Tween From(Vector2 start) => From(new Vector4(start, 0, 0));
@@ -62,7 +62,7 @@ public sealed class Tween : WaitWhile
         return this;
     }
 
-    /// <summary>By a curve over times 0 to 1, which may swing beyond both ends and ends where it likes.</summary>
+    /// <summary>Follows a curve over times 0 to 1, whose values may overshoot and need not end at 1.</summary>
     public Tween Ease(Curve curve)
     {
         _curve = curve;
@@ -80,14 +80,14 @@ public sealed class Tween : WaitWhile
         return this;
     }
 
-    /// <summary>Goes on while the game's time stands still.</summary>
+    /// <summary>Sets whether it goes on while the game's time stands still.</summary>
     public Tween Unscaled(bool unscaled = true)
     {
         _isUnscaled = unscaled;
         return this;
     }
 
-    /// <summary>There and back, so many times; 0 goes on until it is cancelled.</summary>
+    /// <summary>Goes there and back this many times; 0 goes on until it is cancelled.</summary>
     public Tween PingPong(int times = 0)
     {
         _returns = true;
@@ -95,7 +95,7 @@ public sealed class Tween : WaitWhile
         return this;
     }
 
-    /// <summary>Begins again at its start, so many times in all; 0 goes on until it is cancelled.</summary>
+    /// <summary>Plays this many times from its start; 0 goes on until it is cancelled.</summary>
     public Tween Repeat(int times = 0)
     {
         _returns = false;
@@ -103,14 +103,14 @@ public sealed class Tween : WaitWhile
         return this;
     }
 
-    /// <summary>Adds to what happens at the end.</summary>
+    /// <summary>Adds an action for the end.</summary>
     public Tween Then(Action next)
     {
         Done += next;
         return this;
     }
 
-    /// <summary>Stops where things are.</summary>
+    /// <summary>Stops where things are. With <paramref name="tell"/>, <see cref="Done"/> is called.</summary>
     public void Cancel(bool tell = false)
     {
         if (!IsRunning) return;
@@ -118,7 +118,7 @@ public sealed class Tween : WaitWhile
         if (tell) Events.Tell(Done);
     }
 
-    /// <summary>Goes to the end at once.</summary>
+    /// <summary>Jumps to the end and calls <see cref="Done"/>.</summary>
     public void Finish()
     {
         if (!IsRunning) return;
@@ -129,7 +129,7 @@ public sealed class Tween : WaitWhile
 
     internal static void CancelAll(SceneObject owner, bool tell)
     {
-        // What a callback starts is newer than the first one here, and stays.
+        // Tweens started by a callback are put before the first one here, so they are not cancelled.
         for (var tween = owner.FirstTween; tween != null;)
         {
             var next = tween._next;
@@ -183,7 +183,7 @@ public sealed class Tween : WaitWhile
         _property.Write(_target, share == 1 ? _to : _from + (_to - _from) * share, _with);
     }
 
-    /// <summary>The same angles, counted so that the way to the others is short.</summary>
+    /// <summary>The same rotation as angles from which the way to the others is shortest.</summary>
     static Vector4 Nearest(Vector4 angles, Vector4 to) => new(Turn(angles.X, to.X), Turn(angles.Y, to.Y), Turn(angles.Z, to.Z), 0);
 
     static float Turn(float angle, float to) => to - MathF.IEEERemainder(to - angle, 360);

@@ -8,38 +8,37 @@ public enum PlayStyle
 }
 
 /// <summary>
-/// A tween that is part of an object, with its settings: a factor that runs from 0 to 1 or back while the component is enabled.
-/// It switches itself off at its end.
+/// A tween as a component with settings. While it is enabled a factor runs from 0 to 1 or back; at the end it disables itself.
 /// </summary>
 public abstract class Tweener : Component
 {
     public float Duration = 1;
 
-    /// <summary>Seconds before it sets off, each time it is played.</summary>
+    /// <summary>Seconds before it begins, each time it is played.</summary>
     public float Delay;
 
-    /// <summary>Over times 0 to 1; null is a straight line.</summary>
+    /// <summary>The curve over times 0 to 1; null is a straight line.</summary>
     public Curve? Curve;
 
     public PlayStyle Style;
 
-    /// <summary>Goes on while the game's time stands still.</summary>
+    /// <summary>Whether it goes on while the game's time stands still.</summary>
     public bool IsUnscaled;
 
-    /// <summary>Told when it has arrived at either end and switched itself off.</summary>
+    /// <summary>Called when it has arrived at either end and disabled itself.</summary>
     public Action? Finished;
 
     float _factor, _wait;
     bool _backward;
 
-    /// <summary>How far it has come, before the curve.</summary>
+    /// <summary>Its progress from 0 to 1, before the curve.</summary>
     public float Factor => _factor;
 
     public void PlayForward() => Play(backward: false);
 
     public void PlayBackward() => Play(backward: true);
 
-    /// <summary>Goes on from where it is.</summary>
+    /// <summary>Plays on from where it is, forward or backward.</summary>
     public void Play(bool backward)
     {
         (_backward, _wait) = (backward, Delay);
@@ -47,7 +46,7 @@ public abstract class Tweener : Component
         else Enabled = true;
     }
 
-    /// <summary>Arrives at once.</summary>
+    /// <summary>Jumps to the end.</summary>
     public void Finish()
     {
         Sample(_backward ? 0 : 1, finished: true);
@@ -55,20 +54,20 @@ public abstract class Tweener : Component
         Events.Tell(Finished);
     }
 
-    /// <summary>Shows a moment of it.</summary>
+    /// <summary>Shows the state at a factor from 0 to 1.</summary>
     public void Sample(float factor, bool finished)
     {
         _factor = factor;
         Show(Curve?.At(factor) ?? factor, finished);
     }
 
-    /// <summary>Makes the present state the one it starts from.</summary>
+    /// <summary>Takes the present state as its start.</summary>
     public virtual void StartFromCurrent() { }
 
-    /// <summary>Makes the present state the one it ends at.</summary>
+    /// <summary>Takes the present state as its end.</summary>
     public virtual void EndAtCurrent() { }
 
-    /// <summary>Starts the tweener of that kind on an object anew, adding one if there is none.</summary>
+    /// <summary>Restarts the tweener of that type on an object, adding one if there is none.</summary>
     public static T Begin<T>(SceneObject o, float duration) where T : Tweener, new()
     {
         var tweener = o.Get<T>() ?? o.AddNew<T>();
@@ -79,7 +78,7 @@ public abstract class Tweener : Component
         return tweener;
     }
 
-    /// <summary>The factor has gone through the curve and may lie beyond 0 and 1.</summary>
+    /// <summary>Shows a state. The factor has gone through the curve and may lie below 0 or above 1.</summary>
     protected abstract void Show(float factor, bool finished);
 
     protected internal override void Wake() => _wait = Delay;

@@ -9,7 +9,7 @@ sealed class Tweens
 
     internal void Step(Clock clock)
     {
-        var count = _all.Count;             // those that a callback starts begin in the next frame
+        var count = _all.Count; // those that a callback starts begin in the next frame
         for (var i = 0; i < count; i++)
             if (_all[i].IsRunning) _all[i].Step(clock);
         _all.RemoveAll(static t => !t.IsRunning);

@@ -3,27 +3,27 @@ using System.Numerics;
 namespace Spindrift.Engine;
 
 /// <summary>
-/// Gives each child of its box a cell to hang on. Cells are as large as the children want to be; a child that stretches
-/// shares what is left. Children that ignore the layout, and inactive ones, get none. A child that is moved, by a
-/// tween for example, keeps its distance from its cell.
+/// Gives each child of its box a cell, which the child's anchors refer to. Cells are as large as the children
+/// want to be; stretching children share the remaining room. Inactive children and those that ignore the layout
+/// get none. A child that is moved, by a tween for example, keeps its distance from its cell.
 /// </summary>
 public abstract class Arrangement : Component, IContent
 {
-    /// <summary>Between the sides of the box and its children.</summary>
+    /// <summary>Space between the sides of the box and its children.</summary>
     public Insets Padding { get; set => Set(ref field, value); }
 
     public abstract float WantedWidth { get; }
 
     public abstract float WantedHeight(float width);
 
-    /// <summary>Puts the children into a box of that size.</summary>
+    /// <summary>Arranges the children in a box of this size.</summary>
     internal abstract void Arrange(Vector2 size);
 
     protected internal override void Enable() => Object.Box?.ContentChanged();
 
     protected internal override void Disable() => Object.Box?.ContentChanged();
 
-    /// <summary>The next child that takes part, or null; begins behind the given index.</summary>
+    /// <summary>The next child behind the given index that takes part, or null.</summary>
     private protected Box? Next(ref int index)
     {
         var children = Object.ChildList;

@@ -2,32 +2,32 @@ using System.Numerics;
 
 namespace Spindrift.Engine;
 
-/// <summary>Sizes that follow from what a box holds, and the cells that rows, columns and grids give to their children.</summary>
+/// <summary>Sizes that depend on a box's content, and the cells that rows, columns and grids give to their children.</summary>
 public sealed partial class Box
 {
     Rect? _cell;
     float? _wantedWidth;
     (float Width, float Height)? _wantedHeight;
 
-    /// <summary>As wide as its content: its text, its picture, or its arranged children.</summary>
+    /// <summary>Whether it is as wide as its content: its text, its picture, or its arranged children.</summary>
     public bool FitsWidth { get; set => Set(ref field, value); }
 
-    /// <summary>As high as its content is at the box's width.</summary>
+    /// <summary>Whether it is as high as its content at the box's width.</summary>
     public bool FitsHeight { get; set => Set(ref field, value); }
 
-    /// <summary>A box that fits its content is at least this large.</summary>
+    /// <summary>The smallest size of a box that fits its content.</summary>
     public Vector2 SmallestSize { get; set => Set(ref field, value); }
 
-    /// <summary>Takes no part in the arrangement of its parent.</summary>
+    /// <summary>Whether it takes no part in the arrangement of its parent.</summary>
     public bool IgnoresLayout { get; set => Set(ref field, value); }
 
-    /// <summary>Arranges the children of this box, if it is a row, a column or a grid.</summary>
+    /// <summary>The row, column or grid that arranges the children of this box, or null.</summary>
     internal Arrangement? Arrangement { get => field is { Enabled: true } ? field : null; set; }
 
-    /// <summary>What a box that fits is as large as.</summary>
+    /// <summary>The content whose size a fitting box takes.</summary>
     internal IContent? Content { get; set; }
 
-    /// <summary>Stretches with its cell, so that it takes its share of what the others leave.</summary>
+    /// <summary>Whether it stretches with its cell, and so shares the room that the others leave.</summary>
     internal bool StretchesAcross => _anchorMin.X != _anchorMax.X;
 
     internal bool StretchesUp => _anchorMin.Y != _anchorMax.Y;
@@ -45,7 +45,7 @@ public sealed partial class Box
     /// <summary>The width that its parent should plan for.</summary>
     internal float NaturalWidth => FitsWidth ? WantedWidth : StretchesAcross ? Math.Max(0, WantedWidth - _sizeDelta.X) : _sizeDelta.X;
 
-    /// <summary>The height that its parent should plan for when it gives it a cell so wide.</summary>
+    /// <summary>The height that its parent should plan for, in a cell of this width.</summary>
     internal float NaturalHeight(float cellWidth)
     {
         if (!FitsHeight && !StretchesUp) return _sizeDelta.Y;
@@ -60,10 +60,10 @@ public sealed partial class Box
         Changed();
     }
 
-    /// <summary>The content wants another size, or a child came, went, or wants another one.</summary>
+    /// <summary>Called when the content wants another size, or a child was added, removed or changed its wanted size.</summary>
     public void ContentChanged()
     {
-        if (_wantedWidth is null && _wantedHeight is null && !_isSized) return;     // nobody has asked since the last change
+        if (_wantedWidth is null && _wantedHeight is null && !_isSized) return; // then its size has not been read since the last change
         _wantedWidth = null;
         _wantedHeight = null;
         if (Arrangement != null || FitsWidth || FitsHeight) Changed();
@@ -86,7 +86,7 @@ public sealed partial class Box
     }
 }
 
-/// <summary>A component that a box can be as large as: a text, a picture, a row. It tells the box when it wants another size.</summary>
+/// <summary>A component whose size a box can take: a text, a picture, a row. It tells the box when it wants another size.</summary>
 public interface IContent
 {
     float WantedWidth { get; }

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Spindrift.Engine;
 
-/// <summary>Where a box is on the screen, in pixels from the lower left corner, which are the world's units below a canvas.</summary>
+/// <summary>The box on the screen, in pixels from the lower left corner. Below a canvas these are also the units of the world.</summary>
 public sealed partial class Box
 {
-    /// <summary>The upright rectangle around it.</summary>
+    /// <summary>The upright rectangle around it, in pixels.</summary>
     public Rect OnScreen
     {
         get
@@ -17,7 +17,7 @@ public sealed partial class Box
 
     internal bool HasCell => _cell != null && !IgnoresLayout;
 
-    /// <summary>Bottom left, top left, top right and bottom right, in the world.</summary>
+    /// <summary>The corners in the world: bottom left, top left, top right and bottom right.</summary>
     public void Corners(Span<Vector3> corners)
     {
         var (rect, world) = (Rect, World);
@@ -27,16 +27,16 @@ public sealed partial class Box
         corners[3] = Vector3.Transform(new(rect.Right, rect.Y, 0), world);
     }
 
-    /// <summary>The point of the object's own coordinates that is seen at a pixel; null while it is turned or shrunk out of sight.</summary>
+    /// <summary>The point at a pixel, in the object's own coordinates; null while the box is turned or shrunk out of sight.</summary>
     public Vector2? FromScreen(Vector2 pixel) =>
         Matrix3x2.Invert(View.Flat(World), out var back) ? Vector2.Transform(pixel, back) : null;
 
     public Vector2 ToScreen(Vector2 local) => Vector2.Transform(local, View.Flat(World));
 
-    /// <summary>Whether a pixel lies on it, however it is turned.</summary>
+    /// <summary>Whether a pixel lies on the box, however it is turned.</summary>
     public bool Contains(Vector2 pixel) => FromScreen(pixel) is { } local && Rect.Contains(local);
 
-    /// <summary>Whether it touches a part of the screen when it is grown by so many of its own units.</summary>
+    /// <summary>Whether it would overlap a part of the screen if it were larger by this many of its own units on each side.</summary>
     internal bool Covers(in Rect part, float grown)
     {
         var (centre, reach) = Extent(grown);

@@ -3,17 +3,17 @@ using System.Numerics;
 namespace Spindrift.Engine;
 
 /// <summary>
-/// A rectangle of the user interface, hung on its parent's rectangle by anchors. Its object's position follows from it.
-/// The canvas is 1080 units wide, y counts upwards; <see cref="At"/> and <see cref="Fill"/> take the coordinates of a
-/// drawing instead: from the top left corner, y downwards. A child of a row, a column or a grid hangs on the cell that it
-/// was given there. Whoever reads a size gets the one that counts now, whatever was changed before.
+/// A rectangle of the user interface, placed in its parent's rectangle by anchors. It sets the position of
+/// its object. The canvas is 1080 units wide, y counts upwards; only <see cref="At"/>, <see cref="From"/>
+/// and <see cref="Fill"/> measure from the top, y downwards. The anchors of a child of a row, a column or a
+/// grid refer to the cell that it was given there. Sizes and positions are always up to date when read.
 /// </summary>
 public sealed partial class Box
 {
     SceneObject? _object;
     Vector2 _anchorMin = new(0.5f), _anchorMax = new(0.5f), _pivot = new(0.5f), _place, _sizeDelta = new(100);
 
-    // A box whose size is unknown has only such boxes below it; its place may be unknown while theirs are known.
+    // If the size of a box is unknown, so are the sizes of all boxes below it. This does not hold for places.
     bool _isSized, _isPlaced;
     Vector2 _size;
 
@@ -32,51 +32,53 @@ public sealed partial class Box
     /// <summary>A rectangle of fixed size in the middle of its parent or cell.</summary>
     public static Box Of(float width, float height) => new() { SizeDelta = new(width, height) };
 
-    /// <summary>As large as the parent, less the margins.</summary>
+    /// <summary>A rectangle as large as the parent, less the margins.</summary>
     public static Box Fill(float left = 0, float top = 0, float right = 0, float bottom = 0) => new()
     {
         AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, OffsetMin = new(left, bottom), OffsetMax = new(-right, -top),
     };
 
-    /// <summary>As wide as the parent. Without a height it is as high as its content.</summary>
+    /// <summary>A rectangle as wide as the parent. Without a height it is as high as its content.</summary>
     public static Box Across(float height = 0) => new()
     {
         AnchorMin = new(0, 0.5f), AnchorMax = new(1, 0.5f), SizeDelta = new(0, height), FitsHeight = height == 0,
     };
 
-    /// <summary>As large as its content, in the middle of its parent or cell.</summary>
+    /// <summary>A rectangle as large as its content, in the middle of its parent or cell.</summary>
     public static Box Fit() => new() { FitsWidth = true, FitsHeight = true };
 
-    /// <summary>As wide as its content, from a place to the right, measured from the parent's top left corner.</summary>
+    /// <summary>
+    /// A rectangle as wide as its content, which grows to the right from a point measured from the parent's top left corner.
+    /// </summary>
     public static Box From(float x, float y, float height) => new()
     {
         AnchorMin = new(0, 1), AnchorMax = new(0, 1), Pivot = new(0, 1), Place = new(x, -y), SizeDelta = new(0, height), FitsWidth = true,
     };
 
     /// <summary>
-    /// Grows from the parent's left edge. Without a width it is as wide as its content, without a height as high as the parent.
+    /// A rectangle at the parent's left edge. Without a width it is as wide as its content, without a height as high as the parent.
     /// </summary>
     public static Box FromLeft(float? width = null, float? height = null) => FromSide(0, width, height);
 
     public static Box FromRight(float? width = null, float? height = null) => FromSide(1, width, height);
 
     /// <summary>
-    /// Grows from the parent's top edge. Without a height it is as high as its content, without a width as wide as the parent.
+    /// A rectangle at the parent's top edge. Without a height it is as high as its content, without a width as wide as the parent.
     /// </summary>
     public static Box FromTop(float? height = null, float? width = null) => FromEnd(1, height, width);
 
     public static Box FromBottom(float? height = null, float? width = null) => FromEnd(0, height, width);
 
-    /// <summary>Corner of the parent that the bottom left corner is measured from, as a share of the parent's size.</summary>
+    /// <summary>The point of the parent from which the bottom left corner is measured, as a share of the parent's size.</summary>
     public Vector2 AnchorMin { get => _anchorMin; set => SetSize(ref _anchorMin, value); }
 
-    /// <summary>The same for the top right corner.</summary>
+    /// <summary>The point of the parent from which the top right corner is measured, as a share of the parent's size.</summary>
     public Vector2 AnchorMax { get => _anchorMax; set => SetSize(ref _anchorMax, value); }
 
-    /// <summary>The point of the rectangle at which its object sits and about which it turns and scales, as a share of its size.</summary>
+    /// <summary>The point of the rectangle where its object is, and about which it turns and scales, as a share of its size.</summary>
     public Vector2 Pivot { get => _pivot; set => SetSize(ref _pivot, value); }
 
-    /// <summary>Where the pivot is, from the anchors.</summary>
+    /// <summary>The position of the pivot relative to the anchors.</summary>
     public Vector2 Place
     {
         get => _place;
@@ -88,24 +90,24 @@ public sealed partial class Box
         }
     }
 
-    /// <summary>The size beyond the distance of the anchors.</summary>
+    /// <summary>The size in addition to the distance between the anchors.</summary>
     public Vector2 SizeDelta { get => _sizeDelta; set => SetSize(ref _sizeDelta, value); }
 
-    /// <summary>From the lower anchor to the bottom left corner.</summary>
+    /// <summary>The offset from the lower anchor to the bottom left corner.</summary>
     public Vector2 OffsetMin
     {
         get => _place - _sizeDelta * _pivot;
         set => SetOffsets(value, OffsetMax);
     }
 
-    /// <summary>From the upper anchor to the top right corner.</summary>
+    /// <summary>The offset from the upper anchor to the top right corner.</summary>
     public Vector2 OffsetMax
     {
         get => _place + _sizeDelta * (Vector2.One - _pivot);
         set => SetOffsets(OffsetMin, value);
     }
 
-    /// <summary>The pivot stays where it is when the size is set.</summary>
+    /// <summary>Width and height. Setting them leaves the pivot where it is.</summary>
     public Vector2 Size
     {
         get
@@ -116,7 +118,7 @@ public sealed partial class Box
         set => SizeDelta = value - Frame.Size * (_anchorMax - _anchorMin);
     }
 
-    /// <summary>The rectangle around its own object: the pivot is the origin.</summary>
+    /// <summary>The rectangle in the object's own coordinates: the pivot is the origin.</summary>
     public Rect Rect
     {
         get
@@ -139,7 +141,7 @@ public sealed partial class Box
     /// <summary>Moves the object to a local position by changing its place.</summary>
     internal void MoveTo(Vector2 position) => Place += position - LocalPosition();
 
-    /// <summary>Works out size and position if anything changed since the last time.</summary>
+    /// <summary>Computes size and position if anything has changed.</summary>
     internal void Settle()
     {
         if (_isPlaced || _object is null) return;
@@ -148,7 +150,7 @@ public sealed partial class Box
         _object.PlaceByBox(LocalPosition());
     }
 
-    /// <summary>The size is to be worked out again, and with it every size and place below.</summary>
+    /// <summary>Marks the size as outdated, and with it every size and place below.</summary>
     internal void Changed()
     {
         if (!_isSized) return;
@@ -180,7 +182,7 @@ public sealed partial class Box
         Arrangement?.Arrange(_size);
     }
 
-    /// <summary>What the anchors are shares of: the cell or the whole parent, from the parent's bottom left corner.</summary>
+    /// <summary>The rectangle that the anchors refer to: the cell or the whole parent, from the parent's bottom left corner.</summary>
     Rect Frame
     {
         get

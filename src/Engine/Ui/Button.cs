@@ -4,10 +4,12 @@ public class Button(Action? clicked) : Control, IClickHandler
 {
     public Button() : this(null) { }
 
-    /// <summary>Any number of listeners; null forgets them all.</summary>
+    /// <summary>Called when the button is clicked.</summary>
     public Action? Clicked = clicked;
 
-    /// <summary>Does what a click does, also while the button is off.</summary>
+    public virtual int Weight { get; init; }
+
+    /// <summary>Acts as if the button had been clicked, even if it is disabled.</summary>
     public void Click() => Events.Tell(Clicked);
 
     void IClickHandler.Click(Pointer finger)

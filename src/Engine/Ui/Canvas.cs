@@ -4,24 +4,24 @@ namespace Spindrift.Engine;
 
 /// <summary>
 /// The root of a user interface. Its box covers the window in canvas units, at least 1080 x 1920 of them;
-/// world coordinates below it are pixels from the lower left corner. A canvas inside another keeps its own box and lifts
-/// what is below it to its own <see cref="Order"/>; masks further up do not cut it.
+/// world coordinates below it are pixels from the lower left corner. A canvas inside another keeps its own
+/// box and draws what is below it at its own <see cref="Order"/>; masks further up do not cut it.
 /// </summary>
 public sealed class Canvas : Component
 {
-    /// <summary>How far a row of a list may reach beyond its box and still be seen, in canvas units.</summary>
+    /// <summary>How far a row of a list may reach beyond its box and still be drawn, in canvas units.</summary>
     const float Overhang = 64;
 
-    /// <summary>Canvases are drawn, and get touches, in this order; higher ones lie on top.</summary>
+    /// <summary>Canvases with a higher order lie on top and get touches first.</summary>
     public int Order;
 
     /// <summary>
-    /// A camera for effects in front of the user interface: what it sees of the world is drawn over this canvas, below the higher
-    /// ones, and its photographs show both. The canvas itself stays in pixels.
+    /// A camera for effects in front of the user interface: what it sees of the world is drawn over this
+    /// canvas, below the higher ones, and its photographs show both. The canvas itself stays in pixels.
     /// </summary>
     public Camera? Camera;
 
-    /// <summary>Pixels of a canvas unit.</summary>
+    /// <summary>Pixels per canvas unit.</summary>
     public float ScaleFactor => Screen.Scale;
 
     protected internal override void Wake() => Fit();
@@ -37,7 +37,7 @@ public sealed class Canvas : Component
         painter.Clip = null;
     }
 
-    /// <summary>Follows the size of the window.</summary>
+    /// <summary>Fits the box to the size of the window.</summary>
     internal void Fit()
     {
         var box = Object.Box ?? throw new InvalidOperationException($"The canvas {Object.Name} has no box");
@@ -59,26 +59,33 @@ public sealed class Canvas : Component
         var clip = painter.Clip;
         if (clip is { } seen && box.HasCell && !box.Covers(seen, Overhang)) return;
 
+        var first = painter.Vertices.Length;
         var drawables = o.Drawables;
         for (var i = 0; i < drawables.Count; i++)
             if (drawables[i].IsOn) drawables[i].DrawAt(painter, View.Flat(o.World), alpha);
+        if (o.ChildList.Count > 0) DrawBelow(o, painter, alpha);
+        if (o.IsLit) painter.Light(first);
+    }
 
-        var children = o.ChildList;
-        if (children.Count == 0) return;
+    void DrawBelow(SceneObject o, Painter painter, float alpha)
+    {
+        var clip = painter.Clip;
         if (o.Mask is { Cuts: true })
         {
+            var box = o.Box!;
             var inside = clip is { } outer ? outer.Cut(box.OnScreen) : box.OnScreen;
             if (inside.Width <= 0 || inside.Height <= 0) return;
             painter.Clip = inside;
         }
         var round = o.Mask is RoundMask { Cuts: true } mask ? mask : null;
         var mark = round is null ? default : painter.MarkHere();
+        var children = o.ChildList;
         for (var i = 0; i < children.Count; i++) Draw(children[i], painter, alpha);
         round?.Cut(painter, mark);
         painter.Clip = clip;
     }
 
-    /// <summary>What the groups around a nested canvas leave of it.</summary>
+    /// <summary>The alpha that the groups above a nested canvas give it.</summary>
     public float AlphaAbove()
     {
         var alpha = 1f;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Engine;
 
-/// <summary>Children below each other, from top to bottom.</summary>
+/// <summary>Arranges children below each other, from top to bottom.</summary>
 public sealed class Column : Arrangement
 {
     public float Spacing { get; set => Set(ref field, value); }

@@ -1,6 +1,6 @@
 namespace Spindrift.Engine;
 
-/// <summary>Something that the player operates. It keeps the state; how that looks is up to what is drawn.</summary>
+/// <summary>Something that the player operates. It keeps the state; drawing it is up to other components.</summary>
 public abstract class Control : Component, IPressHandler
 {
     sealed class Listeners
@@ -10,20 +10,23 @@ public abstract class Control : Component, IPressHandler
 
     double _changed = double.NegativeInfinity;
 
-    /// <summary>A finger came down on a control of the running game, be it usable or not.</summary>
+    /// <summary>Raised when a finger comes down on any control of the running game, usable or not.</summary>
     public static event Action<Control> Touched
     {
         add => Game.Shared<Listeners>().Touched += value;
         remove => Game.Shared<Listeners>().Touched -= value;
     }
 
-    /// <summary>Off: it neither reacts nor looks usable, and still keeps touches from what lies behind.</summary>
+    /// <summary>Whether it reacts and looks usable. Either way it keeps touches from what lies behind.</summary>
     public bool Interactable = true;
 
-    /// <summary>The name of the sound for a finger that comes down on it; null for the usual one.</summary>
+    /// <summary>What the mouse lights up, if that is not its own object with all that lies below it.</summary>
+    public SceneObject? Face;
+
+    /// <summary>Name of the sound when a finger comes down on it; null for the usual one.</summary>
     public string? TapSound;
 
-    /// <summary>Interactable, and so is every group around it.</summary>
+    /// <summary>Whether it is on and interactable, and so is every group around it.</summary>
     public bool IsUsable
     {
         get
@@ -35,10 +38,13 @@ public abstract class Control : Component, IPressHandler
         }
     }
 
-    /// <summary>A finger holds it down at this moment.</summary>
+    /// <summary>Whether the mouse lights it up.</summary>
+    protected internal virtual bool LooksUsable => IsUsable;
+
+    /// <summary>Whether a finger is holding it down.</summary>
     public bool IsPressed { get; private set; }
 
-    /// <summary>Unscaled seconds since it was last pressed or let go.</summary>
+    /// <summary>Unscaled seconds since it was last pressed or released.</summary>
     public float SincePressChange => (float)Math.Min(1e6, Time.UnscaledNow - _changed);
 
     void IPressHandler.Press(Pointer finger)

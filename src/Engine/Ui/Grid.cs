@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Spindrift.Engine;
 
-/// <summary>Children in cells of one size, line by line from the top left.</summary>
+/// <summary>Arranges children in cells of one size, line by line from the top left.</summary>
 public sealed class Grid : Arrangement
 {
-    /// <summary>Cells in a line; 0 for as many as fit.</summary>
+    /// <summary>Cells per line; 0 for as many as fit.</summary>
     public int Columns { get; set => Set(ref field, value); }
 
-    /// <summary>Without a width the columns share the width of the box.</summary>
+    /// <summary>Size of a cell. With a width of 0 the columns share the width of the box.</summary>
     public Vector2 Cell { get; set => Set(ref field, value); } = new(100);
 
     public Vector2 Spacing { get; set => Set(ref field, value); }
 
-    /// <summary>Where the last line stands when it is shorter than the others, which are always in the middle.</summary>
+    /// <summary>Alignment of the last line when it is shorter. The others are always centred.</summary>
     public TextAlign LastLine { get; set => Set(ref field, value); }
 
     public override float WantedWidth

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Engine;
 
-/// <summary>From where a picture is filled when only a part of it shows.</summary>
+/// <summary>The side from which a partly shown picture is filled.</summary>
 public enum FillFrom
 {
     Left,
@@ -30,21 +30,21 @@ public sealed class Image : Drawable, IColored, IContent
         }
     }
 
-    /// <summary>Multiplies the picture's own colours.</summary>
+    /// <summary>A tint that is multiplied with the picture's own colours.</summary>
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>The part that shows, 0 to 1.</summary>
+    /// <summary>The share of the picture that shows, 0 to 1.</summary>
     public float FillAmount = 1;
 
     public FillFrom FillFrom;
 
-    /// <summary>As large as the box allows, in the middle of it.</summary>
+    /// <summary>Whether the picture keeps its proportions: it is then as large as fits, in the middle of the box.</summary>
     public bool KeepsAspect;
 
-    /// <summary>Added to what lies below, as light is.</summary>
+    /// <summary>Whether it is added to what lies below, as light is.</summary>
     public bool IsLight;
 
-    /// <summary>How much of the colours is drained: 1 is all grey.</summary>
+    /// <summary>The share of colour that is taken away: 1 is all grey.</summary>
     public float Grey;
 
     public float WantedWidth => Sprite.Live()?.Size.X ?? 0;
@@ -89,7 +89,7 @@ public sealed class Image : Drawable, IColored, IContent
         painter.Picture(uv, area, color, style);
     }
 
-    /// <summary>Nine parts: corners as they are, sides stretched one way, the middle both ways.</summary>
+    /// <summary>Draws the picture in nine parts: corners as they are, sides stretched one way, the middle both ways.</summary>
     void DrawFramed(Painter painter, Sprite sprite, Rect area, uint color, uint style)
     {
         var uv = sprite.Uv;
@@ -106,7 +106,7 @@ public sealed class Image : Drawable, IColored, IContent
         Painter.StripIndices(patch, 4, 4);
     }
 
-    /// <summary>Moves what lies beyond the filled part onto its edge.</summary>
+    /// <summary>Moves corners beyond the filled part onto its edge.</summary>
     void Cut(Span<float> x, Span<float> u, Span<float> y, Span<float> v)
     {
         if (FillFrom is FillFrom.Left or FillFrom.Right) Cut(x, u, FillFrom == FillFrom.Left);

@@ -3,32 +3,32 @@ using System.Text;
 namespace Spindrift.Engine;
 
 /// <summary>
-/// A text that the player types into a label. A click gives it the keyboard; Enter, the back key and a touch elsewhere take it
-/// away again. What was typed stays in any case.
+/// A text that the player types into a label. A click gives it the keyboard; Enter, the back key or
+/// a touch elsewhere takes it away again. The typed text stays in any case.
 /// </summary>
 public sealed class InputField : Control, IClickHandler, IBackReceiver
 {
     const float BlinkTime = 0.5f;
 
-    /// <summary>Shows the text, without reading tags in it.</summary>
+    /// <summary>The label that shows the text; tags in it are not read.</summary>
     public required Label Label;
 
-    /// <summary>Shows as long as there is no text.</summary>
+    /// <summary>Shown while there is no text.</summary>
     public SceneObject? Hint;
 
-    /// <summary>The most characters; 0 for any number.</summary>
+    /// <summary>The largest number of characters; 0 for no limit.</summary>
     public int Limit;
 
-    /// <summary>Enter begins a new line.</summary>
+    /// <summary>Whether Enter begins a new line.</summary>
     public bool HasLines;
 
-    /// <summary>Which characters may be typed; null for all.</summary>
+    /// <summary>Decides which characters may be typed; null for all.</summary>
     public Func<char, bool>? Accepts;
 
-    /// <summary>Told after every change, also one by code.</summary>
+    /// <summary>Called after every change, also one by code.</summary>
     public Action<string>? Changed;
 
-    /// <summary>Told when the player pressed Enter or went on to something else.</summary>
+    /// <summary>Called when the player presses Enter or leaves the field.</summary>
     public Action<string>? Submitted;
 
     int _caret;
@@ -47,7 +47,7 @@ public sealed class InputField : Control, IClickHandler, IBackReceiver
         }
     }
 
-    /// <summary>The keyboard types here.</summary>
+    /// <summary>Whether it has the keyboard.</summary>
     public bool IsFocused { get; private set; }
 
     public void Focus()
@@ -59,7 +59,7 @@ public sealed class InputField : Control, IClickHandler, IBackReceiver
         BackKey.Add(this);
     }
 
-    /// <summary>The player is done: takes the keyboard away.</summary>
+    /// <summary>Ends typing and takes the keyboard away.</summary>
     public void Submit()
     {
         if (!IsFocused) return;
@@ -136,7 +136,7 @@ public sealed class InputField : Control, IClickHandler, IBackReceiver
         else Submit();
     }
 
-    /// <summary>The next place for the caret; characters of two halves stay whole.</summary>
+    /// <summary>The next place for the caret. It never lands between the halves of a surrogate pair.</summary>
     int Step(int by)
     {
         var at = Math.Clamp(_caret + by, 0, Text.Length);

@@ -9,7 +9,7 @@ public readonly record struct Insets(float Left, float Top, float Right, float B
 
     public Insets(float sides, float ends) : this(sides, ends, sides, ends) { }
 
-    /// <summary>What both directions lose.</summary>
+    /// <summary>The total width and height that they take away.</summary>
     public Vector2 Size => new(Left + Right, Top + Bottom);
 
     public Rect Cut(Rect from) => new(from.X + Left, from.Y + Bottom, from.Width - Left - Right, from.Height - Top - Bottom);

@@ -1,6 +1,6 @@
 namespace Spindrift.Engine;
 
-/// <summary>Nothing below it is drawn, or touched, outside of its box.</summary>
+/// <summary>Hides what lies below it in the tree outside of its box, also from touches.</summary>
 public class Mask : Component
 {
     internal virtual bool Cuts => IsOn;

@@ -2,10 +2,12 @@ using System.Numerics;
 
 namespace Spindrift.Engine;
 
-/// <summary>A mask with round corners, up to a circle, that turns with its box. It cuts every triangle below it: keep those few.</summary>
+/// <summary>
+/// A mask with round corners, up to a circle, that turns with its box. It cuts every triangle below it, so keep those few.
+/// </summary>
 public sealed class RoundMask : Mask, ITouchFilter
 {
-    /// <summary>As round as can be unless it is set.</summary>
+    /// <summary>Radius of the corners. By default they are as round as possible.</summary>
     public float Radius = float.MaxValue;
 
     readonly Scissors _scissors = new(keepsInside: true);

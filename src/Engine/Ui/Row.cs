@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Engine;
 
-/// <summary>Children side by side, from left to right.</summary>
+/// <summary>Arranges children side by side, from left to right.</summary>
 public sealed class Row : Arrangement
 {
     public float Spacing { get; set => Set(ref field, value); }
@@ -41,7 +41,7 @@ public sealed class Row : Arrangement
         }
     }
 
-    /// <summary>How the width is shared out.</summary>
+    /// <summary>How the width is divided.</summary>
     readonly struct Room
     {
         readonly float _share;
@@ -65,7 +65,9 @@ public sealed class Row : Arrangement
 
 static class Spread
 {
-    /// <summary>The share of each child that stretches in what the others leave; space before the first child and between any two.</summary>
+    /// <summary>
+    /// Divides the remaining width: the share of each stretching child, the space before the first child and the space between two.
+    /// </summary>
     internal static (float Share, float Before, float Between) Out(Pack pack, float left, float spacing, int count, int stretching)
     {
         left -= spacing * Math.Max(0, count - 1);

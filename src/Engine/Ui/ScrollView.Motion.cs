@@ -2,22 +2,22 @@ using System.Numerics;
 
 namespace Spindrift.Engine;
 
-/// <summary>How the content follows the finger, rolls on, and comes back from beyond its ends.</summary>
+/// <summary>Moves the content: it follows the finger, rolls on, and comes back from beyond its ends.</summary>
 public sealed partial class ScrollView
 {
-    /// <summary>Canvas units that a step of the wheel moves, and the seconds it takes.</summary>
+    /// <summary>How far one step of the wheel scrolls, in canvas units, and the seconds it takes.</summary>
     const float WheelStep = 160, WheelTime = 0.15f;
 
     /// <summary>Share of its speed that a rolling list keeps after a second.</summary>
     const float Glide = 0.12f;
 
-    /// <summary>Seconds in which the way back from beyond an end shrinks to a third.</summary>
+    /// <summary>Seconds in which the distance beyond an end shrinks to a third.</summary>
     const float Spring = 0.08f;
 
-    /// <summary>Anything slower stands still, in canvas units a second.</summary>
+    /// <summary>The speed below which a rolling list stops, in canvas units per second.</summary>
     const float Slowest = 10;
 
-    /// <summary>A finger that stops a list faster than this wants no click.</summary>
+    /// <summary>The speed above which a finger that stops a list does not click, in canvas units per second.</summary>
     const float Fast = 200;
 
     Pointer? _finger;
@@ -129,7 +129,7 @@ public sealed partial class ScrollView
         return end;
     }
 
-    /// <summary>Beyond an end the content follows ever more slowly, by less than the size of the view.</summary>
+    /// <summary>Where the content is when pulled beyond an end: it follows ever more slowly, by less than the size of the view.</summary>
     float Resisted(float pulled, float furthest, float size)
     {
         var end = Math.Clamp(pulled, 0, furthest);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Spindrift.Engine;
 
 /// <summary>
-/// Shows a part of something larger, which the player moves with a finger or the wheel. The content hangs from the top
-/// left corner of the view and is cut at its edges.
+/// Shows a part of something larger, which the player moves with a finger or the wheel. The content
+/// hangs from the top left corner of the view and is cut at its edges.
 /// </summary>
 public sealed partial class ScrollView : Mask, IDragHandler, IWheelHandler
 {
@@ -12,13 +12,13 @@ public sealed partial class ScrollView : Mask, IDragHandler, IWheelHandler
 
     public bool IsVertical = true, IsHorizontal;
 
-    /// <summary>Gives way at the ends and comes back; else it stops there.</summary>
+    /// <summary>Whether the content can be pulled beyond its ends and comes back.</summary>
     public bool IsElastic = true;
 
-    /// <summary>Rolls on when it is let go.</summary>
+    /// <summary>Whether it rolls on when released.</summary>
     public bool Rolls = true;
 
-    /// <summary>Told whenever the content has moved.</summary>
+    /// <summary>Called whenever the content has moved.</summary>
     public Action? Moved;
 
     /// <summary>How far the content has been moved left and up, in canvas units; 0 shows its beginning.</summary>
@@ -35,10 +35,10 @@ public sealed partial class ScrollView : Mask, IDragHandler, IWheelHandler
         }
     }
 
-    /// <summary>The offset that shows the end.</summary>
+    /// <summary>The offset that shows the end of the content.</summary>
     public Vector2 Furthest => Scrolled(Vector2.Max(Vector2.Zero, Content.Box!.Size - Object.Box!.Size));
 
-    /// <summary>0 to 1 from left to right and from bottom to top: (0, 1) shows the beginning.</summary>
+    /// <summary>The position from 0 to 1, from left to right and from bottom to top: (0, 1) shows the beginning.</summary>
     public Vector2 Normalised
     {
         get
@@ -62,25 +62,25 @@ public sealed partial class ScrollView : Mask, IDragHandler, IWheelHandler
         GlideTo(Offset + new Vector2(off.X, -off.Y), seconds);
     }
 
-    /// <summary>Whether the whole of a row can be seen.</summary>
+    /// <summary>Whether all of a row is visible.</summary>
     public bool Shows(SceneObject row)
     {
         var (view, there) = (Object.Box!.OnScreen.Grown(0.5f), row.Box!.OnScreen);
         return row.Active && view.Contains(there.Min) && view.Contains(there.Max);
     }
 
-    /// <summary>A list that must not move now is still cut.</summary>
+    // A list that must not scroll at the moment is still cut.
     internal override bool Cuts => IsAwake;
 
     protected internal override void Wake()
     {
         if (Content.Box is not { } box) throw new InvalidOperationException($"The content of {Object.Name} has no box");
-        // The given place is where the list begins, whatever it hung on before.
+        // The content's given place is where the list begins, whatever its anchors were.
         if (IsVertical) (box.AnchorMin, box.AnchorMax, box.Pivot) = (new(box.AnchorMin.X, 1), new(box.AnchorMax.X, 1), new(box.Pivot.X, 1));
         if (IsHorizontal) (box.AnchorMin, box.AnchorMax, box.Pivot) = (new(0, box.AnchorMin.Y), new(0, box.AnchorMax.Y), new(0, box.Pivot.Y));
         box.Place = new Vector2(IsHorizontal ? 0 : box.Place.X, IsVertical ? 0 : box.Place.Y);
     }
 
-    /// <summary>Only the directions in which it scrolls.</summary>
+    /// <summary>The vector without directions in which it does not scroll.</summary>
     Vector2 Scrolled(Vector2 v) => new(IsHorizontal ? v.X : 0, IsVertical ? v.Y : 0);
 }

@@ -11,13 +11,13 @@ public sealed class Slider : Control, IDragHandler
 
     public float Highest { get; set => Set(ref field, value); } = 1;
 
-    /// <summary>Only whole numbers.</summary>
+    /// <summary>Whether it only takes whole numbers.</summary>
     public bool IsWhole;
 
-    /// <summary>Stretches from the left end to the value.</summary>
+    /// <summary>Stretched from the left end to the value.</summary>
     public SceneObject? Bar;
 
-    /// <summary>Sits at the value.</summary>
+    /// <summary>Placed at the value.</summary>
     public SceneObject? Knob;
 
     public Action<float>? Changed;
@@ -31,7 +31,7 @@ public sealed class Slider : Control, IDragHandler
         }
     }
 
-    /// <summary>How much of the way the value has gone, 0 to 1.</summary>
+    /// <summary>The value as a share of its range, 0 to 1.</summary>
     public float Share => Highest > Lowest ? Math.Clamp((_value - Lowest) / (Highest - Lowest), 0, 1) : 0;
 
     public void SetQuietly(float value) => Show(value);

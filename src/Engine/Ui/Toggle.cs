@@ -5,7 +5,7 @@ public class Toggle : Control, IClickHandler
 {
     [Stored] bool _value;
 
-    /// <summary>Told after every change that was not quiet.</summary>
+    /// <summary>Called after every change, except by <see cref="SetQuietly"/>.</summary>
     public Action<bool>? Changed;
 
     public ToggleGroup? Group
@@ -24,7 +24,7 @@ public class Toggle : Control, IClickHandler
         set => Set(value, quietly: false);
     }
 
-    /// <summary>Switches without telling anybody, for showing what is stored.</summary>
+    /// <summary>Switches without calling <see cref="Changed"/>, for showing what is stored.</summary>
     public void SetQuietly(bool value) => Set(value, quietly: true);
 
     internal void Set(bool value, bool quietly)

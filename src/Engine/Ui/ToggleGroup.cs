@@ -1,9 +1,9 @@
 namespace Spindrift.Engine;
 
-/// <summary>Toggles of which only one is on. They name their group themselves.</summary>
+/// <summary>Toggles of which only one is on. Each toggle refers to its group.</summary>
 public sealed class ToggleGroup : Component
 {
-    /// <summary>The player may switch off the one that is on.</summary>
+    /// <summary>Whether the player may switch off the one that is on.</summary>
     public bool MayBeEmpty;
 
     public Toggle? Chosen { get; private set; }

@@ -28,7 +28,9 @@ public sealed class EntityModelFeature : Feature
         _entities.Load();
         while (outcome is null) yield return null;
         _entities.loadingEventHandler -= Hear;
-        if (outcome.state == LoadingState.failed) throw new IOException("GEManager failed initing:" + outcome.lastErrorMsg);
+        if (outcome.state != LoadingState.failed) yield break;
+        if (FileFaults.IsTold(DBFileNames.GemsJson)) throw new LoadingRefusal(LoadingStage.Damaged);
+        throw new IOException("GEManager failed initing:" + outcome.lastErrorMsg);
     }
 
     public override void AfterPlayer()

@@ -65,6 +65,9 @@ public abstract class Feature
     /// <summary>Each time the lobby is built.</summary>
     public virtual void AddTo(LobbyLayers lobby) { }
 
+    /// <summary>How what it keeps in persistent preferences becomes one again, when two devices of the player have changed it.</summary>
+    public virtual IEnumerable<RecordJoin> Joins => [];
+
     /// <summary>Scenes that show a part of it by itself, in a game that has loaded: <c>./play --scene NAME</c>.</summary>
     public virtual IEnumerable<(string Name, Func<SceneObject> Build)> Gallery => [];
 }

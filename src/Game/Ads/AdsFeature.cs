@@ -19,6 +19,8 @@ sealed class AdsFeature : Feature
         (LocationsScene.Name, LocationsScene.Build),
     ];
 
+    public override IEnumerable<RecordJoin> Joins => [RecordJoin.Greater(InterstitialAdsManager.LastFreePlayDayKey)];
+
     public override void Declare(Scenes scenes)
     {
         ServerJsonParametersSettingsCollection.Instance.Add(ServerParameterTypes.Ads, Version);

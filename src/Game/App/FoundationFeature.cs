@@ -18,6 +18,7 @@ sealed class FoundationFeature : Feature
         Services.Add(new DeviceStatus());
         Services.Add<GameSettings>(new SimpleGameSettings());
         Services.Add<IAppPauseEvents>(new VornelAppPauseEvents(Services.Add(new AppStateListener())));
+        Services.Home.Add(new RunInBackgroundSetter());
         Services.Add<ITimeScale>(new TimeScales(Services.Add<ITimeScaleManager>(Services.Add(TimeScaleManager()))));
         Services.Add(new VornelEventBus(Services.Add<IGameEventObserverble>(Services.Add(new GameEventManager()))));
         Services.Add(new EventAnalyticsLevelAdder());
@@ -37,7 +38,8 @@ sealed class FoundationFeature : Feature
         var shipped = typeof(FoundationFeature).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>()
             .First(static a => a.Key == "Texts");
         var gone = Array.FindAll(shipped.Value!.Split(' '), file => !File.Exists(Path.Combine(folder, file)));
-        if (gone.Length > 0 && Directory.Exists(folder)) Log.Error($"The texts of {string.Join(", ", gone)} are missing in {folder}");
+        if (gone.Length > 0 && Directory.Exists(folder))
+            Log.Error($"The texts of {string.Join(", ", gone)} are missing. {FileFaults.Advice}");
     }
 
     static CrashReporter Reporter() =>

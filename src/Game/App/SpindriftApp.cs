@@ -30,6 +30,18 @@ public sealed class SpindriftApp
 
     public LoaderView Loading { get; }
 
+    /// <summary>Whether the start is in progress and does not wait for the player.</summary>
+    public bool IsLoading
+    {
+        get
+        {
+            if (Loading is not { IsFinished: false, Failure: null }) return false;
+            foreach (var feature in Features.All)
+                if (feature.WaitsForPlayer) return false;
+            return true;
+        }
+    }
+
     /// <summary>Adds a service from outside the game, such as an ad network. It takes precedence over those of features.</summary>
     public SpindriftApp Connect<T>(T service) where T : class
     {

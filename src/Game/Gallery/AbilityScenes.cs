@@ -9,19 +9,14 @@ static class AbilityScenes
     {
         get
         {
-            for (var i = 0; i < s_names.Length; i++)
-            {
-                var card = i;
-                yield return ("ability-" + s_names[card], () => Build(card));
-            }
-            yield return ("abilities", () => Build(4, 5, 7, 8, 9, 11, 6, 3));
+            foreach (var card in AbilityList.All)
+                yield return ("ability-" + ContentText.Slug(card.Name).Replace('_', '-'), () => Build(card));
+            yield return ("abilities", static () => Build(
+                SawAbility.Record, BombAbility.Record, BounceAbility.Record, BurnAbility.Record, SlowAbility.Record, FrostAbility.Record,
+                ChainLightningAbility.Record, ShockwaveAbility.Record));
             yield return ("spikes", Spikes);
         }
     }
-
-    /// <summary>Names of the scenes, in the order of the cards.</summary>
-    static readonly string[] s_names =
-        ["power", "income", "learning", "shockwave", "saw", "bomb", "lightning", "bounce", "burn", "slow", "shuriken", "frost", "ray"];
 
     static SceneObject Spikes()
     {
@@ -32,7 +27,7 @@ static class AbilityScenes
         return scene;
     }
 
-    static SceneObject Build(params int[] cards)
+    static SceneObject Build(params AbilityRecord[] cards)
     {
         var field = RunScene.Build();
         var level = field.Find("Level")!;
@@ -46,7 +41,7 @@ static class AbilityScenes
         const float Hurry = 12;
 
         public required SceneObject Level;
-        public required int[] Cards;
+        public required AbilityRecord[] Cards;
         public bool HasSpikes;
 
         protected override void Start() => Run(Play());
@@ -71,7 +66,8 @@ static class AbilityScenes
                 while (!run.IsActive) yield return null;
                 Time.Scale = 1;
                 var collection = CardsManager.Instance!;
-                foreach (var card in Cards) run.AddCardAbility(collection.BuildFreshOfferCard(collection.GetCardConfig(card), CardLevel));
+                foreach (var card in Cards)
+                    run.AddCardAbility(collection.BuildFreshOfferCard(collection.GetCardConfig(card.Id), CardLevel));
                 while (run.IsActive) yield return null;
                 yield return Wait.Seconds(1);
             }

@@ -11,6 +11,7 @@ sealed class LevelFeature : Feature
 
     public override void Install()
     {
+        Services.Add(LevelTuning.Current.ball);
         var passer = Services.Add(new LobbyToInGamePasser());
         var entry = Services.Add(new ObsidiaInGameEntry(
             Resolver.Need<SimpleLevelManager>(), passer, Resolver.Need<SceneLoaderManager>()));

@@ -5,28 +5,45 @@ namespace Spindrift.Settings;
 /// <summary>What the player can set, and in a run the way out of it.</summary>
 public sealed class SettingsWindow : UIDisplayWindow
 {
-    readonly Switch _sound = new(), _music = new(), _vibration = new();
+    readonly Switch _sound = new(), _music = new(), _vibration = new(), _fullScreen = new(static on => Window.IsFullScreen = on);
     readonly List<(SettingsRow Row, SceneObject Line)> _added = [];
+
+    // It can change without the switch, by a key or by the desktop, or refuse to.
+    public SettingsWindow() =>
+        this.Follow(() => _fullScreen.SetQuietly(Window.IsFullScreen)).Value(() => (Window.IsFullScreen, _fullScreen.Value));
 
     protected override bool PausesGame => true;
 
+    static IWindow Window => Engine.Game.Current.Devices.Window;
+
     static bool InLobby => Resolver.Need<SceneLoaderManager>().ActiveSceneType == SceneType.Lobby;
 
-    protected override SceneObject Layout() => Panels.Of(new Insets(Panels.Margin, 36, Panels.Margin, 62), spacing: 40,
+    protected override SceneObject Layout() => Panels.Of(new Insets(Panels.Margin, 36, Panels.Margin, 34), spacing: 40,
         Panels.Title().In(Box.Of(700, 114)).Key("settings"),
-        new Column { Spacing = 20 }.In(Box.Across(),
-            Panels.SwitchLine(116, new Icon("sound"), Panels.Word().Key("settings_sound"), _sound),
-            Panels.SwitchLine(116, new Icon("music"), Panels.Word().Key("settings_music"), _music),
-            Panels.SwitchLine(116, new Icon("vibration"), Panels.Word().Key("settings_vibration"), _vibration)),
+        new Column { Spacing = 20 }.In(Box.Across(), [.. Switches()]),
         new Column { Spacing = 30 }.In(Box.Across(),
             [LanguageSettingsButton.Build(), .. InLobby ? SettingsRows.Rows.Select(Line) : [LeaveLine()]]),
-        Links())
+        new Column { Spacing = 16 }.In(Box.Across(),
+            Links(),
+            Fonts.BodyLight(28, Palette.Mist).Says().In(Box.Across(36)).Key("settings_version", ApplicationHelper.Version)))
         .With(new SoundToggleView { soundSwitch = _sound, musicSwitch = _music, vibrationSwitch = _vibration })
         .Closable(HideWindow);
 
     protected override void OpenedElement()
     {
         foreach (var (row, line) in _added) line.ActiveSelf = row.IsShown?.Invoke() ?? true;
+    }
+
+    /// <summary>Only for what this device has.</summary>
+    IEnumerable<SceneObject> Switches()
+    {
+        yield return Line("sound", "settings_sound", _sound);
+        yield return Line("music", "settings_music", _music);
+        if (Game.Devices.Machine.CanVibrate) yield return Line("vibration", "settings_vibration", _vibration);
+        if (Window.HasFullScreen) yield return Line("fullScreen", "settings_full_screen", _fullScreen);
+
+        static SceneObject Line(string icon, string key, Switch toggle) =>
+            Panels.SwitchLine(116, new Icon(icon), Panels.Word().Key(key), toggle);
     }
 
     internal static SceneObject Arrow() =>

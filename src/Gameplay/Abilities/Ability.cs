@@ -39,13 +39,13 @@ public abstract class Ability : CardAbility
         foreach (var part in Object.AllBelow<Drawable>(inactive: true)) part.Order += order;
     }
 
-    /// <summary>A base parameter of the card as it stands now; the first is 0.</summary>
-    protected float Basic(int index) =>
-        Card!.cardConfig.Param(isBase: true, index).Value(Card.cardLevel, Card.cardUpgradeBase.ElementAtOrDefault(index));
-
-    /// <summary>A special one; 0 while it is locked.</summary>
-    protected float Special(int index) => index >= Card!.cardUpgradeSpec.Length ? 0
-        : Card.cardConfig.Param(isBase: false, index).Value(Card.cardLevel, Card.cardUpgradeSpec[index]);
+    /// <summary>A figure of the card as it stands now; 0 while it is locked.</summary>
+    protected float Value(AbilityFigure figure)
+    {
+        var upgrades = figure.IsBasic ? Card!.cardUpgradeBase : Card!.cardUpgradeSpec;
+        if (!figure.IsBasic && figure.Index >= upgrades.Length) return 0;
+        return Card.cardConfig.Param(figure.IsBasic, figure.Index).Value(Card.cardLevel, upgrades.ElementAtOrDefault(figure.Index));
+    }
 
     /// <summary>Hits a ring with a multiple of the ball's damage. It pays nothing, unless the ring breaks.</summary>
     /// <param name="from">The hit lands where the ring is nearest to this place.</param>

@@ -1,4 +1,6 @@
 using Spindrift.Engine;
+using Spindrift.Kit;
+using static Spindrift.Gameplay.ParameterType;
 
 namespace Spindrift.Gameplay;
 
@@ -7,17 +9,37 @@ namespace Spindrift.Gameplay;
 /// </summary>
 public sealed class BurnAbility : Ability
 {
+    public static readonly AbilityRecord Record = new("Burn", Icons.BurnCard, UpgradeOfferCardSlot.TRAIL)
+    {
+        Price = PerkPrice.Control,
+        Make = static () => new("Burn")
+        {
+            BallTrail.Build(Palette.SaffronLo, rate: 70, life: 0.55f, size: (1.6f, 3.2f), gravity: -12), new BurnAbility(),
+        },
+        Sound = static () => new(0.9f, loudness: -23)
+        {
+            { 0, new Noise(420, 1500) { Volume = 1.4f, Width = 0.9f, Attack = 0.09f, Fade = 0.9f, Length = 0.6f, Release = 0.4f } },
+            { 0.12f, new Noise(3000) { Volume = 0.5f, Fade = 0.03f, Seed = 4, Side = -0.4f } },
+            { 0.23f, new Noise(2400) { Volume = 0.5f, Fade = 0.03f, Seed = 6, Side = 0.4f } },
+            { 0.3f, new Noise(3600) { Volume = 0.4f, Fade = 0.02f, Seed = 8 } },
+        },
+    };
+
+    static readonly AbilityFigure
+        s_damage = Record.Basic("Damage", DAMAGE_PER_SEC), s_time = Record.Basic("Burns for", TIME),
+        s_explosion = Record.Special("Explosion", DAMAGE_MULTIPLY);
+
     const float Pause = 0.5f;
 
     Ring? _ring;
     float _left, _pause;
 
-    public override float CalculateDPS() => Ball.BaseDamage * Basic(0);
+    public override float CalculateDPS() => Ball.BaseDamage * Value(s_damage);
 
     public override void OnBounce(SceneObject other)
     {
         if (Touched(other) is not { IsFrozen: false } ring) return;
-        _left = Basic(1);
+        _left = Value(s_time);
         if (ring == _ring) return;
         PutOut();
         _ring = ring;
@@ -35,7 +57,7 @@ public sealed class BurnAbility : Ability
             // One that was escaped still has the status.
             var broke = ring.RingStatus == RingStatusType.BASE;
             PutOut();
-            if (broke && Special(0) > 0) Explode(ring);
+            if (broke && Value(s_explosion) > 0) Explode(ring);
             return;
         }
         _left -= Time.Delta;
@@ -48,7 +70,7 @@ public sealed class BurnAbility : Ability
         _pause -= Time.Delta;
         if (_pause > 0) return;
         _pause += Pause;
-        Strike(ring, Basic(0) * Pause, Ball.Position);
+        Strike(ring, Value(s_damage) * Pause, Ball.Position);
     }
 
     public override void Clear() => PutOut();
@@ -67,6 +89,6 @@ public sealed class BurnAbility : Ability
         ParticlesController.Instance?.PlayExplosionParticle(at, Side);
         CameraShake.Push(0.1f, 0.2f);
         Vibrate(VibrationPresetType.MediumImpact);
-        if (CurrentRing() is { } next) Strike(next, Special(0), at);
+        if (CurrentRing() is { } next) Strike(next, Value(s_explosion), at);
     }
 }

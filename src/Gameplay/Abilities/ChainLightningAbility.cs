@@ -1,12 +1,24 @@
 using System.Numerics;
 using Spindrift.Engine;
 using Spindrift.Kit;
+using static Spindrift.Gameplay.ParameterType;
+using static Spindrift.Kit.Instrument;
+using static Spindrift.Kit.Note;
 
 namespace Spindrift.Gameplay;
 
 /// <summary>Lightning that leaps from the ball through the nearest rings, one after another, while all rings stand still.</summary>
 public sealed class ChainLightningAbility : TimedAbility
 {
+    public static readonly AbilityRecord Record = new("Chain Lightning", Icons.LightningCard, UpgradeOfferCardSlot.NONE)
+    {
+        Price = PerkPrice.Strong, Make = static () => new("ChainLightning") { new ChainLightningAbility() }, Sound = WriteSound,
+    };
+
+    static readonly AbilityFigure
+        s_damage = Record.Basic("Damage", DAMAGE_MULTIPLY), s_count = Record.Basic("Rings", STATIC),
+        s_recharge = Record.Basic("Recharge", TIME), s_halt = Record.Special("Halt", TIME);
+
     const float Halt = 0.5f, Leap = 0.04f, Shown = 0.25f;
 
     /// <summary>Degrees by which the way may turn from ring to ring.</summary>
@@ -18,11 +30,11 @@ public sealed class ChainLightningAbility : TimedAbility
     int _struck;
     float _angle, _nextLeap;
 
-    protected override float Recharge => Basic(2);
+    protected override float Recharge => Value(s_recharge);
 
     protected override bool IsBusy => _stun.IsOn;
 
-    public override float CalculateDPS() => Ball.BaseDamage * Basic(0) * Basic(1) / (Interval + Halt + Special(0));
+    public override float CalculateDPS() => Ball.BaseDamage * Value(s_damage) * Value(s_count) / (Interval + Halt + Value(s_halt));
 
     public override void OnUpdate()
     {
@@ -40,13 +52,13 @@ public sealed class ChainLightningAbility : TimedAbility
 
     protected override void Fire(Ring ring)
     {
-        _rings = Level.GetFirstRings(Whole(Basic(1)));
+        _rings = Level.GetFirstRings(Whole(Value(s_count)));
         _struck = 0;
         _nextLeap = 0;
         _angle = Dice.Range(0f, 360f);
         _line ??= Leave(new LightningLook());
         _line.Begin(Ball.Position, Shown, DuelSideTint.Toward(Palette.Azure, Side));
-        _stun.Begin(Level, Halt + Special(0));
+        _stun.Begin(Level, Halt + Value(s_halt));
         CameraShake.Push(0.07f, 0.15f);
         Vibrate(VibrationPresetType.RigidImpact);
         Sound();
@@ -65,7 +77,20 @@ public sealed class ChainLightningAbility : TimedAbility
             var at = new Vector3(cos, sin, 0) * ring.Scale;
             _line!.Add(at);
             ParticlesController.Instance?.PlayLightingChainParticle(at, Side);
-            Strike(ring, Basic(0), at);
+            Strike(ring, Value(s_damage), at);
         }
+    }
+
+    /// <summary>Crackles that leap from side to side, each higher than the one before.</summary>
+    static Score WriteSound()
+    {
+        var score = new Score(0.7f, loudness: -19) { { 0, new Noise(6000, 1500) { Volume = 0.8f, Fade = 0.16f, Attack = 0.001f } } };
+        for (var i = 0; i < 5; i++)
+        {
+            var side = i % 2 == 0 ? -0.6f : 0.6f;
+            score.Add(0.045f * i, Chime(Step(10 + i), 0.5f, fade: 0.18f) with { Side = side });
+            score.Add(0.045f * i, new Noise(5200) { Volume = 0.6f, Fade = 0.03f, Attack = 0.001f, Side = side, Seed = (uint)i + 9 });
+        }
+        return score;
     }
 }

@@ -1,4 +1,8 @@
 using Spindrift.Engine;
+using Spindrift.Kit;
+using static Spindrift.Gameplay.ParameterType;
+using static Spindrift.Kit.Instrument;
+using static Spindrift.Kit.Note;
 
 namespace Spindrift.Gameplay;
 
@@ -7,14 +11,28 @@ namespace Spindrift.Gameplay;
 /// </summary>
 public sealed class FrostAbility : TimedAbility
 {
+    public static readonly AbilityRecord Record = new("Frost", Icons.FrostCard, UpgradeOfferCardSlot.TRAIL)
+    {
+        Price = PerkPrice.Control, CountsSeconds = true, Sound = WriteSound,
+        Make = static () => new("Frost")
+        {
+            BallTrail.Build(Palette.AzureHi, rate: 30, life: 0.9f, size: (0.9f, 1.8f), gravity: 4), new FrostAbility(),
+        },
+    };
+
+    static readonly AbilityFigure
+        s_time = Record.Basic("Ice holds", TIME), s_recharge = Record.Basic("Recharge", TIME),
+        s_burst = Record.Basic("Bursting ice", DAMAGE_MULTIPLY),
+        s_brittleness = Record.Special("Brittle ice", PERCENT), s_deepFreeze = Record.Special("Deep freeze", TIME);
+
     Ring? _ring;
     float _left, _radius;
 
-    protected override float Recharge => Basic(1);
+    protected override float Recharge => Value(s_recharge);
 
     protected override bool IsBusy => _ring != null;
 
-    public override void UpdateParametersValue() => Ball.UpdatePlayerFragilityBonus(Special(0), Special(1));
+    public override void UpdateParametersValue() => Ball.UpdatePlayerFragilityBonus(Value(s_brittleness), Value(s_deepFreeze));
 
     public override void OnUpdate()
     {
@@ -27,7 +45,7 @@ public sealed class FrostAbility : TimedAbility
     protected override void Fire(Ring ring)
     {
         _ring = ring;
-        _left = Basic(0) + Ball.DeepFreezeBonus;
+        _left = Value(s_time) + Ball.DeepFreezeBonus;
         ring.FrostRing(true, Side);
         Cover(ring);
         Vibrate(VibrationPresetType.SoftImpact);
@@ -55,7 +73,7 @@ public sealed class FrostAbility : TimedAbility
         Thaw();
         var at = PointOn(ring, Ball.Position);
         ParticlesController.Instance?.PlayLightingChainParticle(at, Side);
-        Strike(ring, Basic(2), at, counts: false);
+        Strike(ring, Value(s_burst), at, counts: false);
     }
 
     void Thaw()
@@ -64,5 +82,18 @@ public sealed class FrostAbility : TimedAbility
         _ring = null;
         if (ring.RingStatus == RingStatusType.FROST) ring.FrostRing(false);
         ParticlesController.Instance?.StopFrostParticle(Side);
+    }
+
+    /// <summary>Crystals that grow.</summary>
+    static Score WriteSound()
+    {
+        var score = new Score(1.2f, loudness: -21, room: 0.28f, echo: 1.1f)
+        {
+            { 0, new Noise(5200, 7000) { Volume = 0.4f, Attack = 0.1f, Fade = 0.5f } },
+        };
+        int[] crystals = [10, 13, 12, 15, 14, 17];
+        for (var i = 0; i < crystals.Length; i++)
+            score.Add(0.035f * i, Chime(Step(crystals[i]), 0.55f - 0.04f * i, fade: 0.8f) with { Side = i % 2 == 0 ? -0.5f : 0.5f });
+        return score;
     }
 }

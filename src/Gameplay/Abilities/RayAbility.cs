@@ -1,12 +1,31 @@
 using System.Numerics;
 using Spindrift.Engine;
 using Spindrift.Kit;
+using static Spindrift.Gameplay.ParameterType;
+using static Spindrift.Kit.Instrument;
+using static Spindrift.Kit.Note;
 
 namespace Spindrift.Gameplay;
 
 /// <summary>A ray that shoots out of the ball and strikes every ring that stands.</summary>
 public sealed class RayAbility : TimedAbility
 {
+    public static readonly AbilityRecord Record = new("Ray", Icons.RayCard, UpgradeOfferCardSlot.NONE)
+    {
+        Price = PerkPrice.Strong,
+        Make = static () => new("Ray") { new RayAbility() },
+        Sound = static () => new(1, loudness: -19, room: 0.22f)
+        {
+            { 0, Glass(D5, 0.9f, fade: 0.8f) with { Bend = 2, BendTime = 0.1f } },
+            { 0, Glass(A5, 0.6f, fade: 0.8f) with { Bend = 2, BendTime = 0.1f } },
+            { 0, new Noise(900, 6500) { Volume = 0.9f, Width = 0.5f, Attack = 0.02f, Fade = 0.7f, Length = 0.5f, Release = 0.35f } },
+        },
+    };
+
+    static readonly AbilityFigure
+        s_damage = Record.Basic("Damage", DAMAGE_MULTIPLY), s_recharge = Record.Basic("Recharge", TIME),
+        s_focus = Record.Special("Focus", PERCENT);
+
     /// <summary>World units a second.</summary>
     const float Speed = 60;
 
@@ -14,9 +33,9 @@ public sealed class RayAbility : TimedAbility
     RayLook? _ray;
     Ring? _first;
 
-    protected override float Recharge => Basic(1);
+    protected override float Recharge => Value(s_recharge);
 
-    public override float CalculateDPS() => Ball.BaseDamage * Basic(0) * RingsWithin(float.MaxValue) / Interval;
+    public override float CalculateDPS() => Ball.BaseDamage * Value(s_damage) * RingsWithin(float.MaxValue) / Interval;
 
     public override void OnUpdate()
     {
@@ -44,6 +63,6 @@ public sealed class RayAbility : TimedAbility
     void GoOn()
     {
         _path.GoOn(Speed * Time.Delta);
-        while (_path.Meet() is { } ring) Strike(ring, Basic(0) * (ring == _first ? 1 + Special(0) / 100 : 1), _path.Tip);
+        while (_path.Meet() is { } ring) Strike(ring, Value(s_damage) * (ring == _first ? 1 + Value(s_focus) / 100 : 1), _path.Tip);
     }
 }

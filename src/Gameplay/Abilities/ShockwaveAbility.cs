@@ -1,11 +1,32 @@
 using System.Numerics;
 using Spindrift.Engine;
+using Spindrift.Kit;
+using static Spindrift.Gameplay.ParameterType;
+using static Spindrift.Kit.Instrument;
+using static Spindrift.Kit.Note;
 
 namespace Spindrift.Gameplay;
 
 /// <summary>A wave that hits the current ring, pushes it back and holds all rings still for a moment.</summary>
 public sealed class ShockwaveAbility : TimedAbility
 {
+    public static readonly AbilityRecord Record = new("Shockwave", Icons.ShockwaveCard, UpgradeOfferCardSlot.NONE)
+    {
+        Price = PerkPrice.Control,
+        Make = static () => new("Shockwave") { new ShockwaveAbility() },
+        // A deep breath that rolls away.
+        Sound = static () => new(1.3f, loudness: -17, room: 0.25f, echo: 1)
+        {
+            { 0, new Tone(A2) { Bend = 0.4f, BendTime = 0.5f, Fade = 0.8f, Attack = 0.01f } },
+            { 0, Bell(D3, 0.4f, fade: 0.9f) },
+            { 0, new Noise(2200, 160) { Volume = 1.3f, Width = 0.8f, Attack = 0.03f, Fade = 1.1f, Length = 0.9f, Release = 0.5f } },
+        },
+    };
+
+    static readonly AbilityFigure
+        s_damage = Record.Basic("Damage", DAMAGE_MULTIPLY), s_halt = Record.Basic("Halt", TIME),
+        s_recharge = Record.Basic("Recharge", TIME), s_push = Record.Special("Push", PERCENT);
+
     /// <summary>World units, before the card makes it more, and the seconds that the push takes.</summary>
     const float Push = 0.2f, PushTime = 0.15f;
 
@@ -16,11 +37,11 @@ public sealed class ShockwaveAbility : TimedAbility
     WaveLook? _wave;
     float _pushLeft;
 
-    protected override float Recharge => Basic(2);
+    protected override float Recharge => Value(s_recharge);
 
     protected override bool IsBusy => _stun.IsOn;
 
-    public override float CalculateDPS() => Ball.BaseDamage * Basic(0) / (Interval + Basic(1));
+    public override float CalculateDPS() => Ball.BaseDamage * Value(s_damage) / (Interval + Value(s_halt));
 
     public override void OnUpdate()
     {
@@ -29,7 +50,7 @@ public sealed class ShockwaveAbility : TimedAbility
         {
             var step = MathF.Min(_pushLeft, Time.Delta / PushTime);
             _pushLeft -= step;
-            Level.GrowRing(step * Push * (1 + Special(0) / 100));
+            Level.GrowRing(step * Push * (1 + Value(s_push) / 100));
         }
         base.OnUpdate();
     }
@@ -50,8 +71,8 @@ public sealed class ShockwaveAbility : TimedAbility
         Vibrate(VibrationPresetType.HeavyImpact);
         Sound();
         if (!Ball.IsDuelBot) RunEvents.Send(GameplayEvents.BoostUsed, RunEvents.Shockwave);
-        _stun.Begin(Level, Basic(1));
+        _stun.Begin(Level, Value(s_halt));
         _pushLeft = ring.Scale < Widest ? 1 : 0;
-        Strike(ring, Basic(0), Ball.Position);
+        Strike(ring, Value(s_damage), Ball.Position);
     }
 }

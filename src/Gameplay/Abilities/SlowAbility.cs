@@ -1,10 +1,33 @@
 using Spindrift.Engine;
+using Spindrift.Kit;
+using static Spindrift.Gameplay.ParameterType;
+using static Spindrift.Kit.Instrument;
+using static Spindrift.Kit.Note;
 
 namespace Spindrift.Gameplay;
 
 /// <summary>Rings that the ball hits turn and shrink more slowly for a while.</summary>
 public sealed class SlowAbility : Ability
 {
+    public static readonly AbilityRecord Record = new("Slow", Icons.SlowCard, UpgradeOfferCardSlot.TRAIL)
+    {
+        Price = PerkPrice.Control, CountsSeconds = true,
+        Make = static () => new("Slow")
+        {
+            BallTrail.Build(Palette.Rose, rate: 18, life: 1.1f, size: (1.2f, 2), gravity: 0), new SlowAbility(),
+        },
+        // A clock that runs down.
+        Sound = static () => new(0.9f, loudness: -24, room: 0.2f)
+        {
+            { 0, Harp(A4, 0.8f) with { Bend = 0.5f, BendTime = 0.8f, Fade = 0.9f } },
+            { 0, Wood(A4, 0.5f) }, { 0.12f, Wood(F4, 0.5f) }, { 0.3f, Wood(D4, 0.5f) },
+        },
+    };
+
+    static readonly AbilityFigure
+        s_time = Record.Basic("Lasts", TIME), s_slowdown = Record.Basic("Slowdown", PERCENT),
+        s_weakness = Record.Basic("Weak spot", PERCENT);
+
     /// <summary>However often the card was upgraded, rings never stop.</summary>
     const float Slowest = 0.1f;
 
@@ -13,13 +36,13 @@ public sealed class SlowAbility : Ability
     public override void OnBounce(SceneObject other)
     {
         if (Touched(other) is not { IsFrozen: false } ring) return;
-        var seconds = Basic(0);
+        var seconds = Value(s_time);
         var known = _slowed.FindIndex(slowed => slowed.Ring == ring);
         if (known < 0) Sound();
         else _slowed.RemoveAt(known);
         _slowed.Add((ring, seconds));
-        ring.SlowRing(true, seconds, MathF.Max(Slowest, 1 - Basic(1) / 100), Side);
-        Strike(ring, Basic(2) / 100, Ball.Position, counts: false);
+        ring.SlowRing(true, seconds, MathF.Max(Slowest, 1 - Value(s_slowdown) / 100), Side);
+        Strike(ring, Value(s_weakness) / 100, Ball.Position, counts: false);
     }
 
     public override void OnUpdate()

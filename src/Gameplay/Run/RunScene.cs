@@ -45,7 +45,10 @@ public static class RunScene
     public static PlayerController Ball()
     {
         var look = new BallLook();
-        var ball = new PlayerController { m_baseImage = look, m_cardAbilities = AbilityTemplates.All };
+        var ball = new PlayerController
+        {
+            m_tuning = Resolver.Find<BallTuning>() ?? new BallTuning(), m_baseImage = look, m_cardAbilities = AbilityList.Templates,
+        };
         _ = new SceneObject("Ball", tag: "Player", scale: 0.32f) { new CircleCollider(), new Body(), look, new Lantern(), ball };
         return ball;
     }

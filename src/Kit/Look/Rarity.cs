@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Kit;
 
-/// <summary>How rare a card is, told by word, pips, crest and colour.</summary>
+/// <summary>How rare a card is, shown by word, pips, crest and colour.</summary>
 public sealed record Rarity(string Name, Color Text, Color Frame, Color Top, Color Bottom, int Pips, Crest Crest)
 {
     public static readonly Rarity
@@ -14,11 +14,11 @@ public sealed record Rarity(string Name, Color Text, Color Frame, Color Top, Col
         Legendary = new(
             "Legendary", Color.Hex("#FFE600"), Color.Hex("#FFC400"), Color.Hex("#6E4E0C"), Color.Hex("#2A2313"), 5, Crest.Crown);
 
-    /// <summary>The face of a card, darker towards its foot.</summary>
+    /// <summary>The background of a card, darker towards its bottom.</summary>
     public Paint Paint => new(Top, Bottom, 0.6f, Color.Mix(Bottom, Palette.Abyss2, 0.6f));
 }
 
-/// <summary>What sits on the upper edge of a rare card.</summary>
+/// <summary>The ornament on the upper edge of a rare card.</summary>
 public enum Crest
 {
     None,

@@ -2,7 +2,9 @@ using Spindrift.Engine;
 
 namespace Spindrift.Kit;
 
-/// <summary>"!" or a number on the upper right corner of its parent: something waits here. Without a text it is hidden.</summary>
+/// <summary>
+/// A "!" or a number on the upper right corner of its parent, which says that something waits here. Without a text it is hidden.
+/// </summary>
 public sealed class Badge : Component, IText
 {
     [Stored] Label? _label;
@@ -24,7 +26,7 @@ public sealed class Badge : Component, IText
         }
     } = "!";
 
-    /// <summary>Overhangs the corner by 14.</summary>
+    /// <summary>Places the badge over the corner of its parent, optionally shifted.</summary>
     public SceneObject OnCorner(float x = 0, float y = 0) => this.In(Box.On(1, 1, 46, 46, x - 14, y - 13));
 
     protected override void Wake()

@@ -4,14 +4,14 @@ using Spindrift.Engine;
 namespace Spindrift.Kit;
 
 /// <summary>
-/// A card to choose, 328 x 636: rarity, picture in a medallion, name, level and what it does. Call <see cref="Show"/>
-/// after changing a card that is shown already.
+/// A card to choose, 328 x 636: rarity, picture in a medallion, name, level and what it does. After
+/// changing a card that is already shown, call <see cref="Show"/>.
 /// </summary>
 public sealed class CardPlate : Button, INoted
 {
     public Rarity Rarity = Rarity.New;
 
-    /// <summary>One of <see cref="Icons"/>.</summary>
+    /// <summary>The name of its picture, from <see cref="Icons"/>.</summary>
     public string Icon = "";
 
     /// <summary>The rarity in the player's language; empty for the English word.</summary>
@@ -19,16 +19,16 @@ public sealed class CardPlate : Button, INoted
 
     public string Name = "";
 
-    /// <summary>The level, or for a new card its kind.</summary>
+    /// <summary>The level, or the kind of a new card.</summary>
     public string Line = "";
 
-    /// <summary>What it does, in words. In its place a card can tell <see cref="Changes"/>.</summary>
+    /// <summary>What the card does, in words. Alternatively use <see cref="Changes"/>.</summary>
     public string Text = "";
 
-    /// <summary>Up to two values that grow: each with its name, and as it is before and after.</summary>
+    /// <summary>Up to two values that the card raises, each with its name and the values before and after.</summary>
     public IReadOnlyList<(string Name, string Before, string After)> Changes = [];
 
-    /// <summary>On a ribbon across the left edge; empty for none.</summary>
+    /// <summary>Text of a ribbon across the left edge; empty for none.</summary>
     public string Ribbon = "";
 
     [Stored] TileFace? _face;

@@ -9,7 +9,7 @@ namespace Spindrift.Kit;
 /// </summary>
 public sealed class Counter : Component, IText
 {
-    /// <summary>Shown before the game goes on: settings like any other.</summary>
+    /// <summary>Height of the pill and size of the text. Set them before the counter is shown.</summary>
     public float Height = 68, TextSize = 44;
 
     /// <summary>How much larger than the pill the icon is.</summary>
@@ -42,7 +42,7 @@ public sealed class Counter : Component, IText
         }
     } = "";
 
-    /// <summary>Of the text.</summary>
+    /// <summary>Colour of the text.</summary>
     public Color Color
     {
         get;
@@ -53,16 +53,16 @@ public sealed class Counter : Component, IText
         }
     } = Palette.Lamp;
 
-    /// <summary>A timer: a little smaller.</summary>
+    /// <summary>A counter with a clock, a little smaller than others.</summary>
     public static Counter Timer(string text = "") => new(Icons.Clock, text) { Height = 56, TextSize = 36, IconGrowth = 0 };
 
-    /// <summary>A stat.</summary>
+    /// <summary>A small counter for a stat.</summary>
     public static Counter Chip(string icon, string text = "") => new(icon, text) { Height = 50, TextSize = 34, IconGrowth = -12 };
 
-    /// <summary>From a top left corner; as wide as what it shows.</summary>
+    /// <summary>Places the counter by its top left corner, as wide as its content.</summary>
     public SceneObject At(float x, float y) => this.In(Box.From(x, y, Height));
 
-    /// <summary>The icon's middle in pixels, for what flies there.</summary>
+    /// <summary>The centre of the icon in pixels, for things that fly there.</summary>
     public Vector2 IconOnScreen
     {
         get

@@ -2,19 +2,19 @@ using Spindrift.Engine;
 
 namespace Spindrift.Kit;
 
-/// <summary>A button that unfolds its options below itself. They are made when it opens, so a long list costs nothing before.</summary>
+/// <summary>A button that shows a list of options below itself. They are made when it opens, so a long list costs nothing before.</summary>
 public sealed class Dropdown : Component
 {
     const float Gap = 8, MostShown = 6.5f;
 
-    /// <summary>Told when an option is picked, also the one that was.</summary>
+    /// <summary>Called when an option is picked, even if it is the same as before.</summary>
     public Action<int>? Changed;
 
     readonly Label _caption = ToolParts.Plain();
     readonly Button _button = new();
     SceneObject? _list;
 
-    /// <summary>New ones leave the place that is chosen as it is, as far as they reach.</summary>
+    /// <summary>The options. Replacing them keeps the chosen index, if there are still enough of them.</summary>
     public IReadOnlyList<string> Options
     {
         get;
@@ -25,7 +25,7 @@ public sealed class Dropdown : Component
         }
     } = [];
 
-    /// <summary>Setting it tells nobody.</summary>
+    /// <summary>The index of the chosen option. Setting it does not call <see cref="Changed"/>.</summary>
     public int Value
     {
         get;

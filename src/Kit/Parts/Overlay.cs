@@ -3,13 +3,13 @@ using Spindrift.Engine;
 namespace Spindrift.Kit;
 
 /// <summary>
-/// A panel in front of the whole game, loading screen included, that belongs to no scene and stands in no queue: for what is not the
-/// game's own, such as a consent form. It takes every touch and the back key.
+/// A panel in front of the whole game, including the loading screen, for what is not part of the game itself, such
+/// as a consent form. It belongs to no scene and no queue of popups, and takes every touch and the back key.
 /// </summary>
-/// <param name="order">Of its canvas.</param>
+/// <param name="order">The order of its canvas.</param>
 public abstract class Overlay(int order) : Component, IBackReceiver
 {
-    /// <summary>Told once, also when it is destroyed from outside, but not when the game ends.</summary>
+    /// <summary>Called once when the panel closes, also when it is destroyed from outside, but not when the game ends.</summary>
     public Action? Dismissed;
 
     readonly CanvasGroup _group = new();
@@ -17,7 +17,7 @@ public abstract class Overlay(int order) : Component, IBackReceiver
 
     protected bool IsDismissed { get; private set; }
 
-    /// <summary>Its whole tree, for whoever wants it in a scene of their own.</summary>
+    /// <summary>Makes the complete tree of the panel, to be added to a scene.</summary>
     public SceneObject Build() => new(GetType().Name, Box.Fill())
     {
         new Canvas { Order = order }, _group, Behind(), (_panel = Layout()), this,
@@ -30,7 +30,7 @@ public abstract class Overlay(int order) : Component, IBackReceiver
         Game.Current.Root.Add(root);
     }
 
-    /// <summary>Fades away for good.</summary>
+    /// <summary>Fades out and destroys the panel.</summary>
     public void Dismiss()
     {
         if (IsDismissed) return;

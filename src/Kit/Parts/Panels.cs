@@ -3,17 +3,17 @@ using Spindrift.Engine;
 
 namespace Spindrift.Kit;
 
-/// <summary>What most windows and popups are made of.</summary>
+/// <summary>The parts that most windows and popups are made of.</summary>
 public static class Panels
 {
     public const float Width = 900, Margin = 46, Inner = Width - 2 * Margin;
 
-    /// <summary>A panel in the middle of the screen, as high as its lines, which stand below each other.</summary>
+    /// <summary>A panel in the middle of the screen, as high as its lines, which are arranged below each other.</summary>
     public static SceneObject Of(Insets padding, float spacing, params ReadOnlySpan<SceneObject> lines) =>
         new PanelFace().In(new Box { SizeDelta = new(Width, 0), FitsHeight = true }, lines)
             .With(new Column { Padding = padding, Spacing = spacing });
 
-    /// <summary>Keeps clear of the button in the corner.</summary>
+    /// <summary>The title of a panel, with room left for the button in the corner.</summary>
     public static Label Title(float size = 92, Color? color = null)
     {
         var title = Fonts.Display(size, color ?? Palette.White).Lifted().Says().Shrinks(44);
@@ -21,7 +21,7 @@ public static class Panels
         return title;
     }
 
-    /// <summary>Adds the button that overhangs the upper right corner.</summary>
+    /// <summary>Adds a close button over the upper right corner.</summary>
     public static SceneObject Closable(this SceneObject panel, Action close)
     {
         var corner = Box.On(1, 1, 96, 96, x: -34, y: -34);
@@ -30,26 +30,26 @@ public static class Panels
         return panel;
     }
 
-    /// <summary>Lies behind a panel: a tap beside that closes it.</summary>
+    /// <summary>Lies behind a panel and closes it with a tap beside it.</summary>
     public static SceneObject Beside(Action close) => new Button(close).In(Everywhere()).Named("Beside");
 
-    /// <summary>Reaches far beyond the reference screen, whatever shape the game's window has.</summary>
+    /// <summary>A box far larger than the reference screen, to cover a window of any shape.</summary>
     public static Box Everywhere() => Box.Of(20_000, 20_000);
 
-    /// <summary>A line with a picture, a word, and a switch at its end.</summary>
+    /// <summary>A line with a picture, a text, and a switch at its end.</summary>
     public static SceneObject SwitchLine(float height, Component picture, SceneObject word, Switch toggle) =>
         new WellFace().In(Box.Across(height), Picture(picture), word, toggle.In(Box.On(1, 0.5f, 116, 62, x: -86)));
 
-    /// <summary>The same as a button. All that it holds sinks with it.</summary>
+    /// <summary>A line with a picture and a text that is a button. Its content sinks with it when pressed.</summary>
     public static SceneObject ButtonLine(PushButton button, string icon, SceneObject word, params ReadOnlySpan<SceneObject> more) =>
         button.In(Box.Across(108), new Sinking().In(Box.Fill(), [Picture(new Icon(icon)), word, .. more]));
 
-    /// <summary>The word of a line.</summary>
-    /// <param name="end">What it leaves free at the right.</param>
+    /// <summary>The text of a line.</summary>
+    /// <param name="end">Free space at the right.</param>
     public static SceneObject Word(string text = "", float end = 160) =>
         Fonts.Action(42).Says(text, TextAlign.Left).Shrinks(26).In(Box.Fill(left: 120, right: end));
 
-    /// <summary>Small underlined words that lead elsewhere.</summary>
+    /// <summary>Small underlined text that works as a link.</summary>
     public static SceneObject Link(Action pressed, string text = "")
     {
         var words = Fonts.Body(32, Palette.Foam).Says(text);

@@ -3,17 +3,17 @@ using Spindrift.Engine;
 namespace Spindrift.Kit;
 
 /// <summary>
-/// Puts components into places, so that a window reads like its drawing:
-/// <c>new PanelFace().At(70, 640, 940, 1010, Fonts.Display().Says("Revive").At(0, 40, 940, 110), _revive.At(60, 538, 820, 196))</c>.
+/// Places components, so that the code of a window reads like its drawing: <c>new PanelFace().At(70, 640,
+/// 940, 1010, Fonts.Display().Says("Revive").At(0, 40, 940, 110), _revive.At(60, 538, 820, 196))</c>.
 /// </summary>
 public static class Placing
 {
-    /// <summary>An object for the component, measured from its parent's top left corner, y downwards.</summary>
+    /// <summary>Makes an object for the component, measured from its parent's top left corner, y downwards.</summary>
     public static SceneObject At(
         this Component component, float x, float y, float width, float height, params ReadOnlySpan<SceneObject> children) =>
         component.In(Box.At(x, y, width, height), children);
 
-    /// <summary>An object for the component with any other box.</summary>
+    /// <summary>Makes an object for the component with any box.</summary>
     public static SceneObject In(this Component component, Box box, params ReadOnlySpan<SceneObject> children)
     {
         var o = new SceneObject(component.GetType().Name, box) { component };
@@ -21,7 +21,7 @@ public static class Placing
         return o;
     }
 
-    /// <summary>Moves an object that is being built to a place in its parent, measured like <see cref="At"/>.</summary>
+    /// <summary>Moves an object within its parent, measured like <see cref="At"/>.</summary>
     public static SceneObject In(this SceneObject o, float x, float y, float width, float height)
     {
         var to = Box.At(x, y, width, height);
@@ -29,29 +29,29 @@ public static class Placing
         return o;
     }
 
-    /// <summary>Adds another component; for short objects that are built in one expression.</summary>
+    /// <summary>Adds another component to an object that is built in one expression.</summary>
     public static SceneObject With(this SceneObject o, Component component)
     {
         o.Add(component);
         return o;
     }
 
-    /// <summary>A name, for objects that others look for.</summary>
+    /// <summary>Names an object, so that it can be found.</summary>
     public static SceneObject Named(this SceneObject o, string name)
     {
         o.Name = name;
         return o;
     }
 
-    /// <summary>A text in this style.</summary>
+    /// <summary>A label with this style.</summary>
     public static Label Says(this TextStyle style, string text = "", TextAlign align = TextAlign.Centre) =>
         new() { Style = style, Text = text, Align = align };
 
-    /// <summary>Sentences that break at the width of their box, from its top down.</summary>
+    /// <summary>A label with this style for longer texts: lines break at the width of the box, beginning at its top.</summary>
     public static Label Tells(this TextStyle style, string text = "", TextAlign align = TextAlign.Left) =>
         new() { Style = style, Text = text, Align = align, Wraps = true, Anchor = TextAnchor.Top };
 
-    /// <summary>Becomes smaller, down to a size that can still be read, when it is too long for its box.</summary>
+    /// <summary>Lets the text shrink to fit its box, down to a size that is still readable.</summary>
     public static Label Shrinks(this Label label, float smallest = 20)
     {
         label.SmallestSize = smallest;

@@ -4,8 +4,8 @@ using Spindrift.Engine;
 namespace Spindrift.Kit;
 
 /// <summary>
-/// A button with an icon, a word, and a quieter second line; any of them may be missing. What it holds shrinks to fit.
-/// Sizes that are left 0 follow from its height. The tones say what it is for; see <see cref="Tones"/>.
+/// A button with an icon, a text, and a less important second line, each of them optional. The content shrinks to
+/// fit. Sizes that are 0 follow from the button's height. The colours say what it is for; see <see cref="Tones"/>.
 /// </summary>
 public sealed class PushButton : Button, INoted
 {
@@ -13,16 +13,21 @@ public sealed class PushButton : Button, INoted
 
     public float TextSize, NoteSize, IconSize, Lip, Radius;
 
-    /// <summary>The word leans: for the biggest actions.</summary>
+    /// <summary>Whether the text has the slanted style of the biggest actions.</summary>
     public bool IsDisplay;
 
-    /// <summary>The icon stands above the word instead of before it, or behind it.</summary>
+    /// <summary>IsUpright puts the icon above the text instead of before it, IconIsLast behind it.</summary>
     public bool IsUpright, IconIsLast;
 
-    /// <summary>Swells and sinks a little, again and again: for the one main action of a screen.</summary>
+    /// <summary>Whether it slowly swells and shrinks all the time, for the one main action of a screen.</summary>
     public bool Breathes;
 
-    /// <summary>What it holds gets no larger than this: buttons side by side share the smaller <see cref="Fit"/>.</summary>
+    /// <summary>Not what the screen is there for, whatever its tones say: a tab, or the way to something that is sold.</summary>
+    public bool IsAside;
+
+    /// <summary>
+    /// The upper limit of <see cref="Fit"/>. Buttons side by side use the smallest value among them, so that they look alike.
+    /// </summary>
     public float LargestFit = 1;
 
     [Stored] ButtonFace? _face;
@@ -42,7 +47,7 @@ public sealed class PushButton : Button, INoted
     /// <summary>The second line.</summary>
     public string Note { get; set => Show(_note, field = value); } = "";
 
-    /// <summary>One of <see cref="Icons"/>.</summary>
+    /// <summary>The name of its icon, from <see cref="Icons"/>.</summary>
     public string Icon
     {
         get;
@@ -66,7 +71,7 @@ public sealed class PushButton : Button, INoted
         }
     } = Tones.Primary;
 
-    /// <summary>A turning ring takes the place of what it holds. It still takes clicks.</summary>
+    /// <summary>Whether a turning ring replaces the content. The button still takes clicks.</summary>
     public bool IsBusy
     {
         get;
@@ -80,7 +85,14 @@ public sealed class PushButton : Button, INoted
         }
     }
 
-    /// <summary>The share of its own size at which what it holds fits in, at most 1.</summary>
+    /// <summary>
+    /// The main action weighs most, above all one that breathes; where there is none, a light button is what remains. What shows a price
+    /// weighs nothing: a key buys nothing by surprise.
+    /// </summary>
+    public override int Weight =>
+        IsAside || HasPrice ? 0 : Tones == Tones.Primary ? Breathes ? 3 : 2 : Tones == Tones.Second ? 1 : 0;
+
+    /// <summary>The scale at which the content fits the button, at most 1.</summary>
     public float Fit
     {
         get
@@ -137,13 +149,13 @@ public sealed class PushButton : Button, INoted
         var fit = MathF.Min(LargestFit, Fit);
         if (fit != _fit) _content!.Scale = new Vector3(_fit = fit);
         if (!Breathes) return;
-        // Whoever else scales it, to pop it in or to let it swell, sets the size about which it breathes.
+        // If something else has scaled the button, such as a tween, it goes on breathing about that size.
         if (Object.Scale != _breathed) _size = Object.Scale;
         var breath = isOff ? 0 : MathF.Sin((float)(Time.UnscaledNow % BreathTime) / BreathTime * MathF.Tau);
         Object.Scale = _breathed = _size * (1 + Breath * breath);
     }
 
-    /// <summary>Down at once, and back up with a little too much swing.</summary>
+    /// <summary>How far it is pressed: down at once, and back up with a little overshoot.</summary>
     float Press()
     {
         var time = SincePressChange;
@@ -164,7 +176,9 @@ public sealed class PushButton : Button, INoted
         _icon.Grey = _isOff ? 0.6f : 0;
     }
 
-    /// <summary>Icons of one light colour turn dark on a light button.</summary>
+    bool HasPrice => Icon is Icons.Gem or Icons.Key or Icons.Coin || Text.Contains("<sprite=") || Text.Contains($"\"{Icons.Gem}\"");
+
+    /// <summary>Whether an icon has a single light colour, and so must be dark on a light button.</summary>
     static bool IsSign(string icon) =>
         icon is Icons.Close or Icons.Refresh or Icons.Plus or Icons.Player or Icons.ArrowL or Icons.ArrowR or Icons.Next or Icons.Check;
 
@@ -173,7 +187,7 @@ public sealed class PushButton : Button, INoted
         if (label is null) return;
         label.Text = text;
         label.Object.ActiveSelf = text != "";
-        // Without words there is no gap beside the icon either.
+        // Without text there is no gap beside the icon either.
         label.Object.Parent!.ActiveSelf = Text != "" || Note != "";
     }
 }

@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Kit;
 
-/// <summary>A button at the side of the lobby, 120 x 112: an icon, its name below and, while something runs, a timer.</summary>
+/// <summary>A button at the side of the lobby, 120 x 112: an icon, its name below and, if needed, a timer.</summary>
 public sealed class SideButton : Component, INoted
 {
     public Action? Clicked;
@@ -15,15 +15,15 @@ public sealed class SideButton : Component, INoted
 
     public SideButton(string icon, string text, Action? clicked = null) => (Icon, Text, Clicked) = (icon, text, clicked);
 
-    /// <summary>One of <see cref="Icons"/>.</summary>
+    /// <summary>The name of its icon, from <see cref="Icons"/>.</summary>
     public string Icon { get; set => Set(ref field, value); } = "";
 
     public string Text { get; set => Set(ref field, value); } = "";
 
-    /// <summary>Time left, or a place in a list.</summary>
+    /// <summary>Remaining time, or a position in a ranking.</summary>
     public string Timer { get; set => Set(ref field, value); } = "";
 
-    /// <summary>"!" or a number; empty for none.</summary>
+    /// <summary>The text of its badge, "!" or a number; empty for none.</summary>
     public string Notice { get; set => Set(ref field, value); } = "";
 
     string INoted.Note { get => Timer; set => Timer = value; }

@@ -3,7 +3,9 @@ using Spindrift.Engine;
 
 namespace Spindrift.Kit;
 
-/// <summary>The pulse of whatever something has flown to. It stays on its object, since arrivals come many times a second.</summary>
+/// <summary>
+/// Makes an object swell for a moment when something has flown to it. It stays on the object, since arrivals come many times a second.
+/// </summary>
 public sealed class Swell : Component
 {
     float _power, _age;
@@ -11,7 +13,7 @@ public sealed class Swell : Component
     public static void Play(SceneObject o, float power = 1)
     {
         var swell = o.Get<Swell>() ?? o.AddNew<Swell>();
-        // One that is on its way down turns back where it is, so that a stream of arrivals does not flicker.
+        // A swell that is already shrinking grows again from its present size, so that many arrivals do not flicker.
         var age = swell.Enabled ? MathF.Min(swell._age, Motion.PulseTime - swell._age) : 0;
         (swell._power, swell._age, swell.Enabled) = (power, age, true);
     }

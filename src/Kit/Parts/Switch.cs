@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Kit;
 
-/// <summary>A toggle with a knob that slides. It is drawn for a box of 116 x 62.</summary>
+/// <summary>A toggle with a sliding knob, drawn for a box of 116 x 62.</summary>
 public sealed class Switch : Toggle
 {
     const float SlideTime = 0.12f;

@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Kit;
 
-/// <summary>A tab of the bar at the bottom, 216 x 196. The chosen one rises as a bright block; a locked one shows a lock.</summary>
+/// <summary>A tab of the bar at the bottom, 216 x 196. The chosen one is raised and bright; a locked one shows a lock.</summary>
 public sealed class TabButton : Button, IText
 {
     const float Rise = 36, RiseTime = 0.18f;
@@ -20,7 +20,7 @@ public sealed class TabButton : Button, IText
 
     public TabButton(string icon, string text, Action? clicked = null) : base(clicked) => (Icon, Text) = (icon, text);
 
-    /// <summary>One of <see cref="Icons"/>.</summary>
+    /// <summary>The name of its icon, from <see cref="Icons"/>.</summary>
     public string Icon = "";
 
     public string Text
@@ -45,7 +45,7 @@ public sealed class TabButton : Button, IText
         }
     }
 
-    /// <summary>"!" or a number; empty for none.</summary>
+    /// <summary>The text of its badge, "!" or a number; empty for none.</summary>
     public string Notice
     {
         get;

@@ -2,12 +2,12 @@ using Spindrift.Engine;
 
 namespace Spindrift.Kit;
 
-/// <summary>The plain controls of the panels for developers. Each is as wide as it is let.</summary>
+/// <summary>Plain controls for the developers' panels. Each is as wide as its place allows.</summary>
 public static class ToolParts
 {
     public const float Height = 76, TextSize = 32;
 
-    /// <summary>One line of data, shown as it is.</summary>
+    /// <summary>One line of data; tags in it are not read.</summary>
     public static Label Plain(string text = "") =>
         new() { Style = Fonts.Body(TextSize), Text = text, Align = TextAlign.Left, HasTags = false, SmallestSize = 24, Shortens = true };
 
@@ -33,6 +33,6 @@ public static class ToolParts
             new Image { Color = Color.Clear }.In(Box.Fill()), new StripFace().In(Box.Fill(top: 26, bottom: 26), slider.Bar, slider.Knob));
     }
 
-    /// <summary>Controls side by side.</summary>
+    /// <summary>Arranges controls side by side.</summary>
     public static SceneObject Beside(params ReadOnlySpan<SceneObject> parts) => new Row { Spacing = 14 }.In(Box.Across(Height), parts);
 }

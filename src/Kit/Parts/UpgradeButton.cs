@@ -4,8 +4,8 @@ using Spindrift.Engine;
 namespace Spindrift.Kit;
 
 /// <summary>
-/// A large button that raises a value for a price. While the player can pay it stands high and bright, else low and grey.
-/// Two sizes: 494 x 314 with the steps to the next milestone, for a run, and 488 x 388 without them.
+/// A large button that raises a value for a price. It is raised and bright while the player can pay, else flat
+/// and grey. Two sizes: 494 x 314 with the steps to the next milestone, for a run, and 488 x 388 without them.
 /// </summary>
 public sealed class UpgradeButton : Button, INoted
 {
@@ -13,10 +13,10 @@ public sealed class UpgradeButton : Button, INoted
 
     public Tones Tones = Tones.Damage;
 
-    /// <summary>One of <see cref="Icons"/>.</summary>
+    /// <summary>The name of its icon, from <see cref="Icons"/>.</summary>
     public string Icon = Icons.Damage;
 
-    /// <summary>The larger one, without steps.</summary>
+    /// <summary>Whether it has the higher form, without steps.</summary>
     public bool IsTall;
 
     [Stored] ButtonFace? _face;
@@ -38,12 +38,12 @@ public sealed class UpgradeButton : Button, INoted
 
     public string Level { get; set => Write(_level, field = value); } = "";
 
-    /// <summary>What the next milestone multiplies by.</summary>
+    /// <summary>The factor that the next milestone gives.</summary>
     public string Factor { get; set => Write(_factor, field = value); } = "";
 
     public string Price { get; set => Write(_price, field = value); } = "";
 
-    /// <summary>One of <see cref="Icons"/>, or empty when nothing is left to buy.</summary>
+    /// <summary>The name of the currency's icon, from <see cref="Icons"/>; empty when nothing is left to buy.</summary>
     public string PriceIcon
     {
         get;
@@ -56,7 +56,7 @@ public sealed class UpgradeButton : Button, INoted
         }
     } = Icons.Cash;
 
-    /// <summary>Steps done, of ten.</summary>
+    /// <summary>Steps done towards the next milestone, out of ten.</summary>
     public int Steps
     {
         get;
@@ -67,8 +67,10 @@ public sealed class UpgradeButton : Button, INoted
         }
     }
 
-    /// <summary>Off, it still takes clicks: the game then says what is missing.</summary>
+    /// <summary>Whether it looks affordable. It takes clicks in any case, so that the game can say what is missing.</summary>
     public bool CanPay = true;
+
+    protected override bool LooksUsable => CanPay && IsUsable;
 
     string IText.Text { get => Title; set => Title = value; }
 

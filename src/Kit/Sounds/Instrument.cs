@@ -1,7 +1,7 @@
 namespace Spindrift.Kit;
 
-/// <summary>The few instruments of the game.</summary>
-static class Instrument
+/// <summary>The instruments that the game's sounds are made of.</summary>
+public static class Instrument
 {
     static readonly Overtone[]
         s_glass = [new(1, 1), new(2.002f, 0.16f, 0.7f), new(3.93f, 0.2f, 0.28f), new(6.7f, 0.07f, 0.16f), new(9.3f, 0.035f, 0.09f)],
@@ -16,27 +16,27 @@ static class Instrument
         s_reed = [new(1, 1), new(2, 0.3f), new(3, 0.14f), new(4, 0.05f)];
 
     /// <summary>A marimba with bars of glass.</summary>
-    internal static Tone Glass(float note, float volume = 1, float fade = 0.55f) =>
+    public static Tone Glass(float note, float volume = 1, float fade = 0.55f) =>
         new(note) { Overtones = s_glass, Volume = volume, Fade = fade, Attack = 0.004f };
 
-    internal static Tone Harp(float note, float volume = 1, float side = 0) =>
+    public static Tone Harp(float note, float volume = 1, float side = 0) =>
         new(note) { Overtones = s_harp, Volume = volume, Side = side, Fade = 1.3f, Attack = 0.005f };
 
     /// <summary>A deep string, plucked with the thumb. Its overtones carry it on speakers too small for the note itself.</summary>
-    internal static Tone Bass(float note, float volume = 1) =>
+    public static Tone Bass(float note, float volume = 1) =>
         new(note) { Overtones = s_harp, Volume = volume, Fade = 2.4f, Attack = 0.02f };
 
-    internal static Tone Bell(float note, float volume = 1, float fade = 2) =>
+    public static Tone Bell(float note, float volume = 1, float fade = 2) =>
         new(note) { Overtones = s_bell, Volume = volume, Fade = fade, Attack = 0.006f };
 
-    internal static Tone Chime(float note, float volume = 1, float fade = 1.1f) =>
+    public static Tone Chime(float note, float volume = 1, float fade = 1.1f) =>
         new(note) { Overtones = s_chime, Volume = volume, Fade = fade, Attack = 0.004f };
 
-    internal static Tone Wood(float note, float volume = 1, float fade = 0.09f) =>
+    public static Tone Wood(float note, float volume = 1, float fade = 0.09f) =>
         new(note) { Overtones = s_wood, Volume = volume, Fade = fade, Attack = 0.002f };
 
-    /// <summary>A held note that comes and goes slowly: two of them a little apart, one on each side.</summary>
-    internal static IEnumerable<Part> Pad(float note, float volume, float length)
+    /// <summary>A held note that swells and fades slowly: two tones slightly out of tune, one on each side.</summary>
+    public static IEnumerable<Part> Pad(float note, float volume, float length)
     {
         foreach (var (detune, side) in ((float, float)[])[(0.9985f, -0.7f), (1.0015f, 0.7f)])
             yield return new Tone(note * detune)

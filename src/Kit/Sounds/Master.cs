@@ -1,14 +1,14 @@
 namespace Spindrift.Kit;
 
-/// <summary>Brings sounds to equal terms: as loud as asked for, and never too loud for the speakers.</summary>
+/// <summary>Adjusts sounds to the wanted loudness without overdriving the speakers.</summary>
 static class Master
 {
     const float HighestPeak = 0.7f;
 
-    /// <summary>The ear judges about so long at once.</summary>
+    /// <summary>Seconds over which the ear judges loudness.</summary>
     const float Moment = 0.1f;
 
-    /// <summary>Left and right in turn, at the wanted loudness in decibels.</summary>
+    /// <summary>Mixes left and right into one array in turn, at the wanted loudness in decibels.</summary>
     internal static float[] Balance(float[] left, float[] right, float loudness, int rate)
     {
         var peak = 1e-9f;
@@ -19,7 +19,7 @@ static class Master
         return sound;
     }
 
-    /// <summary>Strength of the loudest tenth of a second, with the deep weighed less and the bright more, as the ear does.</summary>
+    /// <summary>Strength of the loudest tenth of a second. Low frequencies count less and high ones more, as for the ear.</summary>
     internal static float LoudestMoment(ReadOnlySpan<float> left, ReadOnlySpan<float> right, int rate)
     {
         var moment = Math.Min(left.Length, (int)(Moment * rate));

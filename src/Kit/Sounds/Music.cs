@@ -4,10 +4,10 @@ using static Spindrift.Kit.Note;
 
 namespace Spindrift.Kit;
 
-/// <summary>The music, written like the sounds.</summary>
+/// <summary>The music, synthesised like the sounds.</summary>
 public static class Music
 {
-    /// <summary>Slow chords over distant waves; a loop. Takes a moment: call it beside the game.</summary>
+    /// <summary>Makes the loop for the lobby: slow chords over distant waves. This takes a moment, so call it on a worker thread.</summary>
     public static Clip PlayLobby()
     {
         const float bar = 8, held = 13;
@@ -18,7 +18,7 @@ public static class Music
             score.Add(i * bar, Pad(chords[i][0] / 2, 0.2f, held));
             foreach (var note in chords[i]) score.Add(i * bar, Pad(note, 0.32f, held));
         }
-        // Far lights, seldom and never in step with the chords.
+        // Distant chimes, rare and never in step with the chords.
         (float At, float Note)[] lights = [(5.5f, A5), (6.1f, D6), (13.4f, G5), (19.7f, C6), (20.5f, A5), (21.1f, F5), (28.9f, D6)];
         foreach (var (at, note) in lights) score.Add(at, Chime(note, 0.16f, fade: 2.6f) with { Side = note > C6 ? 0.6f : -0.5f });
         // Waves come in their own time and from both sides.
@@ -33,8 +33,8 @@ public static class Music
     }
 
     /// <summary>
-    /// A slow pulse under the run; a loop. The hits are its melody, so it stays below their notes and has no tune of its own.
-    /// Takes a moment: call it beside the game.
+    /// Makes the loop for the run: a slow pulse. The hits are its melody, so it stays below their
+    /// notes and has no tune of its own. This takes a moment, so call it on a worker thread.
     /// </summary>
     public static Clip PlayRun()
     {
@@ -48,20 +48,20 @@ public static class Music
         ];
         var score = new Score(
             changes.Length * barsOfChord * bar, loudness: -25, room: 0.3f, echo: 1.8f, loops: true, rate: Clip.StandardRate / 2);
-        // Which note of the chord the harp takes at which eighth: three, three and two, and an answer that leaves a gap.
+        // Which note of the chord the harp plays at which eighth: three, three and two, and an answer that leaves a gap.
         (int At, int Note, float Volume)[] figure =
             [(0, 0, 1), (3, 1, 0.7f), (6, 2, 0.8f), (8, 0, 0.85f), (11, 2, 0.7f), (13, 1, 0.55f), (14, 0, 0.6f)];
         (int At, float Volume)[] steps = [(0, 1), (6, 0.55f), (8, 0.8f), (14, 0.55f)];
         for (var i = 0; i < changes.Length; i++)
         {
             var (start, (bass, chord), isSecondTime) = (i * barsOfChord * bar, changes[i], i >= changes.Length / 2);
-            // A pad needs its time to swell: each begins while the one before still holds.
+            // A pad swells slowly, so each begins while the one before is still sounding.
             var early = (start + score.Seconds - 0.5f * bar) % score.Seconds;
             foreach (var note in chord) score.Add(early, Pad(note, 0.13f, (barsOfChord + 1.2f) * bar));
             foreach (var (at, volume) in steps) score.Add(start + at * eighth, Bass(bass, 0.6f * volume));
             foreach (var (at, note, volume) in figure)
                 score.Add(start + at * eighth, Harp(chord[note], 0.5f * volume, side: 0.45f * (note - 1)) with { Attack = 0.014f });
-            // Sand between the beats; the second time it runs on.
+            // A soft rustle between the beats, without pauses in the second half.
             for (var at = 0; at < 8 * barsOfChord; at++)
                 if (at % 4 == 2 || (isSecondTime && at % 2 == 1))
                     score.Add(start + at * eighth, new Noise(3200)
@@ -69,7 +69,7 @@ public static class Music
                         Width = 0.6f, Volume = at % 2 == 0 ? 0.34f : 0.18f, Side = at % 4 == 3 ? -0.5f : 0.4f, Attack = 0.018f,
                         Fade = 0.2f, Seed = (uint)(16 * i + at + 1),
                     });
-            // A wave runs up to each return to D.
+            // A wave swells towards each return to D.
             if (i % 4 == 3)
                 score.Add(start + 0.6f * bar, new Noise(300, 1100)
                 {

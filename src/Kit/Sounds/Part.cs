@@ -1,33 +1,33 @@
 namespace Spindrift.Kit;
 
-/// <summary>One thing to be heard in a <see cref="Score"/>. Times are in seconds.</summary>
-abstract record Part
+/// <summary>One sound in a <see cref="Score"/>. Times are in seconds.</summary>
+public abstract record Part
 {
-    internal float Volume { get; init; } = 1;
+    public float Volume { get; init; } = 1;
 
-    /// <summary>From silence to full strength; even the hardest sounds keep a little, or they would click.</summary>
-    internal float Attack { get; init; } = 0.003f;
+    /// <summary>Time from silence to full strength. Even the hardest sounds need a little, or they click.</summary>
+    public float Attack { get; init; } = 0.003f;
 
-    /// <summary>Until it has rung out to a thousandth.</summary>
-    internal float Fade { get; init; } = 0.5f;
+    /// <summary>Time until it has faded to a thousandth.</summary>
+    public float Fade { get; init; } = 0.5f;
 
-    /// <summary>The whole of it; 0 for as long as it rings.</summary>
-    internal float Length { get; init; }
+    /// <summary>Total length; 0 for as long as it sounds.</summary>
+    public float Length { get; init; }
 
-    /// <summary>The last stretch, in which whatever is left goes to nothing; 0 for a fifth of the whole.</summary>
-    internal float Release { get; init; }
+    /// <summary>Time at the end in which the rest fades to silence; 0 for a fifth of the whole.</summary>
+    public float Release { get; init; }
 
-    /// <summary>From -1, left, to 1, right.</summary>
-    internal float Side { get; init; }
+    /// <summary>Position from -1, left, to 1, right.</summary>
+    public float Side { get; init; }
 
     internal float Seconds => Length > 0 ? Length : Fade;
 
     internal int Samples(int rate) => (int)(Seconds * rate) + 7 & ~7;
 
-    /// <summary>Writes the sound without its attack and release. Its length is a multiple of eight samples.</summary>
+    /// <summary>Writes the sound without its attack and release. The length must be a multiple of eight samples.</summary>
     internal abstract void Play(Span<float> sound, int rate);
 
-    /// <summary>Share of its strength that remains from one sample to the next.</summary>
+    /// <summary>The factor by which the strength falls from one sample to the next.</summary>
     protected float Keeps(float fade, int rate) => MathF.Pow(0.001f, 1 / (fade * rate));
 
     internal void Shape(Span<float> sound, int rate)
@@ -38,6 +38,6 @@ abstract record Part
         for (var i = 0; i < release; i++) sound[^(i + 1)] *= Rise((float)i / release);
     }
 
-    /// <summary>From 0 to 1, level at both ends.</summary>
+    /// <summary>An S-shaped curve from 0 to 1, level at both ends.</summary>
     static float Rise(float share) => share * share * (3 - 2 * share);
 }

@@ -2,14 +2,12 @@ using System.Runtime.Intrinsics;
 
 namespace Spindrift.Kit;
 
-/// <summary>
-/// The soft room that all sounds are played in: eight echoes that feed each other, losing their brightness on the way.
-/// </summary>
+/// <summary>The reverb of all sounds: eight echoes that feed each other and lose brightness on the way.</summary>
 sealed class Room
 {
     const int Lines = 8;
 
-    // Lengths without common divisors, in seconds: no echo falls on another.
+    // Lengths in seconds without common divisors, so that no echoes coincide.
     static readonly float[] s_lengths = [0.0131f, 0.0167f, 0.0199f, 0.0233f, 0.0277f, 0.0313f, 0.0359f, 0.0409f];
 
     static readonly Vector256<float>
@@ -29,7 +27,7 @@ sealed class Room
         _damping = MathF.Exp(-MathF.Tau * 3800 / rate);
         _deep = 1 - MathF.Exp(-MathF.Tau * 260 / rate);
         Span<float> keeps = stackalloc float[Lines];
-        // What rings for long must be large, or it hums by itself.
+        // A long reverb needs long echoes, or it hums.
         var size = MathF.Max(1, 0.8f * seconds);
         for (var i = 0; i < Lines; i++)
         {
@@ -39,7 +37,7 @@ sealed class Room
         _keeps = Vector256.Create<float>(keeps);
     }
 
-    /// <summary>Adds the room to both sides.</summary>
+    /// <summary>Adds the reverb to both sides.</summary>
     internal void Fill(Span<float> left, Span<float> right, float share)
     {
         Span<float> echoes = stackalloc float[Lines];
@@ -49,7 +47,7 @@ sealed class Room
             var heard = Vector256.Create<float>(echoes);
             _dark = heard + (_dark - heard) * _damping;
             heard = _dark * _keeps;
-            // Deep notes stay dry: small rooms boom.
+            // Low notes get no reverb, since small rooms boom.
             float l = left[i] - _deepLeft, r = right[i] - _deepRight;
             _deepLeft += l * _deep;
             _deepRight += r * _deep;
@@ -65,7 +63,7 @@ sealed class Room
         }
     }
 
-    /// <summary>Every line gets a share of all the others; nothing is gained or lost.</summary>
+    /// <summary>Mixes the echoes so that each gets a share of all others. The total energy stays the same.</summary>
     static Vector256<float> Scatter(Vector256<float> x)
     {
         x = x * s_first + Vector256.Shuffle(x, Vector256.Create(1, 0, 3, 2, 5, 4, 7, 6));

@@ -3,15 +3,13 @@ using Spindrift.Engine;
 
 namespace Spindrift.Kit;
 
-/// <summary>
-/// A sound as it is written down: what begins when, in seconds. <see cref="Render"/> plays it into a clip.
-/// </summary>
-/// <param name="loudness">How loud its loudest moment is to the ear, in decibels below full scale.</param>
-/// <param name="room">How much of the room around it is heard.</param>
-/// <param name="echo">How long that room rings.</param>
-/// <param name="loops">What is left at its end goes on at its beginning, so that it repeats without a seam.</param>
-/// <param name="backwards">Turns the time around.</param>
-sealed class Score(
+/// <summary>The description of a sound: its parts and when each begins, in seconds. <see cref="Render"/> turns it into a clip.</summary>
+/// <param name="loudness">Loudness of its loudest moment to the ear, in decibels below full scale.</param>
+/// <param name="room">Share of reverb.</param>
+/// <param name="echo">Seconds that the reverb lasts.</param>
+/// <param name="loops">Whether the rest at the end is continued at the beginning, so that it repeats without a seam.</param>
+/// <param name="backwards">Whether it is played backwards.</param>
+public sealed class Score(
     float seconds, float loudness, float room = 0.14f, float echo = 0.7f, bool loops = false, bool backwards = false,
     int rate = Clip.StandardRate)
     : IEnumerable<(float At, Part Part)>
@@ -56,7 +54,7 @@ sealed class Score(
         return new Clip(name, Master.Balance(left, right, loudness, rate), channels: 2, rate);
     }
 
-    /// <summary>What reaches beyond the end begins anew in a loop and is lost otherwise.</summary>
+    /// <summary>Adds a sound. What reaches beyond the end continues at the beginning of a loop and is lost otherwise.</summary>
     void Lay(ReadOnlySpan<float> sound, int at, float[] into, float volume)
     {
         while (sound.Length > 0 && at < into.Length)
@@ -72,13 +70,13 @@ sealed class Score(
     void Echo(float[] left, float[] right)
     {
         var walls = new Room(echo, rate);
-        // A loop's room must already ring from the round before.
+        // The reverb of a loop must already sound at its beginning, from the round before.
         var ringing = Math.Min(left.Length, (int)(2 * echo * rate));
         if (loops) walls.Fill(left[^ringing..], right[^ringing..], 0);
         walls.Fill(left, right, room);
     }
 
-    /// <summary>Takes both ends to silence.</summary>
+    /// <summary>Fades both ends to silence.</summary>
     static void Finish(float[] left, float[] right)
     {
         var tail = left.Length / 6;

@@ -4,7 +4,9 @@ using static Spindrift.Kit.Note;
 
 namespace Spindrift.Kit;
 
-/// <summary>What comes and goes on the screen. These follow a tap and are heard all day: soft, short, and each pair a mirror.</summary>
+/// <summary>
+/// The sounds of opening and closing screens. They follow a tap and are heard all day, so they are soft, short, and mirrored in pairs.
+/// </summary>
 public sealed partial class SoundBook
 {
     static Clip[] PlayScreens() =>
@@ -37,7 +39,7 @@ public sealed partial class SoundBook
         { 0.075f, Glass(second * 0.8f, 0.8f, fade: 0.42f) with { Bend = 1.25f, BendTime = 0.03f, Attack = 0.01f } },
     };
 
-    /// <summary>Water that washes from one side to the other.</summary>
+    /// <summary>The sound of water that washes from one side to the other.</summary>
     static Score WriteCurtain(float from, float to, float side, float seconds)
     {
         var wash = new Noise(from, to) { Width = 0.7f, Attack = 0.35f * seconds, Fade = 3, Length = seconds, Release = 0.6f * seconds };
@@ -48,7 +50,7 @@ public sealed partial class SoundBook
         };
     }
 
-    /// <summary>A glide through an octave as the circle narrows or widens, and a light where it ends.</summary>
+    /// <summary>A glide through an octave as the circle closes or opens, and a chime where it ends.</summary>
     static Score WriteCircle(float note, float bend, Tone light) => new(1, loudness: -23, room: 0.22f, echo: 0.9f)
     {
         { 0, Glass(note, 0.7f, fade: 1.3f) with { Bend = bend, BendTime = 0.45f, Attack = 0.08f, Length = 0.6f, Release = 0.3f } },

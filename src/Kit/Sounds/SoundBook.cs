@@ -4,20 +4,20 @@ using static Spindrift.Kit.Note;
 
 namespace Spindrift.Kit;
 
-/// <summary>Every sound of the game, written as a score and played into clips when the game starts.</summary>
+/// <summary>Every sound of the game, synthesised when the game starts.</summary>
 public sealed partial class SoundBook
 {
-    /// <summary>How many steps a sound can climb.</summary>
+    /// <summary>The number of pitches that hits and prizes climb through.</summary>
     public const int HitSteps = 16, PrizeSteps = 10;
 
-    /// <summary>Steps from a note to the one an octave above it.</summary>
+    /// <summary>Steps of the scale in an octave.</summary>
     public const int Octave = StepsOfOctave;
 
     public required Clip[] Hits { get; init; }
 
     public required Clip[] Prizes { get; init; }
 
-    /// <summary>The click on top of a critical hit.</summary>
+    /// <summary>A click that is added to the sound of a critical hit.</summary>
     public required Clip Spark { get; init; }
 
     public required Clip Escape { get; init; }
@@ -32,7 +32,7 @@ public sealed partial class SoundBook
 
     public required Clip LevelUp { get; init; }
 
-    /// <summary>Held while cards wait to be chosen; a loop.</summary>
+    /// <summary>A loop that plays while the player chooses a card.</summary>
     public required Clip Shimmer { get; init; }
 
     public required Clip CardTaken { get; init; }
@@ -47,17 +47,18 @@ public sealed partial class SoundBook
 
     public required Clip DullTap { get; init; }
 
-    /// <summary>What each ability card sounds like, in the order of the cards.</summary>
+    /// <summary>The sounds of the ability cards, in the order of the cards.</summary>
     public required Clip[] Abilities { get; init; }
 
-    /// <summary>Popups and covers as they come and go. They are asked for by the names of their clips.</summary>
+    /// <summary>The sounds of opening and closing screens, found by the names of their clips.</summary>
     public required Clip[] Screens { get; init; }
 
-    /// <summary>Those that a screen may want by name, beside the tap.</summary>
+    /// <summary>The clips that a screen can ask for by name, apart from the tap.</summary>
     public IEnumerable<Clip> Named => [.. Screens, Upgrade, LevelUp, CardTaken, Chest, Coin, Gem];
 
-    /// <summary>Takes a moment: call it beside the game.</summary>
-    public static SoundBook Play() => new()
+    /// <summary>Makes all sounds. This takes a moment, so call it on a worker thread.</summary>
+    /// <param name="abilities">The scores of the ability cards, which are written beside their classes.</param>
+    public static SoundBook Play(params (string Name, Func<Score> Write)[] abilities) => new()
     {
         Hits = Steps("Hit", HitSteps, WriteHit),
         Prizes = Steps("Prize", PrizeSteps, WritePrize),
@@ -75,14 +76,14 @@ public sealed partial class SoundBook
         Gem = WriteGem().Render("Gem"),
         Tap = WriteTap().Render("Tap"),
         DullTap = WriteDullTap().Render("DullTap"),
-        Abilities = PlayAbilities(),
+        Abilities = Array.ConvertAll(abilities, static ability => ability.Write().Render(ability.Name)),
         Screens = PlayScreens(),
     };
 
     static Clip[] Steps(string name, int count, Func<int, Score> write) =>
         [.. Enumerable.Range(0, count).Select(step => write(step).Render($"{name}{step}"))];
 
-    /// <summary>The most frequent sound of all, so it is short and soft.</summary>
+    /// <summary>The sound of a hit. It is the most frequent one of all, so it is short and soft.</summary>
     static Score WriteHit(int step) => new(0.6f, loudness: -19)
     {
         { 0, Glass(Step(step), fade: 0.62f - step * 0.018f) },
@@ -110,7 +111,7 @@ public sealed partial class SoundBook
             { 0, new Noise(320) { Volume = 0.9f, Fade = 0.14f } },
             { 0.005f, new Noise(6200, 3000) { Volume = 0.55f, Fade = 0.35f, Attack = 0.002f } },
         };
-        // Splinters fall from high to low, closest together at first.
+        // Splinters fall from high to low, first in quick succession, then slower.
         int[] splinters = [14, 17, 12, 15, 10, 13, 16, 9, 12, 7];
         for (var i = 0; i < splinters.Length; i++)
         {

@@ -4,20 +4,20 @@ using System.Runtime.Intrinsics;
 namespace Spindrift.Kit;
 
 /// <summary>A note: one pitch with the overtones that make its instrument.</summary>
-sealed record Tone(float Pitch) : Part
+public sealed record Tone(float Pitch) : Part
 {
-    /// <summary>Pitches are worked out anew after so many samples.</summary>
+    /// <summary>The pitch is updated after this many samples.</summary>
     const int Block = 64, Lanes = 8;
 
     static readonly Overtone[] s_pure = [new(1, 1)];
 
     internal Overtone[] Overtones { get; init; } = s_pure;
 
-    /// <summary>What its pitch glides to, as a share of where it begins.</summary>
-    internal float Bend { get; init; } = 1;
+    /// <summary>The pitch at the end of a glide, as a share of the pitch at its beginning.</summary>
+    public float Bend { get; init; } = 1;
 
-    /// <summary>How long the glide takes.</summary>
-    internal float BendTime { get; init; } = 0.1f;
+    /// <summary>Seconds that the glide takes.</summary>
+    public float BendTime { get; init; } = 0.1f;
 
     internal override void Play(Span<float> sound, int rate)
     {
@@ -37,7 +37,7 @@ sealed record Tone(float Pitch) : Part
         }
     }
 
-    /// <summary>A point that runs around a shrinking circle draws a fading sine, here eight samples at a time.</summary>
+    /// <summary>Adds a fading sine, computed as a point on a shrinking circle, eight samples at a time.</summary>
     static Complex32 Run(Span<float> sound, Complex32 point, Complex32 step)
     {
         Span<float> across = stackalloc float[Lanes], up = stackalloc float[Lanes];
@@ -69,5 +69,5 @@ sealed record Tone(float Pitch) : Part
     }
 }
 
-/// <summary>A part of a tone's colour: its pitch and its fading as shares of the tone's own, and its strength.</summary>
+/// <summary>One overtone of a tone: pitch, strength and fading time as shares of the tone's own.</summary>
 readonly record struct Overtone(float Ratio, float Volume, float Fade = 1);

@@ -3,32 +3,32 @@ using Spindrift.Engine;
 
 namespace Spindrift.Kit;
 
-/// <summary>A bar that fills from the left.</summary>
+/// <summary>A progress bar that fills from the left.</summary>
 public sealed class BarFace : Drawable
 {
     static readonly Color s_line = Palette.Foam.Fade(0.2f);
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>The filled share, 0 to 1.</summary>
     public float Value;
 
     public Tones Tones = Tones.Primary;
 
-    /// <summary>Multiplies the tones.</summary>
+    /// <summary>A tint that is multiplied with the bar's colours.</summary>
     public Color Color = Color.White;
 
-    /// <summary>In place of the tones: colours from the left end to the right one, which run along the bar.</summary>
+    /// <summary>Replaces the colours: a gradient from left to right that moves along the bar.</summary>
     public Color[]? Stream;
 
-    /// <summary>How many colours the stream has run to the right. After the last one the first follows.</summary>
+    /// <summary>How far the colours of the stream have moved to the right, counted in colours. The first follows the last.</summary>
     public float Streamed;
 
-    /// <summary>Turns mint when it is full.</summary>
+    /// <summary>Whether it turns mint when it is full.</summary>
     public bool ShowsFull;
 
     /// <summary>Space around the filled part.</summary>
     public float Inset = 4;
 
-    /// <summary>Off for the thin bars on cards.</summary>
+    /// <summary>Whether it has an outline. The thin bars on cards have none.</summary>
     public bool HasLine = true;
 
     protected override void Draw(Painter painter)
@@ -39,14 +39,14 @@ public sealed class BarFace : Drawable
         var inner = area.Grown(-Inset);
         var width = inner.Width * Math.Clamp(Value, 0, 1);
         if (width <= 0) return;
-        // A nearly empty bar shows a dot, cut where it ends.
+        // A nearly empty bar shows a dot, cut off at its end.
         var filled = inner with { Width = MathF.Max(width, MathF.Min(inner.Height, inner.Width)) };
         var tones = ShowsFull && Value >= 1 ? Tones.Buy : Tones;
         if (Stream is { Length: > 0 }) DrawStream(painter, filled);
         else painter.Round(filled, 1000, tones.Paint(Color));
     }
 
-    /// <summary>The colour of the stream at a share of the way to the right.</summary>
+    /// <summary>The colour of the stream at a share of the width.</summary>
     public Color StreamAt(float share)
     {
         if (Stream is not { Length: > 0 } colors) return Color;

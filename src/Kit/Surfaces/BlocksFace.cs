@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Kit;
 
-/// <summary>A row of small blocks, some of them lit: steps to the next milestone.</summary>
+/// <summary>A row of small blocks, some of them lit, for the steps to the next milestone.</summary>
 public sealed class BlocksFace : Drawable
 {
     public int Count = 10, Lit;

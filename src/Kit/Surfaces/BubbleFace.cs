@@ -3,18 +3,18 @@ using Spindrift.Engine;
 
 namespace Spindrift.Kit;
 
-/// <summary>A light bubble with a small tail towards what it speaks of.</summary>
+/// <summary>A light speech bubble with a small tail.</summary>
 public sealed class BubbleFace : Drawable
 {
     public float Radius = 26;
 
-    /// <summary>Where the tail is, as a share of the width.</summary>
+    /// <summary>Position of the tail as a share of the width.</summary>
     public float Tail = 0.22f;
 
-    /// <summary>The tail points up; else down.</summary>
+    /// <summary>Whether the bubble is below what it refers to, so that the tail points up.</summary>
     public bool IsBelow;
 
-    /// <summary>Hangs the bubble by its tail, which is at a point between two edges; it moves aside for them.</summary>
+    /// <summary>Places the bubble so that its tail is at a point while it stays between two edges.</summary>
     public void HangAt(float tail, float width, float leftEdge, float rightEdge)
     {
         var left = MathF.Max(leftEdge, MathF.Min(tail - width / 2, rightEdge - width));

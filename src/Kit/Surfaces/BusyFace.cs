@@ -2,14 +2,14 @@ using Spindrift.Engine;
 
 namespace Spindrift.Kit;
 
-/// <summary>Says that something takes its time: a ring with a gap, turning in the middle of its box.</summary>
+/// <summary>Shows that something takes time: a ring with a gap that turns in the middle of its box.</summary>
 public sealed class BusyFace : Drawable, IColored
 {
     const float TurnTime = 0.9f;
 
     public float Radius = 28;
 
-    /// <summary>How much it darkens its box.</summary>
+    /// <summary>How much it darkens its box, 0 to 1.</summary>
     public float Dims;
 
     public Color Color { get; set; } = Color.White;

@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Kit;
 
-/// <summary>The body of a button: shadow, outline, lip and face. The box is the face at rest; the lip hangs below it.</summary>
+/// <summary>The body of a button: shadow, outline, lip and face. The box is the face at rest; the lip lies below it.</summary>
 public sealed class ButtonFace : Drawable
 {
     const float Outline = 5, PressedLip = 2;
@@ -11,16 +11,16 @@ public sealed class ButtonFace : Drawable
 
     public float Radius = 32;
 
-    /// <summary>How far the lip shows: 9 for small buttons, 12, 16 to 20 for big ones.</summary>
+    /// <summary>Height of the lip: 9 for small buttons, 12, 16 to 20 for big ones.</summary>
     public float Lip = 12;
 
-    /// <summary>Flat and grey: cannot be used now.</summary>
+    /// <summary>Whether it is flat and grey, for a button that cannot be used at the moment.</summary>
     public bool IsOff;
 
-    /// <summary>0 at rest, 1 pressed down; a little below 0 while it springs back.</summary>
+    /// <summary>How far it is pressed: 0 at rest, 1 fully; slightly negative while it springs back.</summary>
     public float Press;
 
-    /// <summary>How far the face, and everything on it, lies below its place at rest.</summary>
+    /// <summary>How far the face, with everything on it, is below its place at rest.</summary>
     public float Sunk => IsOff ? Lip - (Lip < 16 ? 5 : 6) : (Lip - PressedLip) * Press;
 
     protected override void Draw(Painter painter)

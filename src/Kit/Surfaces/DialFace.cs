@@ -2,18 +2,18 @@ using Spindrift.Engine;
 
 namespace Spindrift.Kit;
 
-/// <summary>A dark disc for a result, with a glazed ring that the ball has run along, clockwise from the top.</summary>
+/// <summary>A dark disc for a result, with a coloured ring that fills clockwise from the top.</summary>
 public sealed class DialFace : Drawable
 {
-    /// <summary>Pieces of the whole ring, each of one colour.</summary>
+    /// <summary>The number of pieces the ring is drawn in, each in one colour.</summary>
     const int Pieces = 48;
 
     static readonly (float At, Color Color)[] s_ground = [(0, Color.Hex("#124B68")), (0.6f, Color.Hex("#0D3149")), (1, Palette.Abyss2)];
 
-    /// <summary>How much of the ring is lit, and of the thin one inside, which shows the best so far.</summary>
+    /// <summary>The lit share of the ring, and of the thin ring inside, which shows the best result so far.</summary>
     public float Share, Best;
 
-    /// <summary>Where the ring begins, and at the ball.</summary>
+    /// <summary>The ring's colours at its beginning and at the ball.</summary>
     public Color From = Palette.Violet, To = Palette.Azure;
 
     protected override void Draw(Painter painter)

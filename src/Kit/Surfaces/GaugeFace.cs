@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Kit;
 
-/// <summary>A round gauge of blocks, clockwise from the top: the lit ones are behind the player, a light sits where they end.</summary>
+/// <summary>A round gauge of blocks, clockwise from the top: the lit ones are done, and the ball marks where they end.</summary>
 public sealed class GaugeFace : Drawable
 {
     public int Count = 18, Lit;
@@ -34,7 +34,7 @@ public sealed class GaugeFace : Drawable
         Spot(painter, centre + Painter.Direction(90 - Lit * step) * middle, width * 0.75f);
     }
 
-    /// <summary>The ball as a sign.</summary>
+    /// <summary>Draws the glowing ball as a marker.</summary>
     internal static void Spot(Painter painter, Vector2 at, float radius)
     {
         painter.Glow(at, radius * 6.5f, Paint.Light(Palette.SaffronLo, 0.8f));

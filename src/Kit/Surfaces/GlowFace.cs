@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Kit;
 
-/// <summary>Soft light in the form of a rounded rectangle, over what lies behind it and a little beyond.</summary>
+/// <summary>Soft light in the shape of a rounded rectangle, which reaches a little beyond its box.</summary>
 public sealed class GlowFace : Drawable
 {
     public Color Color = Palette.White;

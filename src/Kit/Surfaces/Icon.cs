@@ -3,14 +3,13 @@ using Spindrift.Engine;
 namespace Spindrift.Kit;
 
 /// <summary>
-/// A picture of the game's sheet, as large as its box allows; its outline may reach a little beyond.
-/// See <see cref="Icons"/> for the names.
+/// A picture of the game's sheet, as large as its box allows; its outline may reach a little beyond. The names are in <see cref="Icons"/>.
 /// </summary>
 public sealed class Icon(string name) : Drawable, IColored
 {
     public Icon() : this("") { }
 
-    /// <summary>Icons are drawn on a grid of 64 units, and their pictures leave 4 more on each side.</summary>
+    /// <summary>The size of the pictures relative to the icons: these are drawn on a grid of 64 units, with 4 more on each side.</summary>
     const float Overhang = 72f / 64;
 
     Sprite? _sprite;
@@ -25,7 +24,7 @@ public sealed class Icon(string name) : Drawable, IColored
         }
     } = name;
 
-    /// <summary>Without its outline, if there is such a picture.</summary>
+    /// <summary>Whether the picture without outline is used, if there is one.</summary>
     public bool IsFlat
     {
         get;
@@ -36,10 +35,10 @@ public sealed class Icon(string name) : Drawable, IColored
         }
     }
 
-    /// <summary>Multiplies the picture's colours.</summary>
+    /// <summary>A tint that is multiplied with the picture's colours.</summary>
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>How much of its colours is drained.</summary>
+    /// <summary>The share of colour that is taken away: 1 is all grey.</summary>
     public float Grey;
 
     protected override void Draw(Painter painter)

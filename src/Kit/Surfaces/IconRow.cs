@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Kit;
 
-/// <summary>The same icon side by side, once for each thing that it counts. From a width on they move together.</summary>
+/// <summary>The same icon several times side by side, to show a number. Beyond a certain width they overlap.</summary>
 public sealed class IconRow(string name) : Drawable, IContent
 {
     public IconRow() : this("") { }
@@ -21,13 +21,13 @@ public sealed class IconRow(string name) : Drawable, IContent
         }
     }
 
-    /// <summary>Degrees that each is turned by, anticlockwise.</summary>
+    /// <summary>Rotation of each icon in degrees, anticlockwise.</summary>
     public float Angle;
 
-    /// <summary>From one icon to the next, and how wide they may be together.</summary>
+    /// <summary>The distance from one icon to the next, and the greatest width of all together.</summary>
     public float Pitch = 29, Widest = 203;
 
-    /// <summary>Where the icon with that index stands, or will stand, from the left end.</summary>
+    /// <summary>The distance from the left end to the centre of the icon with that index, even if there is none yet.</summary>
     public float CentreOf(int index) => Step * (index + 0.5f);
 
     public float WantedWidth => Step * Count;

@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Kit;
 
-/// <summary>The mark of the game around a picture: a ring whose gap points up and right, over a dark disc.</summary>
+/// <summary>A frame in the form of the game's emblem: a ring whose gap points up and right, over a dark disc.</summary>
 public sealed class MedallionFace : Drawable
 {
     const float Gap = 40, GapAt = 38;

@@ -2,10 +2,10 @@ using Spindrift.Engine;
 
 namespace Spindrift.Kit;
 
-/// <summary>The ground of windows and popups.</summary>
+/// <summary>The background of windows and popups.</summary>
 public sealed class PanelFace : Drawable
 {
-    /// <summary>What lies behind a panel cannot be touched through it.</summary>
+    // What lies behind a panel cannot be touched through it.
     public PanelFace() => TakesTouches = true;
 
     public float Radius = 44;

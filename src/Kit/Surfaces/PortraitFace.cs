@@ -11,16 +11,16 @@ public sealed class PortraitFace : Drawable
         (1, Palette.SaffronLo.Fade(0)),
     ];
 
-    /// <summary>Saffron for the player, the colour of the place on a podium.</summary>
+    /// <summary>Colour of the rim: saffron for the player, or that of the place on a podium.</summary>
     public Color Rim = Palette.Abyss5;
 
-    /// <summary>Of the disc, at its top.</summary>
+    /// <summary>Colour of the disc at its top.</summary>
     public Color Tone = Palette.Abyss2;
 
-    /// <summary>For a player who has chosen no picture.</summary>
+    /// <summary>Whether the ball replaces a missing picture.</summary>
     public bool ShowsBall;
 
-    /// <summary>A picture lies between two of these: the disc behind it, the rim over its edge.</summary>
+    /// <summary>Which parts are drawn. A picture lies between two of these objects: the disc behind it, the rim over its edge.</summary>
     public bool HasDisc = true, HasRim = true;
 
     protected override void Draw(Painter painter)

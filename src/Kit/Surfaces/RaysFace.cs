@@ -3,20 +3,20 @@ using Spindrift.Engine;
 
 namespace Spindrift.Kit;
 
-/// <summary>Broad beams of light that turn slowly around the middle of the box, brightest there.</summary>
+/// <summary>Broad beams of light that turn slowly around the middle of the box, brightest in the centre.</summary>
 public sealed class RaysFace : Drawable
 {
     public int Count = 11;
 
-    /// <summary>Canvas units.</summary>
+    /// <summary>Where the beams end and begin, in canvas units from the centre.</summary>
     public float Length = 1200, From = 60;
 
     public Color Color = Palette.Abyss5.Fade(0.35f);
 
-    /// <summary>Added to what lies behind, as sunlight is.</summary>
+    /// <summary>Whether they are added to what lies behind, as sunlight is.</summary>
     public bool IsLight;
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Degrees per second.</summary>
     public float Speed = 4;
 
     protected override void Draw(Painter painter)
@@ -27,7 +27,7 @@ public sealed class RaysFace : Drawable
         painter.Use(null);
         for (var i = 0; i < Count; i++)
         {
-            // Uneven beams look like light under water, even ones like a wheel.
+            // Uneven beams look like light under water, even ones would look like a wheel.
             var width = 360f / Count * (0.3f + 0.25f * MathF.Abs(MathF.Sin(i * 2.4f)));
             var from = turn + 360f * i / Count;
             Vector2 a = Painter.Direction(from), b = Painter.Direction(from + width);

@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Kit;
 
-/// <summary>A row of a list; the player's own one is lit.</summary>
+/// <summary>A row of a list; the player's own row is highlighted.</summary>
 public sealed class RowFace : Drawable
 {
     static readonly Paint s_own = new(Color.Hex("#236C7C"), Palette.Abyss3);

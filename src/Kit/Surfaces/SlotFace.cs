@@ -4,8 +4,8 @@ using Spindrift.Engine;
 namespace Spindrift.Kit;
 
 /// <summary>
-/// A place for a card that was taken: round for the ball's, else square. An empty one is a thin line around a dark sign of its kind.
-/// The line goes around the box.
+/// A place for a card that was taken: round for cards of the ball, else square. An empty one is a
+/// thin line around a dark sign of its kind. The line lies outside the box.
 /// </summary>
 public sealed class SlotFace : Drawable
 {

@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Kit;
 
-/// <summary>The ground of the tab bar.</summary>
+/// <summary>The background of the tab bar.</summary>
 public sealed class TabBarFace : Drawable
 {
     static readonly Color s_line = Color.Hex("#38626F");

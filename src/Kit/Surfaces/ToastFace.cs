@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Kit;
 
-/// <summary>The dark pill of a short message.</summary>
+/// <summary>The dark background of a short message.</summary>
 public sealed class ToastFace : Drawable
 {
     public Color Line = Palette.Mint;

@@ -8,7 +8,7 @@ public sealed class ToggleFace : Drawable
 {
     static readonly Paint s_on = new(Palette.MintLo, Palette.Mint);
 
-    /// <summary>0 off, 1 on; between them while it slides.</summary>
+    /// <summary>Position of the knob: 0 is off, 1 is on, between them it slides.</summary>
     public float Value;
 
     protected override void Draw(Painter painter)

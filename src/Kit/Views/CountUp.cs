@@ -1,6 +1,6 @@
 namespace Spindrift.Kit;
 
-/// <summary>A whole number on its way to another, in stretches of even pace. Stepping it makes no garbage.</summary>
+/// <summary>A whole number that counts towards another, in stretches of constant speed. Stepping it makes no garbage.</summary>
 public sealed class CountUp
 {
     const int MostStretches = 5;
@@ -12,18 +12,17 @@ public sealed class CountUp
 
     public long Shown { get; private set; }
 
-    /// <summary>Where it ends.</summary>
     public long Target { get; private set; }
 
     public bool IsCounting => _current < _count;
 
-    /// <summary>Stands at a number.</summary>
+    /// <summary>Shows a number at once.</summary>
     public void Set(long value) => Begin(value, value);
 
-    /// <summary>At one pace all the way.</summary>
+    /// <summary>Counts at constant speed.</summary>
     public void Start(long from, long to, float seconds) => Begin(from, to, (seconds, to));
 
-    /// <summary>At the pace of counters: a loss is over quickly, and the larger a gain, the longer its last digits are savoured.</summary>
+    /// <summary>Counts at the speed of counters: a loss is over quickly, and the larger a gain, the slower its last digits.</summary>
     public void Start(long from, long to)
     {
         var gain = to - from;
@@ -34,7 +33,7 @@ public sealed class CountUp
         else Begin(from, to, (2.64f, to - 3000), (0.33f, to - 1500), (0.33f, to - 100), (0.33f, to - 5), (0.66f, to));
     }
 
-    /// <summary>True when another number is to be shown.</summary>
+    /// <summary>Counts on by some seconds. Returns true when the shown number has changed.</summary>
     public bool Step(float seconds)
     {
         var before = Shown;

@@ -5,9 +5,9 @@ using Spindrift.Engine;
 namespace Spindrift.Kit;
 
 /// <summary>
-/// A child for each item, on an object with a <see cref="Column"/>, <see cref="Row"/> or <see cref="Grid"/>. Rows are made by a
-/// function and kept: when the items change the same rows show other ones, and those left over are hidden. So a row does not take
-/// its item while it is made; it follows its <see cref="Entry{T}"/>, or has a component that is an <see cref="IRow{T}"/>.
+/// Shows a child for each item, on an object with a <see cref="Column"/>, <see cref="Row"/> or <see cref="Grid"/>. Rows are made by
+/// a function and reused: when the items change the same rows show other items, and unneeded ones are hidden. So a row must not
+/// read its item while it is made; it follows its <see cref="Entry{T}"/>, or has a component that is an <see cref="IRow{T}"/>.
 /// </summary>
 public sealed class Rows<T>(Func<Entry<T>, SceneObject> make) : Component
 {
@@ -15,7 +15,7 @@ public sealed class Rows<T>(Func<Entry<T>, SceneObject> make) : Component
     IReadOnlyList<T> _items = [];
     int _shown;
 
-    /// <summary>The list is watched: whoever changes it need not tell.</summary>
+    /// <summary>The items. Changes inside the list are noticed without being reported.</summary>
     public IReadOnlyList<T> Items
     {
         get => _items;
@@ -26,7 +26,7 @@ public sealed class Rows<T>(Func<Entry<T>, SceneObject> make) : Component
         }
     }
 
-    /// <summary>The row of an item, to scroll to or to fly from; null while it has none.</summary>
+    /// <summary>The row that shows an item, to scroll to or to fly from; null when there is none.</summary>
     public SceneObject? RowOf(T item) =>
         _rows.Take(_shown).FirstOrDefault(row => EqualityComparer<T>.Default.Equals(row.Entry.Item, item)).Object;
 
@@ -34,7 +34,7 @@ public sealed class Rows<T>(Func<Entry<T>, SceneObject> make) : Component
 
     protected override void Update() => Fill(all: false);
 
-    /// <summary>By its bytes first: asked to compare itself, a plain struct would be boxed in every frame.</summary>
+    // Compares the bytes first: Equals would box a plain struct in every frame.
     static bool IsSame(T a, T b) => BytesOf(ref a).SequenceEqual(BytesOf(ref b)) || EqualityComparer<T>.Default.Equals(a, b);
 
     static ReadOnlySpan<byte> BytesOf(ref T item) => MemoryMarshal.CreateReadOnlySpan(ref Unsafe.As<T, byte>(ref item), Unsafe.SizeOf<T>());
@@ -69,7 +69,7 @@ public sealed class Rows<T>(Func<Entry<T>, SceneObject> make) : Component
     }
 }
 
-/// <summary>The place of a row in its list, and the item that stands there now.</summary>
+/// <summary>The index of a row in its list, and the item that it shows now.</summary>
 public sealed class Entry<T>(int index)
 {
     bool _isFilled;
@@ -83,7 +83,7 @@ public sealed class Entry<T>(int index)
     } = default!;
 }
 
-/// <summary>A component on the object of a row that is told of each item that the row is to show. It is awake by then.</summary>
+/// <summary>A component on the object of a row that is told which item to show, after it has woken.</summary>
 public interface IRow<in T>
 {
     void Show(T item);
@@ -92,8 +92,8 @@ public interface IRow<in T>
 public static class RowLists
 {
     /// <summary>
-    /// Rows for a list that stays the same object:
-    /// <c>new Column().In(Box.FromTop()).Rows(quests, row => new QuestRow().In(Box.Across(140)))</c>.
+    /// Adds rows for a list that stays the same object: <c>new
+    /// Column().In(Box.FromTop()).Rows(quests, row => new QuestRow().In(Box.Across(140)))</c>.
     /// </summary>
     public static SceneObject Rows<T>(this SceneObject o, IReadOnlyList<T> items, Func<Entry<T>, SceneObject> make) =>
         o.With(new Rows<T>(make) { Items = items });

@@ -2,16 +2,16 @@ using Spindrift.Engine;
 
 namespace Spindrift.Kit;
 
-/// <summary>Which text of a part is meant.</summary>
+/// <summary>One of the two texts that a part can show.</summary>
 public enum TextLine
 {
     Main,
 
-    /// <summary>The quieter one: a button's note, a side button's timer, the level of an upgrade or a card.</summary>
+    /// <summary>The less important one: a button's note, a side button's timer, the level of an upgrade or a card.</summary>
     Note,
 }
 
-/// <summary>A part with a second, quieter line.</summary>
+/// <summary>A part with a second, less important line.</summary>
 public interface INoted : IText
 {
     string Note { get; set; }
@@ -19,7 +19,7 @@ public interface INoted : IText
 
 public static class TextLines
 {
-    /// <summary>The part on the object that shows this line. Throws where there is none.</summary>
+    /// <summary>The component on the object that shows this line. Throws when there is none.</summary>
     public static IText PartWith(this SceneObject o, TextLine line) => (line == TextLine.Note ? o.Get<INoted>() : o.Get<IText>())
         ?? throw new InvalidOperationException($"Nothing on {o.Name} shows a {(line == TextLine.Note ? "second line" : "text")}");
 

@@ -3,8 +3,8 @@ using Spindrift.Engine;
 namespace Spindrift.Kit;
 
 /// <summary>
-/// Gives the label or part on its object the text of a key, whenever it is switched on and when the language changes.
-/// Where texts come from is up to the rooms above.
+/// Shows the text of a key in the label or part on its object. It is refreshed when switched on and
+/// when the language changes. Subclasses decide where texts come from.
 /// </summary>
 public abstract class TextOfKey : Component
 {
@@ -18,10 +18,10 @@ public abstract class TextOfKey : Component
 
     public string Key { get => key; set => SetKey(value); }
 
-    /// <summary>Shows a text.</summary>
+    /// <summary>Writes a text to the label or part.</summary>
     protected virtual string value { set => Object.Write(Line, value); }
 
-    /// <summary>Used while there is no other.</summary>
+    /// <summary>The key that is used while none is set.</summary>
     protected virtual string DefaultKey => "";
 
     public void SetKey(string newKey)
@@ -30,13 +30,13 @@ public abstract class TextOfKey : Component
         OnLocalize();
     }
 
-    /// <summary>Reads the text anew; one that is hidden does so when it is shown.</summary>
+    /// <summary>Reads the text again; a hidden one does so when it is shown.</summary>
     public void OnLocalize() => _follower.Refresh();
 
-    /// <summary>For the constructor, to name the event that tells of another language.</summary>
+    /// <summary>Lets the constructor of a subclass name the event that reports a change of language.</summary>
     protected Follower Follows => _follower;
 
-    /// <summary>Null leaves what is shown.</summary>
+    /// <summary>The text of a key; null leaves what is shown.</summary>
     protected abstract string? Localize(string key);
 
     void Show()

@@ -1,6 +1,6 @@
 namespace Spindrift.Kit;
 
-/// <summary>Each counts its seconds.</summary>
+/// <summary>Units of time. The value of each is its number of seconds.</summary>
 public enum TimeUnit
 {
     Seconds = 1,
@@ -10,7 +10,7 @@ public enum TimeUnit
 }
 
 /// <summary>
-/// A duration as it is shown: so many of a unit and, of the next smaller ones, what remains. Two that read alike are equal.
+/// A duration as it is shown: a number of one unit and the remainder in the next smaller ones. Durations that look alike are equal.
 /// </summary>
 public readonly record struct TimeLeft(TimeUnit Unit, int First, int? Second = null, int? Third = null)
 {
@@ -19,16 +19,16 @@ public readonly record struct TimeLeft(TimeUnit Unit, int First, int? Second = n
     /// <summary>Whole seconds, rounded up, so that 0 is shown only when the time is over.</summary>
     public static int Whole(double seconds) => seconds > 0 ? (int)Math.Min(Math.Ceiling(seconds), int.MaxValue) : 0;
 
-    /// <summary>Days and hours, hours and minutes, or minutes and seconds.</summary>
+    /// <summary>Splits a time into days and hours, hours and minutes, or minutes and seconds.</summary>
     public static TimeLeft TwoUnits(int seconds) => Split(seconds, UnitOf(Math.Max(seconds, 60)), 2);
 
-    /// <summary>The largest unit of which there is more than one: a whole day is still 24 hours.</summary>
+    /// <summary>Shows a time in the largest unit of which there is more than one: a whole day is still 24 hours.</summary>
     public static TimeLeft Largest(int seconds) => Split(seconds, UnitOf(seconds - 1), 1);
 
-    /// <summary>Minutes and seconds, with all hours before them if there are any.</summary>
+    /// <summary>Shows a time as minutes and seconds, with hours before them if there are any.</summary>
     public static TimeLeft Clock(int seconds) => seconds < 3600 ? Split(seconds, TimeUnit.Minutes, 2) : Split(seconds, TimeUnit.Hours, 3);
 
-    /// <summary>Into one, two or three numbers, from a unit downwards.</summary>
+    /// <summary>Splits a time into one, two or three numbers, from a unit downwards.</summary>
     public static TimeLeft Split(int seconds, TimeUnit unit, int numbers)
     {
         int first = (int)unit, second = (int)Below(unit), third = (int)Below(Below(unit));

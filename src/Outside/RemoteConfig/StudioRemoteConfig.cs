@@ -99,7 +99,12 @@ public sealed class StudioRemoteConfig : IFirebaseRemoteConfig, IConfigInfo
     bool Take(WebTransfer answer)
     {
         var text = TextOf(answer);
-        if (!answer.IsSuccess || StrictJson.ReadObject(text) is null) return false;
+        if (!answer.IsSuccess) return false;
+        if (StrictJson.ReadObject(text) is null)
+        {
+            FileFaults.TellServers(FileName, "the values from before count");
+            return false;
+        }
         Preferences.Set(FetchedKey, text);
         Preferences.Set(FetchTimeKey, TimeUtils.GetUnixTimeStamp());
         LastFetchStatus = LastFetchStatus.Success;

@@ -15,10 +15,16 @@ static class HouseCatalogue
 {
     internal const string FileName = "gems.json";
 
-    internal static Dictionary<string, Listing> Read(string economy)
+    /// <summary>Where the packaged economy is damaged, the game lives on its copy, and so does the store. Null without either.</summary>
+    internal static Dictionary<string, Listing>? Read() =>
+        Read(FileUtils.GetBundlePathToFile(FileName)) ?? Read(FileUtils.GetSandBoxPathToFile(FileName));
+
+    static Dictionary<string, Listing>? Read(string path)
     {
+        if (FileUtils.Instance.SafeReadAllText(path) is not { } economy) return null;
+        if (StrictJson.ReadObject(economy)?["products"] is not JSONClass products) return null;
         var listings = new Dictionary<string, Listing>();
-        foreach (var (id, product) in JSON.Parse(economy)?["products"] as JSONClass ?? [])
+        foreach (var (id, product) in products)
         {
             if (product["price"] is not JSONClass price) continue;
             if (!decimal.TryParse(price["price"].Value, NumberStyles.Number, CultureInfo.InvariantCulture, out var amount)) continue;

@@ -56,11 +56,11 @@ public sealed class HouseStore(Func<string, string> iconOf) : IPurchasingPackage
 
     public void FetchProducts(IReadOnlyList<ProductDefinition> definitions)
     {
-        var path = FileUtils.GetBundlePathToFile(HouseCatalogue.FileName);
-        Game.Current.MainThread.Work(() => File.Exists(path) ? HouseCatalogue.Read(File.ReadAllText(path)) : null, listings =>
+        Game.Current.MainThread.Work(HouseCatalogue.Read, listings =>
         {
             if (listings is null)
             {
+                FileFaults.TellInstalled(HouseCatalogue.FileName, "the store is empty");
                 Events.Tell(ProductsFetchFailed, "There is no catalogue");
                 return;
             }

@@ -79,7 +79,7 @@ public sealed class TimerTests : IDisposable
         _game.Game.SetFocus(false);
         _game.Play(1);
         _game.Game.SetPaused(true);
-        _game.Step(seconds: 30);
+        _game.Game.StandStill(30);
         _game.Game.SetPaused(false);
         _game.Play(1);
         _game.Game.SetFocus(true);

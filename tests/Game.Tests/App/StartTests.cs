@@ -23,6 +23,18 @@ public sealed class StartTests
         Assert.True(BarWindowController.Instance!.MainMenu.Current.IsShown);
     }
 
+    [Fact]
+    public void Behind_other_windows_the_start_goes_on_and_the_game_stands_still()
+    {
+        using var game = TestGame.Start();
+        var app = new SpindriftApp();
+        app.Begin();
+        game.Step();
+        Assert.True(app.IsLoading);
+        Assert.True(app.GoOnLoading());
+        Assert.Equal((false, false), (app.IsLoading, game.Game.Devices.Window.RunsInBackground));
+    }
+
     [Theory]
     [InlineData("Preload")]
     [InlineData("Init")]

@@ -18,6 +18,8 @@ public sealed class GroupProductsTests : IDisposable
 
     static long Price => Products.Named("duel_tickets_5")!.GamePrice()!.Value.Amount;
 
+    static bool AsksTheFilters => Products.Named("duel_tickets_5")!.modificationsBehaviour is FilteredProductModificationBehaviour;
+
     static FocusGroupController Groups => Resolver.Need<FocusGroupController>();
 
     static string[] Shelf =>
@@ -43,9 +45,10 @@ public sealed class GroupProductsTests : IDisposable
         Assert.Equal(["changing 60", "changing 48", "changed 48"], told);
         Assert.Equal(before.Length, Shelf.Length);
         Assert.All(Shelf.Except(before), static other => Assert.Contains("_tickets_", other));
+        Assert.True(AsksTheFilters);
 
         Launch(isOnline: false);
-        Assert.Equal(48, Price);
+        Assert.Equal((48, true), (Price, AsksTheFilters));
         Launch();
         Assert.Single(_studio.Calls(Route), static call => call.Path == Route);
         Switch("1");

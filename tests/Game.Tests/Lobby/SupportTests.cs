@@ -68,6 +68,7 @@ public sealed class SupportTests : LaunchedTest
         studio.Publish(UpdateChecker.ANDROID_VERSION_JSON_NAME, Encoding.UTF8.GetBytes(file));
         using var game = studio.Start();
         if (error != null) game.Expect(error, 1);
+        if (error != null) game.Expect("android_version.json is damaged", 1);
         studio.Load(game, new SpindriftApp
         {
             Scene = LobbyContext.Name, Loaded = static () => Resolver.Need<UpdateChecker>().appVersion = "1.4.2",

@@ -4,37 +4,42 @@ namespace Spindrift.Tests;
 
 public sealed class CardCatalogueTests
 {
+    /// <summary>Every fault begins with the file to edit.</summary>
     [Fact]
-    public void Every_card_has_numbers_and_texts()
+    public void Every_ability_has_its_line_its_numbers_its_texts_and_its_picture()
     {
         using var game = TestGame.Start();
         LanguageService.Start(Path.Combine(AppContext.BaseDirectory, "texts"));
         var faults = new List<string>();
-        foreach (var card in CardCatalogue.Build(CardsTuning.Current))
+        foreach (var type in typeof(Ability).Assembly.GetTypes())
         {
-            Expect(card, "");
-            Expect(card, "desc");
-            Expect(card, "stats");
-            for (var i = 0; i < 3; i++)
+            if (type.IsAbstract || !type.IsSubclassOf(typeof(Ability))) continue;
+            if (type.GetField("Record")?.GetValue(null) is not AbilityRecord { Id: >= 0 })
+                faults.Add($"src/Gameplay/Abilities/AbilityList.cs lacks {type.Name}.Record");
+        }
+
+        var numbers = CardsTuning.Current.cards;
+        foreach (var ability in AbilityList.All)
+        {
+            if (GalleryTests.Sheet.Find(ability.Icon) is null) faults.Add($"content/icons/kit.json lacks \"{ability.Icon}\"");
+            ExpectTexts(ability, "", "desc", "stats");
+            foreach (var figure in ability.Figures)
             {
-                if (card.Param(isBase: true, i) is { Exists: true } basic)
-                {
-                    Expect(card, $"base{i + 1}");
-                    if (basic.initialValue <= 0) faults.Add($"{card.cardName} lacks the number of parameter {i + 1}");
-                }
-                if (card.Param(isBase: false, i) is not { Exists: true } special) continue;
-                Expect(card, $"spec{i + 1}");
-                Expect(card, $"spec{i + 1}_desc");
-                if (special is { lockLevel: < 2 } or { initialValue: <= 0 }) faults.Add($"{card.cardName} never shows special {i + 1}");
+                var field = $"{(figure.IsBasic ? "base" : "spec")}{figure.Index + 1}";
+                ExpectTexts(ability, figure.IsBasic ? [field] : [field, field + "_desc"]);
+                if (numbers[ability.Name].figures[figure.Name].value <= 0)
+                    faults.Add($"content/tuning/cards.json has no value for \"{figure.Name}\" of \"{ability.Name}\"");
             }
         }
-        Assert.Empty(faults);
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
         Assert.Empty(game.Log);
 
-        void Expect(CardConfig card, string field)
-        {
-            var key = ContentText.CardKey(card.cardName, field);
-            if (!Localization.Exists(key)) faults.Add($"{key} has no text");
-        }
+        void ExpectTexts(AbilityRecord ability, params string[] fields) => faults.AddRange(
+            fields.Select(field => ContentText.CardKey(ability.Name, field)).Where(static key => !Localization.Exists(key))
+                .Select(static key => $"content/texts/cards.tsv lacks {key}"));
     }
+
+    [Fact]
+    public void Every_ability_sounds_like_a_part_of_the_game() =>
+        Assert.All(SoundBook.Play(AbilityList.Sounds).Abilities, static clip => Listener.Accepts(clip));
 }

@@ -67,18 +67,22 @@ public sealed class FetchingTests : SyncTest
     }
 
     [Fact]
-    public void What_a_server_repeats_counts_once_and_a_bad_record_hinders_no_other()
+    public void What_a_server_repeats_counts_once_and_a_bad_record_hinders_no_other_and_comes_again_until_it_can_be_read()
     {
-        AlwaysAnswer("POST", static _ => $$"""
-            {"modifications":[{{Record(3, "5")}},{{Record(3, "5")}},{{Record(4, "many")}},{{Record(7, "10")}},{{Record(8, "1", "Cars")}}]}
+        var newest = "Cars";
+        AlwaysAnswer("POST", _ => $$"""
+            {"modifications":[{{Record(3, "5")}},{{Record(3, "5")}},{{Record(4, "many")}},{{Record(7, "10")}},{{Record(8, "1", newest)}}]}
             """);
         for (var launch = 0; launch < 2; launch++)
         {
             Launch(Phone, before: static game => Array.ForEach(["Bad modification", "Failed to parse field_delta many"], game.Allow));
             Assert.Equal(15, Coins);
         }
-        Assert.Contains("""{"device_id":"A","last_modification":"8"}""",
+        Assert.Contains("""{"device_id":"A","last_modification":"7"}""",
             Studio.Calls(Route).Last(static call => call.Verb == "POST").Text.Replace(" ", ""));
+        newest = "Resources";
+        Launch(Phone);
+        Assert.Equal(16, Coins);
 
         static string Record(int id, string delta, string type = "Resources") => $$"""
             {"device_id":"A","id":{{id}},"model_name":"SOF2","model_type":"{{type}}","field_name":"count","field_delta":"{{delta}}"}

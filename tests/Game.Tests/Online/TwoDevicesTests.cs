@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Spindrift.Leaderboards;
 using Spindrift.LiveOps;
 using Spindrift.Modes;
 using Spindrift.Outside;
@@ -19,6 +20,8 @@ public sealed class TwoDevicesTests : SyncTest
         .Concat(Enumerable.Range(0, 3).Select(static i => $"note{i} {Prefs.Get($"note{i}")}")));
 
     static DungeonMapProgress Map => Resolver.Need<DungeonMapManager>().Progress;
+
+    static LeaderboardManager League => Resolver.Need<LeaderboardManager>();
 
     static DailyQuestsManager Quests => Resolver.Need<DailyQuestsManager>();
 
@@ -41,7 +44,12 @@ public sealed class TwoDevicesTests : SyncTest
             Launch(devices[which]);
             for (var deeds = dice.Next(14); deeds > 0; deeds--) Do(dice.Next(13));
             Game.Step(dice.Next(4));
-            if (dice.Next(3) > 0) devices[which] = devices[which].Copy();       // killed: its last save goes elsewhere
+            if (dice.Next(3) > 0)
+            {
+                // Killed: its last save goes elsewhere, and its last words nowhere.
+                devices[which] = devices[which].Copy();
+                TestStudio.CutLine(Game, isCut: true);
+            }
             Quit();
             Studio.Faults.Heal();
         }
@@ -194,6 +202,24 @@ public sealed class TwoDevicesTests : SyncTest
         Skip(60);
         foreach (var device in new[] { Tablet, Phone, new MemoryStorage() })
             Visit(device, static () => Assert.Equal((5, false), (Map.Data.runs, Quests.IsDailyPickupAvailable)));
+    }
+
+    [Fact]
+    public void A_new_device_whose_first_answer_comes_late_takes_nothing_back()
+    {
+        Visit(Phone, static () =>
+        {
+            League.DebugAddRp(400);
+            Assert.True(Quests.ClaimLoginCalendar());
+        });
+        Studio.Faults.Add(Route, Fault.Silence);
+        Launch(Tablet);
+        Assert.Equal((500, 1), (League.PlayerRp, Quests.GetLoginCalendarState()!.cycleDay));
+        Skip(31);
+        Studio.Faults.Heal();
+        SendAll();
+        foreach (var device in new[] { Phone, Tablet })
+            Visit(device, static () => Assert.Equal((900, 2), (League.PlayerRp, Quests.GetLoginCalendarState()!.cycleDay)));
     }
 
     [Fact]

@@ -18,6 +18,7 @@ public sealed class FirstLaunchTests
         {
             game.Play(12);
             Assert.Equal(0, app.Loading.Passed);
+            Assert.False(app.IsLoading);
             Find.All<PushButton>().Single(button => button.Text == word).Click();
         }
         Assert.True(app.GoOnLoading());

@@ -28,6 +28,12 @@ public sealed class MoneyTests
             shop.Press("PaidAndLost");
             shop.Play(6);
         }),
+        ["Somebody who changes purchases fails"] = ForMoney(Pack, 80, static (shop, _) =>
+        {
+            shop.Game.Expect(Clumsy.Fault);
+            Resolver.Need<AbstractGEManager>().getUserDataManager().AddPreprocessor(new Clumsy());
+            shop.Press("Paid");
+        }),
         ["The disk is full before the payment"] = ForMoney(Pack, 80, static (shop, disk) =>
             WhileFull(shop, disk, () => shop.Press("Paid"))) with { EndsPaid = false },
         ["The disk is full after the payment"] = ForMoney(Pack, 80, PayAndFill),
@@ -191,6 +197,17 @@ public sealed class MoneyTests
         shop.Play(2);
         disk.IsFull = false;
         shop.Play(Saving.RetrySeconds);
+    }
+
+    sealed class Clumsy : IApplyModificationsPreprocessor
+    {
+        public const string Fault = "Clumsy";
+
+        public void Apply(List<UDModification> modifications)
+        {
+            modifications.Clear();
+            throw new InvalidOperationException(Fault);
+        }
     }
 
     /// <param name="Play">What the player does, in a game whose store answers.</param>

@@ -226,8 +226,12 @@ public class AbilityTests
     public void Eight_cards_leave_no_garbage_while_nothing_is_hit()
     {
         using var play = new Play().Start(Turning(30));
-        foreach (var (id, numbers) in s_all.Where(card => card.Id is not (Beam or Power or Income or Shuriken or Slow)))
-            play.Take(id, numbers, 1, 1);
+        (int Id, float[] Numbers)[] cards =
+        [
+            (Learning, [20]), (Shockwave, [3, 1, 3]), (Saw, [1]), (Bomb, [4, 1, 3]), (Lightning, [2, 3, 3]), (Bounce, [20]),
+            (Burn, [0.5f, 3]), (Frost, [2, 3]),
+        ];
+        foreach (var (id, numbers) in cards) play.Take(id, numbers, 1, 1);
         Assert.Equal(8, play.Ball.Object.AllBelow<CardAbility>(inactive: false).Count);
         play.Game.Play(4);
         int quiet = 0, wasteful = 0;
@@ -247,15 +251,19 @@ public class AbilityTests
         static double Lost(Play play) => play.Run.Rings.Sum(ring => ring.HP);
     }
 
-    static readonly (int Id, float[] Numbers)[] s_all =
-    [
-        (Power, [20]), (Income, [20]), (Learning, [20]), (Shockwave, [3, 1, 3]), (Saw, [1]), (Bomb, [4, 1, 3]), (Lightning, [2, 3, 3]),
-        (Bounce, [20]), (Burn, [0.5f, 3]), (Slow, [3, 50]), (Shuriken, [2, 3, 3]), (Frost, [2, 3]), (Beam, [2, 3]),
-    ];
-
+    /// <summary>Every card there is, with numbers that let it act within seconds.</summary>
     static void TakeAll(Play play)
     {
-        foreach (var (id, numbers) in s_all) play.Take(id, numbers, 1, 1);
+        foreach (var ability in AbilityList.All)
+        {
+            var numbers = ability.Figures.Where(static figure => figure.IsBasic).Select(static figure => figure.Type switch
+            {
+                ParameterType.PERCENT => 20f,
+                ParameterType.TIME or ParameterType.STATIC => 3,
+                _ => 2,
+            });
+            play.Take(ability.Id, [.. numbers], 1, 1);
+        }
     }
 
     static RingModel[] Turning(int count) =>
@@ -263,7 +271,7 @@ public class AbilityTests
 
     static PlayerController Rival(Play play)
     {
-        var rival = new PlayerController { IsDuelBot = true, DuelBotFixedDamage = 10, m_cardAbilities = AbilityTemplates.All };
+        var rival = new PlayerController { IsDuelBot = true, DuelBotFixedDamage = 10, m_cardAbilities = AbilityList.Templates };
         play.Game.Add(new SceneObject("Rival") { new CircleCollider(), new Body { Simulated = false }, rival });
         rival.InitializeAsDuelBot(play.Run);
         rival.SetPowerTint(new Color(0, 0.5f, 1));

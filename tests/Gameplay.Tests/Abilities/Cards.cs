@@ -14,12 +14,7 @@ static class Cards
         cardConfig = new CardConfig
         {
             cardID = id, cardName = $"Card {id}",
-            cardSlot = id switch
-            {
-                Saw or Bomb or Bounce or Shuriken => UpgradeOfferCardSlot.BALL,
-                Burn or Slow or Frost => UpgradeOfferCardSlot.TRAIL,
-                _ => UpgradeOfferCardSlot.NONE,
-            },
+            cardSlot = AbilityList.All[id].Slot,
             baseParam1 = Parameter(basic, 0), baseParam2 = Parameter(basic, 1), baseParam3 = Parameter(basic, 2),
             specParam1 = Parameter(special, 0), specParam2 = Parameter(special, 1),
         },

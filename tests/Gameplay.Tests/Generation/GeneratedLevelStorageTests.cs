@@ -36,6 +36,11 @@ public class GeneratedLevelStorageTests
     [InlineData("bm90IHNjcmFtYmxlZA==", true)]
     [InlineData("{\"rings\":[{\"hp\":", true)]
     [InlineData("{\"rings\":[null]}", true)]
+    [InlineData("{\"rings\":[{\"hp\":4,\"segments\":80,\"scale\":2},{\"hp\":4,\"segments\":9223372036854775807,\"scale\":2}]}", true)]
+    [InlineData("{\"rings\":[{\"hp\":0,\"segments\":80,\"scale\":2}]}", true)]
+    [InlineData("{\"rings\":[{\"hp\":4,\"segments\":80,\"scale\":2e9}]}", true)]
+    [InlineData("{\"rings\":[{\"hp\":4,\"segments\":80,\"scale\":2,\"decreaseSpeed\":-1e30}]}", true)]
+    [InlineData("{\"rings\":[{\"hp\":4,\"segments\":80,\"scale\":2,\"rotateSpeed\":NaN}]}", true)]
     [InlineData("{\"generationDps\":5}", false)]
     [InlineData("{\"rings\":[]}", false)]
     public void What_cannot_be_read_counts_as_missing(string content, bool warns)

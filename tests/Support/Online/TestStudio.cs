@@ -5,8 +5,8 @@ using Spindrift.Outside;
 namespace Spindrift.Tests;
 
 /// <summary>
-/// A studio's server for one test, and online games against it, one after the other. A device is its storage: start a game on the
-/// same one again for a relaunch, and give two of them one account to make them one player.
+/// A studio's server for one test, and online games against it, one after the other or side by side. A device is its storage: start a
+/// game on the same one again for a relaunch, and give two of them one account to make them one player.
 /// </summary>
 sealed class TestStudio : IDisposable
 {
@@ -16,11 +16,10 @@ sealed class TestStudio : IDisposable
 
     readonly string _folder = Directory.CreateTempSubdirectory().FullName;
     readonly ConcurrentQueue<StudioCall> _calls = [];
-    readonly PatientNetwork _network;
+    readonly List<PatientNetwork> _networks = [];
 
     public TestStudio()
     {
-        _network = new PatientNetwork(this);
         Server = Open();
         // The documents that an online start asks for, where the tests have the whole game.
         var shipped = Path.Combine(AppContext.BaseDirectory, "server");
@@ -38,11 +37,15 @@ sealed class TestStudio : IDisposable
     /// <summary>An online build that has not begun.</summary>
     public TestGame Start(IStorage? device = null, string? account = null)
     {
-        var game = TestGame.Start(new Devices { Network = _network, Storage = device ?? new MemoryStorage() });
+        _networks.Add(new PatientNetwork(this));
+        var game = TestGame.Start(new Devices { Network = _networks[^1], Storage = device ?? new MemoryStorage() });
         CustomBuildSettings.Instance.GoOnline(Server.Addresses);
         if (account != null) Preferences.Set(CommonAuthorizationServerApi.AccountKey, account);
         return game;
     }
+
+    /// <summary>Until it is mended, whatever the game asks of any server fails.</summary>
+    public static void CutLine(TestGame game, bool isCut) => NetworkOf(game).IsCut = isCut;
 
     /// <summary>Reads or changes what the server keeps of a player.</summary>
     public void With(string? userId, Action<StudioPlayer> look)
@@ -91,12 +94,14 @@ sealed class TestStudio : IDisposable
 
     public void Dispose()
     {
-        _network.Dispose();
+        _networks.ForEach(static network => network.Dispose());
         Server.Dispose();
         Directory.Delete(_folder, recursive: true);
     }
 
-    bool IsAtWork(TestGame game) => game.Game.MainThread.IsAwaited || _network.IsServed;
+    static PatientNetwork NetworkOf(TestGame game) => (PatientNetwork)game.Game.Devices.Network;
+
+    static bool IsAtWork(TestGame game) => game.Game.MainThread.IsAwaited || NetworkOf(game).IsServed;
 
     StudioServer Open()
     {
@@ -113,6 +118,8 @@ sealed class TestStudio : IDisposable
         readonly ConcurrentDictionary<string, CancellationToken> _stops = [];
         double _now, _askedAt;
 
+        public bool IsCut { get; set; }
+
         /// <summary>Something is under way besides what the server holds back.</summary>
         public bool IsServed => WebTransfer.UnderWay > studio.Faults.Held.Count(IsWaitedFor);
 
@@ -128,11 +135,13 @@ sealed class TestStudio : IDisposable
 
         public override Task<WebAnswer> Send(WebCall call, CancellationToken stop)
         {
+            if (IsCut) throw new IOException("There is no line");
             var ticket = $"{Guid.NewGuid()}";
             _stops[ticket] = stop;
             return base.Send(call with { Headers = new Dictionary<string, string>(call.Headers) { [Ticket] = ticket } }, stop);
         }
 
-        bool IsWaitedFor(StudioCall call) => call.Headers[Ticket] is { } ticket && !_stops[ticket].IsCancellationRequested;
+        bool IsWaitedFor(StudioCall call) =>
+            call.Headers[Ticket] is { } ticket && _stops.TryGetValue(ticket, out var stop) && !stop.IsCancellationRequested;
     }
 }

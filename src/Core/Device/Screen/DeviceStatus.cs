@@ -5,7 +5,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>The orientation that a game keeps to on screens that are too small for the other one.</summary>
+/// <summary>The orientation that the game keeps on screens too small for the other one.</summary>
 public enum DeviceStatusBlockMode
 {
     None = 0,
@@ -13,7 +13,7 @@ public enum DeviceStatusBlockMode
     Landscape = 2,
 }
 
-/// <summary>The shape of a screen that lies on its side.</summary>
+/// <summary>The proportions of a screen in landscape.</summary>
 public enum AspectRatioSupport
 {
     Aspect3by2 = 0,
@@ -23,20 +23,20 @@ public enum AspectRatioSupport
 }
 
 /// <summary>
-/// Knows the screen and how the device is held, tells of changes, and keeps the picture from turning. Found by its class when it
-/// stands on the registry's own object.
+/// Knows the screen and how the device is held, reports changes, and can keep the picture from
+/// turning. The registry finds it by its class when it is on the registry's own object.
 /// </summary>
 public sealed class DeviceStatus : Component
 {
     const float AspectEps = 0.08f, Ar32 = 1.5f, Ar169 = 1.777f, Ar1610 = 1.6f, ToastSeconds = 8;
 
-    /// <summary>The game is made for screens that stand upright.</summary>
+    // The game is made for upright screens.
     DeviceStatusBlockMode _mode = DeviceStatusBlockMode.Portrait;
 
-    /// <summary>With width and height in pixels.</summary>
+    /// <summary>Raised with the new width and height in pixels.</summary>
     public event Action<Vector2>? OnResolutionChange;
 
-    /// <summary>Lying flat is no change.</summary>
+    /// <summary>Raised when the device is turned. Laying it flat does not count.</summary>
     public event Action<DeviceOrientation>? OnOrientationChange;
 
     public Vector2 Resolution { get; private set; }
@@ -45,22 +45,22 @@ public sealed class DeviceStatus : Component
 
     public bool IsRotationLock { get; private set; }
 
-    /// <summary>From corner to corner.</summary>
+    /// <summary>The diagonal of the screen.</summary>
     public float ScreenSizeInInches { get; private set; }
 
-    /// <summary>The picture never turns on this screen.</summary>
+    /// <summary>Whether the picture never turns on this screen.</summary>
     public bool IsRotationForbidden { get; private set; }
 
     public AspectRatioSupport AspectRatio { get; private set; }
 
-    /// <summary>Width by height.</summary>
+    /// <summary>Width divided by height.</summary>
     public float AspectRatioFloat { get; private set; }
 
     static Vector2 ScreenSize => new(Screen.Width, Screen.Height);
 
     /// <summary>
-    /// Until it is called every screen may turn. From then on screens up to a size, in inches, keep to the orientation; for landscape
-    /// 0 means all of them, for portrait none.
+    /// Sets which screens keep to one orientation: those up to a size in inches. For landscape a
+    /// size of 0 means all screens, for portrait none. Before this call every screen may turn.
     /// </summary>
     public void Init(DeviceStatusBlockMode blockMode, float minScreenSize, bool logAsToast)
     {
@@ -104,7 +104,7 @@ public sealed class DeviceStatus : Component
         _ => false,
     };
 
-    /// <summary>Measures anew.</summary>
+    /// <summary>Measures the screen again and returns its proportions.</summary>
     public AspectRatioSupport GetAspectRatio()
     {
         AspectRatioFloat = ScreenSize.X / ScreenSize.Y;

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>A checksum of four bytes: every fourth byte of the data goes into the same one. It tells damage, not forgery.</summary>
+/// <summary>A checksum of four bytes, each of which combines every fourth byte of the data. It detects damage, not forgery.</summary>
 public sealed class CustomHash
 {
     const int BLOCK_SIZE = 1024, SIZE = 4;
@@ -8,7 +8,7 @@ public sealed class CustomHash
     readonly byte[] _current = new byte[SIZE];
     int _pos;
 
-    /// <summary>Goes on where the last call ended.</summary>
+    /// <summary>Adds bytes to those processed before.</summary>
     public void ProcessBytes(byte[] bytes, int length)
     {
         foreach (var b in bytes.AsSpan(0, length))
@@ -24,6 +24,6 @@ public sealed class CustomHash
         while (stream.Read(block) is > 0 and var length) ProcessBytes(block, length);
     }
 
-    /// <summary>Also changes with what is processed later.</summary>
+    /// <summary>The checksum so far. The returned array changes when more bytes are processed.</summary>
     public byte[] GetHash() => _current;
 }

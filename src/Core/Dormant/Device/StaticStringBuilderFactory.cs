@@ -4,7 +4,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Lends text builders to any thread.</summary>
+/// <summary>Lends text builders for reuse, to any thread.</summary>
 public static class StaticStringBuilderFactory
 {
     sealed class Shared
@@ -14,7 +14,7 @@ public static class StaticStringBuilderFactory
 
     public static StringBuilder GetBuilder() => (StringBuilder)Game.Shared<Shared>().Pool.GetObject()!;
 
-    /// <summary>The builder must not be used after this.</summary>
+    /// <summary>Gives a builder back. It must not be used afterwards.</summary>
     public static void ReleaseBuilder(StringBuilder builder)
     {
         builder.Clear();

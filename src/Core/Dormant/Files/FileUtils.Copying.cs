@@ -3,19 +3,21 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>Brings files that the game ships to where it can change them.</summary>
+/// <summary>Copies packaged files to where the game can change them.</summary>
 public partial class FileUtils
 {
-    /// <summary>How often a file is written before the player hears that it does not work.</summary>
+    /// <summary>How often copying is tried before it counts as failed.</summary>
     const int COPY_ATTEMPTS = 10;
 
     static readonly TimeSpan s_pauseBeforeLastLook = TimeSpan.FromMilliseconds(200);
 
-    /// <summary>Between full paths. The callback hears in a later frame whether it worked, also when another scene is shown by then.</summary>
+    /// <summary>
+    /// Copies a file between full paths. The callback gets whether it worked, in a later frame and even if another scene is shown by then.
+    /// </summary>
     public void CopyFileFromBundleToSandbox(string source, string destination, bool isByteFile, Action<bool>? completed) =>
         CoroutineRunner.ImmortalInstance?.RunCoroutine(CopyDBToSandBox(source, destination, isByteFile, completed));
 
-    /// <summary>The same as a routine. Every file is copied byte for byte.</summary>
+    /// <summary>A routine that copies a file between full paths, byte for byte.</summary>
     public IEnumerator CopyDBToSandBox(string source, string destination, bool isByteFile, Action<bool>? completed)
     {
         bool? isCopied = null;
@@ -24,10 +26,10 @@ public partial class FileUtils
         completed?.Invoke(isCopied.Value);
     }
 
-    /// <summary>For workers, who wait for the end. Whether the file is there then, they see for themselves.</summary>
+    /// <summary>Copies a file and waits for the end. For worker threads; it does not report failures.</summary>
     public void CopyFileFromBundleToSandBoxSync(string source, string destination) => Copy(source, destination);
 
-    /// <summary>Looks whether the file can be read afterwards; other programs may still hold on to it for a moment.</summary>
+    /// <summary>Writes a copied file and checks that it can be read, since other programs may lock it for a moment.</summary>
     public virtual void WriteCopiedFile(string destination, byte[] content)
     {
         WriteAllBytes(destination, content);
@@ -60,7 +62,7 @@ public partial class FileUtils
             }
             catch (Exception)
             {
-                // Once more.
+                // Tries once more.
             }
         }
     }

@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Short forms of <see cref="DebugConsole"/>.</summary>
+/// <summary>Short forms of the calls of <see cref="DebugConsole"/>.</summary>
 public static class DebugVerbose
 {
     public static void Log(string message) => DebugConsole.Log(message);
@@ -18,7 +18,7 @@ public static class DebugVerbose
     }
 }
 
-/// <summary>Straight to the engine's log, whatever the build mode.</summary>
+/// <summary>Writes to the engine's log in every build mode.</summary>
 public static class DebugEditor
 {
     public static void Log(string message) => Engine.Log.Info(message);

@@ -3,7 +3,9 @@ using Spindrift.Engine;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Says in which content bundle the settings of a type lie. It is built in under the type's name followed by "Settings".</summary>
+/// <summary>
+/// Says which content bundle contains the settings of a type. It is built in under the type's name followed by "Settings".
+/// </summary>
 public class DatasheetSettings : SettingsAsset
 {
     public PathAndBundleNamePair? link;
@@ -13,6 +15,6 @@ public class DatasheetSettings : SettingsAsset
 
     public static DatasheetSettings? GetSettings(Type type) => Resources.Load<DatasheetSettings>($"{type.Name}Settings");
 
-    /// <summary>Where the file stands in the content project.</summary>
+    /// <summary>The path of the settings in the content project.</summary>
     public static string GetSettingsAssetName(Type type) => $"Assets/Resources/{type.Name}Settings.asset";
 }

@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Dormant;
 
-/// <summary>A component of the scene, held for its interface.</summary>
+/// <summary>Holds a component of the scene by its interface.</summary>
 public sealed class Sceneborne<T> where T : class
 {
     public Component? component;

@@ -4,8 +4,7 @@ using Spindrift.Kit;
 namespace Spindrift.Dormant;
 
 /// <summary>
-/// Base of everything that shows the text of a key. How the key becomes a text is up to an <see cref="ILocalizationAction"/> on the
-/// same object, if there is one.
+/// Base of components that show the text of a key. An <see cref="ILocalizationAction"/> on the same object can change how the text is made.
 /// </summary>
 public abstract class BaseLocalize : TextOfKey
 {
@@ -16,7 +15,9 @@ public abstract class BaseLocalize : TextOfKey
     protected BaseLocalize() =>
         Follows.Event(static show => LanguageService.LanguageChanged += show, static show => LanguageService.LanguageChanged -= show);
 
-    /// <summary>Nothing before the start, when the action beside it is awake too.</summary>
+    /// <summary>
+    /// The text of a key; null before the component has started, since the action on the same object may not be awake yet.
+    /// </summary>
     protected override string? Localize(string key) => _localizationAction?.Localize(key);
 
     protected override void Start()

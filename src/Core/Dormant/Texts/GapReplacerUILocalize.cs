@@ -4,10 +4,12 @@ using Spindrift.Engine;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Fills the gaps of the text that is shown on the same object. One that does not fit the values is shown as it stands.</summary>
+/// <summary>
+/// Fills the gaps of the text that is shown on the same object. A text that does not match the values is shown unchanged.
+/// </summary>
 public sealed class GapReplacerUILocalize : Component, ILocalizationAction
 {
-    /// <summary>Has the values.</summary>
+    /// <summary>The object with the component that provides the values.</summary>
     public SceneObject? iLocalizeValuesProvider;
 
     ILocalizeValuesProvider? _provider;

@@ -7,12 +7,12 @@ public sealed class LocalizationSettings : SingletonDatasheet<LocalizationSettin
 {
     const string Home = "Resources";
 
-    /// <summary>Where they stand in the content project.</summary>
+    /// <summary>The path of the texts in the content project.</summary>
     public string localizationFilePath = "";
 
     public string LocalizationFilePath => localizationFilePath;
 
-    /// <summary>The name under which they are built in. Throws when they stand elsewhere.</summary>
+    /// <summary>The name under which the texts are built in. Throws when their path is outside the folder for built-in files.</summary>
     public string LocalizationFileName
     {
         get

@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Dormant;
 
-/// <summary>An object that is meant for the speakers of one language.</summary>
+/// <summary>An object that is shown in one language only.</summary>
 public sealed class LocalizedObject
 {
     public SystemLanguage Language;

@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Writes the text of its key into the label or part of its object, and goes where there is none.</summary>
+/// <summary>Shows the text of its key in the label or part on its object. Without one it removes itself.</summary>
 public class UILocalize : BaseLocalize
 {
     protected override void Wake()

@@ -3,14 +3,14 @@ using Spindrift.Core;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Durations as the player reads them, and as other units.</summary>
+/// <summary>Formats durations for players, and converts them to other units.</summary>
 public static class TimeSpanUtil
 {
     public static readonly DateTime UnixEpoch = DateTime.UnixEpoch;
 
     /// <summary>
-    /// Such as "3 days". A template gets the number and the unit, or minutes and seconds alone when less than an hour is left.
-    /// Null when nothing is.
+    /// A duration as text, such as "3 days". A template gets the number and the unit, or just
+    /// minutes and seconds when less than an hour is left. Null when no time is left.
     /// </summary>
     public static string? GetDateLabel(double seconds, bool round, string? template = null)
     {
@@ -25,8 +25,8 @@ public static class TimeSpanUtil
     }
 
     /// <summary>
-    /// The largest unit that fits, with its word. Weeks are always rounded, the others on request; below an hour the amount is 0
-    /// and the label minutes and seconds.
+    /// A duration in its largest unit, with the unit's name. Weeks are always rounded, others on
+    /// request. Below an hour the amount is 0 and the label contains minutes and seconds.
     /// </summary>
     public static (int Amount, string Label) GetDateValues(double seconds, bool round)
     {
@@ -44,7 +44,7 @@ public static class TimeSpanUtil
 
     public static DateTime FromMillisecondsSinceUnixEpoch(long milliseconds) => UnixEpoch.AddMilliseconds(milliseconds);
 
-    /// <summary>Milliseconds since the epoch.</summary>
+    /// <summary>Milliseconds from the Unix epoch to a time.</summary>
     public static double GetUtcOffset(DateTime value) => (DateTimeProvider.ToUniversal(value) - UnixEpoch).TotalMilliseconds;
 
     public static double ConvertMillisecondsToDays(double milliseconds) => TimeSpan.FromMilliseconds(milliseconds).TotalDays;

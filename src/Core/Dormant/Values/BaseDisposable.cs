@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Cleans up once, when disposed; when dropped without that, only what is not managed.</summary>
+/// <summary>Base of objects that clean up once. When dropped without being disposed, only unmanaged resources are released.</summary>
 public class BaseDisposable : IDisposable
 {
     bool _disposed;
@@ -21,9 +21,9 @@ public class BaseDisposable : IDisposable
         _disposed = true;
     }
 
-    /// <summary>For other objects that this one owns.</summary>
+    /// <summary>Releases other objects that this one owns.</summary>
     protected virtual void CleanUpManaged() { }
 
-    /// <summary>For raw resources. May run on the finaliser's thread.</summary>
+    /// <summary>Releases unmanaged resources. May run on the finaliser's thread.</summary>
     protected virtual void CleanUpUnmanaged() { }
 }

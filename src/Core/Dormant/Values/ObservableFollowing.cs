@@ -5,7 +5,7 @@ namespace Spindrift.Dormant;
 
 public static class ObservableFollowing
 {
-    /// <summary>A value that says when it changes, and so is not asked in between.</summary>
+    /// <summary>Watches a value that reports its changes, so that it need not be read in every frame.</summary>
     public static Follower Value<T>(this Follower follower, IValueObservable<T> observable)
     {
         Action<T> heard = _ => follower.Refresh();

@@ -1,6 +1,6 @@
 namespace Spindrift.Core;
 
-/// <summary>The events that somebody has declared or listens to.</summary>
+/// <summary>The events that have been declared or subscribed to.</summary>
 public sealed class EventsContainer
 {
     readonly HashSet<string> _events = [];
@@ -16,7 +16,6 @@ public sealed class EventsContainer
     public bool CheckEventExists(string eventID) => _events.Contains(eventID);
 }
 
-/// <summary>Describes an event.</summary>
 public class BaseGameEvent(string eventID, string eventName)
 {
     public string EventID = eventID, EventName = eventName;

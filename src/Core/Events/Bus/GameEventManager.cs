@@ -4,12 +4,12 @@ using Spindrift.Engine;
 namespace Spindrift.Core;
 
 /// <summary>
-/// The game's event bus. Events are delivered strictly one after another: what is sent while one is under way waits for its turn.
-/// Without processors an event has reached everybody when <see cref="Notify"/> returns. Main thread only.
+/// The game's event bus. Events are delivered strictly one after another: one that is sent during a delivery waits for
+/// its turn. Without processors all observers have been called when <see cref="Notify"/> returns. Main thread only.
 /// </summary>
 public sealed class GameEventManager : Component, IGameEventObserverble
 {
-    /// <summary>Subscribes to every event.</summary>
+    /// <summary>The id by which an observer subscribes to every event.</summary>
     public const string ALL_EVENTS = "*";
 
     readonly record struct QueueEventParams(string EventId, GameEventsArgs? Args, bool DoNotNotifyMyself);
@@ -19,12 +19,12 @@ public sealed class GameEventManager : Component, IGameEventObserverble
     readonly Queue<QueueEventParams> _eventQueue = [];
     readonly List<IGameEventProcessor> _eventProcessors = [];
 
-    /// <summary>Serves events without arguments, one after the other, as long as no observer puts something in.</summary>
+    // Reused for events without arguments, as long as no observer adds a value.
     GameEventsArgs _noArgs = new();
 
     bool _notificationInProgress;
 
-    /// <summary>During a delivery this takes effect with the next frame.</summary>
+    /// <summary>Subscribes an observer. During a delivery this takes effect with the next frame.</summary>
     public void Subscribe(IGameEventObserver observer, string eventId = ALL_EVENTS)
     {
         RegisterGameEvent(eventId);
@@ -37,7 +37,7 @@ public sealed class GameEventManager : Component, IGameEventObserverble
         observers.Add(observer);
     }
 
-    /// <summary>During a delivery this takes effect with the next frame, and no more once the game ends.</summary>
+    /// <summary>Ends a subscription. During a delivery this takes effect with the next frame. Does nothing once the game ends.</summary>
     public void Unsubscribe(IGameEventObserver observer, string eventId = ALL_EVENTS)
     {
         if (Game.Current.IsQuitting) return;
@@ -45,7 +45,7 @@ public sealed class GameEventManager : Component, IGameEventObserverble
         else if (_observers.TryGetValue(eventId, out var observers)) observers.Remove(observer);
     }
 
-    /// <param name="doNotNotifyMyself">Leaves out the sender of the arguments.</param>
+    /// <param name="doNotNotifyMyself">Whether the sender of the arguments is left out.</param>
     public void Notify(string eventId, GameEventsArgs? gameEventArgs = null, bool doNotNotifyMyself = false)
     {
         if (IsDestroyed) return;
@@ -61,7 +61,7 @@ public sealed class GameEventManager : Component, IGameEventObserverble
     /// <summary>Declares an event that will be sent.</summary>
     public string RegisterGameEvent(string eventID) => _eventContainer.CreateEvent(eventID);
 
-    /// <summary>Whether somebody has declared the event or listens to it.</summary>
+    /// <summary>Whether the event has been declared or subscribed to.</summary>
     public bool GetEventByName(string eventID) => _eventContainer.CheckEventExists(eventID);
 
     public void RegisterEventProcessor(IGameEventProcessor processor) => _eventProcessors.Add(processor);
@@ -86,7 +86,7 @@ public sealed class GameEventManager : Component, IGameEventObserverble
         if (_eventQueue.Count == 0 || Run(Process()).IsDone) _notificationInProgress = false;
     }
 
-    /// <summary>Delivers what is queued, with everything that the processors wait for.</summary>
+    /// <summary>Delivers the queued events, and waits for the processors of each.</summary>
     IEnumerator Process()
     {
         try
@@ -104,7 +104,7 @@ public sealed class GameEventManager : Component, IGameEventObserverble
         }
     }
 
-    /// <summary>A routine of its own, so that a failing processor ends nothing else.</summary>
+    // A routine of its own, so that a failing processor does not end the delivery.
     static IEnumerator Process(IGameEventProcessor processor, string eventId, GameEventsArgs args)
     {
         yield return processor.ProcessEvent(eventId, args);

@@ -1,16 +1,16 @@
 namespace Spindrift.Core;
 
-/// <summary>What an event brings along: named values of any type, and who sent it.</summary>
+/// <summary>The arguments of an event: named values of any type, and the sender.</summary>
 public class GameEventsArgs
 {
     Dictionary<string, object?>? _args;
 
-    /// <summary>What it was made of, shared with the sender. Values that are set later count before these.</summary>
+    // The texts given by the sender, not copied. Values that are set later win over these.
     readonly IReadOnlyDictionary<string, string>? _texts;
 
     public GameEventsArgs(object? sender = null) => Sender = sender;
 
-    /// <summary>Takes the texts without a copy, for events that come with every hit. Nobody may change them afterwards.</summary>
+    /// <summary>Uses the texts without a copy, for events that come with every hit. They must not be changed afterwards.</summary>
     public GameEventsArgs(object? sender, IReadOnlyDictionary<string, string> texts) => (Sender, _texts) = (sender, texts);
 
     public GameEventsArgs(GameEventsArgs? source)
@@ -21,10 +21,10 @@ public class GameEventsArgs
 
     public object? Sender { get; }
 
-    /// <summary>Every observer has heard of the event.</summary>
+    /// <summary>Whether all observers have been called.</summary>
     public bool Sended { get; private set; }
 
-    /// <summary>A copy of the values.</summary>
+    /// <summary>A copy of all values.</summary>
     public Dictionary<string, object?> args
     {
         get
@@ -35,7 +35,7 @@ public class GameEventsArgs
         }
     }
 
-    /// <summary>Nobody has set a value.</summary>
+    /// <summary>Whether no value has been set.</summary>
     public bool IsUntouched => _args is null;
 
     public void SetArg(string key, object? value) => (_args ??= [])[key] = value;
@@ -45,6 +45,6 @@ public class GameEventsArgs
 
     public void MarkAsSended() => Sended = true;
 
-    /// <summary>Makes it ready to be sent again.</summary>
+    /// <summary>Allows these arguments to be sent again.</summary>
     public void Reuse() => Sended = false;
 }

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Spindrift.Core;
 
-/// <summary>Carries events between features that do not know each other.</summary>
+/// <summary>Delivers events between features that do not know each other.</summary>
 public interface IGameEventObserverble
 {
     void Subscribe(IGameEventObserver observer, string eventId = GameEventManager.ALL_EVENTS);
@@ -14,13 +14,13 @@ public interface IGameEventObserverble
 
 public interface IGameEventObserver
 {
-    /// <summary>An event sent without arguments shares its record with others; copy it to keep it.</summary>
+    /// <summary>Called for each event. The arguments of an event without any are reused for others; copy them to keep them.</summary>
     void OnNext(string eventId, GameEventsArgs gameEventArgs);
 }
 
-/// <summary>Sees every event before its observers do, and may add to its arguments.</summary>
+/// <summary>Called with every event before its observers, and may add to its arguments.</summary>
 public interface IGameEventProcessor
 {
-    /// <summary>Observers hear of the event when this routine has ended, and so does everything sent meanwhile.</summary>
+    /// <summary>Processes an event. It is delivered when this routine has ended, and so are all events sent meanwhile.</summary>
     IEnumerator ProcessEvent(string eventId, GameEventsArgs eventArgs);
 }

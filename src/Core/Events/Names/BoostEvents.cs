@@ -1,6 +1,6 @@
 namespace Spindrift.Core;
 
-/// <summary>Boosts switched on or used.</summary>
+/// <summary>Events about boosts that are switched on or used.</summary>
 public static class BoostEvents
 {
     public static class BoostClick

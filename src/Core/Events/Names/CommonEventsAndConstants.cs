@@ -1,9 +1,9 @@
 namespace Spindrift.Core;
 
-/// <summary>The words of design events.</summary>
+/// <summary>Keys and values of events about how players use the game.</summary>
 public static class CommonEventsAndConstants
 {
-    /// <summary>The key of an event's type, and the types.</summary>
+    /// <summary>The key of an event's type, and its values.</summary>
     public static class EventTypes
     {
         public const string EVENT_TYPE = "Type", BUSINESS_EVENT = "BusinessEvent", DESIGN_EVENT = "DesignEvent",
@@ -12,14 +12,14 @@ public static class CommonEventsAndConstants
             SCENE_INITIALIZED_EVENT = "SceneInitializedEvent", ADVERTISEMENT_IDENTIFIER_EVENT = "AdId";
     }
 
-    /// <summary>The key of a category, and the categories.</summary>
+    /// <summary>The key of an event's category, and its values.</summary>
     public static class Categories
     {
         public const string CATEGORY = "Category", SETTINGS = "Settings", SOCIAL = "Social", SCENE = "Scene",
             CONVERSATION = "Conversation", QUEST_TRACKING = "questTracking";
     }
 
-    /// <summary>Further keys.</summary>
+    /// <summary>Further keys of arguments.</summary>
     public static class Args
     {
         public const string SUB_CATEGORY = "SubCategory", RESULT = "Result", DELAYED_ID = "delayedId", FLOW_TYPE = "flowType",
@@ -31,7 +31,7 @@ public static class CommonEventsAndConstants
             ARG_3 = "arg3", ARG_4 = "arg4", ARG_5 = "arg5", ADVERTISEMENT_ID = "adid";
     }
 
-    /// <summary>Values that stand under them.</summary>
+    /// <summary>Values of the arguments.</summary>
     public static class ArgValues
     {
         public const string NOPE = "NOPE", TURN_ON = "TurnOn", TURN_OFF = "TurnOff", OPEN = "Open", SUCCESS = "Success", FAIL = "Fail",
@@ -58,7 +58,7 @@ public static class CommonEventsAndConstants
             BUILD = "Build", GOTO = "GoTo", X = "X", Y = "Y", CHARACTER = "Character";
     }
 
-    /// <summary>Where the player came from, and how a level goes.</summary>
+    /// <summary>Events about where the player came from, and how a level goes.</summary>
     public static class Events
     {
         public static class AFRawAttribution

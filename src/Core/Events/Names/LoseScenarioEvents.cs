@@ -1,9 +1,9 @@
 namespace Spindrift.Core;
 
-/// <summary>After a lost level.</summary>
+/// <summary>Events after a lost level.</summary>
 public static class LoseScenarioEvents
 {
-    /// <summary>Keys that these events share.</summary>
+    /// <summary>Keys of arguments that these events share.</summary>
     public static class Args
     {
         public const string reason = "reason";

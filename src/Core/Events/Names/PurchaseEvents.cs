@@ -1,9 +1,9 @@
 namespace Spindrift.Core;
 
-/// <summary>Buying in the shop.</summary>
+/// <summary>Events about buying in the shop.</summary>
 public static class PurchaseEvents
 {
-    /// <summary>Keys that these events share.</summary>
+    /// <summary>Keys of arguments that these events share.</summary>
     public static class Args
     {
         public const string productName = "productName", popupOpenID = "popupOpenID", price = "price", currency = "currency",

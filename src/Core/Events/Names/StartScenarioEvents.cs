@@ -1,6 +1,6 @@
 namespace Spindrift.Core;
 
-/// <summary>On the way into a level.</summary>
+/// <summary>Events on the way into a level.</summary>
 public static class StartScenarioEvents
 {
     public static class StartLvl

@@ -1,6 +1,6 @@
 namespace Spindrift.Core;
 
-/// <summary>After a won level.</summary>
+/// <summary>Events after a won level.</summary>
 public static class WinScenarioEvents
 {
     public static class Win

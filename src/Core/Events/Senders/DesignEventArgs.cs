@@ -2,7 +2,7 @@ using static Spindrift.Core.CommonEventsAndConstants;
 
 namespace Spindrift.Core;
 
-/// <summary>Arguments of an event that tells how players use the game.</summary>
+/// <summary>Arguments of an event about how players use the game.</summary>
 public class DesignEventArgs : GameEventsArgs
 {
     public DesignEventArgs(string category, string subCategory, string result, object? imSender = null) : this(imSender)

@@ -3,10 +3,10 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>An action that takes its time.</summary>
+/// <summary>An action that takes time.</summary>
 public interface IAsyncAction
 {
-    /// <summary>Ends when the action is done.</summary>
+    /// <summary>The routine of the action. It ends when the action is done.</summary>
     IEnumerator Do();
 }
 
@@ -15,7 +15,7 @@ public abstract class AbstractAsyncAction : Component, IAsyncAction
     public abstract IEnumerator Do();
 }
 
-/// <summary>Several actions, one after the other.</summary>
+/// <summary>Runs several actions one after another.</summary>
 public sealed class CompositeAsyncAction : AbstractAsyncAction
 {
     public AbstractAsyncAction?[] items = [];

@@ -1,6 +1,6 @@
 namespace Spindrift.Core;
 
-/// <summary>Tells whether something is busy, so that others hold back their own work.</summary>
+/// <summary>Says whether something is busy, so that others can wait.</summary>
 public interface IHoldProvider
 {
     bool IsBusy { get; }

@@ -19,7 +19,7 @@ public class BaseRequest : IRequest
 /// <summary>Handles one request at a time.</summary>
 public interface IService
 {
-    /// <summary>Ready for the next request.</summary>
+    /// <summary>Raised when the service is ready for the next request.</summary>
     event Action? IdleEventHandler;
 
     bool IsBusy { get; }
@@ -32,7 +32,7 @@ public interface IRequestQueue
     void AddRequest(IRequest request);
 }
 
-/// <summary>Keeps requests in order while their service is busy.</summary>
+/// <summary>Queues requests while their service is busy.</summary>
 public class BaseRequestQueue : IRequestQueue
 {
     readonly Queue<IRequest> _requestQueue = [];
@@ -56,7 +56,7 @@ public class BaseRequestQueue : IRequestQueue
     }
 }
 
-/// <summary>The same for a service that stands in the scene.</summary>
+/// <summary>Queues requests while their service is busy, as a component of the scene.</summary>
 public class BaseRequestQueueScriptlet : Component, IRequestQueue
 {
     public required SceneObject iServiceSceneNode;

@@ -7,23 +7,23 @@ public interface IScenarioItem
 {
     event Action<IScenarioItem>? ExecutionFinished;
 
-    /// <summary>The queue drops it once it has run.</summary>
+    /// <summary>Whether the queue removes the step once it has run.</summary>
     bool IsRemovable { get; }
 
-    /// <summary>It shows a popup that the player has not asked for, and loses nothing by waiting for a later lobby.</summary>
+    /// <summary>Whether it shows a popup that the player has not asked for and that can wait until the lobby is next opened.</summary>
     bool IsPopupScenario => false;
 
-    /// <summary>Whether it may run now.</summary>
+    /// <summary>Whether the step may run now.</summary>
     bool CheckCondition();
 
-    /// <summary>Tells when it is done, at once or later.</summary>
+    /// <summary>Runs the step, which reports when it is done, at once or later.</summary>
     void Execute();
 
-    /// <summary>Asks it to give up; true when it did.</summary>
+    /// <summary>Asks the step to stop. Returns whether it did.</summary>
     bool TryCancel();
 }
 
-/// <summary>Base of steps that stand in the scene.</summary>
+/// <summary>Base of steps that are components of the scene.</summary>
 public abstract class AbstractScenarioItem : Component, IScenarioItem
 {
     public event Action<IScenarioItem>? ExecutionFinished;
@@ -42,7 +42,8 @@ public abstract class AbstractScenarioItem : Component, IScenarioItem
 }
 
 /// <summary>
-/// A step made of a condition and an action, done as soon as the action returns. When that fails the step leaves its queue.
+/// A step made of a condition and an action, which is done as soon as the action returns. If the
+/// action fails, the step is removed from its queue.
 /// </summary>
 public class SimpleScenarioItem(Func<bool> checkCondition, Action executeAction, bool isRemovable = false, bool isPopupScenario = false)
     : IScenarioItem

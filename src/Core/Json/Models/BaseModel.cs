@@ -2,14 +2,14 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>Base of the game's data: a number and a form as JSON, which can name the class.</summary>
+/// <summary>Base of data records that have an id and can be read from and written as JSON, which may name the class.</summary>
 public class BaseModel : ICloneable
 {
     public const string CLASS_TYPE_FIELD_NAME = "ClassType", ASSEMBLY_NAME_FIELD = "AssemblyName", ID_FIELD_NAME = "id";
 
     public virtual int Id { get; set; }
 
-    /// <summary>What it refers to is shared.</summary>
+    /// <summary>A shallow copy: objects that it refers to are shared.</summary>
     public virtual object Clone() => MemberwiseClone();
 
     public virtual bool HasIdField() => true;
@@ -30,12 +30,12 @@ public class BaseModel : ICloneable
 
     public virtual void FromJson(JSONNode json) => Id = json[ID_FIELD_NAME].AsInt;
 
-    /// <summary>Makes the model that an object, or the text of one, names by its class.</summary>
+    /// <summary>Makes the model whose class is named in an object, or in the JSON text of one.</summary>
     public static BaseModel FromTypedJson(JSONNode json)
     {
         var o = json is JSONData ? JSONNode.Parse(json.Value)?.AsObject : json.AsObject;
         var name = (string?)o?[CLASS_TYPE_FIELD_NAME];
-        // A document must not have just any class made.
+        // Only models may be created, whatever class the document names.
         if (name is null || TypeUtils.FindType(name) is not { } type || !type.IsAssignableTo(typeof(BaseModel)))
             throw new FormatException($"\"{name}\" is no class of a model");
         var model = (BaseModel)Activator.CreateInstance(type)!;
@@ -43,7 +43,7 @@ public class BaseModel : ICloneable
         return model;
     }
 
-    /// <summary>One more than the largest.</summary>
+    /// <summary>An unused id: one more than the largest.</summary>
     public static int GetNewModelId(IEnumerable<BaseModel> models)
     {
         var id = 0;
@@ -51,7 +51,7 @@ public class BaseModel : ICloneable
         return id;
     }
 
-    /// <summary>Models are equal when they are of the same class, whatever they hold.</summary>
+    /// <summary>Whether both models have the same class. Their contents do not matter.</summary>
     public override bool Equals(object? other) => other?.GetType() == GetType();
 
     public override int GetHashCode() => 0;

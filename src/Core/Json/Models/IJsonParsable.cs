@@ -1,10 +1,10 @@
 namespace Spindrift.Core;
 
-/// <summary>Writes and reads its own data. <see cref="JsonParsableUtility"/> adds the name of its type.</summary>
+/// <summary>An object that writes and reads its own data. <see cref="JsonParsableUtility"/> adds the name of its type.</summary>
 public interface IJsonParsable
 {
     JSONNode ClassDataToJson();
 
-    /// <summary>False when the data does not fit.</summary>
+    /// <summary>Reads the data. Returns false when it does not fit.</summary>
     bool InitFromJson(JSONNode node);
 }

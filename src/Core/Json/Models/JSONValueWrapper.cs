@@ -1,6 +1,6 @@
 namespace Spindrift.Core;
 
-/// <summary>A value that lives in a document, to be read and written like a field. It tells of changes.</summary>
+/// <summary>A value inside a document that can be used like a field, and reports its changes.</summary>
 public sealed class JSONValueWrapper<T> : IValueChangeble
 {
     readonly JSONNode _container;
@@ -9,14 +9,14 @@ public sealed class JSONValueWrapper<T> : IValueChangeble
     readonly Action<JSONNode, T>? _set;
     Func<T, T, bool> _areEqual = AreEqual;
 
-    /// <summary>For reading only.</summary>
+    /// <summary>Makes a wrapper that can only be read.</summary>
     public JSONValueWrapper(JSONNode container, Func<JSONNode, T> getter)
     {
         _container = container;
         _get = getter;
     }
 
-    /// <summary>The getter and the setter are given the member, or the placeholder of a missing one.</summary>
+    /// <summary>Makes a wrapper for a member. The getter and the setter get the member, or a placeholder when it is missing.</summary>
     public JSONValueWrapper(JSONNode container, string key, Func<JSONNode, T> getter, Action<JSONNode, T> setter) : this(container, getter)
     {
         _choose = owner => owner[key];
@@ -43,7 +43,7 @@ public sealed class JSONValueWrapper<T> : IValueChangeble
         }
     }
 
-    /// <summary>Decides when a value counts as unchanged. Returns the wrapper itself.</summary>
+    /// <summary>Sets the function that decides whether a value is unchanged. Returns this wrapper.</summary>
     public JSONValueWrapper<T> SetComparator(Func<T, T, bool> comparator)
     {
         _areEqual = comparator;
@@ -52,6 +52,6 @@ public sealed class JSONValueWrapper<T> : IValueChangeble
 
     public static implicit operator T(JSONValueWrapper<T> wrapper) => wrapper.Value;
 
-    /// <summary>Two absent values differ: writing the second one is heard of.</summary>
+    /// <summary>Whether a value is unchanged. Null never is, so writing null twice is reported twice.</summary>
     static bool AreEqual(T current, T next) => current is null ? next?.Equals(null) == true : current.Equals(next);
 }

@@ -2,7 +2,9 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>Objects as <c>{ "type": …, "data": … }</c>. No type is ever made that is not <see cref="IJsonParsable"/>.</summary>
+/// <summary>
+/// Reads and writes objects as <c>{ "type": …, "data": … }</c>. Only types that are <see cref="IJsonParsable"/> are ever created.
+/// </summary>
 public static class JsonParsableUtility
 {
     public const string TYPE_KEY = "type", TYPE_DATA = "data";
@@ -12,13 +14,13 @@ public static class JsonParsableUtility
     public static JSONNode ToJson(IJsonParsable obj) =>
         new JSONClass { [TYPE_KEY] = Types.NameOf(obj.GetType()), [TYPE_DATA] = obj.ClassDataToJson() };
 
-    /// <summary>Null when it cannot be made, which is logged, and when it refuses its data.</summary>
+    /// <summary>Makes an object. Null when its type cannot be created, which is logged, or when it refuses its data.</summary>
     public static IJsonParsable? FromJson(JSONNode? json) =>
         CheckJsonForFields(json, FIELD_NAMES) && Make(json![TYPE_KEY].Value) is { } made && made.InitFromJson(json[TYPE_DATA])
             ? made
             : null;
 
-    /// <summary>Logs each that is missing.</summary>
+    /// <summary>Whether all fields exist. Missing ones are logged.</summary>
     public static bool CheckJsonForFields(JSONNode? json, IEnumerable<string> fieldNames)
     {
         var missing = fieldNames.Where(name => json?.ContainsKey(name) != true).ToList();

@@ -2,12 +2,12 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>Reading documents and what they hold.</summary>
+/// <summary>Functions for reading documents and their members.</summary>
 public static class JSON
 {
     public static JSONNode? Parse(string? text) => JSONNode.Parse(text);
 
-    /// <summary>The node, or the member that is named, as a value of a type. A missing member throws.</summary>
+    /// <summary>Converts a node, or one of its members, to a type. A missing member throws.</summary>
     public static T? Parse<T>(JSONNode node, string? fieldName = null)
     {
         if (!string.IsNullOrEmpty(fieldName))
@@ -23,10 +23,12 @@ public static class JSON
         return (T?)node.As(typeof(T));
     }
 
-    /// <summary>Whether the member is missing or null, or says "null".</summary>
+    /// <summary>Whether a member is missing, null or the text "null".</summary>
     public static bool IsNull(JSONNode node, string key) => !node.ContainsKey(key) || node[key] == null || node[key].Value == "null";
 
-    /// <summary>Follows keys that are joined by points; "." is the root itself. Null, with a warning, when there is no such way.</summary>
+    /// <summary>
+    /// Follows a path of keys joined by points; "." is the root itself. Logs a warning and returns null when the path does not exist.
+    /// </summary>
     public static JSONNode? parseJsonPath(JSONNode? root, string? path)
     {
         if (root == null || string.IsNullOrEmpty(path))

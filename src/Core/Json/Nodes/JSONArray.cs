@@ -4,7 +4,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>A list of nodes. Whatever is written outside of it is added at the end.</summary>
+/// <summary>An array of nodes. Writing to an index outside of it adds the node at the end.</summary>
 public sealed class JSONArray : JSONNode, IEnumerable<JSONNode>
 {
     readonly List<JSONNode> _items;
@@ -33,7 +33,7 @@ public sealed class JSONArray : JSONNode, IEnumerable<JSONNode>
         }
     }
 
-    /// <summary>An array has no keys.</summary>
+    // An array has no keys, so a new value is added at the end.
     public override JSONNode this[string key]
     {
         get => new JSONLazyCreator(this, null);
@@ -61,10 +61,10 @@ public sealed class JSONArray : JSONNode, IEnumerable<JSONNode>
         return node;
     }
 
-    /// <summary>As a sequence, a list or an array of plain values.</summary>
+    /// <summary>Converts the array to a sequence, list or array of plain values.</summary>
     public override object? As(Type type) => JsonConversions.Convert(JsonConversions.Current.FromArray, this, type);
 
-    /// <summary>Teaches <see cref="As"/> another type. Throws when it knows the type already.</summary>
+    /// <summary>Adds a type that <see cref="As"/> can convert to. Throws when the type is known already.</summary>
     public static void AddTypeCastingStrategy(Type type, Func<JSONArray, object?> convert) =>
         JsonConversions.Current.FromArray.Add(type, convert);
 
@@ -73,7 +73,7 @@ public sealed class JSONArray : JSONNode, IEnumerable<JSONNode>
 
     public static List<T>? jsonArrayToList<T>(JSONArray array) => jsonArrayToArray<T>(array) is { } items ? [.. items] : null;
 
-    /// <summary>Null, with a warning, when an item cannot be converted.</summary>
+    /// <summary>Converts all items. Logs a warning and returns null when one cannot be converted.</summary>
     public static T[]? jsonArrayToArray<T>(JSONArray array)
     {
         var items = new T[array.Count];

@@ -3,24 +3,25 @@ using System.Numerics;
 
 namespace Spindrift.Core;
 
-/// <summary>
-/// An object: nodes by key, in the order in which they were added. What is added after something was removed takes its place.
-/// </summary>
+/// <summary>An object: nodes by key, in the order in which they were added. A node added after a removal takes the free place.</summary>
 public sealed class JSONClass : JSONNode, IEnumerable<KeyValuePair<string, JSONNode>>
 {
-    /// <summary>Up to here a look along the keys is quicker than a table of them.</summary>
+    /// <summary>
+    /// MostWithoutTable: up to this size searching the keys is faster than a table.
+    /// MostLookedThrough: larger objects are not searched for repeated keys.
+    /// </summary>
     const int MostWithoutTable = 32, MostLookedThrough = 1000;
 
     Member[] _members;
 
-    /// <summary>How many places were ever taken.</summary>
+    /// <summary>The number of places used so far, including free ones.</summary>
     int _end;
     Stack<int>? _freed;
     Dictionary<string, int>? _places;
 
     public JSONClass() => _members = [];
 
-    /// <summary>Of members with the same key the last one counts, at the place of the first.</summary>
+    /// <summary>Makes an object of members. If a key is repeated, the last value counts, at the place of the first.</summary>
     internal JSONClass(ReadOnlySpan<Member> members)
     {
         _members = members.ToArray();
@@ -32,7 +33,7 @@ public sealed class JSONClass : JSONNode, IEnumerable<KeyValuePair<string, JSONN
         foreach (ref readonly var member in members) this[member.Key!] = member.Value;
     }
 
-    /// <summary>In order, with free places in between.</summary>
+    /// <summary>The members in order, with free places in between.</summary>
     internal ReadOnlySpan<Member> Members => _members.AsSpan(0, _end);
 
     public override int Count => _end - (_freed?.Count ?? 0);
@@ -45,7 +46,7 @@ public sealed class JSONClass : JSONNode, IEnumerable<KeyValuePair<string, JSONN
         }
     }
 
-    /// <summary>The keys as they are whenever somebody goes through them.</summary>
+    /// <summary>The keys, including later changes when enumerated again.</summary>
     public IEnumerable<string> getKeys
     {
         get
@@ -54,7 +55,7 @@ public sealed class JSONClass : JSONNode, IEnumerable<KeyValuePair<string, JSONN
         }
     }
 
-    /// <summary>The member at a position.</summary>
+    /// <summary>The member at an index.</summary>
     public override JSONNode this[int index]
     {
         get => PlaceAt(index) is >= 0 and var place ? _members[place].Value : null!;
@@ -81,7 +82,7 @@ public sealed class JSONClass : JSONNode, IEnumerable<KeyValuePair<string, JSONN
         }
     }
 
-    /// <summary>Key and value of the member at a position, or nothing.</summary>
+    /// <summary>Key and value of the member at an index, or null for both.</summary>
     public KeyValuePair<string?, JSONNode?> NodeAt(int index) =>
         PlaceAt(index) is >= 0 and var place ? new(_members[place].Key, _members[place].Value) : default;
 
@@ -124,7 +125,7 @@ public sealed class JSONClass : JSONNode, IEnumerable<KeyValuePair<string, JSONN
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    /// <summary>Whether a key may be there twice. A large object is not looked through for that.</summary>
+    /// <summary>Whether a key may be repeated. Large objects are not searched and always count as such.</summary>
     static bool HoldTwice(ReadOnlySpan<Member> members)
     {
         if (members.Length > MostLookedThrough) return true;
@@ -178,10 +179,10 @@ public sealed class JSONClass : JSONNode, IEnumerable<KeyValuePair<string, JSONN
         return place;
     }
 
-    /// <summary>A free place has no key.</summary>
+    /// <summary>A place in the object. A free one has no key.</summary>
     internal record struct Member(string? Key, JSONNode Value);
 
-    /// <summary>Goes on when members change meanwhile.</summary>
+    /// <summary>Enumerates the members, which may change meanwhile.</summary>
     public struct Enumerator(JSONClass owner) : IEnumerator<KeyValuePair<string, JSONNode>>
     {
         int _place = -1;

@@ -1,13 +1,13 @@
 namespace Spindrift.Core;
 
-/// <summary>A value. Whatever it means, it is kept as text.</summary>
+/// <summary>A value. Whatever its type, it is kept as text.</summary>
 public sealed class JSONData : JSONNode
 {
-    /// <summary>Instead of a beginning: the value stands without quotes.</summary>
+    // In place of a start index: the value has no quotes.
     const int Unquoted = -1;
 
-    // A value that was read is a piece of the document's text until somebody asks for it as a text of its own. That is told by the
-    // length alone, so that one write makes the change and other threads may read at the same time.
+    // A value that was read stays a part of the document's text until its own text is asked for. The length alone
+    // distinguishes these, so that a single write makes the change and other threads may read at the same time.
     string _text = "";
     int _begin, _length;
 
@@ -55,10 +55,10 @@ public sealed class JSONData : JSONNode
 
     public override long AsLong { set => Set(value.ToString(culture), quoted: false); }
 
-    /// <summary>Keeps seven digits.</summary>
+    /// <summary>The value as a float. Writing keeps seven digits.</summary>
     public override float AsFloat { set => Set(value.ToString("G7", culture), quoted: !float.IsFinite(value)); }
 
-    /// <summary>Keeps fifteen digits.</summary>
+    /// <summary>The value as a double. Writing keeps fifteen digits.</summary>
     public override double AsDouble { set => Set(value.ToString("G15", culture), quoted: !double.IsFinite(value)); }
 
     public override bool AsBool { set => Set(value ? "true" : "false", quoted: false); }
@@ -67,11 +67,11 @@ public sealed class JSONData : JSONNode
 
     public override object? As(Type type) => JsonConversions.Convert(JsonConversions.Current.FromValue, this, type);
 
-    /// <summary>Teaches <see cref="As"/> another type. Throws when it knows the type already.</summary>
+    /// <summary>Adds a type that <see cref="As"/> can convert to. Throws when the type is known already.</summary>
     public static void AddTypeCastingStrategy(Type type, Func<JSONData, object?> convert) =>
         JsonConversions.Current.FromValue.Add(type, convert);
 
-    /// <summary>Escaped, without quotes.</summary>
+    /// <summary>The text with escapes, without quotes.</summary>
     public override string ToString() => JsonWriter.Escape(Text);
 
     public override string ToString(string prefix) => JsonWriter.Write(this, prefix);

@@ -1,14 +1,14 @@
 namespace Spindrift.Core;
 
 /// <summary>
-/// Stands for something missing and equals null. The first write to it, or the first reading as a value, puts a real node in its
-/// place. That can happen once: later it still reads what it has become, but who wants to write asks the tree again.
+/// Stands for a missing node and equals null. The first write to it, or the first reading as a value, puts a real
+/// node in its place. This works once: afterwards it can still be read, but writing needs the node from the tree.
 /// </summary>
 public sealed class JSONLazyCreator : JSONNode
 {
     readonly JSONNode _parent;
 
-    /// <summary>Null for an item of an array.</summary>
+    /// <summary>The key of the missing member; null for an item of an array.</summary>
     readonly string? _key;
     JSONNode? _made;
 
@@ -72,7 +72,9 @@ public sealed class JSONLazyCreator : JSONNode
         JsonConversions.WarnOfUnknown(type);
     }
 
-    /// <summary>Teaches <see cref="SetAs"/> another type and all below it. Throws when the type itself is known already.</summary>
+    /// <summary>
+    /// Adds a type, with all types derived from it, that <see cref="SetAs"/> can convert. Throws when the type itself is known already.
+    /// </summary>
     public static void AddJsonConverter(Type type, Func<object, JSONNode> convert) => JsonConversions.Current.ToNode.Add(type, convert);
 
     public static void AddOrUpdateJsonConverter(Type type, Func<object, JSONNode> convert) =>
@@ -93,7 +95,7 @@ public sealed class JSONLazyCreator : JSONNode
 
     public override int GetHashCode() => base.GetHashCode();
 
-    /// <summary>Neither this one nor one that it stands on has been filled.</summary>
+    /// <summary>Whether neither this placeholder nor one above it has been replaced by a real node.</summary>
     bool IsOpen => _made is null && (_parent is not JSONLazyCreator parent || parent.IsOpen);
 
     JSONNode? Found =>

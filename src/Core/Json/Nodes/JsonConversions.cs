@@ -2,9 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>
-/// How nodes become values of types that are known only at run time, and back. Conversions are added before the first use.
-/// </summary>
+/// <summary>Converts nodes to types that are known only at run time, and back. Conversions must be added before the first use.</summary>
 sealed class JsonConversions
 {
     public readonly Dictionary<Type, Func<JSONData, object?>> FromValue = new()
@@ -20,7 +18,7 @@ sealed class JsonConversions
 
     public readonly Dictionary<Type, Func<JSONArray, object?>> FromArray = [];
 
-    /// <summary>The first that fits is used.</summary>
+    /// <summary>Conversions by type. The first one that fits is used.</summary>
     public readonly OrderedDictionary<Type, Func<object, JSONNode>> ToNode = new()
     {
         [typeof(int)] = value => new JSONData((int)value),

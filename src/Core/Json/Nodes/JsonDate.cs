@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Spindrift.Core;
 
 /// <summary>
-/// Dates in documents. They are written in one form everywhere, so that a player may change the country of the device.
-/// Servers and older files use others, the device's own among them.
+/// Dates in documents. They are always written in the same form, since the player may change the
+/// device's country. Servers and older files use other forms, including that of the device's country.
 /// </summary>
 static class JsonDate
 {
@@ -14,7 +14,7 @@ static class JsonDate
     {
         text = text.Trim();
         if (text.IsEmpty) return default;
-        // With the year in front a date means the same everywhere, also where people count years differently.
+        // A date that begins with the year means the same everywhere, even where another calendar is used.
         var isPlain = text.Length > 4 && text[4] == '-' && !text[..4].ContainsAnyExceptInRange('0', '9');
         return !isPlain && DateTimeProvider.TryParse(text, CultureInfo.CurrentCulture, out var local) ? local
             : DateTimeProvider.TryParse(text, CultureInfo.InvariantCulture, out var date) ? date : default;

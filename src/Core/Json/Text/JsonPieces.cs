@@ -2,15 +2,15 @@ using System.Text;
 
 namespace Spindrift.Core;
 
-/// <summary>The members of a large object as UTF-8, kept from save to save: only those that have changed are written anew.</summary>
+/// <summary>The members of a large object as UTF-8, kept between saves, so that only changed ones are written again.</summary>
 public sealed class JsonPieces<TKey> where TKey : notnull
 {
     readonly Dictionary<TKey, byte[]> _pieces = [];
 
-    /// <summary>For a member that has changed or is gone.</summary>
+    /// <summary>Must be called when a member has changed or was removed.</summary>
     public void Forget(TKey key) => _pieces.Remove(key);
 
-    /// <summary>An object of these members, which <see cref="StrictJson.ReadObject"/> takes.</summary>
+    /// <summary>Joins the members to an object that <see cref="StrictJson.ReadObject"/> can read.</summary>
     public byte[] Join(IEnumerable<TKey> keys, Func<TKey, JSONNode> member)
     {
         var pieces = keys.Select(key => _pieces.TryGetValue(key, out var known) ? known : _pieces[key] = Write(key, member(key))).ToList();

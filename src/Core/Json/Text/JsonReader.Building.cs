@@ -2,12 +2,12 @@ using System.Runtime.InteropServices;
 
 namespace Spindrift.Core;
 
-/// <summary>What has been read so far: a value or key in the making, and the members of every node that is still open.</summary>
+/// <summary>What has been read so far: the current value or key, and the members of every open node.</summary>
 sealed partial class JsonReader
 {
     const int Keys = 512, LongestKey = 40, LargestBuffer = 64 * 1024;
 
-    /// <summary>Nearly all keys come again and again: each is kept as one text.</summary>
+    /// <summary>Keys that have been read, for reuse, since nearly all keys are repeated many times.</summary>
     readonly string?[] _keys = new string?[Keys];
 
     /// <summary>Members of the open nodes, the outermost node's first.</summary>
@@ -17,15 +17,15 @@ sealed partial class JsonReader
     Level[] _levels = new Level[16];
     int _depth;
 
-    // The token is a piece of the text, or built in the buffer when something in between was left out.
+    // The current token is a part of the text, or is built in the buffer when something in between was left out.
     char[] _buffer = new char[1024];
     int _begin, _length;
     bool _isBuilt, _isQuoted;
 
-    /// <summary>Stays until the next one is read: a value without a key replaces the one before it.</summary>
+    /// <summary>The last key. It stays until the next one, so a value without a key replaces the one before it.</summary>
     string _key = "";
 
-    /// <summary>The outermost node once it is closed. Stray values behind it still belong to it.</summary>
+    /// <summary>The outermost node once it is closed. Stray values behind it are still added to it.</summary>
     JSONNode? _closed;
 
     ReadOnlySpan<char> Token => _isBuilt ? _buffer.AsSpan(0, _length) : _text.AsSpan(_begin, _length);
@@ -53,7 +53,7 @@ sealed partial class JsonReader
         _length++;
     }
 
-    /// <summary>Room in the buffer behind the token, which moves there if need be.</summary>
+    /// <summary>Free space in the buffer behind the token, which is moved there if necessary.</summary>
     Span<char> Room(int length)
     {
         if (!_isBuilt || _length + length > _buffer.Length)
@@ -117,7 +117,7 @@ sealed partial class JsonReader
         return node;
     }
 
-    /// <summary>A number that nearly always differs from that of another key, and is quickly found.</summary>
+    /// <summary>A fast hash of a key.</summary>
     internal static int SignOf(ReadOnlySpan<char> key)
     {
         const ulong spread = 0x9E3779B97F4A7C15;
@@ -137,7 +137,7 @@ sealed partial class JsonReader
         return known;
     }
 
-    /// <summary>Lets go of everything that was read. False when the buffers have grown too large to be kept.</summary>
+    /// <summary>Releases everything that was read. Returns false when the buffers have grown too large to be kept.</summary>
     bool Forget()
     {
         _text = "";
@@ -149,6 +149,6 @@ sealed partial class JsonReader
         return _members.Length <= LargestBuffer && _levels.Length <= LargestBuffer && _buffer.Length <= LargestBuffer;
     }
 
-    /// <summary>An open node: where its members begin, and the key under which it goes into the next outer one.</summary>
+    /// <summary>An open node: the index of its first member, and its key in the node around it.</summary>
     readonly record struct Level(int Begin, string Key, bool IsObject);
 }

@@ -4,9 +4,9 @@ using System.Globalization;
 namespace Spindrift.Core;
 
 /// <summary>
-/// Turns a text into nodes in one pass. It is lenient: comments are passed over, quotes and commas may be missing, either bracket
-/// closes either kind, and every value stays text. Members without a key or with the value null are left out.
-/// Each thread has one reader, which keeps its buffers.
+/// Turns a text into nodes in one pass. It is lenient: comments are skipped, quotes and commas may
+/// be missing, either bracket closes either kind, and every value stays text. Members without a key
+/// or with the value null are left out. Each thread has one reader and reuses its buffers.
 /// </summary>
 sealed partial class JsonReader
 {
@@ -78,7 +78,7 @@ sealed partial class JsonReader
         return _depth > 0 ? MakeInnermost() : _closed;
     }
 
-    /// <summary>Up to the closing quotes. Line breaks within are dropped.</summary>
+    /// <summary>Reads up to the closing quotes. Line breaks in between are dropped.</summary>
     void ReadQuoted()
     {
         while (true)
@@ -108,7 +108,7 @@ sealed partial class JsonReader
         _at += 4;
     }
 
-    /// <summary>A comment, or a character of a value like any other.</summary>
+    /// <summary>Reads a comment, or a slash as part of a value.</summary>
     void ReadSlash()
     {
         Expect(1);

@@ -2,10 +2,10 @@ using System.Buffers;
 
 namespace Spindrift.Core;
 
-/// <summary>Writes nodes as text, however deep they nest, into a buffer that is lent from a pool.</summary>
+/// <summary>Writes nodes as text, nested to any depth, into a pooled buffer.</summary>
 sealed class JsonWriter(string? prefix) : IDisposable
 {
-    /// <summary>Deeper ones are written below each other, or the blanks would outgrow everything else.</summary>
+    /// <summary>The deepest level that is indented further. Without a limit, spaces would take more room than everything else.</summary>
     const int MostIndented = 20;
 
     static readonly SearchValues<char> s_escaped = SearchValues.Create("\b\t\n\f\r\"\\");
@@ -13,10 +13,10 @@ sealed class JsonWriter(string? prefix) : IDisposable
     char[] _text = ArrayPool<char>.Shared.Rent(4096);
     int _length;
 
-    /// <summary>What was written before the buffer was full. Each is twice as large as the one before.</summary>
+    /// <summary>Filled buffers, each twice as large as the one before.</summary>
     readonly List<ArraySegment<char>> _full = [];
 
-    /// <summary>The open nodes and how far each is written.</summary>
+    /// <summary>The open nodes, and how much of each has been written.</summary>
     Level[] _levels = new Level[8];
     int _depth;
 
@@ -37,7 +37,7 @@ sealed class JsonWriter(string? prefix) : IDisposable
         ArrayPool<char>.Shared.Return(_text);
     }
 
-    /// <summary>Compact, or indented when there is a prefix.</summary>
+    /// <summary>Writes a node, compact without a prefix and indented with one.</summary>
     internal static string Write(JSONNode node, string? prefix)
     {
         using var writer = new JsonWriter(prefix);
@@ -54,7 +54,7 @@ sealed class JsonWriter(string? prefix) : IDisposable
         return writer.ToString();
     }
 
-    /// <summary>Writes the members of the innermost node up to one that holds others, or to its end.</summary>
+    /// <summary>Writes the members of the innermost node up to the next nested one, or to its end.</summary>
     void GoOn(ref Level level)
     {
         var depth = _depth;

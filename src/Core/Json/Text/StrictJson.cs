@@ -4,13 +4,15 @@ using System.Text.Json;
 
 namespace Spindrift.Core;
 
-/// <summary>For documents that must be whole: <see cref="JSON.Parse"/> makes the best of a cut one, and says nothing.</summary>
+/// <summary>Reads and writes documents that must be complete. <see cref="JSON.Parse"/> would accept a cut one without an error.</summary>
 public static class StrictJson
 {
-    /// <summary>Null for anything but one well-formed object. Numbers stay numbers; null members are left out. Any thread.</summary>
+    /// <summary>
+    /// Reads one well-formed object; null for anything else. Numbers stay numbers; null members are left out. Any thread may call it.
+    /// </summary>
     public static JSONClass? ReadObject(string text) => Read(text) as JSONClass;
 
-    /// <summary>The same for a root of any kind.</summary>
+    /// <summary>Reads one well-formed document with any kind of root; null for anything else. Any thread may call it.</summary>
     public static JSONNode? Read(string text)
     {
         try
@@ -27,7 +29,7 @@ public static class StrictJson
         }
     }
 
-    /// <summary>A text that <see cref="ReadObject"/> takes, whatever characters the values hold.</summary>
+    /// <summary>Writes a text that <see cref="ReadObject"/> can read, whatever characters the values contain.</summary>
     public static string Write(JSONClass document)
     {
         var text = document.ToString();

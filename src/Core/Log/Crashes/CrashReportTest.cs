@@ -3,10 +3,10 @@ using Spindrift.Kit;
 
 namespace Spindrift.Core;
 
-/// <summary>Buttons that log something of each kind, to see what arrives at the collector.</summary>
+/// <summary>Buttons that log one message of each kind, to test what reaches the collector.</summary>
 public sealed class CrashReportTest : Component
 {
-    /// <summary>For the collector of tests.</summary>
+    /// <summary>The token for the test collector.</summary>
     public string accessToken = "";
 
     protected override void Wake()

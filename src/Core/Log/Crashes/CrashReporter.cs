@@ -3,8 +3,8 @@ using Spindrift.Engine;
 namespace Spindrift.Core;
 
 /// <summary>
-/// Keeps the latest lines of the log and, when an exception is among them, sends them with a description of the device to the
-/// studio. A report that does not get there is kept in a file, which the player can add to a letter.
+/// Keeps the latest lines of the log and, after an exception, sends them with a description of the device
+/// to the studio. A report that cannot be sent is kept in a file, which the player can attach to a letter.
 /// </summary>
 public partial class CrashReporter
 {
@@ -12,7 +12,7 @@ public partial class CrashReporter
 
     const int LogQueueMaxSize = 200, TooLarge = 413;
 
-    /// <summary>Seconds in which players, and developers, send no second report.</summary>
+    /// <summary>Seconds until another report may be sent, for developers and players.</summary>
     const int DEVELOPMENT_SEND_TRESHOLD = 60, RELEASE_SEND_TRESHOLD = 60;
 
     readonly Queue<Message> _messageQueue = new(LogQueueMaxSize);
@@ -21,7 +21,7 @@ public partial class CrashReporter
     readonly ANRReporter _anrReporter;
     int _lastReportSent;
 
-    /// <summary>One for a launch. It listens to the log from here on.</summary>
+    /// <summary>Starts to listen to the log. There is one reporter per launch.</summary>
     public CrashReporter(string accessToken, string environment, string codeVersion)
     {
         _accessToken = accessToken;
@@ -36,7 +36,7 @@ public partial class CrashReporter
 
     public static string lastReportFullFileName => FileUtils.GetSandBoxPathToFile(lastReportFileName);
 
-    /// <summary>The levels that are kept, a bit for each.</summary>
+    /// <summary>The levels that are kept, one bit for each.</summary>
     protected virtual int StoreLevelMask => Bit(LogLevel.Error) | Bit(LogLevel.Warning) | Bit(LogLevel.Log) | Bit(LogLevel.Exception);
 
     int Pause => _environment switch
@@ -48,7 +48,9 @@ public partial class CrashReporter
 
     public void OnLogMessage(string condition, string? stackTrace, LogLevel type) => AddMessage(new Message(condition, stackTrace, type));
 
-    /// <summary>From any thread. An exception is reported by the main thread, which nobody waits for.</summary>
+    /// <summary>
+    /// Adds a line. An exception also sends a report, on the main thread and without waiting for it. Any thread may call this.
+    /// </summary>
     public void AddMessage(Message message)
     {
         if ((Bit(message.level) & StoreLevelMask) != 0)
@@ -65,13 +67,15 @@ public partial class CrashReporter
         else mainThread.Post(() => ProcessMessage(message));
     }
 
-    /// <summary>Its latest value goes along with every report. Main thread.</summary>
+    /// <summary>Sets a value that is sent with every report. Main thread only.</summary>
     public void SetCustomKey(string key, string value) => _keys[key] = value;
 
-    /// <summary>Freezes the game for a moment, to see whether that is noticed.</summary>
+    /// <summary>Freezes the game for a moment, to test whether that is detected.</summary>
     public void GenerateANR() => _anrReporter.GenerateANR();
 
-    /// <summary>On request a delivered report takes away the file of an earlier one.</summary>
+    /// <summary>
+    /// Sends a report. If it arrives and <paramref name="isRemoveLastReportFile"/> is set, the file of an earlier one is deleted.
+    /// </summary>
     protected virtual void SendReport(CrashReporterMessage report, bool isRemoveLastReportFile)
     {
         var file = lastReportFullFileName;
@@ -91,7 +95,7 @@ public partial class CrashReporter
     void ProcessMessage(Message message)
     {
         var now = TimeUtils.GetUnixTimeStamp();
-        // A clock that was set back must not silence the game.
+        // The absolute difference, since reports must not stop when the clock was set back.
         if (Math.Abs((long)now - _lastReportSent) < Pause) return;
         _lastReportSent = now;
         CrashReporterMessage report;
@@ -112,7 +116,7 @@ public partial class CrashReporter
         }
         catch (Exception e)
         {
-            // Logged as an exception it would be the next report.
+            // Not logged as an exception, which would cause another report.
             DebugConsole.Log($"The crash report could not be kept: {e.Message}", LogLevel.Error);
         }
     }

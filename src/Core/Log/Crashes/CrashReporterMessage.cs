@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>A crash report as the collector wants it.</summary>
+/// <summary>A crash report in the collector's format.</summary>
 public sealed class CrashReporterMessage
 {
     public const int SHORT_STRING_MAX_MESSAGE_LENGTH = 200, SHORT_STRING_MAX_STACK_TRACE_LENGTH = 1000;
@@ -28,7 +28,7 @@ public sealed class CrashReporterMessage
         data["custom"] = Custom(messageQueue);
     }
 
-    /// <summary>What the collector calls a level.</summary>
+    /// <summary>The collector's name for a level.</summary>
     public static string MessageLevelType(LogLevel level) => level switch
     {
         LogLevel.Assert => "info",
@@ -38,7 +38,7 @@ public sealed class CrashReporterMessage
         _ => "debug",
     };
 
-    /// <summary>What the report says by itself under that key stays.</summary>
+    /// <summary>Adds a value, unless the report already has one under that key.</summary>
     public void SetCustomKey(string key, string value)
     {
         var custom = (JSONClass)_json["data"]["custom"];
@@ -47,10 +47,10 @@ public sealed class CrashReporterMessage
 
     public override string ToString() => _json.ToString();
 
-    /// <summary>In lines, for people.</summary>
+    /// <summary>The report as indented JSON.</summary>
     public string ToString(string prefix) => _json.ToString(prefix);
 
-    /// <summary>For files, which players send around: without what only the collector may know.</summary>
+    /// <summary>The report without the access token, for files that players pass on.</summary>
     public string ToPublicString()
     {
         var json = new JSONClass();
@@ -58,7 +58,7 @@ public sealed class CrashReporterMessage
         return json.ToString();
     }
 
-    /// <summary>For a collector that finds the whole report too long.</summary>
+    /// <summary>A shorter version, for when the collector rejects the report as too long.</summary>
     public string ToShortString()
     {
         var json = JSON.Parse(ToString())!;
@@ -125,7 +125,7 @@ public sealed class CrashReporterMessage
 
     static JSONClass Object(string key, JSONNode value) => new() { [key] = value };
 
-    /// <summary>Keeps the first lines, until they are long enough together.</summary>
+    /// <summary>Keeps the first lines, up to a total length.</summary>
     static void Shorten(JSONArray lines, string? key)
     {
         var left = SHORT_STRING_MAX_STACK_TRACE_LENGTH;

@@ -1,6 +1,6 @@
 namespace Spindrift.Core;
 
-/// <summary>The studio's collector, reached over the network.</summary>
+/// <summary>Sends crash reports to the studio's collector over the network.</summary>
 public sealed class CrashServer : ICrashCollector
 {
     static readonly TimeSpan s_limit = TimeSpan.FromSeconds(30);

@@ -3,7 +3,7 @@ using Spindrift.Kit;
 
 namespace Spindrift.Core;
 
-/// <summary>A crash report to read and to copy.</summary>
+/// <summary>A window with a crash report to read and copy.</summary>
 public sealed class EditorCrashReporterWindow : Component
 {
     const float Margin = 50;

@@ -5,12 +5,12 @@ namespace Spindrift.Core;
 
 public partial class CrashReporter
 {
-    /// <summary>A line of the log that goes along with the next report.</summary>
+    /// <summary>A line of the log that is sent with the next report.</summary>
     public class Message(string? message, string? stackTrace, LogLevel level)
     {
         public string message { get; } = message ?? "";
 
-        /// <summary>Kept for errors only; null without any.</summary>
+        /// <summary>The lines of the stack, for errors only; null without any.</summary>
         public IReadOnlyList<string>? stacktrace { get; } = level is LogLevel.Error or LogLevel.Exception ? Lines(stackTrace) : null;
 
         public DateTime time { get; } = DateTimeProvider.UtcNow;
@@ -42,7 +42,7 @@ public partial class CrashReporter
         }
     }
 
-    /// <summary>Carries a document in place of a stack.</summary>
+    /// <summary>A message with a JSON document instead of a stack.</summary>
     public sealed class JsonMessage(string message, JSONNode json, LogLevel level) : Message(message, null, level)
     {
         public override JSONClass CreateLogJson()

@@ -3,10 +3,10 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>Makes a crash report of the first time when the game hung, and tells the rest of the game.</summary>
+/// <summary>Sends a crash report when the game hangs for the first time, and notifies other features.</summary>
 public sealed class ANRReporter
 {
-    /// <summary>Seconds of real time.</summary>
+    /// <summary>Real seconds between two checks.</summary>
     const float CHECK_INTERVAL = 1;
 
     readonly ANRSupervisor _supervisor = new();
@@ -21,7 +21,7 @@ public sealed class ANRReporter
         runner.RunCoroutine(Poll());
     }
 
-    /// <summary>The game has come back and the report is on its way.</summary>
+    /// <summary>Raised when the game has recovered from a hang and the report is being sent.</summary>
     public event Action? PossibleANRDetected;
 
     public bool QuitOnANR { set => _supervisor.QuitOnANR = value; }
@@ -34,7 +34,7 @@ public sealed class ANRReporter
 
     public int CheckTimeout { set => _supervisor.CheckTimeout = value; }
 
-    /// <summary>Freezes the game until that is noticed.</summary>
+    /// <summary>Freezes the game until that is detected.</summary>
     public void GenerateANR() => _supervisor.GenerateANROnMainThreadTEST();
 
     IEnumerator Poll()

@@ -4,26 +4,26 @@ using Spindrift.Engine;
 namespace Spindrift.Core;
 
 /// <summary>
-/// Watches from a thread of its own whether the main thread still answers, as long as its object lives. It notes the first time when
-/// that took too long. Times are in milliseconds.
+/// Checks from a thread of its own whether the main thread still responds, as long as its object
+/// exists. It records the first hang. Times are in milliseconds.
 /// </summary>
 public sealed class ANRSupervisor : Component
 {
     const int ShortestPause = 10, LongestTest = 60_000;
 
-    /// <summary>How long an answer may take.</summary>
+    /// <summary>The time within which the main thread should respond.</summary>
     public volatile int CheckTimeout = 2000;
 
-    /// <summary>How much longer it may take before that counts, since the whole computer may have been busy.</summary>
+    /// <summary>Additional time before it counts as a hang, since the whole computer may have been busy.</summary>
     public volatile int FalsePositiveDelay = 1000;
 
-    /// <summary>How long a game that has to end because of it may still take to come back and report.</summary>
+    /// <summary>Time that a hanging game gets to recover and send its report before it is ended.</summary>
     public volatile int ReportSendDuration = 2000;
 
-    /// <summary>Whether a game that does not come back is ended.</summary>
+    /// <summary>Whether a game that does not recover is ended.</summary>
     public volatile bool QuitOnANR;
 
-    /// <summary>Ends the process. Files are always whole, so nothing waits for what hangs.</summary>
+    /// <summary>Ends the process. Files are always complete, so it need not wait for anything.</summary>
     public Action End = static () => Process.GetCurrentProcess().Kill();
 
     readonly ManualResetEvent _over = new(false), _answered = new(false);
@@ -31,7 +31,7 @@ public sealed class ANRSupervisor : Component
     volatile int _checkInterval = 4000;
     volatile string _report = "";
 
-    /// <summary>Between two questions. After a change the next one comes at once.</summary>
+    /// <summary>The time between two checks. After a change the next check comes at once.</summary>
     public int CheckInterval
     {
         get => _checkInterval;
@@ -42,12 +42,12 @@ public sealed class ANRSupervisor : Component
         }
     }
 
-    /// <summary>Empty while nothing was noticed, else a JSON document.</summary>
+    /// <summary>The recorded hang as a JSON document; empty when there was none.</summary>
     public string GetReport() => _report;
 
     public void ReportSent() => _report = "";
 
-    /// <summary>Holds up the main thread until that is noticed.</summary>
+    /// <summary>Blocks the main thread until that is detected.</summary>
     public void GenerateANROnMainThreadTEST()
     {
         for (var begun = Environment.TickCount64; _report == "" && Environment.TickCount64 - begun < LongestTest;) Thread.Sleep(10);
@@ -76,10 +76,10 @@ public sealed class ANRSupervisor : Component
         }
     }
 
-    /// <summary>True as well when there is nothing to watch any more.</summary>
+    /// <summary>Whether the main thread responds in time. Also true once there is nothing left to check.</summary>
     bool Answers(int milliseconds) => WaitHandle.WaitAny([_answered, _over], Pause(milliseconds)) != WaitHandle.WaitTimeout;
 
-    /// <summary>The numbers may come from a server.</summary>
+    // The numbers may come from a server, so they get a lower limit.
     static int Pause(int milliseconds) => Math.Max(ShortestPause, milliseconds);
 
     string Describe(Game game) => new JSONClass

@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>Hands the parameters for hangs to those who watch, and ends a game that hung when the parameters ask for it.</summary>
+/// <summary>Passes the remote parameters for hangs to the reporter, and ends a game that hung if they say so.</summary>
 public sealed class QuitOnPossibleANR : Component
 {
     const string CRASH_REPORTER = "crashReporter", ANR = "anr", ANR_FORCE = "anr_force", PAUSE = "pause",
@@ -15,7 +15,7 @@ public sealed class QuitOnPossibleANR : Component
     bool _reactOnANR;
     float _reactPause;
 
-    /// <summary>After each change of the parameters.</summary>
+    /// <summary>Reads the parameters again. Called after each of their changes.</summary>
     public void UpdateParameters()
     {
         if (_parameters is not { IsLoaded: true } parameters) return;

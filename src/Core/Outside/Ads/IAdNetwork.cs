@@ -1,8 +1,8 @@
 namespace Spindrift.Core;
 
 /// <summary>
-/// Where ads come from. It is called on the main thread, and says what became of a call only through its <see cref="News"/>: on any
-/// thread, perhaps within the call, perhaps never.
+/// A source of ads. It is called on the main thread, and reports results only through its
+/// <see cref="News"/>: on any thread, perhaps within the call, perhaps never.
 /// </summary>
 public interface IAdNetwork
 {
@@ -12,34 +12,34 @@ public interface IAdNetwork
 
     string CountryCode { get; }
 
-    /// <summary>Its ads can be fetched, with or without the internet.</summary>
+    /// <summary>Whether its ads can be loaded, with or without the internet.</summary>
     bool IsReachable { get; }
 
-    /// <summary>One of its ads fills the screen.</summary>
+    /// <summary>Whether one of its ads fills the screen.</summary>
     bool IsShowing { get; }
 
-    /// <summary>In canvas units; 0 when it is not known.</summary>
+    /// <summary>Height of the banner in canvas units; 0 when it is not known.</summary>
     float BannerHeight { get; }
 
-    /// <summary>Set before the start, and whenever the player changes their mind.</summary>
+    /// <summary>What the player allows. Set before the start, and whenever it changes.</summary>
     Consent Consent { set; }
 
     string UserId { set; }
 
-    /// <summary>It answers on the main thread.</summary>
+    /// <summary>Starts the network. The callback comes on the main thread.</summary>
     void Start(Action started);
 
-    /// <summary>A banner that fails to load is tried again by the network, any other ad by the caller.</summary>
+    /// <summary>Loads an ad. If it fails, the network tries a banner again by itself; for other ads the caller has to.</summary>
     void Load(AdFormat format, string unit);
 
     bool IsReady(AdFormat format);
 
     void Show(AdFormat format, string placement);
 
-    /// <summary>Takes it off the screen, or calls off a show that has not begun. A banner stays loaded.</summary>
+    /// <summary>Removes an ad from the screen, or cancels one that has not appeared yet. A banner stays loaded.</summary>
     void Hide(AdFormat format);
 
-    /// <summary>Throws the loaded ad away. False when there was none.</summary>
+    /// <summary>Discards the loaded ad. Returns false when there was none.</summary>
     bool Discard(AdFormat format);
 }
 

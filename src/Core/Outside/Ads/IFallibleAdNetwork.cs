@@ -1,13 +1,13 @@
 namespace Spindrift.Core;
 
-/// <summary>A stand-in that goes wrong on demand, for tests and the gallery.</summary>
+/// <summary>A simulated ad network that can fail on demand, for tests and the gallery.</summary>
 public interface IFallibleAdNetwork : IAdNetwork
 {
-    /// <summary>What goes wrong from now on.</summary>
+    /// <summary>The failure that is simulated from now on.</summary>
     AdFault Fault { get; set; }
 }
 
-/// <summary>The ways in which real networks go wrong.</summary>
+/// <summary>Failures that happen with real ad networks.</summary>
 public enum AdFault
 {
     None,
@@ -15,21 +15,21 @@ public enum AdFault
     Unreachable,
     DisplayFails,
 
-    /// <summary>After a second, as by the player.</summary>
+    /// <summary>The ad is closed after a second, as if by the player.</summary>
     ClosedEarly,
 
-    /// <summary>Half a second after the close.</summary>
+    /// <summary>The reward comes half a second after the ad was closed.</summary>
     RewardLate,
 
-    /// <summary>A show does nothing, and says nothing.</summary>
+    /// <summary>Showing an ad does nothing and reports nothing.</summary>
     Silence,
     OtherThread,
     AnswersTwice,
     Throws,
 
-    /// <summary>It opens, and goes without a word.</summary>
+    /// <summary>The ad opens, and disappears without a report.</summary>
     Vanishes,
 
-    /// <summary>It opens, and cannot be closed.</summary>
+    /// <summary>The ad opens, and cannot be closed.</summary>
     Stays,
 }

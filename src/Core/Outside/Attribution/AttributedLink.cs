@@ -1,9 +1,9 @@
 namespace Spindrift.Core;
 
-/// <summary>What the attribution has made of a link, or of the lack of one.</summary>
+/// <summary>What the attribution service knows about a link, or that there is none.</summary>
 public sealed record AttributedLink(DeepLinkStatus Status, IReadOnlyDictionary<string, object?>? Values = null)
 {
-    /// <summary>It was followed before the game was installed.</summary>
+    /// <summary>Whether the link was followed before the game was installed.</summary>
     public bool IsDeferred { get; init; }
 
     public DeepLinkError Error { get; init; }

@@ -1,12 +1,12 @@
 namespace Spindrift.Core;
 
 /// <summary>
-/// The service that knows which ad or link has brought a player, and is told what they are worth. It answers by its events, on the
-/// main thread and never within the call.
+/// The service that knows which ad or link has brought a player, and is told of their purchases. It
+/// answers through its events, on the main thread and never within the call.
 /// </summary>
 public interface IAttribution
 {
-    /// <summary>Where the player came from, as a JSON object. Once a launch.</summary>
+    /// <summary>Raised once per launch with the player's origin, as a JSON object.</summary>
     event Action<string>? ConversionDataSuccess;
 
     event Action<string>? ConversionDataFail;
@@ -15,15 +15,15 @@ public interface IAttribution
 
     event Action<string>? InviteLinkGenerated, InviteLinkGeneratedFailure, CrossPromoLinkGenerated;
 
-    /// <summary>The status and the words with which its server has answered the start.</summary>
+    /// <summary>Raised with the status and message of its server's answer to the start.</summary>
     event Action<int, string>? RequestResponse;
 
-    /// <summary>By which it knows this copy of the game; empty where it may keep none.</summary>
+    /// <summary>Its id for this installation of the game; empty where it may not store one.</summary>
     string Id { get; }
 
     void Init(string devKey, string appId, bool isDebug);
 
-    /// <summary>What the player allows from now on. Until this is first said they allow nothing.</summary>
+    /// <summary>Sets what the player allows from now on. Until the first call nothing is allowed.</summary>
     void SetConsent(Consent given);
 
     void Start();
@@ -38,16 +38,16 @@ public interface IAttribution
 
     void ValidateAndSendInAppPurchase(bool isSubscription, string purchaseToken, string productId);
 
-    /// <summary>For a purchase that the store has signed.</summary>
+    /// <summary>Reports a purchase that the store has signed.</summary>
     void ValidateAndSendInAppPurchase(string publicKey, string signature, string purchaseData, string price, string currency) { }
 
-    /// <summary>By which the studio's server knows the player.</summary>
+    /// <summary>Sets the id by which the studio's server knows the player.</summary>
     void SetCustomerUserId(string id) { }
 
-    /// <summary>Goes along with every event from now on.</summary>
+    /// <summary>Sets data that is sent with every later event.</summary>
     void SetAdditionalData(IReadOnlyDictionary<string, string> data) { }
 
-    /// <summary>From now on it hears of purchases from the store itself, and reports them.</summary>
+    /// <summary>Lets it receive purchases from the store directly, and report them.</summary>
     void StartObservingTransactions(bool isSandbox);
 }
 

@@ -1,21 +1,21 @@
 namespace Spindrift.Core;
 
-/// <summary>What a player allows. Whatever lives outside of the game is handed this, and must keep to it.</summary>
+/// <summary>What a player allows. Every outside service is given this, and must respect it.</summary>
 [Flags]
 public enum Consent
 {
     None = 0,
 
-    /// <summary>To keep ids on the device, by which it is recognised.</summary>
+    /// <summary>Storing ids on the device, by which it can be recognised.</summary>
     Storage = 1,
 
-    /// <summary>To choose ads by what the player does.</summary>
+    /// <summary>Choosing ads by what the player does.</summary>
     PersonalAds = 2,
 
-    /// <summary>To count which ads were seen, and which one has brought the player.</summary>
+    /// <summary>Measuring which ads were seen, and which one has brought the player.</summary>
     AdMeasurement = 4,
 
-    /// <summary>To record how the game is played.</summary>
+    /// <summary>Recording how the game is played.</summary>
     Analytics = 8,
 
     All = Storage | PersonalAds | AdMeasurement | Analytics,

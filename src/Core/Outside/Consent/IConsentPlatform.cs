@@ -1,8 +1,8 @@
 namespace Spindrift.Core;
 
 /// <summary>
-/// Knows whether the law asks for the player's consent, has the form for it, and keeps the answer in the preferences as
-/// <see cref="Tcf"/> says. It answers on the main thread, with null where all went well; perhaps at once, perhaps never.
+/// Knows whether the law requires the player's consent, shows the form for it, and stores the answer in the preferences in the
+/// format of <see cref="Tcf"/>. Callbacks come on the main thread, with null if all went well; perhaps at once, perhaps never.
 /// </summary>
 public interface IConsentPlatform
 {
@@ -10,14 +10,14 @@ public interface IConsentPlatform
 
     bool IsFormAvailable { get; }
 
-    /// <summary>Finds out the <see cref="Status"/>.</summary>
+    /// <summary>Updates the <see cref="Status"/>.</summary>
     void Update(Action<ConsentError?> done);
 
     void LoadForm(Action<ConsentError?> done);
 
     void ShowForm(Action<ConsentError?> dismissed);
 
-    /// <summary>As if the player had never been asked.</summary>
+    /// <summary>Forgets that the player was ever asked.</summary>
     void Reset();
 }
 

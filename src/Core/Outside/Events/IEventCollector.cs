@@ -1,23 +1,23 @@
 namespace Spindrift.Core;
 
-/// <summary>Where the events of every analytics service end up. Main thread.</summary>
+/// <summary>Receives the events of all analytics services. Main thread only.</summary>
 public interface IEventCollector
 {
-    /// <summary>For a developer: the last few that it has taken, the oldest first.</summary>
+    /// <summary>The last few events, oldest first, for developers.</summary>
     IEnumerable<(string Service, string Name)> Latest => [];
 
-    /// <summary>The parameters are read before this returns: the caller may go on changing them.</summary>
+    /// <summary>Records an event. The parameters are read during the call and may be changed afterwards.</summary>
     void Collect(string service, string name, IReadOnlyDictionary<string, object>? parameters = null);
 
-    /// <summary>What was collected so far waits no longer.</summary>
+    /// <summary>Sends the collected events now.</summary>
     void Flush();
 
-    /// <summary>What the player allows from now on. Until this is first said they allow nothing.</summary>
+    /// <summary>Sets what the player allows from now on. Until the first call nothing is allowed.</summary>
     void SetConsent(Consent given) { }
 
-    /// <summary>Gets ready for a service that may lack what it needs. Answers with null, or with what is wrong; perhaps at once.</summary>
+    /// <summary>Prepares a service. The callback gets null, or what is wrong, perhaps at once.</summary>
     void Prepare(string service, Action<string?> done) => done(null);
 
-    /// <summary>By which that service knows this copy of the game; empty where it may keep none.</summary>
+    /// <summary>The service's id for this installation of the game; empty where it may not store one.</summary>
     string InstanceId(string service) => "";
 }

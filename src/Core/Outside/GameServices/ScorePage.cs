@@ -1,7 +1,7 @@
 namespace Spindrift.Core;
 
 /// <summary>Some rows of a table.</summary>
-/// <param name="PlayerScore">Null when the player has none in this span.</param>
+/// <param name="PlayerScore">The player's own row; null without a score in this span.</param>
 public sealed record ScorePage(bool IsValid, string Status, IReadOnlyList<ScoreRow> Rows, ScoreRow? PlayerScore);
 
 public sealed record ScoreRow(string UserId, long Value, int Rank);
@@ -18,6 +18,6 @@ public enum ScoreCollection
 {
     Public,
 
-    /// <summary>The player and their friends.</summary>
+    /// <summary>Only the player and their friends.</summary>
     Social,
 }

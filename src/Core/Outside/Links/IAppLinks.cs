@@ -1,17 +1,17 @@
 namespace Spindrift.Core;
 
-/// <summary>The links by which the system leads a player into the game.</summary>
+/// <summary>Links by which the system opens the game.</summary>
 public interface IAppLinks
 {
-    /// <summary>One was followed while the game ran. Main thread.</summary>
+    /// <summary>Raised when a link is followed while the game runs. Main thread.</summary>
     event Action<string>? Activated;
 
-    /// <summary>The one that has opened the game, if any.</summary>
+    /// <summary>The link that has opened the game, or null.</summary>
     string? Opening { get; }
 
-    /// <summary>What a phone's store passed along when it installed the game.</summary>
+    /// <summary>Data that a phone's store passed on when it installed the game.</summary>
     string InstallReferrer => "";
 
-    /// <summary>A value that a phone has handed over with this launch.</summary>
+    /// <summary>A value that a phone has passed to this launch, or null.</summary>
     string? LaunchExtra(string key) => null;
 }

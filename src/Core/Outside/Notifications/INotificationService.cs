@@ -2,20 +2,20 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>The device's own service for reminders. Where none is connected, they are planned and never shown.</summary>
+/// <summary>The device's service for reminders. Without one they are planned but never shown.</summary>
 public interface INotificationService
 {
-    /// <summary>The one whose tap has started the game, if any.</summary>
+    /// <summary>The notification whose tap has started the game, or null.</summary>
     NotificationIntent? LaunchIntent { get; }
 
     void Initialize();
 
-    /// <summary>Null for an id that was not registered.</summary>
+    /// <summary>A registered channel, or null.</summary>
     NotificationChannel? GetChannel(string id);
 
     void RegisterChannel(NotificationChannel channel);
 
-    /// <summary>Takes the place of one with the same id.</summary>
+    /// <summary>Schedules a notification, which replaces one with the same id.</summary>
     void Schedule(PlatformNotification notification);
 
     void Cancel(int id);
@@ -26,19 +26,19 @@ public interface INotificationService
 
     NotificationStatus StatusOf(int id);
 
-    /// <summary>Asks the player, and gives what tells how that stands. It may throw.</summary>
+    /// <summary>Asks the player for permission. The returned function gives the current state, and may throw.</summary>
     Func<NotificationPermission> RequestPermission();
 }
 
-/// <param name="Importance">0 none, 2 low, 3 usual, 4 high.</param>
+/// <param name="Importance">0 for none, 2 low, 3 normal, 4 high.</param>
 public sealed record NotificationChannel(string Id, string Name, string Description, int Importance);
 
 public sealed record NotificationIntent(int Id, string Channel, string? IntentData);
 
-/// <param name="FireTime">By the device's clock, not the game's.</param>
+/// <param name="FireTime">The time by the device's clock, not the game's.</param>
 public sealed record PlatformNotification(int Id, string Channel, string Title, string Text, DateTimeOffset FireTime)
 {
-    /// <summary>Zero for one that comes once.</summary>
+    /// <summary>The time between repetitions; zero for none.</summary>
     public TimeSpan RepeatInterval { get; init; }
 
     public Color Color { get; init; }
@@ -47,10 +47,10 @@ public sealed record PlatformNotification(int Id, string Channel, string Title, 
 
     public string SmallIcon { get; init; } = "";
 
-    /// <summary>A tap takes it away.</summary>
+    /// <summary>Whether a tap removes it.</summary>
     public bool AutoCancel { get; init; }
 
-    /// <summary>What a game that it starts is told.</summary>
+    /// <summary>Data for the game if the notification starts it.</summary>
     public string? IntentData { get; init; }
 }
 
@@ -62,7 +62,7 @@ public enum NotificationStatus
     Delivered,
 }
 
-/// <summary>Stored by its number.</summary>
+/// <summary>The player's answer to the question for permission. Stored by number.</summary>
 public enum NotificationPermission
 {
     NotRequested = 0,

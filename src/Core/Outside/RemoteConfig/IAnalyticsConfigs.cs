@@ -1,6 +1,6 @@
 namespace Spindrift.Core;
 
-/// <summary>The remote values that an analytics service brings along. It fetches them by itself once it runs. Main thread.</summary>
+/// <summary>Remote values from an analytics service, which fetches them by itself once it runs. Main thread only.</summary>
 public interface IAnalyticsConfigs
 {
     event Action? Updated;
@@ -9,13 +9,13 @@ public interface IAnalyticsConfigs
 
     bool IsReady { get; }
 
-    /// <summary>All values as one object; empty while there are none.</summary>
+    /// <summary>All values as one JSON object; empty while there are none.</summary>
     string Json { get; }
 
-    /// <summary>The same as "key:value,key:value".</summary>
+    /// <summary>All values as "key:value,key:value".</summary>
     string PlainText { get; }
 
-    /// <summary>Null for a player who is in no test.</summary>
+    /// <summary>The player's test group; null without a test.</summary>
     string? AbTestId { get; }
 
     string? AbTestVariantId { get; }

@@ -1,9 +1,9 @@
 namespace Spindrift.Core;
 
-/// <summary>How the fetching of the remote config has gone.</summary>
+/// <summary>The result of the last fetch of the remote config.</summary>
 public interface IConfigInfo
 {
-    /// <summary>Of the last one that went well, in UTC; the Unix epoch when none has.</summary>
+    /// <summary>The time of the last successful fetch, in UTC; the Unix epoch when there was none.</summary>
     DateTime FetchTime { get; }
 
     LastFetchStatus LastFetchStatus { get; }
@@ -20,7 +20,7 @@ public enum LastFetchStatus
 
 public enum FetchFailureReason
 {
-    /// <summary>There was no failure.</summary>
+    /// <summary>No failure.</summary>
     Invalid = 0,
     Throttled = 1,
     Error = 2,

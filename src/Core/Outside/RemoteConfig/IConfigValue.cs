@@ -1,6 +1,6 @@
 namespace Spindrift.Core;
 
-/// <summary>A remote value is a text. Read as something that it is not, it gives false or 0.</summary>
+/// <summary>A remote value, stored as text. Reading it as a type that does not fit gives false or 0.</summary>
 public interface IConfigValue
 {
     bool BooleanValue { get; }
@@ -18,7 +18,7 @@ public interface IConfigValue
 
 public enum ValueSource
 {
-    /// <summary>Nobody knows the key.</summary>
+    /// <summary>The key is unknown.</summary>
     StaticValue = 0,
     RemoteValue = 1,
     DefaultValue = 2,

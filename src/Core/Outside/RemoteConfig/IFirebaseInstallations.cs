@@ -1,8 +1,8 @@
 namespace Spindrift.Core;
 
-/// <summary>Knows the token by which a tester enters this installation into an experiment. It belongs into no log.</summary>
+/// <summary>Provides the token by which a tester adds this installation to an experiment. It must not be logged.</summary>
 public interface IFirebaseInstallations
 {
-    /// <summary>The task may end on any thread.</summary>
+    /// <summary>Gets the token. The task may end on any thread.</summary>
     Task<string> GetTokenAsync(bool forceRefresh);
 }

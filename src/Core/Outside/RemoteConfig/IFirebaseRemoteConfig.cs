@@ -1,27 +1,27 @@
 namespace Spindrift.Core;
 
 /// <summary>
-/// The client of the remote config. There is one for the whole game, so what one user activates the others see. Fetched values only
-/// count once they are activated, and stay until the next launch and beyond. Main thread; its tasks may end on any.
+/// The client of the remote config. The whole game shares one, so values activated by one feature hold for all. Fetched
+/// values only count once activated, and are kept for later launches. Main thread only; its tasks may end on any thread.
 /// </summary>
 public interface IFirebaseRemoteConfig
 {
-    /// <summary>Other values have been fetched while the game runs, and wait to be activated. With the keys that differ.</summary>
+    /// <summary>Raised with the changed keys when new values were fetched while the game runs. They still have to be activated.</summary>
     event Action<IReadOnlyList<string>>? ConfigUpdated;
 
     IConfigInfo Info { get; }
 
-    /// <summary>Of the active values and of the defaults.</summary>
+    /// <summary>The keys of the active values and of the defaults.</summary>
     IEnumerable<string> Keys { get; }
 
     IReadOnlyDictionary<string, IConfigValue> AllValues { get; }
 
     Task SetDefaultsAsync(IReadOnlyDictionary<string, object> defaults);
 
-    /// <summary>Asks nobody while the last fetch is younger than that. The task fails when the fetch does.</summary>
+    /// <summary>Fetches the values, unless the last fetch is younger than this. The task fails when the fetch does.</summary>
     Task FetchAsync(TimeSpan cacheExpiration);
 
-    /// <summary>False when what was fetched is active already.</summary>
+    /// <summary>Activates the fetched values. False when they were active already.</summary>
     Task<bool> ActivateAsync();
 
     IConfigValue GetValue(string key);

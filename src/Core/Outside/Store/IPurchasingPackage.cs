@@ -1,18 +1,18 @@
 namespace Spindrift.Core;
 
-/// <summary>The way to a store that takes money.</summary>
+/// <summary>Connects the game to a store that takes money.</summary>
 public interface IPurchasingPackage
 {
-    /// <summary>As the player knows it, where it is not the platform's own store.</summary>
+    /// <summary>The store's name as players know it, if it is not the platform's own store.</summary>
     string? Name => null;
 
-    /// <summary>Comes before every attempt to connect.</summary>
+    /// <summary>Must be called before every attempt to connect.</summary>
     Task InitializeServices(string environment);
 
     IStoreController CreateStoreController();
 }
 
-/// <summary>A store. It answers by its events, on the main thread and never within the call.</summary>
+/// <summary>A store. It answers through its events, on the main thread and never within the call.</summary>
 public interface IStoreController
 {
     event Action? StoreConnected;
@@ -23,23 +23,23 @@ public interface IStoreController
 
     event Action<string>? ProductsFetchFailed;
 
-    /// <summary>An order is paid. It comes again whenever the purchases are fetched, until it is confirmed.</summary>
+    /// <summary>Raised when an order is paid, and again whenever purchases are fetched, until it is confirmed.</summary>
     event Action<StoreOrder>? PurchasePending;
 
-    /// <summary>The answer to <see cref="ConfirmPurchase"/>: a <see cref="FailedOrder"/> when it did not work.</summary>
+    /// <summary>Raised after <see cref="ConfirmPurchase"/>, with a <see cref="FailedOrder"/> when it did not work.</summary>
     event Action<StoreOrder>? PurchaseConfirmed;
 
     event Action<FailedOrder>? PurchaseFailed;
 
-    /// <summary>The player will pay later, if at all.</summary>
+    /// <summary>Raised when the player will pay later, if at all.</summary>
     event Action<StoreOrder>? PurchaseDeferred;
 
-    /// <summary>With the confirmed orders that the store still knows: those of what is bought for good.</summary>
+    /// <summary>Raised with the confirmed orders that the store still knows, which are those of permanent products.</summary>
     event Action<IReadOnlyList<StoreOrder>>? PurchasesFetched;
 
     event Action<string>? PurchasesFetchFailed;
 
-    /// <summary>Those that were fetched.</summary>
+    /// <summary>The products fetched so far.</summary>
     IReadOnlyList<StoreProduct> Products { get; }
 
     Task Connect();
@@ -52,7 +52,7 @@ public interface IStoreController
 
     void PurchaseProduct(StoreProduct product);
 
-    /// <summary>The goods are safe: the store may forget the order.</summary>
+    /// <summary>Tells the store that the player has the goods and the order is finished.</summary>
     void ConfirmPurchase(StoreOrder order);
 
     void RestoreTransactions(Action<bool, string?> done);

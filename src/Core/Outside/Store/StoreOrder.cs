@@ -1,9 +1,11 @@
 namespace Spindrift.Core;
 
-/// <summary>No record, whose text would show the receipt: that goes to no log and no file.</summary>
+/// <summary>
+/// An order. It is not a record because the text of one would contain the receipt, which must not get into logs or files.
+/// </summary>
 public class StoreOrder(StoreProduct? product, string transactionId = "", string receipt = "")
 {
-    /// <summary>Null when the store cannot tell.</summary>
+    /// <summary>The product; null when the store does not say.</summary>
     public StoreProduct? Product => product;
 
     public string TransactionId => transactionId;

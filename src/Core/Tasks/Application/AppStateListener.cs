@@ -2,15 +2,17 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>Tells when the player leaves the game and comes back. Found by its class when it stands on the registry's own object.</summary>
+/// <summary>
+/// Reports when the player leaves the game and comes back. The registry finds it by its class when it is on the registry's own object.
+/// </summary>
 public sealed class AppStateListener : Component
 {
-    /// <summary>True when the game stands still from now on, false when it goes on.</summary>
+    /// <summary>Raised with true when the game is paused, and with false when it goes on.</summary>
     public event Action<bool>? onApplicationPauseEvent;
 
     public event Action<bool>? onApplicationFocusEvent;
 
-    /// <summary>A desktop ends the game without a pause.</summary>
+    /// <summary>Raised when the game ends. On a desktop no pause comes before it.</summary>
     public event Action? onApplicationQuitEvent;
 
     public void RaisePause(bool isPause) => Events.Tell(onApplicationPauseEvent, isPause);

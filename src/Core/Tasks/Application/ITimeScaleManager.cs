@@ -1,6 +1,6 @@
 namespace Spindrift.Core;
 
-/// <summary>Sets how fast game time passes. Several may ask for a scale at once; what comes of it is up to the manager.</summary>
+/// <summary>Sets how fast game time passes. Several callers may set a scale at once; the manager decides how they combine.</summary>
 public interface ITimeScaleManager
 {
     void Set(object? source, float scale);

@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>Lets the game stand still while the player is busy elsewhere.</summary>
+/// <summary>Pauses the game while its window is not in front.</summary>
 public sealed class RunInBackgroundSetter : Component
 {
     protected override void Start() => Game.Devices.Window.RunsInBackground = false;

@@ -4,14 +4,14 @@ namespace Spindrift.Core;
 
 public enum LoadSceneMode
 {
-    /// <summary>In place of the active scene.</summary>
+    /// <summary>Replaces the active scene.</summary>
     Single = 0,
 
-    /// <summary>Beside it.</summary>
+    /// <summary>Adds to the active scene.</summary>
     Additive = 1,
 }
 
-/// <summary>Loads scenes, and tells before it does. A number stands for the scene that was made known at that place.</summary>
+/// <summary>Loads scenes, and raises an event before that. A number stands for a scene's position in the order of registration.</summary>
 public static class SceneManagerExtended
 {
     sealed class Listeners
@@ -19,7 +19,7 @@ public static class SceneManagerExtended
         public Action? Started;
     }
 
-    /// <summary>Also raised for a load that is refused then.</summary>
+    /// <summary>Raised before a scene is loaded, even if that is then refused.</summary>
     public static event Action sceneLoadStarted
     {
         add => Game.Shared<Listeners>().Started += value;

@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>The game runs at the product of what everybody asks for. Whoever was destroyed asks no more.</summary>
+/// <summary>Multiplies the time scales set by all callers. Those of destroyed callers no longer count.</summary>
 public sealed class SimpleTimeScaleManager : ITimeScaleManager
 {
     readonly Dictionary<object, float> _setters = [];

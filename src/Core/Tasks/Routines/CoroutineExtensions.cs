@@ -5,14 +5,16 @@ namespace Spindrift.Core;
 
 public static class CoroutineExtensions
 {
-    /// <summary>Lists and stacks that no wait uses at the moment.</summary>
+    /// <summary>Lists and stacks for reuse by <c>WaitAll</c>.</summary>
     sealed class Pools
     {
         public readonly Stack<List<Stack<IEnumerator>>> Lists = new(1);
         public readonly Stack<Stack<IEnumerator>> Stacks = new(2);
     }
 
-    /// <summary>What the routine, or one inside it, throws goes to the function; without one to the log.</summary>
+    /// <summary>
+    /// Runs a routine. An exception thrown by it or by a routine inside it goes to the function, or without one to the log.
+    /// </summary>
     public static Routine StartCoroutineSafe(this Component owner, IEnumerator routine, Action<Exception>? onException = null) =>
         owner.Run(Guard(owner, routine, onException));
 
@@ -29,8 +31,8 @@ public static class CoroutineExtensions
         owner.WaitAll(items.Select(factoryMethod).Distinct());
 
     /// <summary>
-    /// Steps several routines side by side until all have ended. They get a step each frame: a <see cref="Wait"/> of seconds or
-    /// for the end of the frame counts as one frame here. Conditions and routines inside routines are waited for.
+    /// Runs several routines side by side until all have ended. They continue in each frame: a <see cref="Wait"/> for seconds
+    /// or for the end of the frame counts as one frame here. Conditions and routines inside routines are waited for.
     /// </summary>
     public static IEnumerator WaitAll(this Component? owner, IEnumerable<IEnumerator> routines)
     {
@@ -69,7 +71,7 @@ public static class CoroutineExtensions
         }
     }
 
-    /// <summary>Whether it has handed back a value, and so wants another frame.</summary>
+    /// <summary>Runs a routine up to its next wait. Returns false when it has ended.</summary>
     static bool Step(Stack<IEnumerator> steps)
     {
         while (steps.TryPeek(out var top))

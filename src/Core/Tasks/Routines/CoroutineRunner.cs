@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>Runs routines and delayed calls for code that is no scene object.</summary>
+/// <summary>Runs routines and delayed calls for code outside of scene objects.</summary>
 public sealed class CoroutineRunner : Component, ILocalCoroutineRunner
 {
     sealed class Runners
@@ -19,30 +19,30 @@ public sealed class CoroutineRunner : Component, ILocalCoroutineRunner
 
     readonly List<DelayedCallInfo> _delayedCalls = [];
 
-    /// <summary>What runs here ends with the scene. Null once the game ends.</summary>
+    /// <summary>A runner whose routines end with the scene. Null once the game ends.</summary>
     public static CoroutineRunner? Instance => Get(ref Game.Shared<Runners>().OfScene, outlivesScenes: false);
 
-    /// <summary>What runs here goes on in the next scene. Null once the game ends.</summary>
+    /// <summary>A runner whose routines go on in the next scene. Null once the game ends.</summary>
     public static CoroutineRunner? ImmortalInstance => Get(ref Game.Shared<Runners>().Lasting, outlivesScenes: true);
 
-    /// <summary>The runner of the scene, if there is one yet.</summary>
+    /// <summary>The runner of the scene, or null when it has not been needed yet.</summary>
     public Component? Sceneborne => Game.Shared<Runners>().OfScene.Live();
 
     public Routine RunCoroutine(IEnumerator routine) => Run(routine);
 
-    /// <summary>At once when there are no frames to wait for.</summary>
+    /// <summary>Calls an action after this many frames; at once for 0.</summary>
     public void WaitFewFramesAndDo(Action action, int frameCount) => Run(CallAfter(Frames(frameCount), action));
 
     public void WaitForEndOfFrameAndDo(Action action) => Run(CallAfter(Wait.FrameEnd, action));
 
-    /// <summary>After so many seconds of game time, or of real time when the time scale does not matter.</summary>
+    /// <summary>Calls an action after this many seconds of game time, or of real time to ignore the time scale.</summary>
     public void DelayedCall(Action? action, float delay, bool ignoreTimeScale) =>
         Delay(action, ignoreTimeScale ? Wait.RealSeconds(delay) : Wait.Seconds(delay));
 
-    /// <summary>After so many frames; at once when there are none.</summary>
+    /// <summary>Calls an action after this many frames; at once for 0.</summary>
     public void DelayedCall(Action? action, int framesDelay) => Delay(action, Frames(framesDelay));
 
-    /// <summary>Every delayed call of that action; one made anew from the same object and method counts as the same.</summary>
+    /// <summary>Cancels every delayed call of an action. Delegates for the same object and method count as the same action.</summary>
     public void CancelDelayedCall(Action action)
     {
         for (var i = _delayedCalls.Count - 1; i >= 0; i--)

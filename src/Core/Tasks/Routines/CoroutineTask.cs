@@ -4,8 +4,8 @@ using Spindrift.Engine;
 namespace Spindrift.Core;
 
 /// <summary>
-/// A routine with a result, which is the last value that it or a routine inside it hands back, when that is a
-/// <typeparamref name="T"/>. It begins when somebody first waits for it, and runs on whatever scene is shown.
+/// A routine with a result: the last value that it or a routine inside it yields, if that is a
+/// <typeparamref name="T"/>. It begins when it is first waited for, and goes on when the scene changes.
 /// </summary>
 public class CoroutineTask<T> : IOutcome
 {
@@ -18,7 +18,7 @@ public class CoroutineTask<T> : IOutcome
 
     public T? Result { get; set; }
 
-    /// <summary>What ended the task before its time. Those who wait for it are not disturbed, so they have to look here.</summary>
+    /// <summary>The exception that ended the task, or null. It is not thrown to those who wait, so they have to check it.</summary>
     public Exception? Exception { get; set; }
 
     public bool isFinished { get; private set; }
@@ -27,7 +27,7 @@ public class CoroutineTask<T> : IOutcome
 
     public static CoroutineTask<T> FromResult(T result) => new() { Result = result, isFinished = true };
 
-    /// <summary>The next one to wait for it starts it anew. A task made from a result keeps that.</summary>
+    /// <summary>Makes the task start again when it is next waited for. A task made from a result keeps that.</summary>
     public void Reset()
     {
         if (_factory is null) return;

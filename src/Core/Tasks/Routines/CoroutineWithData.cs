@@ -4,8 +4,8 @@ using Spindrift.Engine;
 namespace Spindrift.Core;
 
 /// <summary>
-/// Runs a routine on a component, at once, and keeps the last value that it or a routine inside it handed back.
-/// It can be waited for, and so can its <see cref="coroutine"/>.
+/// Runs a routine on a component, starting at once, and keeps the last value that it or a routine
+/// inside it yielded. Routines can wait for it or for its <see cref="coroutine"/>.
 /// </summary>
 public sealed class CoroutineWithData : IOutcome
 {
@@ -15,10 +15,10 @@ public sealed class CoroutineWithData : IOutcome
 
     public Routine coroutine { get; }
 
-    /// <summary>Also set when the owner went away before the end.</summary>
+    /// <summary>Whether the routine has ended, even if only because its owner was destroyed.</summary>
     public bool isFinished => coroutine.IsDone;
 
-    /// <summary>What ended the routine before its time; it is not logged.</summary>
+    /// <summary>The exception that ended the routine, or null. It is not logged.</summary>
     public Exception? ex => _witness.Fault;
 
     public object? result => ex is null ? _witness.Last : null;

@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>Somebody on whose component others may run routines.</summary>
+/// <summary>A component on which others may run routines.</summary>
 public interface ILocalCoroutineRunner
 {
     Component? Sceneborne { get; }

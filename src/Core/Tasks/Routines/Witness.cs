@@ -2,15 +2,15 @@ using System.Collections;
 
 namespace Spindrift.Core;
 
-/// <summary>Follows a routine through everything that it hands back: keeps the last value, and what one of them threw.</summary>
+/// <summary>Follows a routine and all routines inside it, keeping the last value and the exception if one was thrown.</summary>
 public sealed class Witness
 {
-    /// <summary>Waits count too; they are values like any other.</summary>
+    /// <summary>The last value that was yielded. Waits count as values too.</summary>
     public object? Last { get; private set; }
 
     public Exception? Fault { get; private set; }
 
-    /// <summary>The routine to run in place of the given one. It ends early, and without throwing, after a fault.</summary>
+    /// <summary>A routine to run instead of the given one. After an exception it ends without throwing.</summary>
     public IEnumerator Follow(IEnumerator steps)
     {
         try
@@ -43,5 +43,5 @@ public sealed class Witness
     }
 }
 
-/// <summary>A routine whose current value, once it has ended, is its result.</summary>
+/// <summary>A routine whose current value after its end is its result.</summary>
 interface IOutcome : IEnumerator;

@@ -3,18 +3,18 @@ namespace Spindrift.Core;
 /// <summary>Counts down a number of seconds.</summary>
 public interface ITimer
 {
-    /// <summary>The count has run out, or was ended with it.</summary>
+    /// <summary>Raised when the count has run out, or was ended as if it had.</summary>
     event Action<ITimer>? TimeOutEvent;
 
-    /// <summary>Seconds left; 0 while nothing is counted.</summary>
+    /// <summary>Seconds left; 0 when it is not counting.</summary>
     float TimeToStop { get; }
 
     bool IsActive { get; }
 
-    /// <summary>Of the current count, or the last one.</summary>
+    /// <summary>Length of the current or last count in seconds.</summary>
     float Duration { get; }
 
-    /// <summary>Ends a running count first, without the event.</summary>
+    /// <summary>Starts a count. A running one ends first, without the event.</summary>
     void BeginCount(float duration);
 
     void EndCount();

@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>Counts whole seconds of the game's clock, whatever scene is shown. Moving the clock moves the end.</summary>
+/// <summary>Counts whole seconds of the game's clock, through changes of scene. Moving the clock moves the end.</summary>
 public class NotScriptletTimer : ITimer
 {
     Routine? _ticks;
@@ -14,16 +14,19 @@ public class NotScriptletTimer : ITimer
 
     public float Duration => duration;
 
-    /// <summary>Unix seconds of the game's clock. With <see cref="duration"/>, all that a count needs to go on after a restart.</summary>
+    /// <summary>
+    /// Start of the count in Unix seconds of the game's clock. With <see cref="duration"/> it is
+    /// all that is needed to continue after a restart.
+    /// </summary>
     protected int startTime { get; set; }
 
-    /// <summary>Whole seconds.</summary>
+    /// <summary>Length of the count in whole seconds.</summary>
     protected int duration { get; set; }
 
-    /// <summary>May fall below 0 before the tick that ends the count.</summary>
+    /// <summary>Seconds left. May be negative until the next tick ends the count.</summary>
     public float TimeToStop => IsActive ? (long)duration + startTime - TimeUtils.GetUnixTimeStamp() : 0;
 
-    /// <summary>At least a second; halves go to the even neighbour.</summary>
+    /// <summary>Starts a count of at least a second, rounded to whole seconds.</summary>
     public virtual void BeginCount(float duration)
     {
         if (IsActive) onEndCount();
@@ -37,14 +40,16 @@ public class NotScriptletTimer : ITimer
         if (IsActive) onEndCount();
     }
 
-    /// <summary>Tells of a time-out also when nothing was counted.</summary>
+    /// <summary>Ends the count and raises the time-out, even when nothing was counted.</summary>
     public void EndCountWithTimeout()
     {
         onEndCount();
         Events.Tell(TimeOutEvent, this);
     }
 
-    /// <summary>Counts on from <see cref="startTime"/>, if there is a duration. A count that is overdue ends with the first tick.</summary>
+    /// <summary>
+    /// Continues the count from <see cref="startTime"/>, if there is a duration. An overdue count ends with the first tick.
+    /// </summary>
     protected void StartTicks()
     {
         if (duration <= 0) return;

@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>Counts real time, without what the player spends away from the game.</summary>
+/// <summary>Counts real time, except while the player is away from the game.</summary>
 public sealed class PauseOnPauseTimer : Component, ITimer
 {
     readonly NotScriptletTimer _timer = new();
@@ -21,7 +21,7 @@ public sealed class PauseOnPauseTimer : Component, ITimer
 
     public float TimeToStop => IsActive ? Math.Max(0, _totalPausedTime + Duration - (SecondsSinceAppStartup - _startTime)) : 0;
 
-    /// <summary>On an object of its own, which outlives scenes.</summary>
+    /// <summary>Makes a timer on an object of its own, which outlives scenes.</summary>
     public static PauseOnPauseTimer CreateTimer()
     {
         var timer = new PauseOnPauseTimer();
@@ -58,7 +58,9 @@ public sealed class PauseOnPauseTimer : Component, ITimer
 
     protected override void Destroyed() => EndCount();
 
-    /// <summary>Leaving the game is often told twice, as a pause and as a lost focus; the first one counts.</summary>
+    /// <summary>
+    /// Stops or continues the count. Leaving the game is often reported twice, as a pause and as a lost focus; only the first counts.
+    /// </summary>
     void HandleAppPausing(bool paused)
     {
         if (_isAway == paused) return;

@@ -5,15 +5,15 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>Hands work that would hold up the frame to a worker thread, and its result back to the main thread.</summary>
+/// <summary>Runs slow work on a worker thread, and delivers its result on the main thread.</summary>
 public static class HardTaskManager
 {
-    /// <summary>Workers read and write numbers and dates in it, and so does whoever has given them something to do.</summary>
+    /// <summary>The culture that workers use for numbers and dates. Code that exchanges texts with them must use it too.</summary>
     public static readonly CultureInfo culture = StringTools.culture;
 
     /// <summary>
-    /// The callback hears of the result in a later frame, never inside this call. It is not called when the action throws; that is
-    /// logged. Without an action it is called at once, with nothing.
+    /// Runs an action on a worker. The callback gets the result in a later frame; it is not called
+    /// when the action throws, which is logged. Without an action it is called at once, with null.
     /// </summary>
     public static void runHardTask(Func<object?, object?>? action, Action<object?>? cb = null, object? hardTaskArg = null)
     {
@@ -26,7 +26,7 @@ public static class HardTaskManager
         Game.Current.MainThread.Work(() => action(hardTaskArg), result => cb?.Invoke(result));
     }
 
-    /// <summary>The same as something to wait for; what the action throws is found there too.</summary>
+    /// <summary>Runs an action on a worker. A routine can wait for the result, which also contains an exception of the action.</summary>
     public static CoroutineWithData RunHardTaskAsync(Func<object?, object?> action, object? arg = null)
     {
         var runner = CoroutineRunner.ImmortalInstance ?? throw new InvalidOperationException("The game ends");

@@ -3,8 +3,8 @@ using Spindrift.Engine;
 namespace Spindrift.Core;
 
 /// <summary>
-/// Picks options by weight; they need not add up to anything. Single options can be left out for a while.
-/// Of equal options the first is meant.
+/// Picks options at random by weight. The weights can have any sum. Single options can be excluded
+/// for a while. Among equal options the first is meant.
 /// </summary>
 public sealed class RandomizerByProbability<T>
 {
@@ -13,7 +13,7 @@ public sealed class RandomizerByProbability<T>
     readonly HashSet<int> _excluded = [];
     float _totalSum;
 
-    /// <summary>All weigh the same.</summary>
+    /// <summary>Gives all options the same weight.</summary>
     public RandomizerByProbability(IEnumerable<T> storage)
     {
         _storage = [.. storage];
@@ -25,7 +25,7 @@ public sealed class RandomizerByProbability<T>
     public RandomizerByProbability(IEnumerable<KeyValuePair<T, float>> weights)
         : this(weights.Select(w => w.Key), weights.Select(w => w.Value)) { }
 
-    /// <summary>Options beyond the last weight have none.</summary>
+    /// <summary>Gives each option its weight. Options beyond the last weight have none.</summary>
     public RandomizerByProbability(IEnumerable<T> storage, IEnumerable<float> probabilities)
     {
         _storage = [.. storage];
@@ -44,7 +44,7 @@ public sealed class RandomizerByProbability<T>
 
     public bool HasAnythingToGenerate => PossibleOptionsCount > 0;
 
-    /// <summary>Options that have a weight and are not left out.</summary>
+    /// <summary>The number of options that have a weight and are not excluded.</summary>
     public int PossibleOptionsCount
     {
         get
@@ -60,7 +60,7 @@ public sealed class RandomizerByProbability<T>
 
     public IEnumerable<T> PossibleOptions => _storage.Where((_, i) => IsPossible(i));
 
-    /// <summary>Whoever is left out shows no weight.</summary>
+    /// <summary>All options with their weights. Excluded options have a weight of 0.</summary>
     public IEnumerable<ProbabilityItem<T>> OptionsWithProbabilities =>
         _storage.Select((option, i) => new ProbabilityItem<T>(option, _excluded.Contains(i) ? 0 : _original[i]));
 
@@ -82,7 +82,7 @@ public sealed class RandomizerByProbability<T>
         RebuildCumulativeProbabilities();
     }
 
-    /// <summary>In the order of the options. There must not be more than those.</summary>
+    /// <summary>Sets the weights, in the order of the options. There must not be more weights than options.</summary>
     public void SetProbabilities(IEnumerable<float> probabilities)
     {
         var i = 0;
@@ -90,7 +90,7 @@ public sealed class RandomizerByProbability<T>
         RebuildCumulativeProbabilities();
     }
 
-    /// <summary>Also of an option that is left out.</summary>
+    /// <summary>The weight of an option, even if it is excluded.</summary>
     public float GetProbability(T t) => _storage.IndexOf(t) is >= 0 and var i ? _original[i] : 0;
 
     public void Exclude(T t)
@@ -109,7 +109,7 @@ public sealed class RandomizerByProbability<T>
         RebuildCumulativeProbabilities();
     }
 
-    /// <summary>Without any weight the last option that is not left out; nothing when all are.</summary>
+    /// <summary>A random option. Without any weight it is the last one that is not excluded; null when all are.</summary>
     public T? Next()
     {
         var drawn = Dice.Range(0, _totalSum);

@@ -2,12 +2,12 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>Shuffles and draws with the game's dice.</summary>
+/// <summary>Shuffles and picks with the game's shared random numbers.</summary>
 public static class VNRandom
 {
     const string Characters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
 
-    /// <summary>At least the first and below the second.</summary>
+    /// <summary>A number from <paramref name="min"/> up to, without, <paramref name="max"/>.</summary>
     public static int RandomValue(int min, int max) => Dice.Range(min, max);
 
     public static void ShuffleList<T>(IList<T> list)
@@ -21,7 +21,7 @@ public static class VNRandom
 
     public static void ShuffleArray<T>(T[] array) => ShuffleList(array);
 
-    /// <summary>A new list; the sequence stays as it is.</summary>
+    /// <summary>A new list with the elements in random order.</summary>
     public static List<T> ShuffleArray<T>(IEnumerable<T> array)
     {
         List<T> shuffled = [.. array];
@@ -29,10 +29,10 @@ public static class VNRandom
         return shuffled;
     }
 
-    /// <summary>So many different ones, or all when there are fewer.</summary>
+    /// <summary>A number of different random elements, or all when there are fewer.</summary>
     public static T[] GetRandomElements<T>(int n, T[] aArray) =>
         [.. ShuffleArray(aArray.AsEnumerable()).GetRange(0, Math.Min(n, aArray.Length))];
 
-    /// <summary>Letters and digits, other ones in every game however its dice were seeded.</summary>
+    /// <summary>A text of random letters and digits. It does not depend on the game's random seed, so it differs in every game.</summary>
     public static string GetRandomString(int length) => Random.Shared.GetString(Characters, length);
 }

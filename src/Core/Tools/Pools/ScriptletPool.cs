@@ -3,18 +3,18 @@ using Spindrift.Engine;
 namespace Spindrift.Core;
 
 /// <summary>
-/// The same for components with their objects. What is released stays as it is and where it is until somebody needs it.
-/// Main thread only.
+/// Keeps unused components with their objects, and hands them out again. They stay unchanged and in
+/// place until they are needed. Main thread only.
 /// </summary>
 public sealed class ScriptletPool(Func<SceneObject, Component>? factoryMethod, SceneObject parentForInstantiation)
 {
     readonly Stack<Component> _stack = [];
 
-    /// <summary>The template returns a fresh component each time, alone or in a fresh tree.</summary>
+    /// <summary>Makes a pool from a template, which must return a new component each time, alone or in a new tree.</summary>
     public ScriptletPool(Func<Component> template, SceneObject parentForInstantiation)
         : this(parent => DefaultFactoryMethod(template, parent), parentForInstantiation) { }
 
-    /// <summary>Puts what the template makes under a parent. A component without an object gets one.</summary>
+    /// <summary>Makes a component from the template and puts it under a parent. A component without an object gets one.</summary>
     public static Component DefaultFactoryMethod(Func<Component> template, SceneObject p)
     {
         var made = template();
@@ -26,7 +26,9 @@ public sealed class ScriptletPool(Func<SceneObject, Component>? factoryMethod, S
 
     public Component? GetObject() => GetObject(parentForInstantiation);
 
-    /// <summary>One from the pool comes under the new parent without moving in the world.</summary>
+    /// <summary>
+    /// Returns an unused component, or a new one. An unused one is moved under the new parent without changing its place in the world.
+    /// </summary>
     public Component? GetObject(SceneObject parent)
     {
         while (_stack.TryPop(out var free))
@@ -40,6 +42,6 @@ public sealed class ScriptletPool(Func<SceneObject, Component>? factoryMethod, S
 
     public void ReleaseObject(Component o) => _stack.Push(o);
 
-    /// <summary>Forgets what is released; nothing is destroyed.</summary>
+    /// <summary>Empties the pool. The components are not destroyed.</summary>
     public void Clear() => _stack.Clear();
 }

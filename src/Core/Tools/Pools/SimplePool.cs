@@ -1,11 +1,11 @@
 namespace Spindrift.Core;
 
-/// <summary>Keeps objects that are out of use and hands them out again, the last one first. Any thread may use it.</summary>
+/// <summary>Keeps unused objects and hands them out again, the last one first. Any thread may use it.</summary>
 public sealed class SimplePool(Func<object>? factoryMethod)
 {
     readonly Stack<object> _stack = [];
 
-    /// <summary>A new one when there is none left; null when nobody makes them.</summary>
+    /// <summary>An unused object, or a new one; null when there is neither one nor a function to make it.</summary>
     public object? GetObject()
     {
         lock (_stack)

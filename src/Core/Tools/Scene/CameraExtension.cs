@@ -4,7 +4,7 @@ using Spindrift.Engine;
 namespace Spindrift.Core;
 
 /// <summary>
-/// Finds places across cameras: where something that one of them draws would have to be for another to show it there too.
+/// Converts positions between cameras: where an object must be for one camera to appear at the place where another one shows it.
 /// </summary>
 public static class CameraExtension
 {
@@ -12,7 +12,7 @@ public static class CameraExtension
 
     static Cameras CamerasMap => Game.Shared<Cameras>();
 
-    /// <summary>The first camera that is on and draws the layer; else one that did and is only off.</summary>
+    /// <summary>The first enabled camera that draws the layer; else one that did before it was disabled.</summary>
     public static Camera? GetCameraByLayer(int layer)
     {
         var known = CamerasMap.GetValueOrDefault(layer).Live();
@@ -22,10 +22,10 @@ public static class CameraExtension
         return known;
     }
 
-    /// <summary>Forgets which camera was found for which layer.</summary>
+    /// <summary>Forgets which cameras were found for which layers.</summary>
     public static void ResetCamerasMap() => CamerasMap.Clear();
 
-    /// <summary>Where the target is for the camera that draws the one who asks.</summary>
+    /// <summary>The position of the target for the camera that draws the caller.</summary>
     public static Vector3 GetPosition(Component whoAsks, SceneObject target) =>
         GetPosition(whoAsks, GetCameraByLayer(whoAsks.Object.Layer), target);
 
@@ -39,14 +39,14 @@ public static class CameraExtension
             : fromCamera.ScreenToWorld(onScreen);
     }
 
-    /// <summary>What is seen at a pixel, at a depth of the world.</summary>
+    /// <summary>The point of the world that is seen at a pixel, at the given depth.</summary>
     public static Vector3 ScreenToWorldPointForPerspectiveCamera(this Camera aCamera, Vector3 screenPosition, float z)
     {
         var ray = aCamera.Ray(new Vector2(screenPosition.X, screenPosition.Y));
         return ray.At(Near.Same(ray.Direction.Z, 0) ? 0 : (z - ray.Origin.Z) / ray.Direction.Z);
     }
 
-    /// <summary>The same for a point from 0 to 1 across the window.</summary>
+    /// <summary>The point of the world that is seen at a point of the window, from 0 to 1 in both directions, at the given depth.</summary>
     public static Vector3 ViewportToWorldPointForPerspectiveCamera(this Camera aCamera, Vector3 viewportPosition, float z) =>
         aCamera.ScreenToWorldPointForPerspectiveCamera(viewportPosition * new Vector3(Screen.Width, Screen.Height, 1), z);
 }

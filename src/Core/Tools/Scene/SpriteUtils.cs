@@ -3,18 +3,18 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>Makes sprites of pictures that were downloaded.</summary>
+/// <summary>Makes sprites from downloaded pictures.</summary>
 public static class SpriteUtils
 {
-    /// <summary>A sprite goes with its texture.</summary>
+    /// <summary>The sprite of each texture, kept as long as the texture exists.</summary>
     sealed class Cache
     {
         public readonly ConditionalWeakTable<Texture, Sprite> Sprites = [];
     }
 
     /// <summary>
-    /// The lower left part of a texture, up to a size, with the pivot in that corner. A texture has one such sprite: whoever asks
-    /// again gets it, whatever the size.
+    /// A sprite of the lower left part of a texture, with the pivot in that corner. Each texture
+    /// has only one such sprite: later calls return it whatever size they ask for.
     /// </summary>
     public static Sprite? CreateSprite(Texture? texture, int width, int height)
     {
@@ -26,6 +26,6 @@ public static class SpriteUtils
         return sprite;
     }
 
-    /// <summary>The sprites themselves live on.</summary>
+    /// <summary>Forgets the sprites without destroying them.</summary>
     public static void ClearSpriteCache() => Game.Shared<Cache>().Sprites.Clear();
 }

@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>Two looks, each made of some objects: one is shown at a time. Missing and destroyed objects are passed over.</summary>
+/// <summary>Two looks, each made of some objects, of which one is shown at a time. Missing and destroyed objects are ignored.</summary>
 public sealed class OnOffObjects
 {
     public SceneObject?[]? onObjects, offObjects;

@@ -4,10 +4,12 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>Properties of models by the names of their data fields.</summary>
+/// <summary>Reads and writes properties of models by the names of their data fields.</summary>
 public static partial class ReflectionHelper
 {
-    /// <summary>Type, setter and getter of every property that <see cref="ModelFieldAttribute"/> names.</summary>
+    /// <summary>
+    /// The type, setter and getter of every property marked with <see cref="ModelFieldAttribute"/>, by the name of its data field.
+    /// </summary>
     public static (Dictionary<string, Type> Types, Dictionary<string, Action<object, object?>> Setters,
         Dictionary<string, Func<object, object?>> Getters) GetModelPropertyInfo(Type modelType)
     {

@@ -1,9 +1,9 @@
 namespace Spindrift.Engine;
 
 /// <summary>
-/// Assets that travel in one file: pictures, records and raw bytes. What is code cannot travel; it is entered under the bundle's
-/// name in the <see cref="Resources"/> or the <see cref="Engine.Scenes"/>, and is handed out only while the bundle is open.
-/// Bundles whose names differ only behind the last dot are variants of each other, and share that code.
+/// Assets in one file: pictures, records and raw bytes. Assets made by code are registered under the bundle's name in
+/// the <see cref="Resources"/> or the <see cref="Engine.Scenes"/> instead, and are only available while the bundle is
+/// open. Bundles whose names differ only behind the last dot are variants of each other and share that code.
 /// </summary>
 public sealed class Bundle : EngineObject
 {
@@ -24,43 +24,47 @@ public sealed class Bundle : EngineObject
 
     public string Name { get; }
 
-    /// <summary>Of what came in its file.</summary>
+    /// <summary>Paths of the assets in its file.</summary>
     public IEnumerable<string> Paths => _entries.Keys;
 
     public IEnumerable<string> Scenes =>
         Game.Current.Scenes.Names.Where(scene => Game.Current.Scenes.BundleOf(scene) is { } bundle && BaseName(bundle) == BaseName(Name));
 
-    /// <summary>Null, and a warning, for a file that is missing, cut, altered or no bundle.</summary>
-    public static Bundle? Open(string path, long offset = 0) => Read(path, offset) is { } file ? new Bundle(file.Name, file.Entries) : null;
+    /// <summary>Opens a bundle. Returns null, and says why, when the file is missing, cut, altered or no bundle.</summary>
+    public static Bundle? Open(string path, long offset, out string? fault) =>
+        Read(path, offset, out fault) is { } file ? new Bundle(file.Name, file.Entries) : null;
 
-    /// <summary>Reads the file on a worker.</summary>
+    /// <summary>Opens a bundle, reading its file on a worker thread.</summary>
     public static ResourceLoad<Bundle> OpenLater(string path, long offset = 0)
     {
         var load = new ResourceLoad<Bundle>();
-        Game.Current.MainThread.Work(() => Read(path, offset), read =>
+        Game.Current.MainThread.Work(() => (File: Read(path, offset, out var fault), Fault: fault), read =>
         {
-            if (read is { } file) load.Asset = new Bundle(file.Name, file.Entries);
+            load.Fault = read.Fault;
+            if (read.File is { } file) load.Asset = new Bundle(file.Name, file.Entries);
             load.IsDone = true;
         });
         return load;
     }
 
-    /// <summary>One that has nothing but its code.</summary>
+    /// <summary>A bundle without a file, whose assets are all made by code.</summary>
     public static Bundle WithoutFile(string name) => new(name, []);
 
-    /// <summary>Without the variant.</summary>
+    /// <summary>The name of a bundle without its variant.</summary>
     public static string BaseName(string name) => name.LastIndexOf('.') is >= 0 and var dot ? name[..dot] : name;
 
-    /// <summary>In whichever variant.</summary>
+    /// <summary>Whether any variant of this bundle is open.</summary>
     public static bool IsOpen(string name) => Game.Shared<Shared>().Open.Contains(BaseName(name));
 
-    /// <summary>Lets something made in code count as an asset of a bundle. Trees are made afresh each time.</summary>
+    /// <summary>Registers an asset made by code as part of a bundle. Scene trees are made afresh each time.</summary>
     public static void Register<T>(string bundle, string path, Func<T> make) where T : class =>
         Resources.Register(ShelfName(bundle, path), make);
 
     public T? Load<T>(string path) where T : class => Load(path, typeof(T)) as T;
 
-    /// <summary>Null when it has nothing of that path and type, or is closed. Without a type, a picture comes as a sprite.</summary>
+    /// <summary>
+    /// An asset by path and type; null when there is none or the bundle is closed. Without a type, a picture comes as a sprite.
+    /// </summary>
     public object? Load(string path, Type? type = null)
     {
         type ??= typeof(object);
@@ -69,7 +73,7 @@ public sealed class Bundle : EngineObject
         return Keep(entry, type, Loaded(entry, type) ?? Unpack(entry, type));
     }
 
-    /// <summary>Unpacks on a worker; it is done at once when there is nothing to unpack.</summary>
+    /// <summary>Loads an asset, unpacking it on a worker thread. It is done at once when there is nothing to unpack.</summary>
     public ResourceLoad<object> LoadLater(string path, Type? type = null)
     {
         type ??= typeof(object);
@@ -84,7 +88,7 @@ public sealed class Bundle : EngineObject
         return load;
     }
 
-    /// <param name="destroyLoaded">Pictures and settings that came out of its file go too. Trees belong to whoever asked for them.</param>
+    /// <param name="destroyLoaded">Whether pictures and settings loaded from its file are destroyed too. Scene trees never are.</param>
     public void Close(bool destroyLoaded)
     {
         if (IsDestroyed) return;
@@ -128,15 +132,16 @@ public sealed class Bundle : EngineObject
         }
     }
 
-    static (string Name, List<BundleEntry> Entries)? Read(string path, long offset)
+    static (string Name, List<BundleEntry> Entries)? Read(string path, long offset, out string? fault)
     {
+        fault = null;
         try
         {
             return BundleFile.Read(path, offset);
         }
         catch (Exception e)
         {
-            Log.Warning($"The bundle {path} cannot be opened: {e.Message}");
+            fault = $"The bundle {path} cannot be opened: {e.Message}";
             return null;
         }
     }

@@ -18,13 +18,13 @@ public enum BundleEntryKind : byte
 /// <summary>One asset in the file of a bundle, still packed.</summary>
 public sealed record BundleEntry(string Path, BundleEntryKind Kind, int Length, ReadOnlyMemory<byte> Packed)
 {
-    /// <summary>Of a record: the name of its class, without namespace.</summary>
+    /// <summary>For a record: the name of its class, without namespace.</summary>
     public string TypeName { get; init; } = "";
 
-    /// <summary>Of a picture: the pixels in a row.</summary>
+    /// <summary>For a picture: its width in pixels.</summary>
     public int Width { get; init; }
 
-    /// <summary>Of a picture: its size in canvas units, which is the same in every variant.</summary>
+    /// <summary>For a picture: its size in canvas units, which is the same in every variant.</summary>
     public Vector2 Size { get; init; }
 
     public static BundleEntry OfBytes(string path, ReadOnlySpan<byte> bytes) => Pack(path, BundleEntryKind.Bytes, bytes);
@@ -35,7 +35,7 @@ public sealed record BundleEntry(string Path, BundleEntryKind Kind, int Length, 
     public static BundleEntry OfRecord(string path, string typeName, string json) =>
         Pack(path, BundleEntryKind.Record, Encoding.UTF8.GetBytes(json)) with { TypeName = typeName };
 
-    /// <summary>Whether it can be had as this type; <c>object</c> stands for any.</summary>
+    /// <summary>Whether it can be loaded as this type; <c>object</c> stands for any.</summary>
     internal bool Gives(Type type) => Kind switch
     {
         BundleEntryKind.Picture => type == typeof(Texture) || type.IsAssignableFrom(typeof(Sprite)),
@@ -43,7 +43,9 @@ public sealed record BundleEntry(string Path, BundleEntryKind Kind, int Length, 
         _ => type.IsAssignableFrom(typeof(byte[])),
     };
 
-    /// <summary>A sprite for a picture; a record as its class when that is asked for, otherwise as its text. On any thread.</summary>
+    /// <summary>
+    /// Unpacks a picture to a sprite, and a record to its class if that is asked for, otherwise to its text. Any thread may call it.
+    /// </summary>
     internal object? Unpack(Type type)
     {
         var data = GC.AllocateUninitializedArray<byte>(Length);

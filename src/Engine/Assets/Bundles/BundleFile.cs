@@ -40,7 +40,7 @@ public static class BundleFile
         return file.ToArray();
     }
 
-    /// <summary>Reads all of it, so the file may go afterwards. Throws when it is missing, cut, altered or no bundle.</summary>
+    /// <summary>Reads the whole file into memory. Throws when it is missing, cut, altered or no bundle.</summary>
     public static (string Name, List<BundleEntry> Entries) Read(string path, long offset)
     {
         var body = ReadBody(path, offset);

@@ -2,14 +2,14 @@ using System.Text;
 
 namespace Spindrift.Engine;
 
-/// <summary>What a build knows of its bundles: their hashes, and which of them need which. It lies in a bundle of its own.</summary>
+/// <summary>Hashes and dependencies of all bundles of a build. It lies in a bundle of its own.</summary>
 public sealed class BundleManifest
 {
     const string AssetPath = "BundleManifest";
 
     readonly Dictionary<string, (string Hash, string[] Dependencies)> _bundles = [];
 
-    /// <summary>Null when the bundle holds none.</summary>
+    /// <summary>The manifest in a bundle, or null when there is none.</summary>
     public static BundleManifest? From(Bundle bundle)
     {
         if (bundle.Load<byte[]>(AssetPath) is not { } bytes) return null;
@@ -19,18 +19,18 @@ public sealed class BundleManifest
         return manifest;
     }
 
-    /// <param name="dependencies">Those that it needs itself. They were added before, so no bundle ever needs itself.</param>
+    /// <param name="dependencies">The bundles that it needs directly. They must have been added before, so there are no circles.</param>
     public void Add(string name, string hash, IEnumerable<string> dependencies) => _bundles.Add(name, (hash, [
         .. dependencies.SelectMany(needed => _bundles[needed].Dependencies.Append(needed)).Distinct(),
     ]));
 
-    /// <summary>Also those of its dependencies, each behind all that it needs. None for an unknown name.</summary>
+    /// <summary>All bundles that this one needs, directly or not, each behind its own dependencies. Empty for an unknown name.</summary>
     public IReadOnlyList<string> GetAllDependencies(string name) => _bundles.TryGetValue(name, out var known) ? known.Dependencies : [];
 
-    /// <summary>32 hexadecimal digits that change with the content; empty for an unknown name.</summary>
+    /// <summary>A hash of the bundle's content, 32 hexadecimal digits; empty for an unknown name.</summary>
     public string GetHash(string name) => _bundles.TryGetValue(name, out var known) ? known.Hash : "";
 
-    /// <summary>A line for each bundle: name, hash and dependencies.</summary>
+    /// <summary>Packs the manifest as text, one line for each bundle: name, hash and dependencies.</summary>
     public BundleEntry ToEntry()
     {
         var lines = _bundles.Select(static bundle => string.Join('\t', [bundle.Key, bundle.Value.Hash, .. bundle.Value.Dependencies]));

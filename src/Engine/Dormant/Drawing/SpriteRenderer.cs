@@ -7,10 +7,10 @@ public sealed class SpriteRenderer : Drawable, IColored
 {
     public Sprite? Sprite { get; set; }
 
-    /// <summary>Multiplies the picture's own colours.</summary>
+    /// <summary>A tint that is multiplied with the picture's own colours.</summary>
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>What the picture covers in the object's own coordinates: its pivot is the origin.</summary>
+    /// <summary>The area that the picture covers, in the object's own coordinates: its pivot is the origin.</summary>
     public Rect Area
     {
         get

@@ -3,8 +3,8 @@ using Spindrift.Engine;
 namespace Spindrift.Dormant;
 
 /// <summary>
-/// Keeps the errors and exceptions of the running game, whatever its log device and build mode, for those who must not overlook
-/// one: tests, simulations, measurements.
+/// Collects the errors and exceptions that the running game logs, whatever its log device and build
+/// mode. For tests, simulations and measurements.
 /// </summary>
 public sealed class FaultWatch
 {
@@ -16,7 +16,7 @@ public sealed class FaultWatch
         lock (_faults) _faults.Add(line);
     };
 
-    /// <summary>The first fault that nobody expected.</summary>
+    /// <summary>The first fault that was not expected, or null.</summary>
     public LogLine? Unexpected
     {
         get
@@ -30,19 +30,19 @@ public sealed class FaultWatch
         }
     }
 
-    /// <summary>Faults that contain the text are meant to happen: so many times, or at least once.</summary>
+    /// <summary>Expects faults that contain the text: exactly so many times, or at least once.</summary>
     public void Expect(string text, int? times = null) => Add(text, times ?? 1, times ?? int.MaxValue);
 
-    /// <summary>Faults that contain the text may happen or not.</summary>
+    /// <summary>Allows faults that contain the text, without requiring them.</summary>
     public void Allow(string text) => Add(text, 0, int.MaxValue);
 
-    /// <summary>Throws when there was a fault that nobody expected.</summary>
+    /// <summary>Throws when there was an unexpected fault.</summary>
     public void Check()
     {
         if (Unexpected is { } fault) throw new FaultException($"The game logged a fault: {fault.Text}\n{fault.Stack}");
     }
 
-    /// <summary>Throws also when what was expected has not happened.</summary>
+    /// <summary>Throws when there was an unexpected fault, or when an expected one has not happened.</summary>
     public void CheckAtEnd()
     {
         Check();

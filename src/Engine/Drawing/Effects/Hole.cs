@@ -6,15 +6,15 @@ namespace Spindrift.Engine;
 public sealed class Hole : MeshEffect, ITouchFilter
 {
     /// <summary>
-    /// Its box is the hole, as it is moved and scaled; in the world, a square of one unit around it. Both objects lie on canvases,
-    /// or both in the world at one depth.
+    /// The object whose box is the hole, including its position and scale; in the world, a square
+    /// of one unit around it. Both objects must be on canvases, or both in the world at one depth.
     /// </summary>
     public SceneObject? Shape;
 
-    /// <summary>Of the corners, in the shape's units; as round as can be unless it is set.</summary>
+    /// <summary>Radius of the corners in the shape's units. By default they are as round as possible.</summary>
     public float Radius = float.MaxValue;
 
-    /// <summary>On a canvas: touches inside the hole reach what lies behind.</summary>
+    /// <summary>On a canvas: whether touches inside the hole reach what lies behind.</summary>
     public bool LetsTouchesThrough;
 
     readonly Scissors _scissors = new(keepsInside: false);

@@ -1,9 +1,11 @@
 namespace Spindrift.Engine;
 
-/// <summary>Rewrites the triangles of whatever is drawn on its object, every frame. An object has one at most.</summary>
+/// <summary>Rewrites the triangles of everything drawn on its object, every frame. An object has at most one.</summary>
 public abstract class MeshEffect : Component, ITriangleFilter
 {
-    /// <summary>Before the triangles of a drawable; <see cref="Painter.Place"/> leads from the object to their pixels.</summary>
+    /// <summary>
+    /// Called before the triangles of each drawable. <see cref="Painter.Place"/> maps the object's coordinates to their pixels.
+    /// </summary>
     public virtual void Prepare(Painter painter) { }
 
     public abstract void Rewrite(Painter painter, in Vertex a, in Vertex b, in Vertex c);
@@ -11,6 +13,6 @@ public abstract class MeshEffect : Component, ITriangleFilter
 
 interface ITriangleFilter
 {
-    /// <summary>Draws what is to stand in the place of one triangle, with <see cref="Painter.Triangle"/>.</summary>
+    /// <summary>Replaces one triangle: draws what should stand in its place with <see cref="Painter.Triangle"/>.</summary>
     void Rewrite(Painter painter, in Vertex a, in Vertex b, in Vertex c);
 }

@@ -4,14 +4,14 @@ namespace Spindrift.Engine;
 
 public sealed partial class Painter
 {
-    /// <summary>A moment in the drawing of a frame.</summary>
+    /// <summary>A point in the frame's buffers, to return to.</summary>
     internal readonly record struct Mark(int Calls, int Vertices, int Indices);
 
     readonly List<DrawCall> _oldCalls = [];
     readonly List<Vertex> _oldVertices = [];
     readonly List<ushort> _oldIndices = [];
 
-    /// <summary>Finished corners, in pixels.</summary>
+    /// <summary>Draws a triangle whose corners are in pixels already.</summary>
     public void Triangle(in Vertex a, in Vertex b, in Vertex c)
     {
         var patch = Take(3, 3);
@@ -25,7 +25,7 @@ public sealed partial class Painter
         return new Mark(_calls.Count, _vertexCount, _indexCount);
     }
 
-    /// <summary>Takes back all that was drawn since the mark, and draws it again through the filter.</summary>
+    /// <summary>Removes all that was drawn since the mark, and draws it again through the filter.</summary>
     internal void Rewrite(Mark since, ITriangleFilter filter)
     {
         Close();

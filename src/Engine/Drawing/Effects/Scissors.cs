@@ -2,15 +2,17 @@ using System.Numerics;
 
 namespace Spindrift.Engine;
 
-/// <summary>Cuts triangles along a rectangle with round corners, with an edge that is one pixel soft, and keeps one side.</summary>
+/// <summary>
+/// Cuts triangles along a rectangle with round corners, with an edge that is one pixel soft, and keeps the inside or the outside.
+/// </summary>
 sealed class Scissors(bool keepsInside) : ITriangleFilter
 {
     const int MostStepsOfACorner = 24, MostEdges = 4 * (MostStepsOfACorner + 1);
 
-    /// <summary>Lines as (x, y, offset): with a pixel they give its distance, which is positive outside.</summary>
+    /// <summary>Edges of the shape as (x, y, offset), which give a pixel's distance from the edge, positive outside.</summary>
     readonly List<Vector3> _edges = [];
 
-    // Each cut adds one corner at most.
+    // Each cut adds at most one corner.
     Vertex[] _piece = new Vertex[MostEdges + 4], _spare = new Vertex[MostEdges + 4];
     int _corners;
 
@@ -36,7 +38,7 @@ sealed class Scissors(bool keepsInside) : ITriangleFilter
         if (_edges.Count < 3) _edges.Clear();       // too small to have an inside
     }
 
-    /// <summary>Whether the shape, in its own coordinates, holds a point.</summary>
+    /// <summary>Whether a point lies inside the shape, in its own coordinates.</summary>
     internal static bool Holds(Rect area, float radius, Vector2 point)
     {
         radius = Math.Min(radius, Math.Min(area.Width, area.Height) / 2);
@@ -79,7 +81,7 @@ sealed class Scissors(bool keepsInside) : ITriangleFilter
 
     void Begin(in Vertex a, in Vertex b, in Vertex c) => (_piece[0], _piece[1], _piece[2], _corners) = (a, b, c, 3);
 
-    /// <summary>With the part of the triangle that is further out of this edge than out of its neighbours.</summary>
+    /// <summary>Begins with the part of a triangle that is further outside this edge than outside its neighbours.</summary>
     void BeginBeside(int edge, in Vertex a, in Vertex b, in Vertex c)
     {
         Begin(a, b, c);
@@ -87,7 +89,7 @@ sealed class Scissors(bool keepsInside) : ITriangleFilter
         Cut(_edges[(edge + _edges.Count - 1) % _edges.Count] - _edges[edge]);
     }
 
-    /// <summary>Drops what lies outside of a line.</summary>
+    /// <summary>Cuts off what lies outside a line.</summary>
     void Cut(Vector3 line)
     {
         var kept = 0;

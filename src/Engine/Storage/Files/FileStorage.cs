@@ -1,8 +1,8 @@
 namespace Spindrift.Engine;
 
 /// <summary>
-/// Keeps the game's files in a folder. Whatever happens during a write, the old file or the new one is there afterwards, whole. A
-/// folder that lies in the place of a file is put out of the way.
+/// Keeps the game's files in a folder. If a write is interrupted, either the old or the new file is
+/// there afterwards, whole. A folder in the place of a file is moved aside.
 /// </summary>
 public sealed class FileStorage(string folder) : IStorage
 {

@@ -1,24 +1,24 @@
 namespace Spindrift.Engine;
 
 /// <summary>
-/// The files that the game writes. Names may lead into folders ("bundles/a.bin"), which are made as needed; one that leads out
-/// throws. Each call happens in one step or not at all, and any thread may make it.
+/// The files that the game writes. Names may contain folders ("bundles/a.bin"), which are made as needed; a
+/// name that leads outside throws. Each call happens completely or not at all. Any thread may call.
 /// </summary>
 public interface IStorage
 {
     bool Exists(string name);
 
-    /// <summary>The whole file, or null when there is none.</summary>
+    /// <summary>The content of a file, or null when there is none.</summary>
     byte[]? ReadBytes(string name);
 
     void Write(string name, ReadOnlySpan<byte> content);
 
-    /// <summary>Replaces what is there. Throws when there is no such file.</summary>
+    /// <summary>Renames a file and replaces one of the new name. Throws when there is no such file.</summary>
     void Move(string name, string newName);
 
-    /// <summary>Does nothing when there is no such file.</summary>
+    /// <summary>Deletes a file if it exists.</summary>
     void Delete(string name);
 
-    /// <summary>Of all files, those in folders too, in no order.</summary>
+    /// <summary>The names of all files, including those in folders, in no particular order.</summary>
     IEnumerable<string> Names();
 }

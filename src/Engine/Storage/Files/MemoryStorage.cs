@@ -1,21 +1,21 @@
 namespace Spindrift.Engine;
 
-/// <summary>Files for tests and simulations.</summary>
+/// <summary>Keeps files in memory, for tests and simulations.</summary>
 public sealed class MemoryStorage : IStorage
 {
     readonly Dictionary<string, byte[]> _files = [];
 
-    /// <summary>Writes are refused as the system does it.</summary>
+    /// <summary>Whether writes fail as on a full disk.</summary>
     public bool IsFull { get; set; }
 
-    /// <summary>A file as a text.</summary>
+    /// <summary>The content of a file as text.</summary>
     public string this[string name]
     {
         get => this.Read(name) ?? throw Missing(name);
         set => this.Write(name, value);
     }
 
-    /// <summary>All files as they are at one moment, whatever other threads are doing.</summary>
+    /// <summary>A copy of all files as they are at one moment, even if other threads are writing.</summary>
     public MemoryStorage Copy()
     {
         var copy = new MemoryStorage();

@@ -1,23 +1,25 @@
 namespace Spindrift.Engine;
 
 /// <summary>
-/// Replaces files in one step. Whatever happens during a write, be it the end of the process, the old file or the new one is there
-/// afterwards, whole. Any thread may write.
+/// Replaces files in one step. If a write is interrupted, even by the end of the process, either
+/// the old or the new file is there afterwards, whole. Any thread may write.
 /// </summary>
 public static class WholeFile
 {
-    /// <summary>The new content grows here. A file of that name is the rest of a write that never ended, and nobody reads it.</summary>
+    /// <summary>
+    /// Ending of the file to which new content is written first. A leftover one comes from an interrupted write and is ignored.
+    /// </summary>
     const string Beside = ".new";
 
-    /// <summary>Two threads that write the same file take turns; others rarely meet.</summary>
+    /// <summary>Threads that write the same file wait for each other; others rarely have to.</summary>
     static readonly Lock[] s_turns = [.. Enumerable.Range(0, 32).Select(static _ => new Lock())];
 
     public static void Write(string path, ReadOnlySpan<byte> content) => Write(path, content, static (file, bytes) => file.Write(bytes));
 
-    /// <summary>For content that comes in pieces. When the function throws, the old file stays.</summary>
+    /// <summary>Writes a file piece by piece. When the function throws, the old file stays.</summary>
     public static void Write(string path, Action<Stream> fill) => Write(path, fill, static (file, fill) => fill(file));
 
-    /// <summary>Deletes a file that may just as well stay when it cannot be deleted.</summary>
+    /// <summary>Deletes a file if possible; failing to do so does no harm.</summary>
     public static void Discard(string path)
     {
         try

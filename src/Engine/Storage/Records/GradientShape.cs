@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Spindrift.Engine;
 
 /// <summary>
-/// A gradient by its keys: <c>{ "mode": 0, "colors": [{ "color": …, "time": 0 }], "alphas": [{ "alpha": 1, "time": 0 }] }</c>.
+/// Writes a gradient as its keys: <c>{ "mode": 0, "colors": [{ "color": …, "time": 0 }], "alphas": [{ "alpha": 1, "time": 0 }] }</c>.
 /// </summary>
 sealed class GradientShape : Shape
 {

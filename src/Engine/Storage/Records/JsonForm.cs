@@ -8,14 +8,14 @@ using System.Text.RegularExpressions;
 namespace Spindrift.Engine;
 
 /// <summary>
-/// Where stored JSON differs from what .NET would make of it: floats say that they are floats, NaN and the infinities stand as
-/// words, and texts are escaped only where they must be.
+/// How stored JSON differs from that of .NET: floats always have a point or an exponent, NaN and
+/// the infinities are written as words, and texts are escaped only where they must be.
 /// </summary>
 static class JsonForm
 {
     const int Indent = 4, MostDepth = 64;
 
-    /// <summary>The reader knows no such words, so they reach it as numbers that nobody writes.</summary>
+    // The reader doesn't know NaN and infinity, so they are replaced by numbers that are never written.
     const string NotANumber = "0e999", Endless = "1e999";
 
     [ThreadStatic] static ArrayBufferWriter<byte>? t_bytes;
@@ -23,8 +23,8 @@ static class JsonForm
     internal delegate T Reading<out T>(ref Utf8JsonReader json);
 
     /// <summary>
-    /// The bytes hold until this thread writes again. Throws <see cref="InvalidOperationException"/> for what nests too deep, such as
-    /// a record that holds itself.
+    /// Writes JSON. The bytes are valid until this thread writes again. Throws
+    /// <see cref="InvalidOperationException"/> for records nested too deep, such as one that contains itself.
     /// </summary>
     internal static ReadOnlySpan<byte> Write(Action<Utf8JsonWriter> write, bool indented = false)
     {
@@ -39,7 +39,9 @@ static class JsonForm
         return bytes.WrittenSpan;
     }
 
-    /// <summary>The reading begins on the first token and ends on its last. A broken text throws <see cref="FormatException"/>.</summary>
+    /// <summary>
+    /// Reads JSON. The function is called on the first token and must stop on the last. Invalid text throws <see cref="FormatException"/>.
+    /// </summary>
     internal static T Read<T>(string text, Reading<T> read)
     {
         try
@@ -56,7 +58,7 @@ static class JsonForm
         }
     }
 
-    /// <summary>A float always has a point or an exponent: "2" would read back as a whole number.</summary>
+    /// <summary>Writes a number. A float always gets a point or an exponent, since "2" would be read back as a whole number.</summary>
     internal static void WriteNumber<T>(this Utf8JsonWriter json, T number, bool isItem) where T : IUtf8SpanFormattable
     {
         Span<byte> word = stackalloc byte[40];
@@ -71,7 +73,7 @@ static class JsonForm
         else json.WriteAsItIs(Encoding.UTF8.GetBytes(Quoted(text)), isItem);
     }
 
-    /// <summary>A text or a name as it is meant; a number, true or false as it is spelled.</summary>
+    /// <summary>The current token as text: a string without its escapes, a number, true or false as written.</summary>
     internal static string Word(this ref Utf8JsonReader json)
     {
         if (!json.ValueIsEscaped)
@@ -85,11 +87,11 @@ static class JsonForm
         }
         catch (InvalidOperationException)
         {
-            return Regex.Unescape(Encoding.UTF8.GetString(json.ValueSpan));     // half a surrogate pair, which the reader refuses
+            return Regex.Unescape(Encoding.UTF8.GetString(json.ValueSpan)); // half a surrogate pair, which the reader refuses
         }
     }
 
-    /// <summary>The writer gives such a value no line of its own in a list.</summary>
+    // The writer does not put such a value on a line of its own in a list.
     static void WriteAsItIs(this Utf8JsonWriter json, ReadOnlySpan<byte> value, bool isItem)
     {
         if (isItem && json.Options.Indented)

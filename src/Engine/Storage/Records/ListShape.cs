@@ -3,10 +3,10 @@ using System.Text.Json;
 
 namespace Spindrift.Engine;
 
-/// <summary>Whether the list may have gaps is asked only when one is met: it takes long to find out.</summary>
+/// <summary>A list or an array. Whether it may contain null is only looked up when one is found, because that is slow.</summary>
 sealed class ListShape(bool isArray, Type element, Shape item, Lazy<bool> hasGaps) : Shape
 {
-    /// <summary>What takes the place of a word that cannot be read.</summary>
+    /// <summary>Replaces an item that cannot be read.</summary>
     readonly object? _blank = item is not WordShape ? null : element == typeof(string) ? "" : Activator.CreateInstance(element);
 
     internal override bool IsHollow => item.IsHollow;

@@ -11,7 +11,7 @@ sealed class RecordShape(Type type) : Shape
 
     internal override bool IsHollow => Members.Length == 0 && type.GetFields(BindingFlags.Instance | BindingFlags.NonPublic).Length > 0;
 
-    // Found when first needed, since a record may hold others of its own kind.
+    // Looked up when first needed, since a record may contain others of its own type.
     Member[] Members => _members ??= FindMembers();
 
     internal override void Check(HashSet<Type> seen)
@@ -61,7 +61,7 @@ sealed class RecordShape(Type type) : Shape
         return record;
     }
 
-    /// <summary>Members nearly always come in the order in which they were written.</summary>
+    // Members nearly always come in the order in which they were written.
     int IndexOf(string name, int expected)
     {
         if (expected < Members.Length && name == Members[expected].Field.Name) return expected;
@@ -84,7 +84,7 @@ sealed class RecordShape(Type type) : Shape
         return [.. members];
     }
 
-    /// <summary>Leads to something alive, which nobody expects back from a text.</summary>
+    /// <summary>Whether a type refers to living objects or functions, which are never stored.</summary>
     static bool IsWiring(Type type) =>
         type.IsAssignableTo(typeof(EngineObject)) || type.IsAssignableTo(typeof(Delegate)) || ElementOf(type) is { } item && IsWiring(item);
 

@@ -1,16 +1,18 @@
 namespace Spindrift.Engine;
 
 /// <summary>
-/// A record that the preferences keep under a key, as <see cref="RecordJson"/> writes it. One that is missing begins anew. So does
-/// one that cannot be read; its text is kept under the key with ".broken1" behind it, and that is told once. Main thread only.
+/// A record kept in the <see cref="Preferences"/> under a key, in the format of <see cref="RecordJson"/>. A
+/// missing record starts with its defaults. So does one that cannot be read; its text is kept under the key
+/// with ".broken1" appended, and this is reported once. Main thread only.
 /// </summary>
 public sealed class Saved<T>(string key, bool indented = false) where T : class, new()
 {
-    /// <summary>Whoever changes or replaces it stores it.</summary>
+    /// <summary>The record. Call <see cref="Store"/> after changing or replacing it.</summary>
     public T Data { get; set; } = Read(key);
 
     /// <summary>
-    /// The preferences have it at once. It is saved at the end of the frame or, if that is not wanted, with the next pass.
+    /// Writes the record to the preferences. They are saved at the end of this frame or, without
+    /// <paramref name="save"/>, together with whatever is saved next.
     /// </summary>
     public void Store(bool save = true)
     {
@@ -20,7 +22,7 @@ public sealed class Saved<T>(string key, bool indented = false) where T : class,
 
     static T Read(string key)
     {
-        // A record that could not be stored shows at the first start, not at the first save.
+        // This way a record that cannot be stored fails at the first start, not at the first save.
         Shape.Of(typeof(T));
         var text = Preferences.GetText(key, otherwise: Preferences.Has(key) ? "null" : "");
         try

@@ -6,19 +6,19 @@ using System.Text.Json;
 
 namespace Spindrift.Engine;
 
-/// <summary>How one type looks as JSON.</summary>
+/// <summary>How values of one type are written and read as JSON.</summary>
 abstract class Shape
 {
     static readonly ConcurrentDictionary<Type, Shape?> s_known = new();
     static readonly ConcurrentDictionary<Type, Shape> s_outermost = new();
 
-    /// <summary>What is read goes into the value from before, which then has to be given.</summary>
+    /// <summary>Whether reading adds to the previous value, which must then be given.</summary>
     internal virtual bool AddsToBefore => false;
 
-    /// <summary>It has values, and none of them would be written.</summary>
+    /// <summary>Whether the type has values, but none that would be written.</summary>
     internal virtual bool IsHollow => false;
 
-    /// <summary>An item is a value in a list.</summary>
+    /// <param name="isItem">Whether the value stands in a list.</param>
     internal abstract void Write(Utf8JsonWriter json, object? value, bool isItem);
 
     internal virtual void WriteAll(Utf8JsonWriter json, IList values)
@@ -27,14 +27,16 @@ abstract class Shape
     }
 
     /// <summary>
-    /// From the value's first token to its last. Null for a value of another kind than expected: it is passed over, and the old one stays.
+    /// Reads a value from its first token to its last. Returns null for another type than expected: it is skipped, and the old value stays.
     /// </summary>
     internal abstract object? Read(ref Utf8JsonReader json, object? before);
 
-    /// <summary>Throws when a field anywhere inside would be lost, also in a list that is still empty.</summary>
+    /// <summary>Throws when any field inside would not be stored, even in a list that is still empty.</summary>
     internal virtual void Check(HashSet<Type> seen) { }
 
-    /// <summary>For the outermost record. Only there an engine object is written by its fields: inside others it is left out.</summary>
+    /// <summary>
+    /// The shape of an outermost record. Only there an engine object is written by its fields; inside others it is left out.
+    /// </summary>
     internal static Shape Of(Type type) => s_outermost.GetOrAdd(type, static t =>
     {
         var shape = t.IsAssignableTo(typeof(EngineObject)) ? new RecordShape(t) : Find(t, static () => null);
@@ -42,7 +44,9 @@ abstract class Shape
         return shape;
     });
 
-    /// <summary>Null for a type that records do not store. Only the declaration of a list tells whether it may have gaps.</summary>
+    /// <summary>
+    /// The shape of a type, or null if records do not store it. Only the declaration of a list tells whether it may contain null.
+    /// </summary>
     protected static Shape? Find(Type type, Func<NullabilityInfo?> declared)
     {
         if (ElementOf(type) is not { } element) return s_known.GetOrAdd(type, Make);

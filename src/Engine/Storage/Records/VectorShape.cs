@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Spindrift.Engine;
 
-/// <summary>Vectors, rotations, colours and rectangles: nothing but floats, in the order of their names.</summary>
+/// <summary>Vectors, rotations, colours and rectangles: values made of floats only, in the order of their names.</summary>
 sealed class VectorShape<T>(params string[] names) : Shape where T : unmanaged
 {
     internal override bool AddsToBefore => true;

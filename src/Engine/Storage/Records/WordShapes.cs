@@ -6,7 +6,7 @@ using System.Text.Json;
 
 namespace Spindrift.Engine;
 
-/// <summary>Values of one word. Each is understood with and without quotes, since other writers put them there.</summary>
+/// <summary>Single values. Each can be read with and without quotes, since other programs write both.</summary>
 abstract class WordShape : Shape
 {
     internal sealed override object? Read(ref Utf8JsonReader json, object? before) =>

@@ -4,38 +4,44 @@ using System.Text;
 namespace Spindrift.Engine;
 
 /// <summary>
-/// How saved files lie in the storage. A pass writes each content beside its file, then a mark that names them all, and only then
-/// replaces the files. Whoever finds the mark finishes the pass; without it the pass never was. Any thread may come here, one at a time.
+/// How saved files lie in the storage. A pass writes each content beside its file, then a mark that lists
+/// them all, and only then replaces the files. If the game ends in between, the next start finishes the
+/// pass if the mark exists, and otherwise ignores it. Any thread may call; one at a time is let in.
 /// </summary>
 /// <remarks>
-/// Each file is written twice, and its last good copy is the twin from the same pass. An older one would be a save behind the other
-/// files: a price without its goods, or news from the server without the note that they have arrived. A wipe takes the twin first, so
-/// a file that is missing beside its twin is damaged.
-/// <para>A file that cannot be replaced, since it is read-only or another program holds it, stays in the mark. What lies beside it is
-/// its content until a later pass or start can put that in its place.</para>
+/// Each file is written twice, and its last good copy is the twin from the same pass. An older copy would not match the other files: a
+/// price without its goods, or news from the server without the note that they have arrived. Erasing deletes the twin first, so a file
+/// that is missing beside its twin is damaged.
+/// <para>A file that cannot be replaced, because it is read-only or another program holds it, stays in the mark. The content beside it
+/// is used until a later pass or start can replace the file.</para>
 /// </remarks>
 sealed class SaveDisk(IStorage storage)
 {
     const string Mark = "save.complete", Next = ".next", LastGood = ".last";
 
-    /// <summary>Behind a name in the mark, for a content that lies one further: the nearer place is taken.</summary>
+    // Marks a file in the list whose new content has this sign in its name, because the usual name was taken.
     const char Further = '~';
 
     readonly Lock _turn = new();
     volatile SavePass? _given;
 
-    /// <summary>What this game has read or written, and not erased.</summary>
+    /// <summary>Names of the files that this game has read or written, and not erased.</summary>
     readonly ConcurrentDictionary<string, bool> _stored = [];
 
-    /// <summary>By file, where the content lies that is to replace it. Null until the mark of an earlier start has been looked for.</summary>
+    /// <summary>
+    /// For each file that could not be replaced yet: where its new content lies. Null until the mark of an earlier start has been read.
+    /// </summary>
     Dictionary<string, string>? _waiting;
 
-    /// <summary>The mark may name more than what waits. Nothing must be written there then: a kill would make half a pass count.</summary>
+    /// <summary>
+    /// Whether the mark names exactly the waiting files. If it names more, nothing may be written
+    /// to those places, or a crash would make half a pass count.
+    /// </summary>
     bool _isMarkExact;
 
     internal void Give(SavePass pass) => _given = pass;
 
-    /// <summary>Afterwards the pass that was given is written or has failed, here or on the thread that came first.</summary>
+    /// <summary>Writes the pending pass, or waits for the thread that is writing it.</summary>
     internal void Flush()
     {
         lock (_turn)
@@ -54,7 +60,7 @@ sealed class SaveDisk(IStorage storage)
         }
     }
 
-    /// <summary>Whether a file that this game has stored was deleted by somebody else, or its twin was.</summary>
+    /// <summary>Whether a file that this game has stored, or its twin, has been deleted from outside.</summary>
     internal bool HasLost(string name) => _stored.ContainsKey(name) && !(storage.Exists(name) && storage.Exists(name + LastGood));
 
     internal (T? Value, SaveTrouble? Trouble) Read<T>(string name, Func<string, T?> check) where T : class
@@ -120,7 +126,9 @@ sealed class SaveDisk(IStorage storage)
         }
     }
 
-    /// <summary>All of them or none. What cannot take its place yet counts where it lies.</summary>
+    /// <summary>
+    /// Writes all contents or none. If a file cannot be replaced yet, its new content stays beside it and is read from there.
+    /// </summary>
     void Write(IEnumerable<(string Name, byte[] Content)> contents)
     {
         var before = Settle();
@@ -154,12 +162,12 @@ sealed class SaveDisk(IStorage storage)
             }
             catch (Exception e) when (IsRefusal(e) && !Storage.IsDiskFull(e) && storage.Exists(place))
             {
-                // What lies there cannot be replaced either.
+                // That place cannot be written to either.
             }
         }
     }
 
-    /// <summary>Finishes the last pass as far as the system lets it, and tells what still waits.</summary>
+    /// <summary>Finishes the last pass as far as possible and returns what is still waiting.</summary>
     Dictionary<string, string> Settle()
     {
         _waiting ??= ReadMark();
@@ -177,7 +185,7 @@ sealed class SaveDisk(IStorage storage)
     {
         var waiting = new Dictionary<string, string>();
         if (storage.ReadBytes(Mark) is not { } mark) return waiting;
-        // Only what lies there can be meant, whatever a damaged mark says.
+        // A damaged mark may name files that do not exist.
         var lying = storage.Names().ToHashSet();
         foreach (var entry in Encoding.UTF8.GetString(mark).Split('\n'))
             if (lying.Contains(entry + Next)) waiting[entry.TrimEnd(Further)] = entry + Next;
@@ -213,7 +221,9 @@ sealed class SaveDisk(IStorage storage)
         }
     }
 
-    /// <summary>The damaged file is copied where that can be done, so that there is no moment without one.</summary>
+    /// <summary>
+    /// Replaces a damaged file by the good one. The damaged one is copied aside if possible, so that there is always a file.
+    /// </summary>
     void Replace(string name, byte[]? damaged, byte[]? good)
     {
         if (good is null)
@@ -222,7 +232,7 @@ sealed class SaveDisk(IStorage storage)
             storage.SetAside(PlaceOf(name));
             return;
         }
-        // Where the system does not allow it, the twin holds the content until the next save.
+        // If the system does not allow this, the twin holds the content until the next save.
         Succeeds(() =>
         {
             if (damaged is null) storage.SetAside(name);

@@ -3,8 +3,8 @@ using System.Text;
 namespace Spindrift.Engine;
 
 /// <summary>
-/// A file that takes part in <see cref="Saving"/>. Its owner reads it once and says when it has changed; a pass asks for the content
-/// on the main thread, between frames, and writes it on a worker. A file that was not read is never written.
+/// A file that takes part in <see cref="Saving"/>. Its owner reads it once and marks it when it has changed; a pass then asks
+/// for the content on the main thread, between frames, and writes it on a worker. A file that was never read is never written.
 /// </summary>
 public sealed class SaveFile
 {
@@ -13,7 +13,7 @@ public sealed class SaveFile
 
     public SaveFile(string name, Func<string> makeText) : this(name, () => Encoding.UTF8.GetBytes(makeText())) { }
 
-    /// <summary>Takes the place of an earlier one of that name. The content is a text in UTF-8.</summary>
+    /// <summary>Makes a file that replaces an earlier one of the same name. Its content is text in UTF-8.</summary>
     public SaveFile(string name, Func<byte[]> makeContent) : this(name, () => Ready(makeContent())) { }
 
     SaveFile(string name, Func<Func<byte[]>> take)
@@ -23,23 +23,23 @@ public sealed class SaveFile
     }
 
     /// <summary>
-    /// Whether the content that was last asked for is stored: once for each, on the main thread, before the next is asked for.
-    /// After a failure the file counts as changed, and the pass is tried again by itself.
+    /// Raised on the main thread after each attempt to save this file, with whether it succeeded.
+    /// After a failure the file stays marked as changed and is tried again.
     /// </summary>
     public event Action<bool>? Written;
 
     public string Name { get; }
 
-    /// <summary>What was wrong at the last reading, if anything. It has been reported.</summary>
+    /// <summary>What went wrong at the last reading, or null. It has been reported already.</summary>
     public SaveTrouble? Trouble { get; private set; }
 
-    /// <summary>Called on the main thread; what it returns, by whoever writes the pass.</summary>
+    /// <summary>Called on the main thread to take the content. The function that it returns makes the bytes, on any thread.</summary>
     internal Func<Func<byte[]>> Take { get; }
 
-    /// <summary>It has changed, or somebody has deleted what was stored.</summary>
+    /// <summary>Whether it has to be written: it has changed, or was deleted from outside.</summary>
     internal bool IsDue => _isRead && (_hasChanged || _saver.Disk.HasLost(Name));
 
-    /// <summary>For what is quicker copied than written: the main thread takes the copy, and the worker makes the text of it.</summary>
+    /// <summary>A file whose data are quicker to copy than to write: the main thread makes the copy, a worker turns it into text.</summary>
     public static SaveFile OfCopies<T>(string name, Func<T> copy, Func<T, string> write) => new(name, () =>
     {
         var taken = copy();
@@ -47,8 +47,8 @@ public sealed class SaveFile
     });
 
     /// <summary>
-    /// What the owner's strict check makes of the stored text; null when nothing is stored. A text for which the check throws or
-    /// gives null is kept aside, and the last good one is tried: so the check may run twice, and changes nothing. Any thread.
+    /// Reads the stored text through the owner's check; null when nothing is stored. A text for which the check throws or returns null
+    /// is kept aside, and the last good one is tried. So the check may run twice and must not change anything. Any thread may call it.
     /// </summary>
     public T? Read<T>(Func<string, T?> check) where T : class
     {
@@ -58,10 +58,10 @@ public sealed class SaveFile
         return value;
     }
 
-    /// <summary>The next pass takes it along, whoever asks for that.</summary>
+    /// <summary>Marks the file to be written with the next save.</summary>
     public void MarkChanged() => _hasChanged = true;
 
-    /// <summary>Marks it as changed and asks for a pass at the end of the frame.</summary>
+    /// <summary>Marks the file as changed and saves at the end of the frame.</summary>
     public void SaveSoon()
     {
         MarkChanged();

@@ -3,7 +3,7 @@ namespace Spindrift.Engine;
 /// <summary>The contents of some files as they were at one moment.</summary>
 sealed class SavePass
 {
-    /// <summary>When one owner cannot make its content, none is written: the others may hold half of a change.</summary>
+    /// <summary>Takes the contents. If one owner fails, none is written, because the others may hold half of a change.</summary>
     internal SavePass(List<SaveFile> files)
     {
         Files = files;

@@ -1,6 +1,6 @@
 namespace Spindrift.Engine;
 
-/// <summary>Something went wrong with the file or record of that name.</summary>
+/// <summary>A problem with the saved file or record of this name.</summary>
 public sealed record SaveTrouble(SaveTroubleKind Kind, string Name, string Cause)
 {
     public override string ToString() => Kind switch
@@ -14,18 +14,18 @@ public sealed record SaveTrouble(SaveTroubleKind Kind, string Name, string Cause
 
 public enum SaveTroubleKind
 {
-    /// <summary>It was damaged or missing, and the last good one has taken its place: nothing is lost.</summary>
+    /// <summary>It was damaged or missing, and was replaced by the last good one. Nothing is lost.</summary>
     Restored,
 
-    /// <summary>It was damaged, and there is no good one.</summary>
+    /// <summary>It was damaged and there is no good copy, so it starts from nothing.</summary>
     BegunAnew,
 
-    /// <summary>The system does not let the game at it. It may be whole, so it is never written over.</summary>
+    /// <summary>The system denies access. The file may be whole, so it is never overwritten.</summary>
     OutOfReach,
 
-    /// <summary>A pass found no room. Told once until one succeeds again.</summary>
+    /// <summary>The disk is full. Reported once until saving succeeds again.</summary>
     DiskFull,
 
-    /// <summary>A pass failed for another reason. Told once as well.</summary>
+    /// <summary>Saving failed for another reason. Reported once until it succeeds again.</summary>
     Refused,
 }

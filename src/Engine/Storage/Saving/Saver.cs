@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Spindrift.Engine;
 
-/// <summary>Decides when one game saves. One pass is under way at a time, so that an older text never follows a newer.</summary>
+/// <summary>Decides when a game saves. Only one pass runs at a time, so that older content never overwrites newer.</summary>
 sealed class Saver(Game game)
 {
     readonly List<SaveFile> _files = [];
@@ -10,7 +10,7 @@ sealed class Saver(Game game)
     volatile bool _isAsked, _isStopped;
     SavePass? _underWay;
 
-    /// <summary>Why the last pass failed; null when it did not.</summary>
+    /// <summary>Why the last pass failed; null if it succeeded.</summary>
     SaveTroubleKind? _refusal;
     double _retryAt;
 
@@ -47,7 +47,7 @@ sealed class Saver(Game game)
         _untold.Enqueue(trouble);
     }
 
-    /// <summary>The last thing in every frame.</summary>
+    /// <summary>Called at the end of every frame.</summary>
     internal void Step()
     {
         while (Trouble != null && _untold.TryDequeue(out var trouble)) Events.Tell(Trouble, trouble);
@@ -88,7 +88,9 @@ sealed class Saver(Game game)
         return pass;
     }
 
-    /// <summary>Waits for the disk, if need be. The worker comes here too, maybe after somebody who could not wait for it.</summary>
+    /// <summary>
+    /// Ends a pass, waiting for the disk if necessary. It may have ended already, when a save could not wait for the worker.
+    /// </summary>
     void End(SavePass? pass)
     {
         if (pass is null || pass != _underWay) return;

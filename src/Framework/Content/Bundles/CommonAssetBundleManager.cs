@@ -100,13 +100,19 @@ public sealed partial class CommonAssetBundleManager : Singleton<CommonAssetBund
 
     IEnumerator DoInitialize()
     {
-        var load = Bundle.OpenLater(AssetBundleLocalStorage.GetIncludedBundlePath(MANIFEST_BUNDLE_NAME));
-        yield return load;
-        var manifest = load.Asset is { } bundle ? BundleManifest.From(bundle) : null;
-        load.Asset?.Close(destroyLoaded: false);
-        if (manifest is null) DebugConsole.Log("The manifest of the bundles cannot be read", LogLevel.Error);
-        Manifest = manifest ?? new BundleManifest();
+        if (!BundlesSources.Instance.IsOfCodeAlone) yield return ReadManifest();
+        Manifest ??= new BundleManifest();
         ApplyEarlyMarks();
+    }
+
+    IEnumerator ReadManifest()
+    {
+        var path = AssetBundleLocalStorage.GetIncludedBundlePath(MANIFEST_BUNDLE_NAME);
+        var load = Bundle.OpenLater(path);
+        yield return load;
+        Manifest = load.Asset is { } bundle ? BundleManifest.From(bundle) : null;
+        load.Asset?.Close(destroyLoaded: false);
+        if (Manifest is null) AssetBundleLocalStorage.Blame(path, load.Fault);
     }
 
     IEnumerator LoadingBundleWithDeps(string name)

@@ -41,7 +41,8 @@ public sealed partial class AssetBundleDownloader : Singleton<AssetBundleDownloa
 
     public int CompletedOperations => IsDownloading ? _currentOperationIndex : Entries.Count;
 
-    AssetBundleDownloadOrder Order => downloadOrder ??= AssetBundleLocalStorage.ReadList<AssetBundleDownloadOrder>() ?? new();
+    AssetBundleDownloadOrder Order =>
+        downloadOrder ??= AssetBundleLocalStorage.ReadList<AssetBundleDownloadOrder>(static list => list.toDownload.Count > 0) ?? new();
 
     List<AssetBundleDownloadInfo> Entries => Order.toDownload;
 

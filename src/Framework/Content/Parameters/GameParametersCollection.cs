@@ -20,7 +20,13 @@ public class GameParametersCollection(JSONNode? data)
     /// <summary>Takes every node that is asked for, here or below. A key that never gets there is misspelled or forgotten.</summary>
     public ISet<JSONNode>? Asked { get; init; }
 
+    /// <summary>Hears of each key, here or below, that has a value of another kind than what is asked for.</summary>
+    public Action<string>? Misfit { get; init; }
+
     public int Count => Node?.Count ?? 0;
+
+    /// <summary>The key under which it stands, for an item that of its list.</summary>
+    string Name { get; init; } = "";
 
     /// <summary>Shared with whoever made it. The placeholder of something missing is none: reading would fill it.</summary>
     protected JSONNode? Node { get; } = data is JSONLazyCreator ? null : data;
@@ -33,36 +39,48 @@ public class GameParametersCollection(JSONNode? data)
         _ => null,
     };
 
-    public GameParametersCollection this[string key] => Over(Child(Node, key));
+    public GameParametersCollection this[string key] => Over(Child(Node, key), key);
 
-    public GameParametersCollection this[int index] => Over(Element(index));
+    public GameParametersCollection this[int index] => Over(Element(index), Name);
 
     public static implicit operator string(GameParametersCollection collection) => collection.AsString("");
 
     /// <summary>In the order of the document.</summary>
-    public IEnumerable<string> GetKeys() => (Node as JSONClass)?.getKeys ?? emptyStringList;
+    public IEnumerable<string> GetKeys() => (Fitting<JSONClass>(Node, Name) as JSONClass)?.getKeys ?? emptyStringList;
 
     /// <summary>Of a list.</summary>
-    public IEnumerable<GameParametersCollection> Items() => Enumerable.Range(0, Count).Select(index => this[index]);
+    public IEnumerable<GameParametersCollection> Items() =>
+        Enumerable.Range(0, Fitting<JSONArray>(Node, Name)?.Count ?? 0).Select(index => this[index]);
 
     /// <summary>Exactly this one, whatever the platform.</summary>
     public bool HasKey(string key) => Node?.ContainsKey(key) == true;
 
     /// <summary>An empty text counts as missing. It does not for an index or a path.</summary>
-    public string GetString(string key, string defaultValue) => Child(Node, key)?.Value is { Length: > 0 } text ? text : defaultValue;
+    public string GetString(string key, string defaultValue) =>
+        Fitting<JSONData>(Child(Node, key), key)?.Value is { Length: > 0 } text ? text : defaultValue;
 
     public string GetString(int index, string defaultValue) => Element(index)?.Value ?? defaultValue;
 
     public string GetString(IEnumerable<string> path, string defaultValue) => path.Aggregate(Node, Child)?.Value ?? defaultValue;
 
-    public int GetInt(string key, int defaultValue) =>
-        int.TryParse(Child(Node, key)?.Value, NumberStyles.Integer, StringTools.culture, out var number) ? number : defaultValue;
+    public int GetInt(string key, int defaultValue)
+    {
+        if (Child(Node, key) is not { } value) return defaultValue;
+        if (int.TryParse(value.Value, NumberStyles.Integer, StringTools.culture, out var number)) return number;
+        Misfit?.Invoke(key);
+        return defaultValue;
+    }
 
-    public float GetFloat(string key, float defaultValue) =>
-        StringTools.FloatTryParse(Child(Node, key)?.Value, out var number) && float.IsFinite(number) ? number : defaultValue;
+    public float GetFloat(string key, float defaultValue)
+    {
+        if (Child(Node, key) is not { } value) return defaultValue;
+        if (StringTools.FloatTryParse(value.Value, out var number) && float.IsFinite(number)) return number;
+        Misfit?.Invoke(key);
+        return defaultValue;
+    }
 
     /// <summary>What is there and is neither "true" nor a whole number other than 0 is false, whatever the default.</summary>
-    public bool GetBool(string key, bool defaultValue) => Child(Node, key)?.AsBool ?? defaultValue;
+    public bool GetBool(string key, bool defaultValue) => Fitting<JSONData>(Child(Node, key), key)?.AsBool ?? defaultValue;
 
     /// <summary>Local time, written "yyyy-MM-dd HH:mm:ss". A default that is written otherwise throws.</summary>
     public DateTime GetDateTime(string key, string defaultText) => DateOf(GetString(key, ""), defaultText);
@@ -96,16 +114,25 @@ public class GameParametersCollection(JSONNode? data)
         }
     }
 
-    GameParametersCollection Over(JSONNode? node) => node is null ? empty : new(node) { Asked = Asked };
+    GameParametersCollection Over(JSONNode? node, string name) =>
+        node is null ? empty : new(node) { Name = name, Asked = Asked, Misfit = Misfit };
+
+    /// <summary>Passes it on, whatever its kind.</summary>
+    JSONNode? Fitting<T>(JSONNode? node, string name) where T : JSONNode
+    {
+        if (node is not (null or T)) Misfit?.Invoke(name);
+        return node;
+    }
 
     JSONNode? Child(JSONNode? parent, string key)
     {
-        if (parent is not JSONClass) return null;
-        if (SupportPlatformOverrides && PlatformSuffix is { } suffix && parent.ContainsKey(key + suffix)) key += suffix;
-        return parent.ContainsKey(key) ? Note(parent[key]) : null;
+        if (Fitting<JSONClass>(parent, Name) is not JSONClass members) return null;
+        if (SupportPlatformOverrides && PlatformSuffix is { } suffix && members.ContainsKey(key + suffix)) key += suffix;
+        return members.ContainsKey(key) ? Note(members[key]) : null;
     }
 
-    JSONNode? Element(int index) => Node is JSONArray items && index >= 0 && index < items.Count ? Note(items[index]) : null;
+    JSONNode? Element(int index) =>
+        Fitting<JSONArray>(Node, Name) is JSONArray items && index >= 0 && index < items.Count ? Note(items[index]) : null;
 
     JSONNode? Note(JSONNode? node)
     {

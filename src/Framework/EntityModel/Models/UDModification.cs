@@ -64,6 +64,9 @@ public sealed class UDModification(int id, string? name) : GEModel(id, name)
     [ModelField("field_name")]
     public string field_name { get; set; } = "";
 
+    /// <summary>Who has sent it; null for what was made on this device.</summary>
+    internal string? Device { get; set; }
+
     public bool DoNotSync { get => doNotSync; set => doNotSync = value; }
 
     public bool isModelCreatingModification => field_name == CREATING_MODEL_FIELD_NAME;

@@ -47,6 +47,12 @@ public abstract class AbstractGEUserDataManager
 
     public event Action<bool>? ModificationsSyncCompleted;
 
+    /// <summary>
+    /// What other devices have done was applied within this call. Who keeps a part of it in memory reads that anew at once: a save of the
+    /// old state would take it back.
+    /// </summary>
+    public event Action? NewsApplied;
+
     /// <summary>A fetch is over; true when the server has answered.</summary>
     public event Action<bool>? ModificationsFromServerSynced;
 
@@ -114,6 +120,8 @@ public abstract class AbstractGEUserDataManager
     protected void TellSyncStarted() => Events.Tell(ModificationsSyncStarted);
 
     protected void TellSyncCompleted(bool isSuccess) => Events.Tell(ModificationsSyncCompleted, isSuccess);
+
+    protected void TellNews() => Events.Tell(NewsApplied);
 
     protected void TellFetched(bool isAnswered)
     {

@@ -62,15 +62,32 @@ public partial class BaseGEUserDataManger
 
     void Prepare(List<UDModification> list, bool serverSync)
     {
-        for (var i = 0; i < _preprocessors.Count; i++) _preprocessors[i].Apply(list);
+        for (var i = 0; i < _preprocessors.Count; i++) Amend(list, _preprocessors[i], static (processor, list) => processor.Apply(list));
         if (serverSync) return;
         var asked = BorrowCopy(list);
         foreach (var modification in asked)
         {
-            if (modification is { isModelCreatingModification: false })
-                TargetOf(modification)?.userData?.AddCollaterialModifications(modification, list);
+            if (modification is { isModelCreatingModification: false } && TargetOf(modification)?.userData is { } data)
+                Amend(list, (data, modification), static (one, list) => one.data.AddCollaterialModifications(one.modification, list));
         }
         GiveBack(asked);
+    }
+
+    /// <summary>Whoever throws has changed nothing: the player still gets what they have paid for.</summary>
+    void Amend<T>(List<UDModification> list, T who, Action<T, List<UDModification>> amend)
+    {
+        var before = BorrowCopy(list);
+        try
+        {
+            amend(who, list);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+            list.Clear();
+            list.AddRange(before);
+        }
+        GiveBack(before);
     }
 
     void TryApply(UDModification? modification, bool overwrite, bool serverSync)

@@ -119,7 +119,7 @@ public partial class BaseGEUserDataManger
         if (newMaxIDs is { Count: > 0 })
         {
             if (modifications is WholeHistory history) BeginAnewWith(history);
-            else if (modifications is { Count: > 0 }) applayUDModifications(modifications, sync: false, serverSync: true);
+            else if (modifications is { Count: > 0 }) ApplyNews(modifications);
             // In the same frame, and so in the same save: data without its ids would be fetched and added again.
             _syncController.UpdateMaxAppliedIDs(newMaxIDs);
         }
@@ -137,7 +137,7 @@ public partial class BaseGEUserDataManger
         {
             foreach (var data in replaced) data.Reset();
             _syncController.ResetOthersMaxIDs();
-            applayUDModifications(history, sync: false, serverSync: true);
+            ApplyNews(history);
             // A number that the history does not mention has gone back to its default without a word.
             foreach (var (number, was) in before)
                 if (number.IsDefault() && number.Value != was) number.OnValueChanged(was, GEUDFieldNumeric.ValueChangeType.Sync);
@@ -146,6 +146,14 @@ public partial class BaseGEUserDataManger
         {
             OnApplyUDModificationEnded();
         }
+    }
+
+    void ApplyNews(List<UDModification> news)
+    {
+        applayUDModifications(Arrivals.Join(news, Stored, DateTimeProvider.UtcNow), sync: false, serverSync: true);
+        TellNews();
+
+        PersistentPrefUserData? Stored(string name) => _models.Named<PersistentPrefModel>(name)?.userData as PersistentPrefUserData;
     }
 
     ModelsByType TakeChanged()

@@ -5,6 +5,9 @@ public class NetworkRequest(IReadOnlyDictionary<string, string> headers)
 {
     public const float HANG_REQUEST_TIMEOUT = 20;
 
+    /// <summary>So long a game that ends waits for its last requests.</summary>
+    static readonly TimeSpan s_farewell = TimeSpan.FromSeconds(1);
+
     /// <summary>The status of a request that was given up.</summary>
     public const int Aborted = 499;
 
@@ -54,10 +57,16 @@ public class NetworkRequest(IReadOnlyDictionary<string, string> headers)
             Deliver(sendParams, new NetworkResponse());
             return;
         }
-        var headers = NetworkRequestManager.HeadersFor(sendParams.Url, _headers);
-        Game.Current.MainThread.Work(() => Prepare(sendParams, headers), transfer =>
+        // Who is paused may not see another frame: then the worker does it all.
+        var (headers, isPaused) = (NetworkRequestManager.HeadersFor(sendParams.Url, _headers), Game.Current.IsPaused);
+        Game.Current.MainThread.Work(() =>
+        {
+            var transfer = Prepare(sendParams, headers);
+            return isPaused ? transfer?.SendAndWait(s_farewell) : transfer;
+        }, transfer =>
         {
             if (transfer is null) Deliver(sendParams, new NetworkResponse { error = "The request could not be prepared" });
+            else if (transfer.IsDone) RequestFinished(sendParams, transfer);
             else transfer.Send(_ => RequestFinished(sendParams, transfer));
         });
     }

@@ -20,6 +20,9 @@ public interface IModificationsSyncController
 
     void SendToServer();
 
+    /// <summary>Without waiting for the next pass: the player may go on elsewhere in a moment.</summary>
+    void SendNow() { }
+
     /// <summary>Copies what it needs: a product's modifications are applied again and again.</summary>
     /// <param name="sync">The log is written at once.</param>
     void StoreModification(UDModification modification, bool sync);

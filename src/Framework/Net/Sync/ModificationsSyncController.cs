@@ -73,6 +73,12 @@ public sealed partial class ModificationsSyncController : IModificationsSyncCont
         Start();
     }
 
+    public void SendNow()
+    {
+        Start();
+        if (_isSyncing && !_isBatchUnderWay && !_isSlowedDown) TakeBatch();
+    }
+
     public void StoreModification(UDModification modification, bool sync) => _storage.StoreModification(modification, sync);
 
     public void DeleteStoredModifications() => _storage.DeleteAllModificationsFromStorage();

@@ -6,7 +6,9 @@ namespace Spindrift.Framework;
 /// follow a value which has been set anew, and a value that follows anything of another device.
 /// </summary>
 /// <param name="Modifications">Null when nothing is to be applied.</param>
-/// <param name="MaxIDs">Null when nothing has come.</param>
+/// <param name="MaxIDs">
+/// Null when nothing has come. A record that this version cannot read does not count as received: it comes again, until one can.
+/// </param>
 sealed record ServerNews(List<UDModification>? Modifications, Dictionary<string, int>? MaxIDs)
 {
     /// <summary>
@@ -26,9 +28,9 @@ sealed record ServerNews(List<UDModification>? Modifications, Dictionary<string,
         var records = all.DistinctBy(static record => (record.device_id, record.id))
             .Where(record => record.device_id != null && (isWhole || record.id > known.GetValueOrDefault(record.device_id, -1))).ToList();
 
-        var ids = new Dictionary<string, int>();
-        foreach (var record in records) ids[record.device_id!] = Math.Max(record.id, ids.GetValueOrDefault(record.device_id!));
-        if (merges != null && isWhole) ids[Merges] = merges.Value;
+        Dictionary<string, int> ids = [], read = [];
+        foreach (var record in records) Note(record, ids);
+        if (merges != null && isWhole) ids[Merges] = read[Merges] = merges.Value;
 
         // A server that has lost what it once had must not make the device lose it too.
         if (fullReload && !isReplaced
@@ -36,23 +38,28 @@ sealed record ServerNews(List<UDModification>? Modifications, Dictionary<string,
             return new ServerNews(null, null);
 
         var taken = ids.GetValueOrDefault(self, isWhole ? -1 : known.GetValueOrDefault(self, -1));
-        var modifications = ToApply(records.Concat(log.Records.Where(record => record.id > taken)), self, isWhole);
-        return new ServerNews(isWhole || modifications.Count > 0 ? modifications : null, ids.Count > 0 ? ids : null);
+        var modifications = ToApply(records.Concat(log.Records.Where(record => record.id > taken)), self, isWhole, read);
+        return new ServerNews(isWhole || modifications.Count > 0 ? modifications : null, read.Count > 0 ? read : null);
     }
 
-    static List<UDModification> ToApply(IEnumerable<ModificationInfo> records, string self, bool isWhole)
+    static void Note(ModificationInfo record, Dictionary<string, int> ids)
+    {
+        if (record.device_id is { } device) ids[device] = Math.Max(record.id, ids.GetValueOrDefault(device));
+    }
+
+    static List<UDModification> ToApply(
+        IEnumerable<ModificationInfo> records, string self, bool isWhole, Dictionary<string, int> read)
     {
         var modifications = isWhole ? new WholeHistory() : new List<UDModification>();
         HashSet<ModificationInfo.Target> changed = [], set = [];
         foreach (var record in records)
         {
             var isOwn = (record.device_id ?? self) == self;
-            if (isOwn && !isWhole && !(record.IsSetting ? changed : set).Contains(record.Field)) continue;
-            if (record.ToUDModification() is not { } modification)
-            {
-                DebugConsole.LogConsoleOnly("Bad modification: " + record, LogLevel.Error);
-                continue;
-            }
+            var isKnown = isOwn && !isWhole && !(record.IsSetting ? changed : set).Contains(record.Field);
+            var modification = isKnown ? null : record.ToUDModification();
+            if (isKnown || modification != null) Note(record, read);
+            else DebugConsole.LogConsoleOnly("Bad modification: " + record, LogLevel.Error);
+            if (modification is null) continue;
             modifications.Add(modification);
             changed.Add(record.Field);
             if (record.IsSetting) set.Add(record.Field);

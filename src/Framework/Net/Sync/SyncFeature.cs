@@ -19,6 +19,8 @@ public sealed class SyncFeature : Feature
 
     static AbstractGEUserDataManager Player => Resolver.Need<AbstractGEManager>().getUserDataManager();
 
+    public override IEnumerable<RecordJoin> Joins => [RecordJoin.Greater(RankKey)];
+
     public override void Init()
     {
         _hasNoIDs = !Preferences.Has(ModificationsSyncConstants.NEXT_MODIFICATION_ID_KEY)
@@ -41,6 +43,11 @@ public sealed class SyncFeature : Feature
     }
 
     public override IEnumerator? Fetch() => _session is null ? null : WaitForNews(_session);
+
+    public override void Complete()
+    {
+        if (_session != null) Services.Add(new OtherDevices(_session, Player));
+    }
 
     IEnumerator WaitForNews(IAuthorizationServerApi session)
     {

@@ -7,7 +7,7 @@ namespace Spindrift.Framework;
 public abstract class LoadingStage : Component
 {
     /// <summary>Causes of a failure. Any other is the text key of a sentence.</summary>
-    public const string AnyError = "loading_error", NoConnection = "network_error";
+    public const string AnyError = "loading_error", NoConnection = "network_error", Damaged = "loading_damaged";
 
     public event Action? StageFinished;
 

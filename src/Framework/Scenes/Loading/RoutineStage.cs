@@ -16,6 +16,11 @@ public abstract class RoutineStage : LoadingStage
             OnStageFinished();
             yield break;
         }
+        if (witness.Fault is LoadingRefusal refusal)
+        {
+            OnStageFailed(refusal.Message);
+            yield break;
+        }
         Log.Exception(witness.Fault, this);
         OnStageFailed();
     }

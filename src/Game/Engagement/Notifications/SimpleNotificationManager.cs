@@ -140,7 +140,7 @@ public sealed class SimpleNotificationManager(LocalNotificationController contro
 
     protected override void Focused(bool focused) => NoteAbsence();
 
-    /// <summary>On a desktop the game plays on behind other windows: that is a pause too.</summary>
+    /// <summary>Leaving the game is told twice, as a lost focus and as a pause; the first one counts.</summary>
     void NoteAbsence()
     {
         var wasAway = _isAway;

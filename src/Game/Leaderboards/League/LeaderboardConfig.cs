@@ -41,7 +41,7 @@ public sealed class LeaderboardConfig
         BotRotationPercent = p.GetFloat("botRotationPercent", 0.2f);
         ScoreBoosterMultiplier = p.GetFloat("scoreBoosterMultiplier", 2);
         ScoreBoosterDurationMinutes = p.GetFloat("scoreBoosterDurationMinutes", 60);
-        WeeklyRewards = ParseRewards(p["reward"]);
+        WeeklyRewards = [.. p["reward"].Items().Select(ParseReward)];
         if ((_pool = pool) is null) Log.Error("LeaderboardConfig: LeaderboardBotPool asset not found in Resources.");
     }
 
@@ -118,13 +118,6 @@ public sealed class LeaderboardConfig
 
     public string? GetRandomAvatarName() =>
         _pool?.avatarSprites?.Names is { Count: > 0 } names ? names[Game.Current.Random.Range(0, names.Count)] : null;
-
-    static WeeklyReward[] ParseRewards(GameParametersCollection p)
-    {
-        var rewards = new WeeklyReward[p.Count];
-        for (var i = 0; i < rewards.Length; i++) rewards[i] = ParseReward(p[i]);
-        return rewards;
-    }
 
     static WeeklyReward ParseReward(GameParametersCollection p) =>
         new() { rankFrom = p.GetInt("rankFrom", -1), rankTo = p.GetInt("rankTo", -1), productName = p.GetString("productName", "") };

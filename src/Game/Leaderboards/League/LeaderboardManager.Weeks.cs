@@ -13,6 +13,7 @@ public sealed partial class LeaderboardManager
         ReadRecord();
         PersistentPrefUserData.ValueChanged += FollowOtherDevice;
         EnsureValidCycle();
+        OtherDevices.Heard += EnsureValidCycle;
         CycleTimer.TimeOutEvent += OnCycleTimerElapsed;
         CycleTimer.BeginCount(GetSecondsUntilCycleEnd());
         ReadStoredRealPlayers();
@@ -60,7 +61,7 @@ public sealed partial class LeaderboardManager
     void EnsureValidCycle()
     {
         var (data, now) = (Record, GetUtcNow());
-        if (!IsCycleExpired(data, now, Rules.CycleDurationDays)) return;
+        if (!IsCycleExpired(data, now, Rules.CycleDurationDays) || data.cycleId != "" && !OtherDevices.MayClose) return;
         var (endedId, finalRp, finalRank) = (data.cycleId, data.playerRp, 0);
         if (endedId != "" && finalRp > 0)
         {

@@ -10,6 +10,9 @@ sealed class LeagueFeature : Feature
 
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => [("league-bots", BotsScene.Build), ("games-sign-in", SignIn)];
 
+    public override IEnumerable<RecordJoin> Joins =>
+        [RecordJoin.Of<PlayerLeaderboardSaveData>(LeaderboardSaveSystem.SaveKey, LeagueJoin.Join)];
+
     public override void Declare(Scenes scenes)
     {
         ServerJsonParametersSettingsCollection.Instance.Add(LeaderboardManager.ParametersType, Version);

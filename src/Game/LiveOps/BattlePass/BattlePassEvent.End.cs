@@ -63,11 +63,25 @@ public sealed partial class BattlePassEvent
         if (IsOnTimeoutAlreadyCalled) return;
 
         SomethingChangedInvoke();
-        AddForceIdleScenario(done => InTurn(() => WindUp(done)), isOneShot: true, isHighPriority: true, winEventPopupName);
+        var run = SequenceNumber;
+        AddForceIdleScenario(
+            done => InTurn(() => WindUp(run, done), isClosing: true), isOneShot: true, isHighPriority: true, winEventPopupName);
     }
 
-    void WindUp(Action done)
+    protected override void OnEndedElsewhere()
     {
+        if (IsGoldStatus) SetMaxLifeValue(PreviousLifeMaxValue, fills: false);
+        UnregistrateDecorator();
+        (fakeTotalRewardProduct, IsGoldStatus, _endsAtOnce) = (null, false, false);
+    }
+
+    void WindUp(int run, Action done)
+    {
+        if (!IsRunOn(run))
+        {
+            done();
+            return;
+        }
         while (NeedToCompleteStage) CompleteStage();
         var isShown = IsEventAccepted && PopupRewardCondition && FakeTotalRewardProduct.modifications.Count > 0;
         var counters = isShown ? Resolver.Find<IUIFreezeResourceController>() : null;

@@ -6,6 +6,8 @@ namespace Spindrift.LiveOps;
 /// <summary>The two tracks. Reward 0 is there from the start, and reward i once i stages are completed.</summary>
 public sealed partial class BattlePassEvent
 {
+    internal const string ReceivedKey = "completed", GoldReceivedKey = "goldcompleted";
+
     const string FreePrefix = "battle_pass_reward_stage_", GoldPrefix = "battle_pass_gold_reward_stage_";
 
     /// <summary>Reminds of a reward that waits.</summary>
@@ -113,13 +115,13 @@ public sealed partial class BattlePassEvent
         }
     }
 
-    void InTurn(Action grant)
+    void InTurn(Action grant, bool isClosing = false)
     {
         Run(WhenFree());
 
         IEnumerator WhenFree()
         {
-            while (productController.IsPurchasing) yield return null;
+            while (productController.IsPurchasing || isClosing && !OtherDevices.MayClose) yield return null;
             grant();
         }
     }
@@ -127,7 +129,7 @@ public sealed partial class BattlePassEvent
     void LoadRewards(JSONClass stored)
     {
         IsGoldStatus = stored[GoldenTicketKey].AsBool;
-        (ReceivedRewardBitmap, GoldReceivedRewardBitmap) = (stored["completed"].AsUInt, stored["goldcompleted"].AsUInt);
+        (ReceivedRewardBitmap, GoldReceivedRewardBitmap) = (stored[ReceivedKey].AsUInt, stored[GoldReceivedKey].AsUInt);
         if (IsGoldStatus) MarkRewardAsReceived(0, isGold: true);
         Prize = BitOperations.PopCount(ReceivedRewardBitmap >> 1) + BitOperations.PopCount(GoldReceivedRewardBitmap >> 1);
 

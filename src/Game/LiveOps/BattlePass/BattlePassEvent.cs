@@ -13,7 +13,9 @@ public sealed partial class BattlePassEvent : SimpleSinglePlayerEvent
     /// <summary>Each reward is a bit, and the first is there before any stage.</summary>
     public const int MostStages = 31;
 
-    const string StagesKey = "stages", ScoreTableKey = "scoreTable", EndKey = "EndDateTime", Tutor = "TutorCompleted";
+    internal const string EndKey = "EndDateTime", StageKey = "stage", AttemptKey = "attempt", AcceptedKey = "Accepted";
+
+    const string StagesKey = "stages", ScoreTableKey = "scoreTable", Tutor = "TutorCompleted";
 
     /// <summary>What its icon opens while the player may not take part yet.</summary>
     public string previewPopupName = "";
@@ -65,8 +67,8 @@ public sealed partial class BattlePassEvent : SimpleSinglePlayerEvent
     /// <summary>The player has seen this season. Who never has gets nothing at its end.</summary>
     public bool IsEventAccepted
     {
-        get => GetGroupIntUserDataValue("Accepted", -1) == 1;
-        set => SetGroupIntUserDataValue("Accepted", value ? 1 : -1);
+        get => GetGroupIntUserDataValue(AcceptedKey, -1) == 1;
+        set => SetGroupIntUserDataValue(AcceptedKey, value ? 1 : -1);
     }
 
     /// <summary>The player has looked at a ladder.</summary>
@@ -94,7 +96,6 @@ public sealed partial class BattlePassEvent : SimpleSinglePlayerEvent
         base.Init();
         BuyTicketPopupName = GetParameters().GetString("buyTicketPopup", BuyTicketPopupName);
         Resource(TicketResource)?.ValueChangedEvent += (_, _) => Run(RedeemTicketSoon());
-        geManager.getUserDataManager().ModificationsFromServerSynced += _ => JoinOtherDevice();
         Services.Add(this);
     }
 
@@ -200,7 +201,7 @@ public sealed partial class BattlePassEvent : SimpleSinglePlayerEvent
 
         if (stored.ContainsKey(EndKey) && stored[EndKey].AsDateTime is { Ticks: > 0 } end) endDateTime = end;
         (StagesTargets, attemptScoresTable) = (stages, Numbers(stored, ScoreTableKey) ?? [3, 2]);
-        (CurrentStageIndex, attemptNumber) = (Math.Clamp(stored.GetInt("stage", 0), 0, stages.Length), stored.GetInt("attempt", 0));
+        (CurrentStageIndex, attemptNumber) = (Math.Clamp(stored.GetInt(StageKey, 0), 0, stages.Length), stored.GetInt(AttemptKey, 0));
         MaxProgress = IsAllStagesCompleted ? 1 : stages[CurrentStageIndex];
         LoadRewards(stored);
         return true;
@@ -210,25 +211,14 @@ public sealed partial class BattlePassEvent : SimpleSinglePlayerEvent
     {
         if (progress is null) return;
         progress[GoldenTicketKey] = IsGoldStatus.ToString();
-        (progress["stage"], progress["attempt"]) = ($"{CurrentStageIndex}", $"{attemptNumber}");
-        (progress["completed"], progress["goldcompleted"]) = ($"{ReceivedRewardBitmap}", $"{GoldReceivedRewardBitmap}");
+        (progress[StageKey], progress[AttemptKey]) = ($"{CurrentStageIndex}", $"{attemptNumber}");
+        (progress[ReceivedKey], progress[GoldReceivedKey]) = ($"{ReceivedRewardBitmap}", $"{GoldReceivedRewardBitmap}");
         base.SaveEventProgress();
     }
 
-    /// <summary>
-    /// The record of another device may arrive while the season runs. What either has reached, bought or taken counts: else the next
-    /// save would undo the other's stages and ticket, and its rewards could be taken again.
-    /// </summary>
-    void JoinOtherDevice()
+    protected override void OnNews()
     {
-        if (!Timer.IsActive || IsOnTimeoutAlreadyCalled) return;
-        var other = StrictJson.ReadObject(prefsManager.Get(ProgressUDKey, "{}") ?? "{}") ?? [];
-        if (!other.ContainsKey(EndKey) || other[EndKey].AsDateTime != endDateTime) return;
-        IsGoldStatus |= other[GoldenTicketKey].AsBool;
-        ReceivedRewardBitmap |= other["completed"].AsUInt;
-        GoldReceivedRewardBitmap |= other["goldcompleted"].AsUInt;
-        CurrentStageIndex = Math.Max(CurrentStageIndex, other.GetInt("stage", 0));
-        SaveEventProgress();
+        if (IsOnTimeoutAlreadyCalled) return;
         LoadEventProgress();
         SomethingChangedInvoke();
     }

@@ -5,13 +5,15 @@ namespace Spindrift.LiveOps;
 /// <summary>The battle pass: its event, its icon and its popups.</summary>
 sealed class BattlePassFeature : Feature
 {
-    public const string BundleName = "battle_pass.hd";
+    public const string BundleName = "battle_pass.hd", Group = "battlePassGroup";
 
     const int ReminderId = 2001;
 
     static PathAndBundleNamePair IconLink => Bundled.Link(BundleName, "BattlePassIcon");
 
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => BattlePassScenes.All;
+
+    public override IEnumerable<RecordJoin> Joins => [BattlePassJoin.Rule];
 
     public override void Declare(Scenes scenes)
     {
@@ -40,7 +42,7 @@ sealed class BattlePassFeature : Feature
                 Id = ReminderId, Name = "battlePassReward", Title = "bp_title", Message = "bp_reminder",
             },
         };
-        events.Add(BattlePassEvent.EventName, pass, group: "battlePassGroup");
+        events.Add(BattlePassEvent.EventName, pass, group: Group);
         events.Previews.eventPreviews.Add(new SinglePlayerEventPreview { eventName = BattlePassEvent.EventName, levelStartFrom = 2 });
     }
 

@@ -52,16 +52,20 @@ public abstract class BonusController : Component
         buttonInstance?.InitBonusButton(TypeName, hideWhenNotAvailable);
     }
 
-    protected override void Wake() => DateTimeProvider.OnDateTimeChanged += ClockMoved;
+    protected override void Wake()
+    {
+        DateTimeProvider.OnDateTimeChanged += LookAgain;
+        Resolver.Need<AbstractGEManager>().getUserDataManager().NewsApplied += LookAgain;
+    }
 
     protected override void Focused(bool focused)
     {
         if (_isEnabled) OnApplicationFocusEvent(focused);
     }
 
-    protected override void Destroyed() => DateTimeProvider.OnDateTimeChanged -= ClockMoved;
+    protected override void Destroyed() => DateTimeProvider.OnDateTimeChanged -= LookAgain;
 
-    void ClockMoved()
+    void LookAgain()
     {
         if (_isEnabled) OnDateTimeChanged();
     }

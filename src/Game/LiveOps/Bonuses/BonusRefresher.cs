@@ -3,7 +3,7 @@ namespace Spindrift.LiveOps;
 /// <summary>Empties the collected lives once a day, at a local hour. Days that were missed count as one.</summary>
 public sealed class BonusRefresher
 {
-    const string LastRefreshKey = "lastBonusRefreshTimeStamp";
+    public const string LastRefreshKey = "lastBonusRefreshTimeStamp";
 
     readonly NextReset _reset;
     readonly NotScriptletTimer timer = new();

@@ -10,6 +10,12 @@ sealed class BonusesFeature : Feature
 
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => BonusScenes.All;
 
+    public override IEnumerable<RecordJoin> Joins =>
+    [
+        RecordJoin.Later(BonusUserData.DailyClaimKey, WeeklyBonusUserData.ClaimKey, BonusRefresher.LastRefreshKey,
+            GiftsRedeemController.LastRedeemKey),
+    ];
+
     public override void Declare(Scenes scenes)
     {
         // The list knows no folders.

@@ -13,6 +13,9 @@ sealed class DailyQuestsFeature : Feature
 
     static DailyQuestsManager? Loaded => Resolver.Find<DailyQuestsManager>() is { IsLoaded: true } manager ? manager : null;
 
+    public override IEnumerable<RecordJoin> Joins =>
+        [RecordJoin.Of<DailyQuestPlayerState>(DailyQuestsManager.STATE_PREFS_KEY, DailyQuestsJoin.Join)];
+
     public override void Declare(Scenes scenes)
     {
         ServerJsonParametersSettingsCollection.Instance.Add(DailyQuestsManager.ParametersType, Version);
@@ -28,6 +31,7 @@ sealed class DailyQuestsFeature : Feature
     public override void AfterLoads()
     {
         if (Loaded is not { } manager) return;
+        Resolver.Need<AbstractGEManager>().getUserDataManager().NewsApplied += manager.FlushPendingState;
         Resolver.Need<VornelEventBus>().Sent += new DailyQuestFeed(manager, Resolver.Need<IPrefs>()).Hear;
         Services.Add(new DailyQuestsNotificationController(manager));
         Services.Add<IStoreDailySection>(new DailyPickupView.StoreSection());

@@ -5,6 +5,8 @@ public abstract partial class BaseSinglePlayerEvent
 {
     public const string LEVELS_PROGRESS_NAME = "LevelsProgress", LEVELS_MAX_NAME = "LevelsMax", LAST_LEVELS_PROGRESS_NAME = "LastProgress";
 
+    internal const string RunKey = "SN", ProgressEnding = "Progress";
+
     /// <summary>The <see cref="LevelsProgress"/> between two runs.</summary>
     public const int NoRun = -1;
 
@@ -55,7 +57,7 @@ public abstract partial class BaseSinglePlayerEvent
     public bool IsProgressThreshold => LevelsProgress >= lastLevelsProgressThreshold;
 
     /// <summary>How many runs have begun.</summary>
-    public int SequenceNumber { get => GetIntUserDataValue("SN", 0); private set => SetIntUserDataValue("SN", value); }
+    public int SequenceNumber { get => GetIntUserDataValue(RunKey, 0); private set => SetIntUserDataValue(RunKey, value); }
 
     public bool IsStartPopupShowed
     {
@@ -73,7 +75,7 @@ public abstract partial class BaseSinglePlayerEvent
     /// <summary>0 while it is open, 1 when the player has won, -1 when the time ran out.</summary>
     public int EventWinStatus { get => progress?.GetInt("winStatus", 0) ?? 0; private set => progress?["winStatus"] = new JSONData(value); }
 
-    public string ProgressUDKey => Name + "Progress";
+    public string ProgressUDKey => Name + ProgressEnding;
 
     int IProgressBarObservable.MaxValue => MaxProgress;
 

@@ -40,10 +40,16 @@ public abstract partial class BaseSinglePlayerEvent : Component, IGetTutorialInf
 
     bool _isPreprocessor;
 
+    /// <summary>The <see cref="SequenceNumber"/> of the run that is on here.</summary>
+    int _run;
+
     /// <summary>Its bundles are open and its timer runs.</summary>
     public event Action<BaseSinglePlayerEvent>? OnActivate;
 
     public event Action<BaseSinglePlayerEvent>? OnDeactivate;
+
+    /// <summary>Another device has ended the run, and has seen to what it leaves. For who hears <see cref="OnDeactivate"/>.</summary>
+    public bool HasEndedElsewhere { get; private set; }
 
     /// <summary>The run is over, and the manager is to switch it off.</summary>
     public event Action<BaseSinglePlayerEvent>? ReadyToDeactivate;
@@ -121,6 +127,7 @@ public abstract partial class BaseSinglePlayerEvent : Component, IGetTutorialInf
         this.endDateTime = endDateTime;
         if ((LevelsProgress == NoRun || !LoadEventProgress()) && !StartAnew(endDateTime)) return;
 
+        _run = SequenceNumber;
         IsActive = true;
         IsFinished = false;
         AfterActivate();
@@ -135,11 +142,7 @@ public abstract partial class BaseSinglePlayerEvent : Component, IGetTutorialInf
             return false;
         }
 
-        Timer.TimeOutEvent -= OnTimeout;
-        Timer.EndCount();
-        foreach (var bundle in IsActive ? requiredBundleNames : []) CommonAssetBundleManager.Instance?.RemoveFromImmortalBundles(bundle);
-        Resolver.Find<IPopupManager>()?.OpenPopupStarted -= OnPopupStarted;
-        IsActive = IsReallyActivated = false;
+        Stop();
         LastLevelsProgress = LevelsProgress;
         LevelsProgress = NoRun;
         Events.Tell(OnDeactivate, this);
@@ -199,6 +202,31 @@ public abstract partial class BaseSinglePlayerEvent : Component, IGetTutorialInf
         }
         return reasons;
     }
+
+    /// <summary>Takes in what other devices have done with the run that is on. False when it has ended there.</summary>
+    internal bool TakeNews()
+    {
+        if (!IsActive) return true;
+        if (IsRunOn(_run) && LevelsProgress != NoRun)
+        {
+            OnNews();
+            return true;
+        }
+        OnEndedElsewhere();
+        Stop();
+        HasEndedElsewhere = true;
+        Events.Tell(OnDeactivate, this);
+        HasEndedElsewhere = false;
+        return false;
+    }
+
+    /// <summary>To read anew what it keeps of its record in memory.</summary>
+    protected virtual void OnNews() { }
+
+    protected virtual void OnEndedElsewhere() { }
+
+    /// <summary>For what was queued during a run, and must not meet the next.</summary>
+    protected bool IsRunOn(int run) => IsActive && run == SequenceNumber;
 
     protected virtual void AfterActivate()
     {
@@ -260,6 +288,15 @@ public abstract partial class BaseSinglePlayerEvent : Component, IGetTutorialInf
 
     static bool IsStored(string bundle) =>
         AssetBundleLocalStorage.IsKnownBundle(bundle) && AssetBundleLocalStorage.ExistsDownloadedBundle(bundle);
+
+    void Stop()
+    {
+        Timer.TimeOutEvent -= OnTimeout;
+        Timer.EndCount();
+        foreach (var bundle in IsActive ? requiredBundleNames : []) CommonAssetBundleManager.Instance?.RemoveFromImmortalBundles(bundle);
+        Resolver.Find<IPopupManager>()?.OpenPopupStarted -= OnPopupStarted;
+        IsActive = IsReallyActivated = false;
+    }
 
     AssetBundleLoader NewLoader() => new(requiredBundleNames, waitForDownload: true);
 

@@ -6,7 +6,9 @@ public partial class BaseSkyRaceController
     /// <summary>So many places win.</summary>
     public const int Winners = 3;
 
-    const string eventWinnersPlacesKey = "skyRaceWinnersPlaices", rewardedKey = "skyRaceUserGotReward", unpaidKey = "skyRaceUnpaidPlace";
+    internal const string eventWinnersPlacesKey = "skyRaceWinnersPlaices", rewardedKey = "skyRaceUserGotReward";
+
+    const string unpaidKey = "skyRaceUnpaidPlace";
 
     readonly List<Winner> curWinners = [];
 
@@ -64,7 +66,11 @@ public partial class BaseSkyRaceController
         DropRacers();
     }
 
-    void OnDeactivate(BaseSinglePlayerEvent ended) => FinishEvent();
+    void OnDeactivate(BaseSinglePlayerEvent ended)
+    {
+        if (ended.HasEndedElsewhere) DropRacers();
+        else FinishEvent();
+    }
 
     Winner? WinnerNamed(string name) => curWinners.Find(winner => winner.playerName == name);
 
@@ -128,7 +134,15 @@ public partial class BaseSkyRaceController
         if (rewardsController.GetRewardByPlaceIndx(place) is { } reward)
             skyRaceEvent.AddForceIdleScenario(Pay, isOneShot: true, isHighPriority: true, SkyRaceLateRewardPopup.PopupName);
 
-        void Pay(Action done) => Resolver.Need<IPopupManager>().OpenPopup(SkyRaceLateRewardPopup.PopupName, Grant, _ => done());
+        void Pay(Action done) => Run(PayOnce(done));
+
+        IEnumerator PayOnce(Action done)
+        {
+            while (!OtherDevices.MayClose) yield return null;
+            if (prefsManager.GetInt(unpaidKey) == place)
+                Resolver.Need<IPopupManager>().OpenPopup(SkyRaceLateRewardPopup.PopupName, Grant, _ => done());
+            else done();
+        }
 
         void Grant(Popup popup)
         {

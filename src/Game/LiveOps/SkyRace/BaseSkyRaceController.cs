@@ -11,7 +11,8 @@ public partial class BaseSkyRaceController : Component, IGameEventObserver
 {
     public const string UserName = "user";
 
-    const string opponentsProgressDataKey = "skyRaceOpponentsProgress";
+    internal const string opponentsProgressDataKey = "skyRaceOpponentsProgress";
+
     const char botsTimeStartSeparator = ';';
 
     public required SkyRaceEvent skyRaceEvent;

@@ -5,7 +5,9 @@ public sealed class SkyRaceEvent : SimpleSinglePlayerEvent
 {
     public const string EventName = "skyRace";
 
-    const string eventAcceptedKey = "EventAccepted", LAST_PROGRESS_TIME = "LastTimeProgressUpdate", UntoldLossKey = "UntoldLoss";
+    internal const string eventAcceptedKey = "EventAccepted", LAST_PROGRESS_TIME = "LastTimeProgressUpdate";
+
+    const string UntoldLossKey = "UntoldLoss";
 
     public string noInternetPopupName = nameof(NoInternetPopup);
 
@@ -14,7 +16,7 @@ public sealed class SkyRaceEvent : SimpleSinglePlayerEvent
     /// <summary>The moment to queue what an ended race still owes: the lobby has opened, or a run has ended.</summary>
     public event Action? SettlingEvent;
 
-    /// <summary>While it runs, what another device has stored may have arrived.</summary>
+    /// <summary>What another device has done with the race that runs has arrived.</summary>
     public event Action? SyncedEvent;
 
     /// <summary>The rules come with the first tap on its icon, in place of the invitation.</summary>
@@ -41,7 +43,6 @@ public sealed class SkyRaceEvent : SimpleSinglePlayerEvent
     {
         base.Init();
         ShowTutor = GetParameters().GetBool("showTutor", false);
-        geManager.getUserDataManager().ModificationsFromServerSynced += _ => Events.Tell(Timer.IsActive ? SyncedEvent : null);
     }
 
     public void Setup(int max) => MaxProgress = max;
@@ -90,6 +91,8 @@ public sealed class SkyRaceEvent : SimpleSinglePlayerEvent
         Events.Tell(RaceActivatedEvent);
         S.DI<LobbyIdleScenario>()?.LookAgain();
     }
+
+    protected override void OnNews() => Events.Tell(Timer.IsActive ? SyncedEvent : null);
 
     protected override void ShowProgress(Action callback)
     {

@@ -3,11 +3,13 @@ namespace Spindrift.LiveOps;
 /// <summary>The sky race of the weekends: its event, its icon and its popups.</summary>
 sealed class SkyRaceFeature : Feature
 {
-    public const string BundleName = "sky_race.hd";
+    public const string BundleName = "sky_race.hd", Group = "skyRaceGroup";
 
     static PathAndBundleNamePair IconLink => Bundled.Link(BundleName, "SkyRaceIcon");
 
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => SkyRaceScenes.All;
+
+    public override IEnumerable<RecordJoin> Joins => [SkyRaceJoin.Rule];
 
     public override void Declare(Scenes scenes)
     {
@@ -28,7 +30,7 @@ sealed class SkyRaceFeature : Feature
             mainPopupName = SkyRaceMainPopup.PopupName, loseEventPopupName = SkyRaceLostPopup.PopupName,
         };
         var controller = new WeekendSkyRaceController { skyRaceEvent = race };
-        events.Add(SkyRaceEvent.EventName, race, group: "skyRaceGroup").Add(controller);
+        events.Add(SkyRaceEvent.EventName, race, group: Group).Add(controller);
         Services.Add<BaseSkyRaceController>(controller);
     }
 

@@ -1,13 +1,8 @@
-using static Spindrift.Gameplay.ParameterType;
-using static Spindrift.Gameplay.UpgradeOfferCardSlot;
-
 namespace Spindrift.Meta;
 
-/// <summary>All ability cards. Their place in the list is both their index and the number of their ability, and is stored.</summary>
+/// <summary>The ability cards as the collection knows them: what <see cref="AbilityList"/> says, with the numbers of the tuning.</summary>
 public static class CardCatalogue
 {
-    const string Damage = "Damage dealt";
-
     /// <summary>The player's collection and the draw of a run, on an object that outlives scenes.</summary>
     internal static UpgradeOfferManager CreateManagers(CardsTuning tuning)
     {
@@ -25,68 +20,29 @@ public static class CardCatalogue
         return offers;
     }
 
-    public static CardConfig[] Build(CardsTuning t)
-    {
-        var cards = new[]
-        {
-            Card(t.power, "Power", Icons.PowerCard, NONE, "Extra damage",
-                [("Damage", PERCENT)], [("Critical chance", PERCENT), ("Critical damage", PERCENT)]),
-            Card(t.income, "Income", Icons.IncomeCard, NONE, "Extra cash",
-                [("Cash per hit", PERCENT)], [("Cash per ring", STATIC), ("Coins per ring", STATIC)]),
-            Card(t.learning, "Learning", Icons.LearningCard, NONE, "Extra experience",
-                [("Experience", PERCENT)], [("Per ring", STATIC)]),
-            Card(t.shockwave, "Shockwave", Icons.ShockwaveCard, NONE, Damage,
-                [("Damage", DAMAGE_MULTIPLY), ("Halt", TIME), ("Recharge", TIME)], [("Push", PERCENT)]),
-            Card(t.saw, "Saw", Icons.SawCard, BALL, Damage,
-                [("Damage", DAMAGE_PER_SEC)], [("Blade size", PERCENT)]),
-            Card(t.bomb, "Bomb", Icons.BombCard, BALL, Damage,
-                [("Damage", DAMAGE_MULTIPLY), ("Blast radius", STATIC), ("Fuse", TIME)], [("Second blast", PERCENT)]),
-            Card(t.chainLightning, "Chain Lightning", Icons.LightningCard, NONE, Damage,
-                [("Damage", DAMAGE_MULTIPLY), ("Rings", STATIC), ("Recharge", TIME)], [("Halt", TIME)]),
-            Card(t.bounce, "Bounce", Icons.BounceCard, BALL, Damage,
-                [("Second hit", PERCENT)], [("Top speed", STATIC)]),
-            Card(t.burn, "Burn", Icons.BurnCard, TRAIL, Damage,
-                [("Damage", DAMAGE_PER_SEC), ("Burns for", TIME)], [("Explosion", DAMAGE_MULTIPLY)]),
-            Card(t.slow, "Slow", Icons.SlowCard, TRAIL, "Time slowed",
-                [("Lasts", TIME), ("Slowdown", PERCENT), ("Weak spot", PERCENT)], []),
-            Card(t.shuriken, "Shuriken", Icons.ShurikenCard, BALL, Damage,
-                [("Damage", DAMAGE_MULTIPLY), ("Rings", STATIC), ("Recharge", TIME)], [("Extra blades", STATIC)]),
-            Card(t.frost, "Frost", Icons.FrostCard, TRAIL, "Time frozen",
-                [("Ice holds", TIME), ("Recharge", TIME), ("Bursting ice", DAMAGE_MULTIPLY)],
-                [("Brittle ice", PERCENT), ("Deep freeze", TIME)]),
-            Card(t.ray, "Ray", Icons.RayCard, NONE, Damage,
-                [("Damage", DAMAGE_MULTIPLY), ("Recharge", TIME)], [("Focus", PERCENT)]),
-        };
-        for (var i = 0; i < cards.Length; i++) cards[i].cardID = i;
-        return cards;
-    }
+    public static CardConfig[] Build(CardsTuning tuning) =>
+        [.. AbilityList.All.Select((ability, id) => Card(id, ability, tuning.cards[ability.Name]))];
 
-    static CardConfig Card(
-        CardTuning tuning, string name, string icon, UpgradeOfferCardSlot slot, string statsHeader,
-        (string Name, ParameterType Type)[] basic, (string Name, ParameterType Type)[] special)
+    static CardConfig Card(int id, AbilityRecord ability, CardTuning tuning)
     {
         return new CardConfig
         {
-            cardName = name, cardSprite = Sheet.Current.Find(icon), cardSlot = slot, cardStatsHeader = statsHeader,
+            cardID = id, cardName = ability.Name, cardSprite = Sheet.Current.Find(ability.Icon), cardSlot = ability.Slot,
             cardDefaultCount = tuning.copies, unlockLevel = tuning.unlockLevel,
-            baseParam1 = Basic(0), baseParam2 = Basic(1), baseParam3 = Basic(2),
-            specParam1 = Special(0), specParam2 = Special(1), specParam3 = Special(2),
+            baseParam1 = Parameter(isBasic: true, 0), baseParam2 = Parameter(isBasic: true, 1), baseParam3 = Parameter(isBasic: true, 2),
+            specParam1 = Parameter(isBasic: false, 0), specParam2 = Parameter(isBasic: false, 1), specParam3 = Parameter(isBasic: false, 2),
         };
 
-        CardParameter Basic(int i) => i < basic.Length ? Parameter(basic[i], tuning.basic.ElementAtOrDefault(i), fromLevel: 0) : new();
-
-        CardParameter Special(int i) => i < special.Length && tuning.special.ElementAtOrDefault(i) is [var fromLevel, .. var numbers]
-            ? Parameter(special[i], numbers, (int)fromLevel)
-            : new();
+        CardParameter Parameter(bool isBasic, int index) =>
+            ability.Figures.FirstOrDefault(figure => figure.IsBasic == isBasic && figure.Index == index) is { } figure
+                ? Filled(figure, tuning.figures[figure.Name])
+                : new CardParameter();
     }
 
-    static CardParameter Parameter((string Name, ParameterType Type) what, float[]? numbers, int fromLevel)
+    static CardParameter Filled(AbilityFigure figure, FigureTuning numbers) => new()
     {
-        var change = numbers?.ElementAtOrDefault(1) ?? 0;
-        return new CardParameter
-        {
-            name = what.Name, parameterType = what.Type, lockLevel = fromLevel, initialValue = numbers?.FirstOrDefault() ?? 0,
-            upgradeValue = MathF.Abs(change), changeType = change < 0 ? ValueChangeType.SUBSTRACT : ValueChangeType.ADD,
-        };
-    }
+        name = figure.Name, parameterType = figure.Type, initialValue = numbers.value, upgradeValue = MathF.Abs(numbers.upgrade),
+        changeType = numbers.upgrade < 0 ? ValueChangeType.SUBSTRACT : ValueChangeType.ADD,
+        lockLevel = (numbers as SpecialFigureTuning)?.fromLevel ?? 0,
+    };
 }

@@ -4,7 +4,8 @@ namespace Spindrift.Meta;
 public sealed partial class CardsManager
 {
     /// <summary>The first common chests hold these, in turn: card, copies, coins.</summary>
-    static readonly (int Card, int Copies, int Coins)[] s_firstChests = [(0, 2, 35), (1, 3, 0), (7, 1, 50), (8, 1, 30)];
+    static readonly (AbilityRecord Card, int Copies, int Coins)[] s_firstChests =
+        [(PowerAbility.Record, 2, 35), (IncomeAbility.Record, 3, 0), (BounceAbility.Record, 1, 50), (BurnAbility.Record, 1, 30)];
 
     public List<PrizeInformation> CalculatePrizes(ChestType chestType)
     {
@@ -47,7 +48,7 @@ public sealed partial class CardsManager
     void AddFirst(List<PrizeInformation> prizes)
     {
         var (card, copies, coins) = s_firstChests[_tutorialStep++];
-        Give(prizes, card, copies);
+        Give(prizes, card.Id, copies);
         if (coins > 0) prizes.Add(Coins(coins));
     }
 

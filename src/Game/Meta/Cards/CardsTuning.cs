@@ -1,13 +1,13 @@
 namespace Spindrift.Meta;
 
-/// <summary>The numbers of the ability cards. What each of them stands for is written in <see cref="CardCatalogue"/>.</summary>
+/// <summary>The numbers of the ability cards; they are edited in content/tuning/cards.json.</summary>
 public sealed class CardsTuning
 {
     /// <summary>How many cards of each kind a run may carry before the workshop adds to them.</summary>
     [AtLeast(0)] public int ballSlots, trailSlots, boostSlots = 2;
 
-    public CardTuning power = new(), income = new(), learning = new(), shockwave = new(), saw = new(), bomb = new(), chainLightning = new(),
-        bounce = new(), burn = new(), slow = new(), shuriken = new(), frost = new(), ray = new();
+    /// <summary>One for each ability, by its name.</summary>
+    public Dictionary<string, CardTuning> cards = AbilityList.All.ToDictionary(static ability => ability.Name, CardTuning.Of);
 
     public static CardsTuning Current => Tuning.Of<CardsTuning>("cards");
 }
@@ -20,9 +20,24 @@ public sealed class CardTuning
     /// <summary>Campaign runs until chests hold the card.</summary>
     [AtLeast(0)] public int unlockLevel;
 
-    /// <summary>For each base parameter [value, change with each upgrade].</summary>
-    public float[][] basic = [];
+    /// <summary>One for each figure that the ability declares, by its name.</summary>
+    public Dictionary<string, FigureTuning> figures = [];
 
-    /// <summary>For each special parameter [card level from which it counts, value, change with each upgrade].</summary>
-    public float[][] special = [];
+    public static CardTuning Of(AbilityRecord ability) => new()
+    {
+        figures = ability.Figures.ToDictionary(
+            static figure => figure.Name, static figure => figure.IsBasic ? new FigureTuning() : new SpecialFigureTuning()),
+    };
+}
+
+public class FigureTuning
+{
+    /// <summary>The figure of a new card, and what each upgrade in a run adds to it.</summary>
+    public float value, upgrade;
+}
+
+public sealed class SpecialFigureTuning : FigureTuning
+{
+    /// <summary>The level of the card from which on the figure counts.</summary>
+    [AtLeast(2)] public int fromLevel = 2;
 }

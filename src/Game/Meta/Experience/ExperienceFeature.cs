@@ -5,6 +5,8 @@ public sealed class ExperienceFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => [("experience", static () => RewardShowScenes.Stage(Advance))];
 
+    public override IEnumerable<RecordJoin> Joins => [RecordJoin.Greater(ExperienceController.EXP_LEVEL)];
+
     public override void Declare(Scenes scenes) => PopupsList.Add<ExperienceMainPopup>();
 
     public override void Install() => Services.Add(

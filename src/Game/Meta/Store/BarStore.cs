@@ -85,7 +85,7 @@ public sealed class BarStore(ChestGroupPrizeView prizeView) : Component, IStoreS
 
     Section AddSection(string name, string icon, Action pressed, params SceneObject[] lines)
     {
-        var button = new PushButton { Icon = icon, Clicked = pressed, TextSize = 36, IconSize = 56, Lip = 8, Radius = 26 };
+        var button = new PushButton { Icon = icon, Clicked = pressed, TextSize = 36, IconSize = 56, Lip = 8, Radius = 26, IsAside = true };
         button.In(Box.Across(100)).Named(name).Key($"store_{name}");
         _sections.Add(new(button, new Column { Spacing = Gap }.In(Box.Across(), lines).Named($"{name}Menu")));
         return _sections[^1];

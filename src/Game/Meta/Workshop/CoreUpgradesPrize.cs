@@ -15,7 +15,7 @@ public sealed class CoreUpgradesPrize : UIDisplayWindow, IWindowBackHandler
 
     readonly Icon m_prizeIcon = new();
     readonly CanvasGroup m_canvasGroup = new(), m_textCG = new();
-    readonly Button m_tapToClose = new();
+    readonly Button m_tapToClose = new() { Weight = 1 };
     readonly ParticleSystem _paper = Paper.Cannon();
     WorkshopPrize? _prize;
     int? _index;

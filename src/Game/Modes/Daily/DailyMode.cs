@@ -33,6 +33,7 @@ public abstract class DailyMode(ServerJsonParametersManager serverParameters) : 
         OnLeaderboardsInitialized();
         // Yesterday's rows decide yesterday's place, so it is settled before today's are asked for.
         Progress.OnStateChanged += ProcessPendingResults;
+        OtherDevices.Heard += ProcessPendingResults;
         ProcessPendingResults();
         Leaderboards.OnRunRecorded();
     }
@@ -53,7 +54,7 @@ public abstract class DailyMode(ServerJsonParametersManager serverParameters) : 
     void ProcessPendingResults()
     {
         // Settling changes the progress, which leads here again.
-        if (_isSettling || Progress.PendingDays.Count + Progress.PendingWeeks.Count == 0) return;
+        if (_isSettling || Progress.PendingDays.Count + Progress.PendingWeeks.Count == 0 || !OtherDevices.MayClose) return;
         _isSettling = true;
         try
         {

@@ -9,6 +9,8 @@ sealed class DungeonFeature : Feature
 
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => DungeonScenes.All;
 
+    public override IEnumerable<RecordJoin> Joins => [RecordJoin.Of<DungeonState>(DungeonProgress.PrefsKey, DungeonState.Join)];
+
     public override void Declare(Scenes scenes)
     {
         WindowsList.Add<DungeonWindow>(DungeonWindow.Link);

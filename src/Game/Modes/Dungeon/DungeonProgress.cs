@@ -11,6 +11,34 @@ public sealed class DungeonState
     public bool paidPending;
     public string paidMethod = "", weekKey = "";
     public int weekPoints, wins, runs, lastDifficulty = 1;
+
+    /// <summary>Both are brought to the same day first, then each count is the greater. An entry goes with its run.</summary>
+    public static DungeonState Join(DungeonState one, DungeonState other, DateTime utcNow)
+    {
+        one.TurnTo(utcNow);
+        other.TurnTo(utcNow);
+        if ((other.runs, other.paidPending, other.lastDifficulty).CompareTo((one.runs, one.paidPending, one.lastDifficulty)) > 0)
+        {
+            (one.runs, one.lastDifficulty) = (other.runs, other.lastDifficulty);
+            (one.paidPending, one.paidMethod) = (other.paidPending, other.paidMethod);
+        }
+        if (string.CompareOrdinal(other.dayKey, one.dayKey) < 0) one.dayKey = other.dayKey;
+        if (string.CompareOrdinal(other.weekKey, one.weekKey) < 0) one.weekKey = other.weekKey;
+        (one.freeUsed, one.adUsed) = (Math.Max(one.freeUsed, other.freeUsed), Math.Max(one.adUsed, other.adUsed));
+        one.gemEntries = Math.Max(one.gemEntries, other.gemEntries);
+        (one.weekPoints, one.wins) = (Math.Max(one.weekPoints, other.weekPoints), Math.Max(one.wins, other.wins));
+        return one;
+    }
+
+    /// <summary>Whether another day or week has begun.</summary>
+    public bool TurnTo(DateTime utcNow)
+    {
+        var isNewDay = DailyCounters.TurnDay(ref dayKey, InfiniteClock.DayKey(utcNow));
+        var isNewWeek = DailyCounters.TurnWeek(ref weekKey, InfiniteClock.WeekKey(utcNow));
+        if (isNewDay) freeUsed = adUsed = gemEntries = 0;
+        if (isNewWeek) weekPoints = 0;
+        return isNewDay || isNewWeek;
+    }
 }
 
 /// <summary>The record of the staged dungeon, which travels with the player.</summary>
@@ -56,11 +84,7 @@ public sealed class DungeonProgress
 
     public void CheckPeriodReset(DateTime utcNow)
     {
-        var isNewDay = DailyCounters.TurnDay(ref _state.dayKey, InfiniteClock.DayKey(utcNow));
-        var isNewWeek = DailyCounters.TurnWeek(ref _state.weekKey, InfiniteClock.WeekKey(utcNow));
-        if (isNewDay) _state.freeUsed = _state.adUsed = _state.gemEntries = 0;
-        if (isNewWeek) _state.weekPoints = 0;
-        if (isNewDay || isNewWeek) Save();
+        if (_state.TurnTo(utcNow)) Save();
     }
 
     public void MarkPaid(string method)

@@ -9,6 +9,8 @@ sealed class DungeonMapFeature : Feature
 
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => [.. DungeonMapScenes.All, .. DungeonWidgetScenes.All];
 
+    public override IEnumerable<RecordJoin> Joins => [RecordJoin.Of<DungeonMapSave>(DungeonMapProgress.PrefsKey, DungeonMapSave.Join)];
+
     public override void Declare(Scenes scenes)
     {
         WindowsList.Add<DungeonMapWindow>(DungeonMapWindow.Link);

@@ -15,6 +15,7 @@ public sealed class DungeonMapFlow(DungeonMapManager manager)
     public void Listen()
     {
         manager.OnRunFinished += OnRunFinished;
+        manager.OnRunReplaced += OnRunReplaced;
         manager.OnRunCreated += run =>
         {
             run.OnStageCleared += OnStageCleared;
@@ -39,6 +40,13 @@ public sealed class DungeonMapFlow(DungeonMapManager manager)
         }
         manager.RequestReturnToWindow();
         LeaveToLobby();
+    }
+
+    static void OnRunReplaced()
+    {
+        if (DungeonMapWindow.Current is not { Shown: DungeonMapWindow.Screen.Map or DungeonMapWindow.Screen.Shop } window) return;
+        if (window.InGame) window.LeaveToLobby(returnToWindow: true);
+        else window.ShowScreen(window.Shown);
     }
 
     static void OnRunFinished(DungeonMapRun run)

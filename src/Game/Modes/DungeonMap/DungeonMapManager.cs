@@ -16,9 +16,6 @@ public sealed partial class DungeonMapManager : ModeManager
     readonly PendingFlag _unseenVictory = new();
     DateTime _checkedDay;
 
-    /// <summary>The last run that the player has begun or taken up in this launch.</summary>
-    DungeonMapRun? _playedHere;
-
     public DungeonMapManager(
         ServerJsonParametersManager parameters, ILevelManager? levels, PersistentPrefsManager? prefs, IDungeonPerkCatalog catalog)
         : base(parameters)
@@ -34,6 +31,9 @@ public sealed partial class DungeonMapManager : ModeManager
     public event Action? OnStateChanged;
 
     public event Action<DungeonMapRun>? OnRunCreated, OnRunFinished;
+
+    /// <summary>Another device has led the run on or ended it.</summary>
+    public event Action? OnRunReplaced;
 
     public DungeonMapConfig Config { get; private set; } = null!;
 
@@ -102,7 +102,7 @@ public sealed partial class DungeonMapManager : ModeManager
             startDayKey = data.dayKey, startedUtc = TimeAttackClock.UtcNow.ToString("o", CultureInfo.InvariantCulture),
         };
         Progress.Save();
-        DungeonMapAnalytics.RunStart(_playedHere = CreateRun(data.run));
+        DungeonMapAnalytics.RunStart(CreateRun(data.run));
         Changed();
         return true;
     }
@@ -130,9 +130,6 @@ public sealed partial class DungeonMapManager : ModeManager
         DungeonMapAnalytics.StageChoice(run, choiceSeconds);
         return run.ContinueInPlace();
     }
-
-    /// <summary>The player looks at the run that there is, so it stays theirs whatever another device has stored.</summary>
-    public void TakeUpRun() => _playedHere = CurrentRun;
 
     public void MarkRulesShown()
     {
@@ -170,7 +167,7 @@ public sealed partial class DungeonMapManager : ModeManager
     private protected override void OnLoaded()
     {
         Progress.Replaced += TakeOverRecord;
-        RestoreRun();
+        RestoreRun(isLaunch: true);
     }
 
     DungeonMapRun CreateRun(DungeonMapRunState state)
@@ -181,7 +178,7 @@ public sealed partial class DungeonMapManager : ModeManager
         return run;
     }
 
-    void RestoreRun()
+    void RestoreRun(bool isLaunch)
     {
         if (!Progress.HasRun) return;
         var (state, run) = (Progress.Run, CreateRun(Progress.Run));
@@ -197,25 +194,47 @@ public sealed partial class DungeonMapManager : ModeManager
             state.battleNode = "";
             Progress.Save();
         }
-        else if (state.IsInBattle)
+        else if (isLaunch && run.WasPlayedHere)
         {
             Progress.Data.interruptedRunId = state.runId;
             run.FailInterrupted();
         }
+        else
+        {
+            // A stage may be under way on another device. Here the run stands before it, and that is stored only if it goes on here.
+            state.battleNode = "";
+        }
     }
 
-    /// <summary>Or what another device has spent and won could be had again here. But a run that is being played stays.</summary>
+    /// <summary>What another device has spent, won or come to counts here too. Only a run whose level is there goes on as it is.</summary>
     void TakeOverRecord()
     {
-        if (HasRun && CurrentRun == _playedHere) return;
+        var run = CurrentRun;
         Progress.Load();
-        (CurrentRun, _checkedDay) = (null, default);
-        RestoreRun();
+        _checkedDay = default;
+        if (run is { IsFinished: false } && (run.BattleNode != null || LevelManager.Instance?.DungeonSession == run)
+            && Progress.HasRun && Progress.Run.runId == run.State.runId)
+        {
+            Progress.Data.run = run.State;
+        }
+        else
+        {
+            CurrentRun = null;
+            RestoreRun(isLaunch: false);
+            Events.Tell(OnRunReplaced);
+        }
         Changed();
     }
 
     void HandleRunFinished(DungeonMapRun run)
     {
+        if (run != CurrentRun)
+        {
+            // Another device has ended it, and was paid.
+            (LastRun, LastGrant) = (run, null);
+            Events.Tell(OnRunFinished, run);
+            return;
+        }
         var (data, state) = (Today, run.State);
         LastGrant = Rewards.Grant(run);
         if (run.IsWon && state.tutorial) data.tutorialDone = true;
@@ -225,7 +244,7 @@ public sealed partial class DungeonMapManager : ModeManager
             if (state.startDayKey == "" || state.startDayKey == data.dayKey) data.winsToday++;
             data.wins++;
         }
-        (state.active, data.run) = (false, new DungeonMapRunState());
+        (state.active, data.run) = (false, new DungeonMapRunState { runId = state.runId });
         Progress.Save();
         (LastRun, CurrentRun) = (run, null);
         DungeonMapAnalytics.RunEnd(run);

@@ -18,6 +18,9 @@ public sealed class DungeonMapRun(DungeonMapRunState state, DungeonMapConfig con
     /// <summary>Seconds of the game in which the last ring is seen to break.</summary>
     public const float StageClearedDelay = 1;
 
+    /// <summary>In the preferences of the device: the stage that is being played on it.</summary>
+    const string StageHereKey = "dngmap_stage_here";
+
     double? _shopOpenedAt;
 
     /// <summary>Not for the boss, whose fall finishes the run.</summary>
@@ -119,6 +122,11 @@ public sealed class DungeonMapRun(DungeonMapRunState state, DungeonMapConfig con
         _shopOpenedAt = null;
     }
 
+    /// <summary>The game was closed on this device during the stage that the record names.</summary>
+    internal bool WasPlayedHere => state.IsInBattle && Preferences.GetText(StageHereKey) == StageHere;
+
+    string StageHere => $"{state.runId} {state.battleNode}";
+
     public void Finish(bool won, string reason)
     {
         if (IsFinished) return;
@@ -156,6 +164,7 @@ public sealed class DungeonMapRun(DungeonMapRunState state, DungeonMapConfig con
         if (IsFinished || BattleNode is null) return;
         BattleMana = BattleStagnations = 0;
         state.battleNode = state.selected = BattleNode.Id;
+        Preferences.Set(StageHereKey, StageHere);
         save();
         DungeonMapAnalytics.StageStart(this);
         Events.Tell(OnStageStartedEvent, this);

@@ -14,6 +14,9 @@ sealed class InfiniteFeature : Feature
         ("infinite-revive", DailyRunScenes.InfiniteRevive), ("daily-rings", DailyRunScenes.Rings),
     ];
 
+    public override IEnumerable<RecordJoin> Joins =>
+        [RecordJoin.Of<InfiniteState>(PrefsInfiniteStateStorage.PrefsKey, DailyJoin.Join)];
+
     public override void Install() =>
         _mode = InfiniteInstaller.Install(Resolver.Need<ServerJsonParametersManager>(), Resolver.Need<AbstractGEManager>());
 

@@ -14,6 +14,9 @@ sealed class TimeAttackFeature : Feature
         ("time-attack-extend", DailyRunScenes.TimeUp),
     ];
 
+    public override IEnumerable<RecordJoin> Joins =>
+        [RecordJoin.Of<TimeAttackState>(PrefsTimeAttackStateStorage.PrefsKey, DailyJoin.Join)];
+
     public override void Install() =>
         _mode = TimeAttackInstaller.Install(Resolver.Need<ServerJsonParametersManager>(), Resolver.Need<AbstractGEManager>());
 

@@ -11,6 +11,8 @@ sealed class OfferChainsFeature : Feature
 
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => TimedOfferScenes.Chains;
 
+    public override IEnumerable<RecordJoin> Joins => [OfferPurchases.Join];
+
     public override void Declare(Scenes scenes)
     {
         PopupsList.Add<OfferPopup>(Bundled.Lobby);

@@ -6,6 +6,10 @@ namespace Spindrift.Offers;
 /// </summary>
 static class OfferPurchases
 {
+    const string Ending = "_bought";
+
+    internal static RecordJoin Join => RecordJoin.Later(RecordJoin.Any + Ending);
+
     /// <summary>When the product was bought, in Unix seconds; 0 if it was not bought since the offer started.</summary>
     static int TimeOf(OfferModel offer, OfferProduct product) =>
         Resolver.Need<PersistentPrefsManager>().GetInt(Key(offer, product), 0) is var time && time >= offer.Data.StartTime ? time : 0;
@@ -24,5 +28,5 @@ static class OfferPurchases
     internal static void Note(OfferModel offer, OfferProduct product) =>
         Resolver.Need<PersistentPrefsManager>().SetInt(Key(offer, product), Math.Max(TimeUtils.GetUnixTimeStamp(), offer.Data.StartTime));
 
-    static string Key(OfferModel offer, OfferProduct product) => $"{offer.Name}_{product.productName}_bought";
+    static string Key(OfferModel offer, OfferProduct product) => $"{offer.Name}_{product.productName}{Ending}";
 }

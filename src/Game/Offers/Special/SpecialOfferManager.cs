@@ -16,6 +16,10 @@ public sealed class SpecialOfferManager
         loader.SpecialOffersLoaded += OnOffersLoaded;
         loader.Load();
         ProductGrant.LateOrder += OnLateOrder;
+        Resolver.Need<AbstractGEManager>().getUserDataManager().NewsApplied += () =>
+        {
+            foreach (var offer in GetAllSpecialOffers()) offer.userData.FollowOtherDevice();
+        };
     }
 
     public bool CommonOfferManagerDisableRequired =>

@@ -13,6 +13,7 @@ public sealed class SpecialOfferUserData
         LAST_OPENED_TIMESTAMP_KEY = "LastOpened", PRODUCTS_NAME_KEY = "ProductsName";
 
     readonly SpecialOfferModel offerModel;
+    (int, int, int, int) _followed;
     readonly NotScriptletTimer cooldownEndTimer = new();
 
     public SpecialOfferUserData(SpecialOfferModel offerModel)
@@ -166,6 +167,27 @@ public sealed class SpecialOfferUserData
     public void RetartCooldownTimer()
     {
         if (!IsRetired) cooldownEndTimer.BeginCount(CooldownEndedTimestamp - Now);
+    }
+
+    /// <summary>Adapts the countdowns if another device has bought a product or started the next showing.</summary>
+    internal void FollowOtherDevice()
+    {
+        var stored = (BoughtProductsMask, TimerStartedTimestamp, CooldownStartedTimestamp, CooldownEndedTimestamp);
+        if (stored == _followed) return;
+        _followed = stored;
+        if (IsSoldOut || IsInCooldown || RemainingTime <= 0)
+        {
+            if (timer.IsActive) StopTimer();
+            else if (IsInCooldown) RetartCooldownTimer();
+        }
+        else if (timer.IsActive)
+        {
+            timer.BeginCount(RemainingTime);
+        }
+        else
+        {
+            StartTimer();
+        }
     }
 
     /// <summary>Starts no more showings. One that is in progress continues to its end.</summary>

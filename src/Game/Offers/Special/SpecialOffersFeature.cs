@@ -15,6 +15,8 @@ sealed class SpecialOffersFeature : Feature
 
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => TimedOfferScenes.Special;
 
+    public override IEnumerable<RecordJoin> Joins => SpecialOfferJoin.All;
+
     public override void Declare(Scenes scenes)
     {
         ServerJsonParametersSettingsCollection.Instance.Add(ServerParameterTypes.SpecialOffers, Version);

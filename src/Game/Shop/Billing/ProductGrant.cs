@@ -48,8 +48,8 @@ public static class ProductGrant
         List<UDModification> changes = [.. given];
         if (paid is { PurchaseResponseData: { Length: > 0 } orderId }) Mark(OrderPrefix + orderId);
         if (paid is { IsNonConsumable: true }) Mark(NC_BOUGHT_PREFS_PREFIX + paid.ProductName);
-        paid?.IsGranted = true;
         Player.applayUDModifications(changes);
+        paid?.IsGranted = true;         // not before: the store forgets a granted order
         return given;
 
         void Mark(string key)

@@ -9,6 +9,15 @@ public sealed class PrivilegesState
     /// <summary>Local day of each offer's last claim; empty for never.</summary>
     public string dailyGiftClaimed = "", adFreeClaimed = "", monthlyClaimed = "", lifetimeGemsClaimed = "";
 
+    /// <summary>Combines the data of two devices: the later end of the monthly card, and the later day of each claim.</summary>
+    public static PrivilegesState Join(PrivilegesState one, PrivilegesState other, DateTime utcNow)
+    {
+        one.monthlyExpiresTicks = Math.Max(one.monthlyExpiresTicks, other.monthlyExpiresTicks);
+        foreach (var offer in Enum.GetValues<PrivilegeOffer>())
+            one.ClaimOf(offer) = Stamp.Later(one.ClaimOf(offer), other.ClaimOf(offer), utcNow);
+        return one;
+    }
+
     internal ref string ClaimOf(PrivilegeOffer offer)
     {
         if (offer == PrivilegeOffer.DailyGift) return ref dailyGiftClaimed;

@@ -25,6 +25,8 @@ sealed class VipFeature : Feature
         })),
     ];
 
+    public override IEnumerable<RecordJoin> Joins => [RecordJoin.Of<PrivilegesState>(PrivilegesManager.StateKey, PrivilegesState.Join)];
+
     public override void Declare(Scenes scenes) => WindowsList.Add<PrivilegesPopup>(PrivilegesPopup.Link);
 
     public override void Install()

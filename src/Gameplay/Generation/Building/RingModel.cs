@@ -71,4 +71,16 @@ public sealed class RingModel
 
     /// <summary>Colours along the arc. The model owns it.</summary>
     public Gradient lineColor = new();
+
+    /// <summary>
+    /// The ring can be built, and a ball can get past it. A damaged file may bring any number, and one that is far out would close
+    /// its level for good. No level comes near these limits.
+    /// </summary>
+    public bool IsPlayable =>
+        hp is > 0 and < 1e18
+        && segments is > 0 and <= 1000
+        && scale is > LevelRingsGenerator.PlayerDeathRingScale and < 100 && radius is >= 0 and < 100 && space is >= 0 and < 100
+        && gapSize is >= 0 and < 360 && lineWidth is >= 0 and < 10
+        && decreaseSpeed is >= 0 and < 10 && autoDecreaseSpeed is >= 0 and < 10 && bombDecreaseSpeed is >= 0 and < 100
+        && float.IsFinite(rotateSpeed + minRadiusAutoDecrease + boomTime + rotation.X + rotation.Y + rotation.Z);
 }

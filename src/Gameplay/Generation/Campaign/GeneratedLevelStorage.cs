@@ -22,7 +22,12 @@ public sealed partial class GeneratedLevelStorage(ISandboxFileStorage storage)
             var file = FileName(level);
             if (!storage.Exists(file)) return null;
             var data = RecordJson.Read<SaveData>(Decrypt(storage.ReadAllText(file)));
-            if (data?.rings is { Count: > 0 } rings) return new SavedLevel(ToRingModels(rings), data.generationDps, data.generatorVersion);
+            if (data?.rings is { Count: > 0 } stored)
+            {
+                var rings = ToRingModels(stored);
+                if (!rings.TrueForAll(static ring => ring.IsPlayable)) throw new FormatException("A ring has a number far out of range.");
+                return new SavedLevel(rings, data.generationDps, data.generatorVersion);
+            }
         }
         catch (Exception e)
         {

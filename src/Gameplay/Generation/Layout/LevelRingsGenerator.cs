@@ -13,7 +13,7 @@ public static partial class LevelRingsGenerator
     const float RingShrinkAccelerationThreshold = 0.75f;
 
     /// <summary>A ring this small has crushed the ball.</summary>
-    const float PlayerDeathRingScale = 0.52f;
+    internal const float PlayerDeathRingScale = 0.52f;
 
     public static LevelRingsModel GenerateModel(LevelGenerationBalanceConfig c, in LevelGenerationParams p) =>
         new() { rings = Generate(c, p) };

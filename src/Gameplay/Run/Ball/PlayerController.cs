@@ -9,15 +9,14 @@ namespace Spindrift.Gameplay;
 /// </summary>
 public sealed partial class PlayerController : Component, IContacts
 {
-    const float StartScale = 0.32f, BounceSpeedBoost = 0.5f, TouchOffset = 0.36f, Slowest = 1e-5f;
+    const float StartScale = 0.32f, TouchOffset = 0.36f, Slowest = 1e-5f;
 
-    /// <summary>Speed that a bounce adds.</summary>
-    public float m_speedBoost = BounceSpeedBoost;
+    public BallTuning m_tuning = new();
+
+    /// <summary>Speed that a bounce adds in place of the tuning's, while an ability wants it so.</summary>
+    public float? m_speedBoost;
 
     public float m_startedScale = StartScale;
-
-    /// <summary>Units per second in any direction at the start of a level: from rest, every run of a level would be the same.</summary>
-    public float m_startSpeed = 2;
 
     /// <summary>The plain ball, hidden while an ability brings a picture of its own.</summary>
     public BallLook? m_baseImage;
@@ -67,7 +66,7 @@ public sealed partial class PlayerController : Component, IContacts
         Object.Scale = new Vector3(m_startedScale, m_startedScale, 1);
         FitCollider();
         _rb.Simulated = true;
-        _rb.Velocity = Object.Game!.Random.Direction() * m_startSpeed;
+        _rb.Velocity = Object.Game!.Random.Direction() * m_tuning.startSpeed;
     }
 
     public void Activate(bool active)
@@ -98,7 +97,7 @@ public sealed partial class PlayerController : Component, IContacts
     /// <summary>For an ability that lets the ball accelerate faster and further.</summary>
     public void UpdateBallSpeed(bool accelerate, float acceleration, float addedCap)
     {
-        m_speedBoost = accelerate ? acceleration : BounceSpeedBoost;
+        m_speedBoost = accelerate ? acceleration : null;
         _addMaxSpeed = accelerate ? addedCap : 0;
     }
 
@@ -116,7 +115,7 @@ public sealed partial class PlayerController : Component, IContacts
     public void ContactStays(in Contact contact)
     {
         var direction = Direction(_rb.Velocity);
-        SetSpeed(Direction(direction + (contact.Normal - direction) * 0.15f));
+        SetSpeed(Direction(direction + (contact.Normal - direction) * m_tuning.turnAway));
     }
 
     protected override void FixedStep() => StayInside();
@@ -129,6 +128,8 @@ public sealed partial class PlayerController : Component, IContacts
     void Prepare(IRingLevelOwner owner)
     {
         Owner = owner;
+        // Nothing but balls flies in a run, so what holds for them holds for its whole world.
+        Object.Game!.Physics.Settings = new PhysicsSettings(m_tuning.gravity, m_tuning.bounciness);
         _rb = Object.Get<Body>()!;
         _circleCollider = Object.Get<CircleCollider>()!;
         _startPos = Object.Position;
@@ -186,7 +187,7 @@ public sealed partial class PlayerController : Component, IContacts
     {
         var speed = _rb.Velocity.Length();
         var cap = GameManager.SSpeed + _addMaxSpeed;
-        _rb.Velocity = direction * MathF.Min(speed + m_speedBoost, cap);
+        _rb.Velocity = direction * MathF.Min(speed + (m_speedBoost ?? m_tuning.speedBoost), cap);
     }
 
     /// <summary>However the ball is scaled, it touches things 0.04 units beyond its edge.</summary>

@@ -52,7 +52,11 @@ public abstract class DocumentTest : IDisposable, IFocusGroupProvider
     protected double Launch(bool isOnline = true, int version = 1, string? error = null, bool hasRemote = false)
     {
         Begin(isOnline);
-        if (error != null) Game.Expect(error);
+        if (error != null)
+        {
+            Game.Expect(error);
+            Game.Allow($"The server's {Name} is damaged");      // what players are told of it
+        }
         if (hasRemote) Services.Add<IFirebaseRemoteConfig>(new StudioRemoteConfig());
         Services.Add<IFocusGroupProvider>(this);
         ServerJsonParametersSettingsCollection.Instance.Add(ServerParameterTypes.Parameters, version);

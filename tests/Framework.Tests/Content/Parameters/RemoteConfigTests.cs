@@ -33,6 +33,7 @@ public sealed class RemoteConfigTests : DocumentTest
     {
         Publish("{}", Remote);
         Launch(hasRemote: true);
+        Game.Expect($"{Remote} is damaged", 1);
         foreach (var config in new[] { """{"parameters__from":"remote"}""", """{"parameters__from":"remote","x":1}""", "{\"cut", "{}" })
         {
             Publish(config, Remote);
@@ -46,7 +47,7 @@ public sealed class RemoteConfigTests : DocumentTest
     {
         Publish("""{"parameters__from":"remote"}""", Remote);
         Studio.Faults.Add("/" + Remote, Fault.NoJson);
-        Launch(hasRemote: true);
+        Launch(hasRemote: true, error: Remote);
         var remote = Resolver.Need<IRemoteConfig>();
         Until(() => remote.Initialized.Value);
         Assert.Equal((0, "none", "document"), (remote.Keys.Count, remote.GetValue("parameters__from", "none"), From));

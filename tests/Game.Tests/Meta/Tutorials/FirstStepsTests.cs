@@ -65,6 +65,18 @@ public class FirstStepsTests
     }
 
     [Fact]
+    public void Where_a_window_is_to_be_closed_the_back_key_does_that()
+    {
+        using var player = new Newcomer();
+        player.PlayUntil(static () => Newcomer.PointedAt is { } target && target == CardInfoWindow.Instance?.CloseButton.Object);
+        player.Game.Play(1);
+        BackKey.Press();
+        player.Game.Play(2);
+        Assert.Null(OpenPopups.Current.TopWindow);
+        Assert.Equal(BarController.Instance![LobbyTab.Home].Object, Newcomer.PointedAt);
+    }
+
+    [Fact]
     public void Nothing_is_allocated_while_the_lobby_shows_no_tutorial_or_the_hint_waits_for_cash()
     {
         using var player = new Newcomer();

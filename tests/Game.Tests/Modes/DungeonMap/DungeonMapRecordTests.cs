@@ -126,21 +126,45 @@ public sealed class DungeonMapRecordTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_record_of_another_device_counts_here_unless_a_run_is_being_played(bool isPlaying)
+    public void What_another_device_has_done_counts_here_and_a_run_that_was_begun_here_goes_on(bool isPlaying)
     {
         using var player = new Delver();
         if (isPlaying) Assert.True(Map.StartAttempt());
         var theirs = new DungeonMapSave
         {
-            dayKey = TimeAttackClock.LocalDayKey(TimeAttackClock.UtcNow), freeUsed = 1, winsToday = 1, tutorialDone = true,
-            run = new() { active = true, runId = "theirs", completed = ["start"], shopsOpened = 1 },
+            dayKey = TimeAttackClock.LocalDayKey(TimeAttackClock.UtcNow), freeUsed = 1, winsToday = 1, tutorialDone = true, runs = 1,
+            run = new() { active = !isPlaying, runId = "theirs", completed = ["start"], shopsOpened = 1 },
         };
-        PersistentPrefsManager.Instance!.Set(DungeonMapProgress.PrefsKey, RecordJson.Write(theirs));
-        Assert.Equal((!isPlaying, 0), (State.runId == "theirs", Map.Tickets.FreeLeft));
-        Assert.Equal(isPlaying ? "Epic" : "Common", Map.Rewards.NextChest);
+        Arrive(theirs);
+        Assert.Equal((!isPlaying, 0, "Common"), (State.runId == "theirs", Map.Tickets.FreeLeft, Map.Rewards.NextChest));
         Assert.True(Map.Select(isPlaying ? "start" : "1B"));
         Assert.Equal(State.selected, new DungeonMapProgress(PersistentPrefsManager.Instance).Run.selected);
     }
+
+    [Fact]
+    public void A_stage_that_another_device_plays_is_not_lost_here_and_a_run_that_it_has_ended_pays_nothing_more()
+    {
+        using var player = new Delver();
+        var theirs = new DungeonMapSave
+        {
+            runs = 1, run = new() { active = true, runId = "theirs", selected = "start", battleNode = "start" },
+        };
+        Arrive(theirs);
+        Assert.Equal((true, "start"), (Map.HasRun, Stored().run.battleNode));
+
+        Begin("start");
+        var run = Map.CurrentRun!;
+        (theirs.run, theirs.wins) = (new() { runId = "theirs" }, 1);
+        Arrive(theirs);
+        run.Finish(won: true, "");
+        Assert.Equal((false, null, 1), (Map.HasRun, Map.LastGrant, Stored().wins));
+    }
+
+    static DungeonMapSave Stored() =>
+        StoredRecord.Read<DungeonMapSave>(PersistentPrefsManager.Instance!.Get(DungeonMapProgress.PrefsKey)) ?? new();
+
+    static void Arrive(DungeonMapSave theirs) => PersistentPrefsManager.Instance!.Set(
+        DungeonMapProgress.PrefsKey, RecordJson.Write(DungeonMapSave.Join(Stored(), theirs, DateTimeProvider.UtcNow)));
 
     [Fact]
     public void A_run_is_reported_from_its_start_to_its_chest_with_the_mana_that_each_step_has_moved()

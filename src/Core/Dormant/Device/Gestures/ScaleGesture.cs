@@ -3,26 +3,26 @@ using Spindrift.Engine;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Tells how two fingers move apart or together.</summary>
+/// <summary>Reports when two fingers move apart or together.</summary>
 public sealed class ScaleGesture : Component
 {
     const float ZoomIn = 1.1f, ZoomOut = 0.9f;
 
     public interface ScaleGestureListener
     {
-        /// <summary>In every frame with two fingers. More than 1: they move apart.</summary>
+        /// <summary>Called in every frame with two fingers. More than 1 means that they move apart.</summary>
         void onScale(float s);
     }
 
     readonly List<ScaleGestureListener> _listeners = [];
 
-    /// <summary>One that is added twice is told twice.</summary>
+    /// <summary>Adds a listener. One that is added twice is called twice.</summary>
     public void addScaleGestureListener(ScaleGestureListener? l)
     {
         if (l != null) _listeners.Add(l);
     }
 
-    /// <summary>One step, for buttons and keys.</summary>
+    /// <summary>Zooms in by one step, for buttons and keys.</summary>
     public void zoomIn() => Tell(ZoomIn);
 
     public void zoomOut() => Tell(ZoomOut);

@@ -3,20 +3,20 @@ using Spindrift.Engine;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Tells how a single finger drags the world. A second one ends the drag.</summary>
+/// <summary>Reports when a single finger drags the world. A second finger ends the drag.</summary>
 public sealed class ScrollGesture : Component
 {
     const int None = -1;
 
-    /// <summary>In pixels; no finger rests quite still.</summary>
+    /// <summary>The movement in pixels that is ignored, since no finger is quite still.</summary>
     const float Slack = 1;
 
     public interface ScrollGestureListener
     {
-        /// <summary>How far the finger came since the last frame, in the world.</summary>
+        /// <summary>Called with the distance in the world that the finger has moved since the last frame.</summary>
         void onMove(Vector2 d);
 
-        /// <summary>The finger was lifted while it moved.</summary>
+        /// <summary>Called when the finger is lifted while it moves.</summary>
         void onThrow(Vector2 d);
     }
 
@@ -24,7 +24,7 @@ public sealed class ScrollGesture : Component
     Vector2 _lastTouchPos;
     int _fingerId = None;
 
-    /// <summary>One that is added twice is told twice.</summary>
+    /// <summary>Adds a listener. One that is added twice is called twice.</summary>
     public void addScrollGestureListener(ScrollGestureListener? l)
     {
         if (l != null) _listeners.Add(l);

@@ -2,12 +2,12 @@ using Spindrift.Engine;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Keeps the picture as the device is held right now.</summary>
+/// <summary>Keeps the picture in the orientation in which the device is held now.</summary>
 public static class AutoRotationLocker
 {
     static IRotation Rotation => Game.Current.Devices.Rotation;
 
-    /// <summary>A device that lies flat keeps what it has.</summary>
+    /// <summary>Stops the picture from turning. On a device that lies flat nothing changes.</summary>
     public static void Lock()
     {
         if (Rotation.Held is >= DeviceOrientation.Portrait and <= DeviceOrientation.LandscapeRight and var held) Rotation.Fixed = held;

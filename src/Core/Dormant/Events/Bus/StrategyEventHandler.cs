@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Functions to call for each event.</summary>
+/// <summary>A table of functions to call for each event.</summary>
 public class StrategyEventHandler<TId, TArgs> where TId : notnull
 {
     readonly Dictionary<TId, Action<TArgs>?> _strategyContainer = [];
@@ -11,10 +11,10 @@ public class StrategyEventHandler<TId, TArgs> where TId : notnull
     public void AddEventHandler(TId eventId, Action<TArgs> handler) =>
         _strategyContainer[eventId] = _strategyContainer.GetValueOrDefault(eventId) + handler;
 
-    /// <summary>Calls them in the order in which they were added.</summary>
+    /// <summary>Calls the functions of an event in the order in which they were added.</summary>
     public void ProcessEvent(TId eventId, TArgs eventArgs) => Events.Tell(_strategyContainer.GetValueOrDefault(eventId), eventArgs);
 
-    /// <summary>Whether there was one to take out.</summary>
+    /// <summary>Removes a function. Returns whether it was there.</summary>
     public bool DeleteEventHandler(TId eventId, Action<TArgs> handler)
     {
         var before = _strategyContainer.GetValueOrDefault(eventId);
@@ -29,7 +29,7 @@ public class StrategyEventHandler<TId, TArgs> where TId : notnull
     public void Clear() => _strategyContainer.Clear();
 }
 
-/// <summary>Lets one object stand on the bus for several functions.</summary>
+/// <summary>An observer of the event bus that calls a function for each event.</summary>
 public class ObserverEventHandler : StrategyEventHandler<string, GameEventsArgs>, IGameEventObserver
 {
     public void AddEventHandler(string eventID, IGameEventObserverble observerbleObject, Action<GameEventsArgs> callbackMethod)

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Friends, as other players and the server know them.</summary>
+/// <summary>Events about friends, for other players and the server.</summary>
 public static class FriendEvents
 {
     public const string invitedEventName = "friend_invited", requestEventName = "friend_request", acceptEventName = "friend_accept",

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Hints over the playing field.</summary>
+/// <summary>Events about hints over the playing field.</summary>
 public static class InGameEvents
 {
     public static class ShowInGameBlob

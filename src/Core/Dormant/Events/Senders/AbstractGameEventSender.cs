@@ -6,7 +6,7 @@ namespace Spindrift.Dormant;
 /// <summary>Base of components that send an event when something happens to their object.</summary>
 public abstract class AbstractGameEventSender : Component
 {
-    /// <summary>An argument that is always the same.</summary>
+    /// <summary>A fixed argument of an event.</summary>
     public sealed class EventArgs
     {
         public string key = "", value = "";
@@ -15,7 +15,7 @@ public abstract class AbstractGameEventSender : Component
     public string eventId = "";
     public EventArgs[] args = [];
 
-    /// <summary>They come after the fixed arguments and may replace them.</summary>
+    /// <summary>Add arguments at the moment of sending. They may replace the fixed ones.</summary>
     public GameEventArgsFiller?[] providers = [];
 
     public GameEventsArgs GetArgs()
@@ -28,12 +28,12 @@ public abstract class AbstractGameEventSender : Component
 
     public void SendEvent() => SendEvent(GetArgs());
 
-    /// <summary>The component itself does not hear of it. Without a bus nobody does.</summary>
+    /// <summary>Sends the event to all observers but this component. Does nothing without an event bus.</summary>
     public void SendEvent(GameEventsArgs gameEventArgs) =>
         D.I<IGameEventObserverble>()?.Notify(eventId, gameEventArgs, doNotNotifyMyself: true);
 }
 
-/// <summary>Adds what only the moment of sending knows.</summary>
+/// <summary>Adds arguments that are only known at the moment of sending.</summary>
 public abstract class GameEventArgsFiller : Component
 {
     public abstract void FillParameters(GameEventsArgs gameEventArgs);

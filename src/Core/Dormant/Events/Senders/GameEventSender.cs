@@ -3,7 +3,7 @@ using Spindrift.Core;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Sends an event for a routine, which goes on when everybody has heard of it.</summary>
+/// <summary>Sends an event from a routine, which goes on when all observers have been called.</summary>
 public sealed class GameEventSender(IGameEventObserverble eventManager) : IEnumerator
 {
     string _gameEventName = "";
@@ -15,7 +15,7 @@ public sealed class GameEventSender(IGameEventObserverble eventManager) : IEnume
 
     object? IEnumerator.Current => null;
 
-    /// <summary>To be yielded: the event is sent with the first step.</summary>
+    /// <summary>Prepares an event. Yield the result: the event is sent with the first step.</summary>
     public GameEventSender Send(string gameEventName, GameEventsArgs args)
     {
         (_gameEventName, _args) = (gameEventName, args);
@@ -33,7 +33,7 @@ public sealed class GameEventSender(IGameEventObserverble eventManager) : IEnume
         return !_args.Sended;
     }
 
-    /// <summary>The next step sends the event again.</summary>
+    /// <summary>Makes the next step send the event again.</summary>
     public void Reset()
     {
         _args.Reuse();

@@ -6,7 +6,7 @@ public sealed class OnButtonClickGameEventSender : AbstractGameEventSender
 {
     public Button? button;
 
-    /// <summary>The button calls <see cref="PersistentClick"/> itself.</summary>
+    /// <summary>Whether the button calls <see cref="PersistentClick"/> itself.</summary>
     public bool isPersistentCall;
 
     public void PersistentClick() => SendEvent();
@@ -34,7 +34,7 @@ public sealed class OnDestroyGameEventSender : AbstractGameEventSender
     protected override void Destroyed() => SendEvent();
 }
 
-/// <summary>Sends when a toggle is switched on, not when it goes off.</summary>
+/// <summary>Sends an event when a toggle is switched on, but not when it is switched off.</summary>
 public sealed class OnToggleChangedGameEventSender : AbstractGameEventSender
 {
     public Toggle? toggle;

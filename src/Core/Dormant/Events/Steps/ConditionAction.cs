@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Base of steps that are no part of a scene. It does nothing itself, and does not tell that it is done.</summary>
+/// <summary>Base of steps that are not part of a scene. By itself it does nothing, and does not report that it is done.</summary>
 public class ConditionAction : IConditionAction
 {
     public event Action<IConditionAction, ActionStatus>? ActionComplete;
@@ -17,7 +17,7 @@ public class ConditionAction : IConditionAction
     protected virtual void OnActionComplete(ActionStatus actionStatus) => ActionComplete?.Invoke(this, actionStatus);
 }
 
-/// <summary>The same as a component.</summary>
+/// <summary>Base of steps that are components of the scene. By itself it does nothing, and does not report that it is done.</summary>
 public class MBConditionAction : Component, IConditionAction
 {
     public event Action<IConditionAction, ActionStatus>? ActionComplete;

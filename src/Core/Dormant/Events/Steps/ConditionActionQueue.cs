@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Dormant;
 
-/// <summary>A queue that starts the next step when the one before tells that it is done, however that went. Main thread only.</summary>
+/// <summary>A queue that starts each step when the one before reports that it is done, whatever the result. Main thread only.</summary>
 public class ConditionActionQueue : BaseDisposable, IConditionActionQueue
 {
     List<IConditionAction?> _currentActions = [];
@@ -21,7 +21,7 @@ public class ConditionActionQueue : BaseDisposable, IConditionActionQueue
     public static ConditionActionQueue? CreateNotEmptyConditionActionQueue(IReadOnlyCollection<IConditionAction?>? conditionActions) =>
         conditionActions is { Count: > 0 } ? new ConditionActionQueue(conditionActions) : null;
 
-    /// <summary>Not while the queue runs.</summary>
+    /// <summary>Replaces the steps. Not allowed while the queue runs.</summary>
     public virtual void InitConditionActions(IEnumerable<IConditionAction?>? conditionActions)
     {
         if (_isExecuting)
@@ -53,7 +53,7 @@ public class ConditionActionQueue : BaseDisposable, IConditionActionQueue
         ExecuteActionQueue();
     }
 
-    /// <summary>Ends the queue after the given step, or after the one that runs now.</summary>
+    /// <summary>Ends the queue after the given step, or after the one that is running.</summary>
     public virtual void ForceComplete(IConditionAction? lastActionToComplete = null) =>
         _lastActionToComplete = lastActionToComplete ?? _activeAction;
 
@@ -65,7 +65,7 @@ public class ConditionActionQueue : BaseDisposable, IConditionActionQueue
         return active;
     }
 
-    /// <summary>Whether the queue may go on to another step.</summary>
+    /// <summary>Whether the queue may go on to the next step.</summary>
     protected virtual bool CheckProgressCondition() => true;
 
     protected override void CleanUpManaged()
@@ -116,7 +116,7 @@ public class ConditionActionQueue : BaseDisposable, IConditionActionQueue
 
     static bool Applies(IConditionAction action) => Life.Alive(action) && Holds(action.CheckCondition, action);
 
-    /// <summary>A condition that throws does not hold.</summary>
+    /// <summary>Whether a condition holds. One that throws does not.</summary>
     static bool Holds(Func<bool> condition, object owner)
     {
         try

@@ -2,7 +2,7 @@ using Spindrift.Core;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Moves the stored version of a file in the game's own folder, when it lies between two others.</summary>
+/// <summary>Updates the stored version of a file in the game's own folder if it lies between two others.</summary>
 sealed class FileMigration(int oldest, int latest, string file, int next, bool movesVersion, bool savesAtOnce)
 {
     int _found = -1;
@@ -11,7 +11,7 @@ sealed class FileMigration(int oldest, int latest, string file, int next, bool m
 
     internal static void Remove(string file) => FileUtils.Instance.SafeDelete(FileUtils.GetSandBoxPathToFile(file));
 
-    /// <summary>A file that does not exist needs nothing.</summary>
+    /// <summary>Whether the file exists in one of the versions to be updated.</summary>
     internal bool IsDue()
     {
         if (!FileUtils.Instance.FileExists(FileUtils.GetSandBoxPathToFile(file))) return false;

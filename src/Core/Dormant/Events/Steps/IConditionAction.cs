@@ -6,7 +6,7 @@ public enum ActionStatus
     Fail = 1,
 }
 
-/// <summary>A step that may or may not apply, and tells when it is done.</summary>
+/// <summary>A step that may or may not apply, and reports when it is done.</summary>
 public interface IConditionAction
 {
     event Action<IConditionAction, ActionStatus>? ActionComplete;
@@ -16,15 +16,15 @@ public interface IConditionAction
     bool StartAction();
 }
 
-/// <summary>Runs steps one after another, each if its condition holds when its turn comes.</summary>
+/// <summary>Runs steps one after another. Each runs only if its condition holds when its turn comes.</summary>
 public interface IConditionActionQueue
 {
     event Action<IConditionActionQueue>? ExecutionComplete;
 
-    /// <summary>It has run to its end.</summary>
+    /// <summary>Whether the queue has run to its end.</summary>
     bool IsComplete { get; set; }
 
-    /// <summary>Those whose condition holds now.</summary>
+    /// <summary>The steps whose condition holds now.</summary>
     List<IConditionAction> GetActiveActions();
 
     void ExecuteActionQueue();

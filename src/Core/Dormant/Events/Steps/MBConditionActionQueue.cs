@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Dormant;
 
-/// <summary>A queue of steps that stand in the scene.</summary>
+/// <summary>A queue of steps, as a component of the scene.</summary>
 public class MBConditionActionQueue : Component, IConditionActionQueue, IDisposable
 {
     public List<MBConditionAction> _conditionsList = [];

@@ -2,7 +2,7 @@ using Spindrift.Core;
 
 namespace Spindrift.Dormant;
 
-/// <summary>A step that brings a file of an older version up to date. Subclasses change the data when it is applied.</summary>
+/// <summary>A step that updates a file from an older version. Subclasses change the data when the step is applied.</summary>
 public class MigrationConditionAction(
     int minFileVersion, int maxFileVersion, string fileName, int newFileVersion,
     bool updateFileVersion = true, bool saveFileVersion = false)
@@ -10,7 +10,7 @@ public class MigrationConditionAction(
 {
     readonly FileMigration _migration = new(minFileVersion, maxFileVersion, fileName, newFileVersion, updateFileVersion, saveFileVersion);
 
-    /// <summary>A name for the new file while the old one is still there.</summary>
+    /// <summary>The name of the new file while the old one still exists.</summary>
     protected string TempFileName => FileMigration.TempNameOf(fileName);
 
     public override bool CheckCondition() => _migration.IsDue();
@@ -27,7 +27,9 @@ public class MigrationConditionAction(
     protected static void RemoveFile(string file) => FileMigration.Remove(file);
 }
 
-/// <summary>The same as a component. It looks again whether the file needs it before it begins.</summary>
+/// <summary>
+/// A component of the scene that updates a file from an older version. Before it begins, it checks again whether the file needs it.
+/// </summary>
 public class MBMigrationConditionAction : MBConditionAction
 {
     public int _minFileVersion, _maxFileVersion, _newFileVersion;

@@ -7,17 +7,17 @@ using Spindrift.Engine;
 namespace Spindrift.Dormant;
 
 /// <summary>
-/// Writes any object as JSON, short: by its public and stored fields, without those that say nothing, and with so many decimals.
+/// Writes any object as short JSON: its public and stored fields, without those that are empty, and with a limited number of decimals.
 /// </summary>
 public sealed class JsonSerializer(int floatPrecision)
 {
     readonly float _eps = MathF.Pow(10, -floatPrecision);
     readonly string _format = $"F{floatPrecision}";
 
-    /// <summary>Null for what says nothing.</summary>
+    /// <summary>An object as JSON, or null when it is empty.</summary>
     public string? ToJson(object? value)
     {
-        RuntimeHelpers.EnsureSufficientExecutionStack();            // something that holds itself should not end the game
+        RuntimeHelpers.EnsureSufficientExecutionStack(); // an object that contains itself should not end the game
         return value switch
         {
             null => null,
@@ -35,7 +35,7 @@ public sealed class JsonSerializer(int floatPrecision)
 
     public string StringToJson(string text) => new JSONData(text).ToString("");
 
-    /// <summary>Null for what rounds to nothing, or is no number.</summary>
+    /// <summary>A number as JSON; null when it rounds to 0 or is not finite.</summary>
     public string? FloatToString(float f)
     {
         if (MathF.Abs(f) < _eps || !float.IsFinite(f)) return null;

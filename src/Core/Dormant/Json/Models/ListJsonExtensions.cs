@@ -11,14 +11,14 @@ public static class ListJsonExtensions
         return array;
     }
 
-    /// <summary>Replaces what the list holds.</summary>
+    /// <summary>Replaces the items of the list.</summary>
     public static void FromJson(this List<int> list, JSONArray json)
     {
         list.Clear();
         foreach (var item in json) list.Add(item.AsInt);
     }
 
-    /// <summary>Replaces what the list holds. Items that are no values come as JSON.</summary>
+    /// <summary>Replaces the items of the list. Items that are not plain values are added as JSON.</summary>
     public static void FromJson(this List<string> list, JSONArray json)
     {
         list.Clear();

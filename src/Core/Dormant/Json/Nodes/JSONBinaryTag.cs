@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>The first byte of every node in the binary form.</summary>
+/// <summary>The first byte of every node in the binary format.</summary>
 public enum JSONBinaryTag : byte
 {
     Array = 1,

@@ -4,12 +4,14 @@ using Spindrift.Engine;
 
 namespace Spindrift.Core;
 
-/// <summary>The binary form. Numbers and truths in it lose their quotes. Damaged data throws an error of reading or of format.</summary>
+/// <summary>
+/// Reads and writes nodes in a binary format. Numbers and booleans lose their quotes in it. Damaged data throws an exception.
+/// </summary>
 public partial class JSONNode
 {
     const string Uncompressed = "Compression support is not built in";
 
-    /// <summary>An empty node writes nothing.</summary>
+    /// <summary>Writes the node. An empty one writes nothing.</summary>
     public void Serialize(BinaryWriter writer) => JsonBinary.Write(this, writer);
 
     public static JSONNode Deserialize(BinaryReader reader) => JsonBinary.Read(reader);
@@ -20,7 +22,7 @@ public partial class JSONNode
         Serialize(writer);
     }
 
-    /// <summary>Makes the folder when it is missing. The old file stays until the new one is complete.</summary>
+    /// <summary>Saves the node to a file, and creates its folder if necessary. The old file stays until the new one is complete.</summary>
     public void SaveToFile(string path)
     {
         if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);

@@ -3,8 +3,8 @@ using Spindrift.Core;
 namespace Spindrift.Dormant;
 
 /// <summary>
-/// Nodes as bytes, however deep they nest: a tag, then the number of members and these, or the value. Like in text, a missing member
-/// is left out of an object and is "null" in an array.
+/// Nodes as bytes, nested to any depth: a tag, then the value or the number of members and these.
+/// As in text, a missing member is left out of an object and is "null" in an array.
 /// </summary>
 static class JsonBinary
 {
@@ -60,7 +60,7 @@ static class JsonBinary
         to.Write(count);
     }
 
-    /// <summary>A value, or an empty object or array and the number of its members.</summary>
+    /// <summary>Reads a value, or the beginning of an object or array and the number of its members.</summary>
     static (JSONNode Node, int Count) Begin(BinaryReader from)
     {
         var tag = (JSONBinaryTag)from.ReadByte();
@@ -79,7 +79,7 @@ static class JsonBinary
         }
     }
 
-    /// <summary>As a number or truth when its text can be made of that again, letter for letter.</summary>
+    /// <summary>Writes a value as a number or boolean if its exact text can be restored from that.</summary>
     static void Write(JSONData data, BinaryWriter to)
     {
         var text = data.Value;

@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Asks for a time scale while it is enabled.</summary>
+/// <summary>Applies a time scale while it is enabled.</summary>
 public sealed class TimeScaleSetter : Component
 {
     public float timeScaleValue = 1;

@@ -3,13 +3,13 @@ using Spindrift.Core;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Chains tasks: the result of one is where the next begins.</summary>
+/// <summary>Chains tasks: the result of one is passed to the next.</summary>
 public static class CoroutineTaskExtensions
 {
     public static CoroutineTask<T> ContinueWith<T>(this CoroutineTask<T> task, Func<T?, IEnumerator> factory) =>
         task.ContinueWith<T, T>(factory);
 
-    /// <summary>The first task runs again even when it has finished before.</summary>
+    /// <summary>Runs a routine made from the task's result after it. The first task runs again even if it has finished before.</summary>
     public static CoroutineTask<TResult> ContinueWith<T, TResult>(this CoroutineTask<T> task, Func<T?, IEnumerator> factory) =>
         new(() => NextTask(task, factory));
 

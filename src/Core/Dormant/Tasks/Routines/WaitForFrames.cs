@@ -2,7 +2,9 @@ using Spindrift.Engine;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Waits for a number of frames. It counts them itself: the next routine can use it when the one before has gone on.</summary>
+/// <summary>
+/// Waits for a number of frames. It has a counter of its own, so one routine can use it after another, but not two at once.
+/// </summary>
 public sealed class WaitForFrames : WaitWhile
 {
     readonly int _waitTill;

@@ -4,9 +4,7 @@ using ITimer = Spindrift.Core.ITimer;
 
 namespace Spindrift.Dormant;
 
-/// <summary>
-/// Lives in a scene and ends with it. What is left is told in real time, while the time-out comes after as much game time.
-/// </summary>
+/// <summary>A timer that belongs to a scene. It shows the remaining time in real seconds but ends after that much game time.</summary>
 public sealed class VNTimer : Component, ITimer
 {
     float _startTime;

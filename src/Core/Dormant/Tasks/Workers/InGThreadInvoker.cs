@@ -4,16 +4,19 @@ using Spindrift.Engine;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Lets any thread call what belongs to the main thread.</summary>
+/// <summary>Lets any thread call functions that belong to the main thread.</summary>
 public static class InGThreadInvoker
 {
     /// <summary>
-    /// Waits for the result, and throws what the function throws. The main thread must not be waiting for the caller meanwhile.
+    /// Calls a function on the main thread and waits for its result. Its exceptions are passed on.
+    /// The main thread must not be waiting for the caller meanwhile.
     /// </summary>
     public static object? RunInGThread(Delegate function, params object?[] args) =>
         Game.Current.MainThread.Ask(() => Call(function, args));
 
-    /// <summary>On the main thread the call is made at once, and there is nothing to return.</summary>
+    /// <summary>
+    /// Calls a function on the main thread without waiting. If this is the main thread, the call is made at once and null is returned.
+    /// </summary>
     public static InGThreadReturner.GThreadSynchronizeInvoke? RunInGThreadAsync(Delegate function, params object?[] args)
     {
         if (Game.Current.MainThread.IsHere)
@@ -24,7 +27,7 @@ public static class InGThreadInvoker
         return InGThreadReturner.GThreadSynchronizeInvoke.Once(function, args);
     }
 
-    /// <summary>Throws what the function throws, not what calling by reflection makes of it.</summary>
+    // Throws the function's own exception instead of the one that reflection wraps around it.
     internal static object? Call(Delegate function, object?[]? args)
     {
         try

@@ -4,7 +4,7 @@ namespace Spindrift.Dormant;
 
 public sealed partial class InGThreadReturner
 {
-    /// <summary>Work described by two functions.</summary>
+    /// <summary>Work that is defined by two functions.</summary>
     public sealed class ThreadJumperWrapper : ThreadJumper
     {
         Func<bool>? _isDone;
@@ -23,8 +23,8 @@ public sealed partial class InGThreadReturner
     }
 
     /// <summary>
-    /// A call that the main thread makes for another one: a single call, or, for a timer, one after the other. Of several handed in
-    /// within a frame the last one is made.
+    /// Calls functions on the main thread for another thread: once, or repeatedly for a timer. If
+    /// several calls are handed in within a frame, only the last one is made.
     /// </summary>
     public sealed class GThreadSynchronizeInvoke : ThreadJumper, ISynchronizeInvoke
     {
@@ -34,7 +34,7 @@ public sealed partial class InGThreadReturner
         bool _autoDestroy;
         volatile bool _shouldDestroy, _invokeCompleted;
 
-        /// <summary>The last call has been made; its outcome can be read.</summary>
+        /// <summary>Whether the last call has been made, so that its result can be read.</summary>
         public bool invokeCompleted => _invokeCompleted;
 
         public object? invokeResult { get; private set; }
@@ -50,7 +50,7 @@ public sealed partial class InGThreadReturner
             return jumper;
         }
 
-        /// <summary>A single call. It does not wait for the main thread, not even where that has yet to make the returner.</summary>
+        /// <summary>Makes a single call, without waiting for the main thread.</summary>
         internal static GThreadSynchronizeInvoke Once(Delegate method, object?[]? args)
         {
             var jumper = new GThreadSynchronizeInvoke { _autoDestroy = true, _next = new Call(method, args) };
@@ -68,7 +68,7 @@ public sealed partial class InGThreadReturner
 
         public object Invoke(Delegate method, object?[]? args) => throw new NotImplementedException();
 
-        /// <summary>No more calls: what was handed in is not made any more.</summary>
+        /// <summary>Ends the calls. Pending ones are not made any more.</summary>
         public void Destroy() => _shouldDestroy = true;
 
         public bool isDone() => _shouldDestroy || Volatile.Read(ref _next) != null;

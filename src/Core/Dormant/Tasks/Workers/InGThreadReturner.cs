@@ -2,23 +2,21 @@ using Spindrift.Engine;
 
 namespace Spindrift.Dormant;
 
-/// <summary>
-/// Asks work that is under way elsewhere, once a frame, whether it is ready for the main thread, and then runs what it has to do there.
-/// </summary>
+/// <summary>Checks in each frame whether work elsewhere is ready for its part on the main thread, and runs that.</summary>
 public sealed partial class InGThreadReturner : Component
 {
     /// <summary>Work with a part for the main thread.</summary>
     public interface ThreadJumper
     {
-        /// <summary>Whether the main thread may do its part now.</summary>
+        /// <summary>Whether the part for the main thread can run now.</summary>
         bool isDone();
 
-        /// <summary>Asked after that: whether it was the last time.</summary>
+        /// <summary>Whether the work is finished. Called after its part on the main thread.</summary>
         bool canBeRemoved();
 
         void inGThread();
 
-        /// <summary>Forgets what the work has held. Called by its owner, who may still want the outcome.</summary>
+        /// <summary>Releases what the work has used. Called by its owner, who may still need the result.</summary>
         void onRemove();
     }
 
@@ -33,7 +31,7 @@ public sealed partial class InGThreadReturner : Component
 
     public static InGThreadReturner getInstance() => Game.Shared<State>().Self ?? Game.Current.MainThread.Ask(Make);
 
-    /// <summary>From any thread. Looked at from the next frame on, the latest first.</summary>
+    /// <summary>Adds work, which is checked from the next frame on, the newest first. Any thread may call this.</summary>
     public void addJumper(ThreadJumper? jumper)
     {
         if (jumper != null) Game.MainThread.Post(() => Take(jumper));

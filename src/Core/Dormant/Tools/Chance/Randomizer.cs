@@ -2,7 +2,7 @@ using Spindrift.Core;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Hands out every element once before any comes again.</summary>
+/// <summary>Returns every element once, in turn, before any is repeated.</summary>
 public sealed class Randomizer<T>
 {
     readonly T[] _storage;
@@ -10,8 +10,8 @@ public sealed class Randomizer<T>
     readonly bool _autoReshuffle;
     int _popIndex;
 
-    /// <param name="storage">The first round's order, unless it is shuffled.</param>
-    /// <param name="autoReshuffle">Gives each round another order.</param>
+    /// <param name="storage">The elements in the order of the first round, unless they are shuffled.</param>
+    /// <param name="autoReshuffle">Whether each round has another order.</param>
     public Randomizer(IEnumerable<T> storage, bool autoReshuffle)
     {
         _storage = [.. storage];
@@ -21,7 +21,7 @@ public sealed class Randomizer<T>
 
     public int Length => _storage.Length;
 
-    /// <summary>Begins anew in another order.</summary>
+    /// <summary>Starts a new round in another order.</summary>
     public void Reset()
     {
         VNRandom.ShuffleArray(_indexes);
@@ -38,7 +38,7 @@ public sealed class Randomizer<T>
     }
 }
 
-/// <summary>Asks several in turn. There has to be one at least.</summary>
+/// <summary>Takes elements from several sources in turn. There must be at least one.</summary>
 public sealed class RandomizerContainer<T>(IEnumerable<Randomizer<T>> sources)
 {
     readonly Randomizer<T>[] _sources = [.. sources];

@@ -1,9 +1,9 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Finds a small pattern in a larger grid. Grids are read as [x, y].</summary>
+/// <summary>Finds a small pattern in a larger grid. Grids are indexed [x, y].</summary>
 public static class ArrayUtils
 {
-    /// <summary>A place in a grid. The largest numbers stand for "nowhere".</summary>
+    /// <summary>A position in a grid. The largest numbers mean that nothing was found.</summary>
     public readonly record struct MapCoordinates(int x, int y)
     {
         internal static readonly MapCoordinates Nowhere = new(int.MaxValue, int.MaxValue);
@@ -11,7 +11,7 @@ public static class ArrayUtils
         public bool isValid => this != Nowhere;
     }
 
-    /// <summary>The first place where the pattern fits: the smallest x, and there the smallest y.</summary>
+    /// <summary>The first position where the pattern fits: the smallest x, and among those the smallest y.</summary>
     public static MapCoordinates FindSubArray<T>(T[,] arr, T[,] subArr, Func<T, T, bool> comparsionFunc)
     {
         ArgumentNullException.ThrowIfNull(arr);
@@ -20,7 +20,7 @@ public static class ArrayUtils
             arr, arr.GetLength(0), arr.GetLength(1), subArr, subArr.GetLength(0), subArr.GetLength(1), comparsionFunc);
     }
 
-    /// <summary>The same within the first columns and rows of both.</summary>
+    /// <summary>The first position where the pattern fits, using only the given number of columns and rows of both grids.</summary>
     public static MapCoordinates FindSubArray<T>(
         T[,] arr, int arrW, int arrH, T[,] subArr, int subArrW, int subArrH, Func<T, T, bool> comparsionFunc)
     {

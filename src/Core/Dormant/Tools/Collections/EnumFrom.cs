@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Says from which type or settings asset the values of a setting are chosen.</summary>
+/// <summary>Says which type or settings asset offers the values for a field.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class EnumFrom(Type type, string assetName) : Attribute
 {

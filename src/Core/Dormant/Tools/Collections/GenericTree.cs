@@ -8,8 +8,8 @@ public interface ITreeElement<out TKey, out TValue>
 }
 
 /// <summary>
-/// A tree of elements, built once from its edges. Every key of an edge needs an element, and edges must not go round in a circle.
-/// Of several trees the one whose top came last has the root.
+/// A tree of elements, built once from its edges. Every key of an edge needs an element, and edges
+/// must not form a circle. If there are several trees, the root is the top that came last.
 /// </summary>
 public sealed class GenericTree<TKey, TValue> where TKey : notnull
 {
@@ -49,28 +49,28 @@ public sealed class GenericTree<TKey, TValue> where TKey : notnull
 
     public ITreeElement<TKey, TValue> Root => this[(_root ?? throw new InvalidOperationException("The tree has no root")).Key];
 
-    /// <summary>The distance between the root and the element farthest below it.</summary>
+    /// <summary>The distance from the root to the element furthest below it.</summary>
     public int MaxDeepLevel { get; }
 
     public ITreeElement<TKey, TValue> this[TKey key] => _values[key];
 
     public bool IsRoot(TKey key) => _nodes[key] == _root;
 
-    /// <summary>Null for an element at the top.</summary>
+    /// <summary>The parent of an element, or null at the top.</summary>
     public ITreeElement<TKey, TValue>? Parent(TKey key) => _nodes[key].Parent is { } parent ? this[parent.Key] : null;
 
-    /// <summary>The root is level 0, and so is what does not belong to it.</summary>
+    /// <summary>The elements at a distance from the root. The root is level 0, and so are elements outside its tree.</summary>
     public IEnumerable<ITreeElement<TKey, TValue>> ElementsOnLevel(int level) =>
         _nodes.Values.Where(node => node.DeepLevel == level).Select(node => this[node.Key]);
 
     public IEnumerable<ITreeElement<TKey, TValue>> ChildrenDirect(TKey key) =>
         _nodes.TryGetValue(key, out var node) ? node.Children.Select(child => this[child]) : [];
 
-    /// <summary>Everything below, each element before its children.</summary>
+    /// <summary>All elements below one, each before its own children.</summary>
     public IEnumerable<ITreeElement<TKey, TValue>> ChildrenRecursively(TKey key) =>
         ChildrenDirect(key).SelectMany(child => ChildrenRecursively(child.Key).Prepend(child));
 
-    /// <summary>The element and everything below it.</summary>
+    /// <summary>A new tree of an element and everything below it.</summary>
     public GenericTree<TKey, TValue> SubTree(TKey key)
     {
         var below = ChildrenRecursively(key);

@@ -4,7 +4,7 @@ namespace Spindrift.Dormant;
 
 public static class IEnumerableExtension
 {
-    /// <summary>The same in any order. Gaps count as well.</summary>
+    /// <summary>A hash of the elements that does not depend on their order. Null elements count as well.</summary>
     public static int GetElementsHashCode(this IEnumerable sequence)
     {
         int hash = 0, count = 0;

@@ -6,12 +6,12 @@ using System.Runtime.Serialization;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Makes objects again. Fields that the bytes do not name keep what a constructor without arguments gives them.</summary>
+/// <summary>Creates objects from bytes. Fields that are missing there keep the values from the parameterless constructor.</summary>
 sealed class ObjectReader
 {
     readonly Dictionary<SerializationRecordId, object> _made = [];
 
-    /// <summary>How many more items there may be. A few bytes can ask for a huge array of nothing.</summary>
+    /// <summary>The number of items that may still be created. Without a limit a few bytes could ask for a huge array.</summary>
     long _room;
 
     internal static object? Read(Stream from)

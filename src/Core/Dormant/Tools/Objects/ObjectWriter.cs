@@ -7,7 +7,9 @@ using Spindrift.Engine;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Writes an object with everything that it refers to. What comes again refers to the first time.</summary>
+/// <summary>
+/// Writes an object with everything that it refers to. An object that occurs again is written as a reference to the first time.
+/// </summary>
 sealed class ObjectWriter(BinaryWriter to)
 {
     const int LibraryId = 1, RootId = 2;
@@ -19,7 +21,7 @@ sealed class ObjectWriter(BinaryWriter to)
         Values = 15, Objects = 16, Texts = 17,
     }
 
-    /// <summary>The plain values in the order of their codes, which count from 1.</summary>
+    /// <summary>The types of plain values in the order of their codes, which begin with 1.</summary>
     static readonly Type?[] s_values =
     [
         typeof(bool), typeof(byte), typeof(char), null, typeof(decimal), typeof(double), typeof(short), typeof(int), typeof(long),
@@ -40,7 +42,7 @@ sealed class ObjectWriter(BinaryWriter to)
         writer.Write((byte)Record.End);
     }
 
-    /// <param name="declared">The type of the place that holds it, which the reader knows too.</param>
+    /// <param name="declared">The type of the field or array that contains it, which the reader knows too.</param>
     void Write(object? o, Type declared)
     {
         RuntimeHelpers.EnsureSufficientExecutionStack();
@@ -106,7 +108,7 @@ sealed class ObjectWriter(BinaryWriter to)
         }
     }
 
-    /// <summary>An array that names the class of its items, since its place does not.</summary>
+    /// <summary>Begins an array that names the class of its items, for when the type of its field does not.</summary>
     void BeginTyped(Type element, int id, int length)
     {
         if (element.IsArray) throw new SerializationException($"An array of {element.Name} needs a field of its own type");

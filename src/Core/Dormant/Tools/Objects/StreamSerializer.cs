@@ -6,13 +6,13 @@ using Spindrift.Engine;
 namespace Spindrift.Dormant;
 
 /// <summary>
-/// Objects as bytes, in the published remoting form that earlier versions of the game wrote. Only the game's own classes marked
-/// <see cref="SerializableAttribute"/>, plain values, and lists, maps and arrays of these are written and made again; anything else
-/// throws <see cref="SerializationException"/>.
+/// Writes objects as bytes, in the published remoting format that earlier versions of the game used.
+/// Only the game's own classes marked <see cref="SerializableAttribute"/>, plain values, and lists,
+/// maps and arrays of these are supported; anything else throws <see cref="SerializationException"/>.
 /// </summary>
 public static class StreamSerializer
 {
-    /// <summary>What a map holds, as pairs of a key and a value.</summary>
+    /// <summary>The field with the contents of a map, as pairs of key and value.</summary>
     internal const string Pairs = "KeyValuePairs";
 
     const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
@@ -28,7 +28,7 @@ public static class StreamSerializer
         return stream;
     }
 
-    /// <summary>From the very beginning of the stream.</summary>
+    /// <summary>Reads an object from the beginning of the stream.</summary>
     public static object? DeserializeFromStream(MemoryStream stream)
     {
         stream.Position = 0;
@@ -50,12 +50,12 @@ public static class StreamSerializer
         if (type.IsSZArray) return Knows(type.GetElementType()!);
         if (type.IsGenericType)
             return s_collections.Contains(type.GetGenericTypeDefinition()) && Array.TrueForAll(type.GetGenericArguments(), Knows);
-        // What is not found again by its name could be written, but never read.
+        // A type that cannot be found by its name could be written, but never read.
         if (Types.Find(Types.NameOf(type)) != type) return false;
         return type.IsEnum || type.Assembly != typeof(object).Assembly && type.IsDefined(typeof(SerializableAttribute), inherit: false);
     }
 
-    /// <summary>Null for one that must not be made.</summary>
+    /// <summary>A type by name; null for one that must not be created.</summary>
     internal static Type? Find(TypeName name)
     {
         if (name.IsSZArray) return Find(name.GetElementType())?.MakeArrayType();
@@ -65,7 +65,7 @@ public static class StreamSerializer
         return open is null || Array.IndexOf(arguments, null) >= 0 ? null : open.MakeGenericType(arguments!);
     }
 
-    /// <summary>Private fields of a base class go by its name as well.</summary>
+    /// <summary>The fields of a class by name. Names of private fields in a base class also contain that class's name.</summary>
     internal static List<(string Name, FieldInfo Field)> FieldsOf(Type type)
     {
         var fields = new List<(string, FieldInfo)>();

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>The moment for which rewards are asked.</summary>
+/// <summary>The situation in which rewards are given.</summary>
 public enum GameState
 {
     Prelose = 0,
@@ -16,14 +16,14 @@ public enum RewardType
 /// <summary>A feature that rewards the player at the end of a level.</summary>
 public interface IRewardProvider
 {
-    /// <summary>Gives the rewards and says what they were.</summary>
+    /// <summary>Gives the rewards and returns their descriptions.</summary>
     IReadOnlyList<RewardDescription?> ApplyRewards(GameState gameState);
 
-    /// <summary>Only says what they would be.</summary>
+    /// <summary>Returns descriptions of the rewards without giving them.</summary>
     IReadOnlyList<RewardDescription?> GetRewards(GameState gameState);
 }
 
-/// <summary>What a provider says of one reward. Without a key the text of its kind is shown.</summary>
+/// <summary>Describes one reward. Without a key the text of its kind is shown.</summary>
 public sealed class RewardDescription(string name, int count, string localizationKey, RewardType type, bool showIf0)
 {
     /// <summary>The kind of reward.</summary>

@@ -19,7 +19,7 @@ public interface IRewardView
     RewardType Type { get; }
 }
 
-/// <summary>How rewards of a kind look.</summary>
+/// <summary>How rewards of one kind look.</summary>
 public sealed class RewardView
 {
     public string name = "", translationKey = "";

@@ -3,17 +3,17 @@ using Spindrift.Engine;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Collects the rewards of all features for whoever shows the end of a level.</summary>
+/// <summary>Collects the rewards of all features for the end of a level.</summary>
 public interface IRewardProvidersContainer
 {
-    /// <summary>With the kind of reward.</summary>
+    /// <summary>Raised with the kind of reward that changed.</summary>
     event Action<string>? RewardsChanged;
 
     void RegisterProvider(IRewardProvider provider);
 
     void UnregisterProvider(IRewardProvider provider);
 
-    /// <summary>Gives the rewards of the moment and tells what there is to show.</summary>
+    /// <summary>Gives the rewards for this situation and returns what to show.</summary>
     IRewardView[] GetAndApplyAllRewards(GameState gameState);
 
     IRewardView[] GetAllRewards(GameState gameState);
@@ -23,7 +23,7 @@ public interface IRewardProvidersContainer
 
 public sealed class RewardProvidersContainer : Component, IRewardProvidersContainer
 {
-    /// <summary>Only what stands here is shown.</summary>
+    /// <summary>How each kind of reward looks. Kinds that are missing here are not shown.</summary>
     public List<RewardView> rewardsByType = [];
 
     readonly List<IRewardProvider> _rewardProviders = [];

@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Sizes and places of objects of the user interface. Places are relative to the parent's pivot, y upwards.</summary>
+/// <summary>Sets sizes and positions of objects of the user interface. Positions are relative to the parent's pivot, y upwards.</summary>
 public static class RectTransformExtensions
 {
     public static void SetDefaultScale(this SceneObject trans) => trans.Scale = Vector3.One;
@@ -30,7 +30,7 @@ public static class RectTransformExtensions
 
     public static void SetRightTopPosition(this SceneObject trans, Vector2 newPos) => trans.SetCorner(newPos, Vector2.One);
 
-    /// <summary>The pivot stays where it is.</summary>
+    /// <summary>Sets the size and leaves the pivot where it is.</summary>
     public static void SetSize(this SceneObject trans, Vector2 newSize) => trans.Box!.Size = newSize;
 
     public static void SetWidth(this SceneObject trans, float newSize) => trans.SetSize(new Vector2(newSize, trans.GetHeight()));

@@ -4,7 +4,7 @@ namespace Spindrift.Dormant;
 
 public static class SceneNodeUtils
 {
-    /// <summary>With everything below it.</summary>
+    /// <summary>Sets the layer of an object and everything below it.</summary>
     public static void MoveToLayer(SceneObject root, int layer)
     {
         root.Layer = layer;
@@ -19,7 +19,7 @@ public static class SceneNodeUtils
         return (T)copy;
     }
 
-    /// <summary>On the first active object with a tag.</summary>
+    /// <summary>A component on the first active object with a tag, or null.</summary>
     public static T? findComponent<T>(string tag) where T : class => Find.Tagged(tag)?.Get<T>();
 
     public static List<T> getComponents<T>(IEnumerable<SceneObject> objects) where T : class =>

@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Tells a material where on its texture the mask lies. Whoever shares the material sees it as well.</summary>
+/// <summary>Tells a material which part of its texture is the mask. This affects all objects that share the material.</summary>
 public sealed class TileAtlasHelper : Component
 {
     const string MaskRect = "_MaskRect";

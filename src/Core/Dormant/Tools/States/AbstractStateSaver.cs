@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Base of savers that know themselves how a state looks.</summary>
+/// <summary>Base of savers that define their states themselves.</summary>
 public abstract class AbstractStateSaver : RememberingStateSaver
 {
     public List<string> states = [];

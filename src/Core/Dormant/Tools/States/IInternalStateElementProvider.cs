@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Gives elements of one type the state that a text says.</summary>
+/// <summary>Applies states, stored as text, to elements of one type.</summary>
 public interface IInternalStateElementProvider
 {
     void Apply(EngineObject component, string state);

@@ -1,9 +1,9 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Switches objects between looks that were prepared under names.</summary>
+/// <summary>Switches objects between prepared looks, which have names.</summary>
 public interface IStateSaver
 {
-    /// <summary>−1, or any number that no state has, changes nothing on screen.</summary>
+    /// <summary>The index of the current state. Setting −1, or any index without a state, changes nothing on screen.</summary>
     int CurrentState { get; set; }
 
     int Length { get; }
@@ -21,7 +21,7 @@ public static class StateSavers
 
         public bool IsStateValid(int index) => index >= 0 && index < saver.Length;
 
-        /// <summary>The first of that name, or −1.</summary>
+        /// <summary>The index of the first state with a name, or −1.</summary>
         public int GetStateByName(string name)
         {
             for (var i = 0; i < saver.Length; i++)

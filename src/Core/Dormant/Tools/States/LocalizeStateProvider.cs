@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>The new key shows when the element next reads its text.</summary>
+/// <summary>Changes the key of a text. The new text appears when the element is next refreshed.</summary>
 public sealed class LocalizeStateProvider : InternalStateElementProvider<BaseLocalize, LocalizeStateProvider.LocalizeBaseState>
 {
     public sealed class LocalizeBaseState : BaseState

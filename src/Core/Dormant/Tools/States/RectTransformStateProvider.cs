@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Dormant;
 
-/// <summary>What is set later wins: the offsets over the size, the position over the place.</summary>
+/// <summary>Places boxes. Later settings win: the offsets over the size, the position over the place.</summary>
 public sealed class RectTransformStateProvider : InternalStateElementProvider<SceneObject, RectTransformBaseState>
 {
     protected override void Apply(SceneObject element, RectTransformBaseState state)

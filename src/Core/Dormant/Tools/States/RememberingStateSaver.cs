@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Remembers which state is the current one, and applies it when that changes and once at the beginning.</summary>
+/// <summary>Stores the current state and applies it when it changes, and once at the beginning.</summary>
 public abstract class RememberingStateSaver : Component, IStateSaver
 {
     public int currentState = -1;

@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Knows which provider serves an element, by its exact type. Everything that shows the text of a key is served alike.</summary>
+/// <summary>Finds the provider for an element by its exact type. All elements that show the text of a key use the same one.</summary>
 public sealed class StateElementProviderFactory
 {
     readonly Dictionary<Type, IInternalStateElementProvider> _providers = new()

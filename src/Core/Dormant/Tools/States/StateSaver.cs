@@ -3,19 +3,19 @@ using Spindrift.Engine;
 namespace Spindrift.Dormant;
 
 /// <summary>
-/// Changes places, sizes and settings of any elements at once. An element is a component, or an object for its place;
-/// <see cref="StateElementProviderFactory"/> knows how a kind of element takes its state.
+/// Changes places, sizes and settings of several elements at once. An element is a component, or an
+/// object to be placed; <see cref="StateElementProviderFactory"/> knows how each kind takes its state.
 /// </summary>
 public class StateSaver : Component, IStateSaver
 {
-    /// <summary>Their names.</summary>
+    /// <summary>The names of the states.</summary>
     public List<string> states = [];
 
-    /// <summary>What each state says.</summary>
+    /// <summary>The contents of the states, in the order of their names.</summary>
     public List<InternalState> datas = [];
     public List<EngineObject> elements = [];
 
-    /// <summary>Taken when the saver wakes, unless one was chosen before.</summary>
+    /// <summary>The state that is applied when the saver wakes, unless one was chosen before.</summary>
     public int defaultState = -1;
     public int currentState = -1;
     public bool hasBeenSet;
@@ -36,7 +36,7 @@ public class StateSaver : Component, IStateSaver
 
     public string? GetName(int index) => this.IsStateValid(index) ? states[index] : null;
 
-    /// <summary>Applies the current state once more.</summary>
+    /// <summary>Applies the current state again.</summary>
     public void SetCurrentState()
     {
         if (!this.IsCurrentStateValid) return;
@@ -48,7 +48,7 @@ public class StateSaver : Component, IStateSaver
         }
     }
 
-    /// <summary>For one more kind of element. Throws when the kind has a provider.</summary>
+    /// <summary>Adds a provider for another type of element. Throws when there is one already.</summary>
     public static void AddProvider(Type type, IInternalStateElementProvider provider) =>
         StateElementProviderFactory.Shared.Add(type, provider);
 
@@ -57,12 +57,12 @@ public class StateSaver : Component, IStateSaver
         if (!hasBeenSet) CurrentState = defaultState;
     }
 
-    /// <summary>An object of the user interface is placed by its box.</summary>
+    /// <summary>The type by which an element's provider is found. An object of the user interface is placed by its box.</summary>
     static Type TypeOf(EngineObject element) => element is SceneObject { Box: not null } ? typeof(Box) : element.GetType();
 
     public sealed class InternalState
     {
-        /// <summary>One for each of the elements, in their order.</summary>
+        /// <summary>The state of each element, in their order.</summary>
         public List<string> jsons = [];
     }
 }

@@ -2,7 +2,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Puts objects into places that were prepared under names.</summary>
+/// <summary>Moves objects to prepared places, which have names.</summary>
 public sealed class TransformStateSaver : RememberingStateSaver
 {
     public List<SceneObject> items = [];
@@ -24,7 +24,7 @@ public sealed class TransformStateSaver : RememberingStateSaver
     {
         public string name = "";
 
-        /// <summary>One for each of the items, in their order.</summary>
+        /// <summary>The place of each item, in their order.</summary>
         public List<StateItem> states = [];
     }
 

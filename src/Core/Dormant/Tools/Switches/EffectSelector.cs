@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Shows the fine or the plain form of an effect while it is enabled, as the device allows.</summary>
+/// <summary>Shows the detailed or the simple form of an effect while it is enabled, depending on the device.</summary>
 public sealed class EffectSelector : Component
 {
     public enum EffectVariant
@@ -12,7 +12,7 @@ public sealed class EffectSelector : Component
         Md = 1,
     }
 
-    /// <summary>The fine and the plain one.</summary>
+    /// <summary>The detailed and the simple form.</summary>
     public SceneObject? hdEffect, mdEffect;
 
     EffectSelectorController? _effectSelectorController;

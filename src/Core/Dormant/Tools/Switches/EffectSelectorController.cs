@@ -4,12 +4,12 @@ using Spindrift.Engine;
 namespace Spindrift.Dormant;
 
 /// <summary>
-/// Allows as many fine effects at once as the device's memory can bear. Who comes first has one until it is disabled. It must wake
-/// before the effects do.
+/// Limits the number of detailed effects that are shown at once, by the device's memory. Effects get a
+/// place in the order in which they ask, until they are disabled. It must wake before the effects do.
 /// </summary>
 public sealed class EffectSelectorController : Component
 {
-    /// <summary>From so many megabytes of memory on, so many effects.</summary>
+    /// <summary>The number of effects for devices with at least this many megabytes of memory.</summary>
     public sealed class EffectCountByMemory(int memory, int effectCount)
     {
         public EffectCountByMemory() : this(0, 0) { }
@@ -17,12 +17,12 @@ public sealed class EffectSelectorController : Component
         public int memory = memory, effectCount = effectCount;
     }
 
-    /// <summary>Empty: no limit.</summary>
+    /// <summary>The limits by memory; empty for no limit.</summary>
     public List<EffectCountByMemory> memoryTable = [];
 
     readonly HashSet<EffectSelector> _enabledEffectSelectors = [];
 
-    /// <summary>0 on devices with less memory than the table knows.</summary>
+    /// <summary>The number of detailed effects allowed; 0 on devices with less memory than the table's smallest entry.</summary>
     public int maxHdCount { get; private set; }
 
     public bool CheckMemory() => _enabledEffectSelectors.Count < maxHdCount;

@@ -25,10 +25,10 @@ public sealed class SceneNodeNameProvider : Component, INameProvider
     public string Name => Object.Name;
 }
 
-/// <summary>The way to the object from one of those above it, or from the top of its tree, as it was when it woke.</summary>
+/// <summary>Names an object by its path from an ancestor, or from the top of its tree, as it was when it woke.</summary>
 public sealed class HierarchyNameProvider : Component, INameProvider
 {
-    /// <summary>Where the way begins.</summary>
+    /// <summary>The ancestor where the path begins.</summary>
     public SceneObject? parent;
 
     public string Name { get; private set; } = "";

@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Shows the one look while it is enabled, and the other one else.</summary>
+/// <summary>Shows one look while it is enabled, and another while it is not.</summary>
 public sealed class OnOffObjectsScriptlet : Component
 {
     public OnOffObjects onOffObjects = new();
@@ -13,7 +13,7 @@ public sealed class OnOffObjectsScriptlet : Component
     protected override void Disable() => onOffObjects.Off();
 }
 
-/// <summary>Shows one look on devices with plenty of memory and the other one on the rest.</summary>
+/// <summary>Shows one look on devices with plenty of memory and another on the rest.</summary>
 public sealed class HighPerfomanceOnOffObjects : Component
 {
     const int MostMegabytesOfSlowDevices = 2048;
@@ -23,7 +23,7 @@ public sealed class HighPerfomanceOnOffObjects : Component
     protected override void Enable() => onOffObjects.SetStatus(Game.Devices.Machine.SystemMemoryMB > MostMegabytesOfSlowDevices);
 }
 
-/// <summary>Some objects are active while it is enabled.</summary>
+/// <summary>Activates some objects while it is enabled.</summary>
 public sealed class OnOffObjectSwitcher : Component
 {
     public SceneObject?[] dependentObjects = [];

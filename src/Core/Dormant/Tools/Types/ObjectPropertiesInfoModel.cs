@@ -2,6 +2,6 @@ namespace Spindrift.Dormant;
 
 public sealed class ObjectPropertiesInfoModel
 {
-    /// <summary>By the name of the data field.</summary>
+    /// <summary>The types of the properties, by the name of their data field.</summary>
     public Dictionary<string, Type> ModelPropertyTyps = [];
 }

@@ -3,7 +3,7 @@ using Spindrift.Core;
 
 namespace Spindrift.Dormant;
 
-/// <summary>The same as <see cref="TypeUtils"/> for lists of unknown type.</summary>
+/// <summary>The conversions of <see cref="TypeUtils"/> for lists of unknown type.</summary>
 public static class TypeConverter
 {
     public static Dictionary<object, object?> ToDictionar(IList keys, IList values) =>

@@ -4,7 +4,7 @@ namespace Spindrift.Dormant;
 
 public static class TypeConverterExtension
 {
-    /// <summary>What can stand for the type; gaps are left out.</summary>
+    /// <summary>The elements that can be assigned to the type; others are left out.</summary>
     public static List<object> CastTo(this IEnumerable sequence, Type targetType) =>
         [.. sequence.Cast<object?>().Where(targetType.IsInstanceOfType).Select(item => item!)];
 

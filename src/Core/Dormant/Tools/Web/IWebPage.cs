@@ -2,10 +2,10 @@ using Spindrift.Core;
 
 namespace Spindrift.Dormant;
 
-/// <summary>The page around a game that is played in a browser. No other game has one.</summary>
+/// <summary>The web page around a game that is played in a browser. Other games have none.</summary>
 public interface IWebPage
 {
-    /// <summary>What the page knows, such as where the player came from.</summary>
+    /// <summary>Data from the page, such as where the player came from.</summary>
     JSONNode Environment { get; }
 
     void CaptureKeyboard();
@@ -16,7 +16,7 @@ public interface IWebPage
 
     void ClearAllData();
 
-    /// <summary>Writes what the browser still holds back.</summary>
+    /// <summary>Makes the browser write files that it still holds in memory.</summary>
     void SyncFS();
 
     void OpenWindow(string link);

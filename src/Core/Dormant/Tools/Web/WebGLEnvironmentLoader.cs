@@ -10,6 +10,6 @@ public static class WebGLEnvironmentLoader
         public readonly JSONNode Environment = D.I<IWebPage>()?.Environment ?? new JSONClass();
     }
 
-    /// <summary>The same node for everybody; empty outside of a browser.</summary>
+    /// <summary>The data of the page, always the same node; empty outside of a browser.</summary>
     public static JSONNode GetEnvironment() => Game.Shared<State>().Environment;
 }

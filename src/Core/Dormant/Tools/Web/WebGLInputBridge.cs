@@ -3,7 +3,7 @@ using Spindrift.Engine;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Asks things of the <see cref="IWebPage"/> around the game. Where there is none nothing happens.</summary>
+/// <summary>Forwards calls to the <see cref="IWebPage"/> around the game. Without a page nothing happens.</summary>
 public sealed class WebGLInputBridge : Component
 {
     sealed class State

@@ -2,12 +2,12 @@ using Spindrift.Core;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Which packaged file a video of the content project became.</summary>
+/// <summary>Finds the packaged file of a video of the content project.</summary>
 public sealed class WebGLVideoContainer : SingletonDatasheet<WebGLVideoContainer>
 {
     const string Folder = "video";
 
-    /// <summary>Two columns of one table.</summary>
+    /// <summary>Paths in the content project, and the packaged file for each.</summary>
     public List<string> assetPaths = [], streamingPaths = [];
 
     public void Clear()
@@ -16,7 +16,7 @@ public sealed class WebGLVideoContainer : SingletonDatasheet<WebGLVideoContainer
         streamingPaths.Clear();
     }
 
-    /// <summary>For whoever builds the content: copies the video to the packaged files.</summary>
+    /// <summary>Copies a video to the packaged files. Called when the content is built.</summary>
     public void Add(string assetPath)
     {
         var packaged = $"{Folder}/{assetPath.Replace('/', '_').Replace('\\', '_').Replace(' ', '_')}";

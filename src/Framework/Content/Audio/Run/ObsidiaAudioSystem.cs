@@ -109,7 +109,7 @@ public sealed class ObsidiaAudioSystem : Component, IAudioSystem
     IEnumerator MakeSounds()
     {
         yield return null;
-        Game.MainThread.Work(SoundBook.Play, Open, isVital: false);
+        Game.MainThread.Work(static () => SoundBook.Play(AbilityList.Sounds), Open, isVital: false);
     }
 
     void Open(SoundBook book)

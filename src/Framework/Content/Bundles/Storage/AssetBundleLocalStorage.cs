@@ -67,40 +67,59 @@ public static partial class AssetBundleLocalStorage
     {
         var load = Bundle.OpenLater(path);
         yield return load;
+        if (load.Fault != null) Log.Warning(load.Fault);
         yield return load.Asset;
     }
 
     /// <summary>Null when it is not stored.</summary>
     public static Bundle? LoadBundleSync(string name)
     {
-        if (!ExistsDownloadedBundle(name) || Locate(name, atOnce: true) is not { } place) return null;
+        if (!ExistsDownloadedBundle(name)) return null;
+        if (Sources.IsOfCodeAlone) return Bundle.WithoutFile(name);
+        if (Locate(name, atOnce: true) is not { } place) return null;
         DebugConsole.Log($"AssetBundleLocalStorage: loading bundle {name} from {place.Path}");
-        return Bundle.Open(place.Path, place.Offset) ?? InPlaceOfDamaged(name);
+        return Bundle.Open(place.Path, place.Offset, out var fault) ?? InPlaceOfDamaged(name, fault);
     }
 
     internal static IEnumerator Load(string name, Action<Bundle?> opened)
     {
         DebugConsole.Log($"AssetBundleLocalStorage: Loading bundle {name}");
+        if (Sources.IsOfCodeAlone)
+        {
+            opened(Bundle.WithoutFile(name));
+            yield break;
+        }
         if (ComesInPack(name)) yield return WaitForPackOf(name);
         if (!IsKnownBundle(name) || Locate(name, atOnce: false) is not { } place) yield break;
         DebugConsole.Log($"AssetBundleLocalStorage: Loading bundle {name} from path {place.Path}");
         var load = Bundle.OpenLater(place.Path, place.Offset);
         yield return load;
-        opened(load.Asset ?? InPlaceOfDamaged(name));
+        opened(load.Asset ?? InPlaceOfDamaged(name, load.Fault));
     }
 
-    /// <summary>A list that the build has put beside the bundles, under the name of its class. Null when it cannot be read.</summary>
-    internal static T? ReadList<T>() where T : class
+    /// <summary>
+    /// A list that the build has put beside the bundles, under the name of its class. Null when it cannot be read or is not whole.
+    /// </summary>
+    internal static T? ReadList<T>(Func<T, bool> isWhole) where T : class
     {
+        var path = $"{StreaminBundleFolder}{typeof(T).Name}.json";
         try
         {
-            return RecordJson.Read<T>(File.ReadAllText($"{StreaminBundleFolder}{typeof(T).Name}.json"));
+            if (RecordJson.Read<T>(File.ReadAllText(path)) is { } list && isWhole(list)) return list;
+            Blame(path, $"{typeof(T).Name} is not whole");
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or FormatException)
         {
-            DebugConsole.Log($"{typeof(T).Name} cannot be read: {e.Message}", LogLevel.Error);
-            return null;
+            Blame(path, $"{typeof(T).Name} cannot be read: {e.Message}");
         }
+        return null;
+    }
+
+    /// <summary>For a file beside the bundles of the build.</summary>
+    internal static void Blame(string path, string? fault)
+    {
+        DebugConsole.Log(fault ?? $"{path} cannot be read", LogLevel.Warning);
+        FileFaults.TellInstalled("bundles/" + Path.GetFileName(path));
     }
 
     static IReadOnlyList<string> Include(CustomBuildSettings build)
@@ -117,13 +136,14 @@ public static partial class AssetBundleLocalStorage
     }
 
     /// <summary>A damaged download goes, so that it is fetched again. A file of the build cannot be; its code at least is there.</summary>
-    static Bundle? InPlaceOfDamaged(string name)
+    static Bundle? InPlaceOfDamaged(string name, string? fault)
     {
         if (IncludedBundles.Contains(name))
         {
-            DebugConsole.Log($"The bundle {name} of this installation is damaged", LogLevel.Error);
+            Blame(GetIncludedBundlePath(name), fault);
             return Bundle.WithoutFile(name);
         }
+        Log.Warning(fault ?? $"The bundle {name} is damaged");
         WholeFile.Discard(GetDownloadedBundlePath(name));
         Known.Existing.Remove(name);
         Known.Existing.Remove(Sources.CarrierOf(name));

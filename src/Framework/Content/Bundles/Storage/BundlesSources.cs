@@ -18,13 +18,17 @@ public sealed class BundlesSources : SingletonDatasheet<BundlesSources>
 
     readonly Dictionary<string, string?> _bundleToPackageCache = [];
 
+    /// <summary>The list could not be read: no file is known, and bundles have only what is in the program.</summary>
+    public bool IsOfCodeAlone { get; private init; }
+
     /// <summary>The built-in ones, or those that lie among the packaged bundles.</summary>
     public static new BundlesSources Instance
     {
         get
         {
             if (SingletonDatasheet<BundlesSources>.Instance is { } known) return known;
-            var sources = AssetBundleLocalStorage.ReadList<BundlesSources>() ?? OfCodeAlone();
+            var sources = AssetBundleLocalStorage.ReadList<BundlesSources>(static list => ScenesBundles.All(list.HasBundle))
+                ?? OfCodeAlone();
             Resources.Register(ResourcePath, sources);
             return sources;
         }
@@ -63,12 +67,13 @@ public sealed class BundlesSources : SingletonDatasheet<BundlesSources>
     internal AssetBundlesMap.BundleDescr Get(string bundleName) =>
         bundlesSources.GetFirst(bundleName) ?? throw new KeyNotFoundException($"No bundle descr for :: {bundleName}");
 
+    static IEnumerable<string> ScenesBundles => Game.Current.Scenes.Names.Select(Game.Current.Scenes.BundleOf).OfType<string>();
+
     /// <summary>For a damaged installation: scenes and windows are in the program, and still open.</summary>
     static BundlesSources OfCodeAlone()
     {
-        var scenes = Game.Current.Scenes;
-        var named = Bundled.Links.Select(static link => link.assetBundleName).Concat(scenes.Names.Select(scenes.BundleOf).OfType<string>());
-        var sources = new BundlesSources { startBundles = [.. named.Distinct()] };
+        var named = Bundled.Links.Select(static link => link.assetBundleName).Concat(ScenesBundles);
+        var sources = new BundlesSources { IsOfCodeAlone = true, startBundles = [.. named.Distinct()] };
         foreach (var name in sources.startBundles) sources.bundlesSources.bundles.Add(new() { bundleName = name });
         return sources;
     }

@@ -46,6 +46,7 @@ public sealed class GameParametersDownloader(string fileName, string overridesKe
         if (StrictJson.ReadObject(text) is not { } document || document.Count == 1 && document.ContainsKey(BaseServerApi.ErrorJsonField))
         {
             DebugConsole.Log($"Unable to parse {fileName} from server", LogLevel.Error);
+            FileFaults.TellServers(fileName, "the one from before counts");
             _onDownloadFinished!(false);
             return;
         }

@@ -59,7 +59,13 @@ public sealed class GameParametersLoader(string fileName, string overridesKey, i
         if (prefersCopy && Parse(fileName, copy) is { } kept) return (ForGroup(kept, group), false);
         var packaged = TextOf(_file.PackagedPath);
         if (Parse(fileName, packaged) is { } shipped) return (ForGroup(shipped, group), !isCurrent || packaged != copy);
-        return (!prefersCopy && Parse(fileName, copy) is { } left ? ForGroup(left, group) : Missing(fileName), false);
+        if (!prefersCopy && Parse(fileName, copy) is { } left)
+        {
+            FileFaults.TellInstalled(fileName, "an older copy takes its place");
+            return (ForGroup(left, group), false);
+        }
+        FileFaults.TellInstalled(fileName);
+        return (Missing(fileName), false);
     }
 
     JSONClass ForGroup(JSONClass document, string group)

@@ -23,5 +23,15 @@ public sealed class ServerJsonParametersFactory(IGameParametersCollectionFactory
             settings.type, settings.filename, settings.version, settings.overridesKey, settings.updateFromServer,
             settings.forceBundleVersion, collections ?? this));
 
-    public GameParametersCollection Create(string type, JSONNode? json) => new(json);
+    public GameParametersCollection Create(string type, JSONNode? json) => new(json)
+    {
+        Misfit = key => Complain(type + ".json", $"its \"{key}\" does not count"),
+    };
+
+    /// <summary>Only a build that has a server may have the document from there.</summary>
+    static void Complain(string file, string loss)
+    {
+        if (CustomBuildSettings.Instance.offlineBuild) FileFaults.TellInstalled(file, loss);
+        else FileFaults.TellServers(file, loss);
+    }
 }

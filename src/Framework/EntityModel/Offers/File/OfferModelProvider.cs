@@ -39,7 +39,13 @@ public sealed class OfferModelProvider : AbstractModelProvider
     {
         if (Parse(text) is { } offers) Answer(offers);
         else OfferModelVersionUtility.CopyToSandBox(_ =>
-            OfferModelVersionUtility.ReadFromSandBox(fresh => Answer((fresh == text ? null : Parse(fresh)) ?? [])));
+            OfferModelVersionUtility.ReadFromSandBox(fresh => Answer((fresh == text ? null : Parse(fresh)) ?? WithoutOffers())));
+    }
+
+    static OfferModel[] WithoutOffers()
+    {
+        FileFaults.TellInstalled(DBFileNames.OffersJson, "there are no offers");
+        return [];
     }
 
     void Answer(OfferModel[] offers) => FinishLoad(new() { [typeof(OfferModel)] = new List<OfferModel>(offers) });

@@ -13,7 +13,7 @@ public static class OfferModelVersionUtility
     /// <summary>Brings the working copy up to date first. Where that fails the packaged file is read; null when that fails too.</summary>
     public static void ReadFromSandBox(Action<string?> onRead) => File.Update(fault =>
     {
-        if (fault != null) Log.Warning("Failed to copy offers json to sandbox");
+        if (fault != null) LogError("Failed to copy offers json to sandbox");
         File.Read(onRead);
     });
 

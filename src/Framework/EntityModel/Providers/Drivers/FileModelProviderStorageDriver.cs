@@ -45,7 +45,8 @@ public class FileModelProviderStorageDriver(bool failOnAbsense = true, bool skip
 
     protected virtual void ReadFile() => _file.Read(text =>
     {
-        if (text is null && failOnAbsense) Log.Error($"ReadFile({_file.Path}): EXCEPTION:neither it nor the packaged file can be read");
+        if (text is null && failOnAbsense)
+            DebugConsole.Log($"ReadFile({_file.Path}): EXCEPTION:neither it nor the packaged file can be read", LogLevel.Error);
         EndReading(text);
     });
 
@@ -93,7 +94,7 @@ public class FileModelProviderStorageDriver(bool failOnAbsense = true, bool skip
         {
             if (fault != null && failOnAbsense)
             {
-                Log.Warning($"PrepareFile({_file.Path}): EXCEPTION:{fault.Message}");
+                DebugConsole.Log($"PrepareFile({_file.Path}): EXCEPTION:{fault.Message}", LogLevel.Warning);
                 if (Storage.IsDiskFull(fault)) Toast.Log(Localization.Get("no_room_on_device"), Toast.LogLevel.Error);
             }
             OnRequestComplete();

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Spindrift.Framework;
 
 /// <summary>
@@ -35,14 +37,17 @@ sealed class EconomyFile
 
     static IEnumerable<(string Name, JSONClass Json)> Members(JSONClass owner, string key)
     {
-        if (owner[key] is not JSONClass members) yield break;
-        foreach (var (name, member) in members)
+        if (JSON.IsNull(owner, key)) yield break;
+        foreach (var (name, member) in owner[key] as JSONClass ?? throw new FormatException($"\"{key}\" is no object"))
             yield return (name, member as JSONClass ?? throw new FormatException($"\"{name}\" in \"{key}\" is no object"));
     }
 
     static string? Text(JSONClass json, string key) => JSON.IsNull(json, key) ? null : json[key].Value;
 
-    static long? Number(JSONClass json, string key) => JSON.IsNull(json, key) ? null : json[key].AsLong;
+    static long? Number(JSONClass json, string key) =>
+        JSON.IsNull(json, key) ? null
+        : long.TryParse(json[key].Value, NumberStyles.Integer, JSONNode.culture, out var number) ? number
+        : throw new FormatException($"\"{key}\" is no whole number");
 
     void AddResource(string name, JSONClass json) => _resources.Add(new ResourceModel(_resources.Count + 1, name)
     {

@@ -26,7 +26,7 @@ public sealed class GemsJsonModelProvider(AbstractModelProviderStorageDriver sto
         }
         catch (FormatException e)
         {
-            Log.Warning(e.Message);
+            DebugConsole.Log(e.Message, LogLevel.Warning);
             return null;
         }
     }
@@ -35,7 +35,8 @@ public sealed class GemsJsonModelProvider(AbstractModelProviderStorageDriver sto
     {
         if (all is null)
         {
-            Log.Error("GemsJsonModelProvider: failed to load/parse gems.json");
+            DebugConsole.Log("GemsJsonModelProvider: failed to load/parse gems.json", LogLevel.Error);
+            FileFaults.TellInstalled(DBFileNames.GemsJson, "the game cannot start");
             FinishLoad(null);
             return;
         }

@@ -28,6 +28,9 @@ public sealed class PersistentPrefUserData : GEUserData
 
     public string data => _data.Value;
 
+    /// <summary>Unix seconds.</summary>
+    internal int WrittenAt => _data.LastModificationTime;
+
     /// <summary>Null when it has that text already.</summary>
     public UDModification? CreateModification(string newParams) => newParams == data ? null : Writing(newParams);
 

@@ -89,7 +89,7 @@ public sealed partial class ModificationInfo
             : field_value != "" ? Changing(_value.Read(KEY_FIELD_VALUE), null)
             : field_delta != "" ? Changing(null, _delta.Read(KEY_FIELD_DELTA))
             : null;
-        if (modification != null) (modification.doNotSync, modification.applyTime) = (true, apply_time);
+        if (modification != null) (modification.doNotSync, modification.applyTime, modification.Device) = (true, apply_time, device_id);
         return modification;
 
         UDModification? Changing(long? value, long? delta) =>

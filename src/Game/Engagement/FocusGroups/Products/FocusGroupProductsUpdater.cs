@@ -32,7 +32,8 @@ public sealed class FocusGroupProductsUpdater(BaseGEModelManager modelManager)
         try
         {
             object? read = null;
-            HardTaskManager.runHardTask(_ => TryRead(answer), outcome => read = outcome);
+            var reader = ProductSet.FindReader();
+            HardTaskManager.runHardTask(_ => TryRead(answer, reader), outcome => read = outcome);
             while (read is null) yield return null;
             if (read is not ProductSet set)
             {
@@ -56,11 +57,11 @@ public sealed class FocusGroupProductsUpdater(BaseGEModelManager modelManager)
     }
 
     /// <summary>The set, or why there is none.</summary>
-    static object TryRead(JSONNode answer)
+    static object TryRead(JSONNode answer, GEModelJsonModelProviderStrategy reader)
     {
         try
         {
-            return new ProductSet(answer);
+            return new ProductSet(answer, reader);
         }
         catch (Exception e)
         {

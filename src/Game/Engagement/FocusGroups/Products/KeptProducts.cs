@@ -26,7 +26,7 @@ static class KeptProducts
             if (!FileUtils.Instance.FileExists(Path) || StrictJson.ReadObject(FileUtils.Instance.ReadAllText(Path)) is not { } kept)
                 return false;
             if (kept.GetInt("group", -1) != Group || kept.GetInt("version", -1) != Version) return false;
-            new ProductSet(kept).Replace(models);
+            new ProductSet(kept, ProductSet.FindReader()).Replace(models);
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or FormatException)

@@ -10,15 +10,16 @@ sealed class ProductSet
     readonly List<ProductInGameCurrencyLinkModel> _costs;
 
     /// <summary>Any thread. Throws for a set that is empty or not whole: a product that has lost its price would be free.</summary>
-    public ProductSet(JSONNode answer)
+    /// <param name="reader">From <see cref="FindReader"/>.</param>
+    public ProductSet(JSONNode answer, GEModelJsonModelProviderStrategy reader)
     {
         List<JSONNode> products = [.. answer.Member("products")?.AsArray ?? []];
         List<JSONNode> granted = Items("modifications"), paid = Items("ingamePriceModifications");
-        _products = Read<ProductModel>(products);
+        _products = Read<ProductModel>(products, reader);
         _modifications = Read<UDModification>(granted.Concat(paid), new UDModification_Json_ModelProviderStrategy());
-        _prices = Read<ProductPriceModel>(Items("productPrices"));
-        _grants = Read<ProductModificationLinkModel>(granted.Select(static item => item.Member("product_modification")));
-        _costs = Read<ProductInGameCurrencyLinkModel>(paid.Select(static item => item.Member("ingame_price_modification")));
+        _prices = Read<ProductPriceModel>(Items("productPrices"), reader);
+        _grants = Read<ProductModificationLinkModel>(granted.Select(static item => item.Member("product_modification")), reader);
+        _costs = Read<ProductInGameCurrencyLinkModel>(paid.Select(static item => item.Member("ingame_price_modification")), reader);
 
         HashSet<int> productIds = Ids(_products), modificationIds = Ids(_modifications);
         List<ProductLinkModel> links = [.. _grants, .. _costs];
@@ -30,6 +31,14 @@ sealed class ProductSet
         if (!isWhole) throw new FormatException("The products are none, or do not fit together");
 
         List<JSONNode> Items(string key) => [.. products.SelectMany(product => product.Member(key)?.Childs ?? [])];
+    }
+
+    /// <summary>On the main thread, which alone can ask for the factory that gives products their behaviour.</summary>
+    public static GEModelJsonModelProviderStrategy FindReader()
+    {
+        var reader = new GEModelJsonModelProviderStrategy();
+        _ = reader.ModelFactoryProvider;
+        return reader;
     }
 
     public override string ToString() => $"{_products.Count} products, and {_modifications.Count} modifications";
@@ -62,10 +71,10 @@ sealed class ProductSet
 
     static HashSet<int> Ids(IEnumerable<GEModel> models) => [.. models.Select(static model => model.Id)];
 
-    static List<T> Read<T>(IEnumerable<JSONNode?> items, GEModelJsonModelProviderStrategy? reader = null)
+    static List<T> Read<T>(IEnumerable<JSONNode?> items, GEModelJsonModelProviderStrategy reader)
     {
         JSONArray array = [.. items.Select(static item => item as JSONClass ?? throw Unreadable())];
-        return [.. ((reader ?? new()).LoadModels(typeof(T), array, null) ?? throw Unreadable()).Cast<T>()];
+        return [.. (reader.LoadModels(typeof(T), array, null) ?? throw Unreadable()).Cast<T>()];
 
         static FormatException Unreadable() => new($"A {typeof(T).Name} cannot be read");
     }

@@ -1,3 +1,5 @@
+using Spindrift.Meta;
+
 namespace Spindrift.Leaderboards;
 
 /// <summary>The game's eighty bots. A bot's place in the list is its id and decides its looks: new ones go to the end.</summary>
@@ -15,21 +17,15 @@ public static class BotCast
 
     static readonly string[] s_balls = [Icons.KindBall, "skinCoral", "skinLagoon", "skinNebula"];
 
-    /// <summary>In the order in which a player comes by them.</summary>
-    static readonly string[] s_cards =
-    [
-        Icons.PowerCard, Icons.LearningCard, Icons.ShockwaveCard, Icons.IncomeCard, Icons.SawCard, Icons.BounceCard, Icons.BurnCard,
-        Icons.BombCard, Icons.LightningCard, Icons.SlowCard, Icons.ShurikenCard, Icons.FrostCard, Icons.RayCard,
-    ];
-
     public static IEnumerable<string> Names => People.Split(',').Select(static person => person[3..]);
 
     public static LeaderboardBotPool Pool()
     {
+        var cards = CardsByAge();
         var pool = new LeaderboardBotPool
         {
             avatarSprites = new(SeaPortraits.Names, SeaPortraits.Find), flagSprites = new(Flags.Countries, Flags.Of),
-            ballSkins = new(s_balls, IconOf), boostCards = new(s_cards, IconOf),
+            ballSkins = new(s_balls, IconOf), boostCards = new(cards, IconOf),
         };
         var dice = new SeededRandom(1);
         foreach (var person in People.Split(','))
@@ -38,7 +34,7 @@ public static class BotCast
             pool.personas.Add(new BotPersona
             {
                 botId = $"bot_{number}", name = person[3..], countryFlag = person[..2], isVip = number % 7 == 4,
-                avatar = SeaPortraits.Names[number % SeaPortraits.Names.Count], showcaseLoadout = Loadout(dice),
+                avatar = SeaPortraits.Names[number % SeaPortraits.Names.Count], showcaseLoadout = Loadout(dice, cards),
             });
         }
         return pool;
@@ -46,11 +42,22 @@ public static class BotCast
 
     static Sprite? IconOf(string name) => Sheet.Current.Find(name);
 
+    /// <summary>In the order in which a player comes by them.</summary>
+    static string[] CardsByAge()
+    {
+        var tuning = CardsTuning.Current.cards;
+        return
+        [
+            .. AbilityList.All.OrderBy(card => tuning[card.Name].unlockLevel).ThenByDescending(card => tuning[card.Name].copies)
+                .Select(static card => card.Icon),
+        ];
+    }
+
     /// <summary>Who has come further has more cards, later ones, a rarer ball and more damage.</summary>
-    static ShowcaseLoadout Loadout(SeededRandom dice)
+    static ShowcaseLoadout Loadout(SeededRandom dice, string[] cards)
     {
         var progress = dice.Next(4);
-        var known = new List<string>(s_cards[..(7 + 2 * progress)]);
+        var known = new List<string>(cards[..(7 + (cards.Length - 7) * progress / 3)]);
         while (known.Count > 3 + progress) known.RemoveAt(dice.Next(known.Count));
         return new()
         {

@@ -126,7 +126,7 @@ public sealed class BattlePassEventMainPopup : SinglePlayerEventMainPopup
     {
         var getGold = new PushButton
         {
-            Icon = BattlePassArt.Ticket, IsDisplay = true, TextSize = 56, IconSize = 92, Clicked = OpenBuyTicketPopup,
+            Icon = BattlePassArt.Ticket, IsDisplay = true, TextSize = 56, IconSize = 92, Clicked = OpenBuyTicketPopup, IsAside = true,
         }.At(618, 396, 422, 114).Named("GetGold").Key("bp_get_gold");
         var gold = new TileFace { Paint = BattlePassPopupRewardView.Gold, Foot = 0, Radius = 34 }.At(618, 408, 422, 96,
             new Icon(BattlePassArt.Ticket).In(Box.Of(84, 84)),

@@ -96,9 +96,9 @@ public sealed class BattlePassPopupRewardView(BattlePassEvent pass, int index, b
             _claim.Add((rewardableBtn = new BattlePassAdsRewardableBtn(pass, receiveRewardButton, Claimed)).Build(ClaimBox()));
 
         return this.At(x, 0, Width, Height,
-            _tile.In(Box.Fill()),
-            _taken = new WellFace { Radius = 44, Line = Palette.Foam.Fade(0.12f) }.In(Box.Fill()),
-            new Image { Color = Color.Clear }.In(Box.Fill()).Named("Cell").With(new Button(Tapped)),
+            new Image { Color = Color.Clear }.In(Box.Fill(),
+                _tile.In(Box.Fill()), _taken = new WellFace { Radius = 44, Line = Palette.Foam.Fade(0.12f) }.In(Box.Fill()))
+                .Named("Cell").With(new Button(Tapped)),
             Content(), _claim,
             _corner.At(Width - 56, -14, 66, 66, _mark.In(Box.Of(42, 42)))).Named(isGold ? "Gold" : "Free");
     }

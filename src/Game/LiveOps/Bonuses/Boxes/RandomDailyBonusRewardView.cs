@@ -65,7 +65,7 @@ public sealed class RandomDailyBonusRewardView(GiftBox box) : Component, IValueO
 
     /// <param name="x">From the middle of the row.</param>
     internal SceneObject Build(string name, float x) => this.In(Box.On(0.5f, 0.5f, Size, Size, x),
-        Gift.Build(Box.Fill()), productViewRoot, button.In(Box.Fill()).Named(name));
+        button.Face = Gift.Build(Box.Fill()), productViewRoot, button.In(Box.Fill()).Named(name));
 
     void Deal()
     {

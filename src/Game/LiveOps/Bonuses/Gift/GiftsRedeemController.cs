@@ -11,12 +11,17 @@ public sealed class GiftsRedeemController : AbstractAsyncAction
     public Func<SceneObject> iconBlueprint = static () => new GiftLobbyIcon().Dressed(Icons.Gift, "gift_caption", static () => 1);
     public string giftPopupName = nameof(GiftRewardPopup);
 
+    readonly AbstractGEUserDataManager _player = Resolver.Need<AbstractGEManager>().getUserDataManager();
     readonly NotScriptletTimer timer = new();
     string[] rewards = [];
     int giftsCooldown;
     bool loaded, _isOpen;
 
     public event Action? ReadyForGiftEvent, GiftRedeemedEvent;
+
+    float SecondsLeft => Resolver.Need<PersistentPrefsManager>().Get(LastRedeemKey) is { Length: > 0 } last
+        ? (float)(giftsCooldown - (DateTimeProvider.Now - TimeUtils.TryParseDateTime(last)).TotalSeconds)
+        : 0;
 
     /// <summary>Brings the icon, hidden until a gift waits.</summary>
     public override IEnumerator Do()
@@ -64,6 +69,7 @@ public sealed class GiftsRedeemController : AbstractAsyncAction
 
     protected override void Destroyed()
     {
+        _player.NewsApplied -= FollowOtherDevice;
         timer.TimeOutEvent -= OnTimeout;
         timer.EndCount();
     }
@@ -71,11 +77,17 @@ public sealed class GiftsRedeemController : AbstractAsyncAction
     void ActivateTimer()
     {
         timer.TimeOutEvent += OnTimeout;
-        var remaining = Resolver.Need<PersistentPrefsManager>().Get(LastRedeemKey) is { Length: > 0 } last
-            ? giftsCooldown - (DateTimeProvider.Now - TimeUtils.TryParseDateTime(last)).TotalSeconds
-            : 0;
-        if (remaining > 0) timer.BeginCount((float)remaining);
+        _player.NewsApplied += FollowOtherDevice;
+        if (SecondsLeft is > 0 and var left) timer.BeginCount(left);
         else OnTimeout(timer);
+    }
+
+    /// <summary>The gift that waits here may have been collected there.</summary>
+    void FollowOtherDevice()
+    {
+        if (timer.IsActive || SecondsLeft is not (> 0 and var left)) return;
+        timer.BeginCount(left);
+        Events.Tell(GiftRedeemedEvent);
     }
 
     void OnTimeout(ITimer ended) => Events.Tell(ReadyForGiftEvent);

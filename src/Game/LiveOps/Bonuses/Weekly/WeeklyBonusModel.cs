@@ -33,8 +33,10 @@ public sealed class WeeklyBonusModel(GameParametersCollection parameters) : Bonu
         [.. names.Items().Select(static name => Products.Named(name.AsString("")))];
 }
 
-public sealed class WeeklyBonusUserData(WeeklyBonusModel model) : BonusUserData(model, "WeeklyBonusLastReceivedTimeStamp")
+public sealed class WeeklyBonusUserData(WeeklyBonusModel model) : BonusUserData(model, ClaimKey)
 {
+    public const string ClaimKey = "WeeklyBonusLastReceivedTimeStamp";
+
     const string TimesKey = "WeeklyBonusConsecutiveTimes";
 
     /// <summary>Claims since the bar was last full.</summary>

@@ -42,8 +42,9 @@ public sealed partial class DailyQuestsManager
         if (!IsLoaded || _isGranting) return;
         ReadState();
         RefreshQuestAvailability();
+        if (!IsDayOver || Day != null && !OtherDevices.MayClose) return;
         // Within another grant the old day's rewards would be refused.
-        if (!IsDayOver || Resolver.Find<Shop.ImmortalInAppProductController>() is { IsPurchasing: true }) return;
+        if (Resolver.Find<Shop.ImmortalInAppProductController>() is { IsPurchasing: true }) return;
         if (Day is { } expired) HandleExpiredDay(expired);
         _date = Now.Date;
         playerState.currentDay = GenerateNewDay(QuestTime.DayId(_date));

@@ -194,12 +194,20 @@ public sealed partial class DailyQuestsManager
     void ReadState()
     {
         if (!IsLoaded || prefsManager.Get(STATE_PREFS_KEY) is not { } text || text == _storedText) return;
-        (_storedText, playerState, hasUnsavedProgress) = (text, Parse(text), false);
+        var played = hasUnsavedProgress ? Day : null;
+        (_storedText, playerState) = (text, Parse(text));
+        if (Day is null) hasUnsavedProgress = false;
+        else if (played != null) playerState.currentDay = DailyQuestsJoin.Join(Day, played, DateTimeProvider.UtcNow);
+        // Of quests that were claimed on two devices each has counted its own.
+        if (Day is { } day) day.claimedDailyPoints = Math.Max(day.claimedDailyPoints, day.quests.Sum(PointsOf));
         if (!QuestTime.TryParseDay(Day?.dayId, out _date)) _date = DateTime.MinValue;
         _lastLogin = QuestTime.ParseUtc(playerState.loginCalendar.lastClaimedAtUtc);
         _lastPickup = QuestTime.ParseUtc(playerState.dailyPickup.lastClaimedAtUtc);
         RefreshActiveGoals();
         Events.Tell(OnDayStateChanged + OnLoginCalendarStateChanged + OnDailyPickupStateChanged + OnRedDotChanged);
+
+        int PointsOf(DailyQuestInstance quest) =>
+            quest.state == DailyQuestState.Claimed ? Config.Template(quest.templateId)?.DailyPoints ?? 0 : 0;
     }
 
     DailyQuestPlayerState Parse(string text)
@@ -216,7 +224,7 @@ public sealed partial class DailyQuestsManager
         }
     }
 
-    static DailyQuestPlayerState Repaired(DailyQuestPlayerState state)
+    internal static DailyQuestPlayerState Repaired(DailyQuestPlayerState state)
     {
         var calendar = state.loginCalendar ??= new();
         if (calendar.cycleDay is < 1 or > LoginCalendarState.Days) calendar.cycleDay = 1;

@@ -76,7 +76,7 @@ public sealed class DailyQuestsScreen : UIDisplayWindow, IWindowBackHandler
         _calendar.Hide();
     }
 
-    static PushButton TabButton(string icon) => new() { Icon = icon, TextSize = 42, IconSize = 60, Lip = 10, Radius = 34 };
+    static PushButton TabButton(string icon) => new() { Icon = icon, TextSize = 42, IconSize = 60, Lip = 10, Radius = 34, IsAside = true };
 
     static SceneObject Light() => new("Light", Box.Fill())
     {

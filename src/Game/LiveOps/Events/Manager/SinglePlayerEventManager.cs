@@ -36,6 +36,7 @@ public sealed class SinglePlayerEventManager : Component
             each.ReadyToDeactivate += TryDeactivateEvent;
             each.Init();
         }
+        Resolver.Need<AbstractGEManager>().getUserDataManager().NewsApplied += TakeNews;
         Services.Add(this);
     }
 
@@ -110,6 +111,13 @@ public sealed class SinglePlayerEventManager : Component
     {
         foreach (var each in events) each.ReadyToDeactivate -= TryDeactivateEvent;
         Calendar?.Dispose();
+    }
+
+    void TakeNews()
+    {
+        var areOn = true;
+        foreach (var each in events) areOn &= each.TakeNews();
+        if (!areOn) Run(TryActivateEvents());
     }
 
     bool IsForcedOff(BaseSinglePlayerEvent candidate) => Calendar.ForceDeactivateEventInfos.Contains(candidate.Name);

@@ -6,7 +6,7 @@ namespace Spindrift.LiveOps;
 /// <summary>The names and portraits of the bots: drawn once for a race, and stored until it ends.</summary>
 public sealed class SkyRaceOpponentsProfiles
 {
-    const string opponentsAvatarsKey = "skyRaceOpponentsAvatars", opponentsNamesKey = "skyRaceOpponentsNames";
+    internal const string opponentsAvatarsKey = "skyRaceOpponentsAvatars", opponentsNamesKey = "skyRaceOpponentsNames";
 
     /// <summary>Null while it is not in use.</summary>
     PersistentPrefsManager? prefsManager;

@@ -82,15 +82,21 @@ public sealed class UpdateChecker : Component, ISceneComponent
 
     void TryNotify(string answer)
     {
-        if (JSON.Parse(answer) is not JSONClass file) Log.Error($"Failed to parse answer: {answer}");
-        else if (!file.ContainsKey(VERSION_JSON_KEY)) Log.Error("json doesnt have version field");
+        if (StrictJson.ReadObject(answer.TrimStart('\uFEFF')) is not { } file) Blame($"Failed to parse answer: {answer}");
+        else if (!file.ContainsKey(VERSION_JSON_KEY)) Blame("json doesnt have version field");
+        else if (!Version.TryParse(file[VERSION_JSON_KEY].Value, out var newest)) Blame("Version string cannot be read");
         else if (StringTools.TryExtractVersion(appVersion, out var own))
         {
-            IsUpdateRequired = Version.Parse(own) < Version.Parse(file[VERSION_JSON_KEY].Value);
+            IsUpdateRequired = Version.Parse(own) < newest;
             _localizedUpdateMessage = file[MESSAGE_JSON_KEY][Localization.language]?.Value is { Length: > 0 } message
                 ? message
                 : Loc.Get("update_available");
             DisplayNotification();
         }
+    }
+    static void Blame(string fault)
+    {
+        DebugConsole.Log(fault, LogLevel.Error);
+        FileFaults.TellServers(ANDROID_VERSION_JSON_NAME, "nobody hears of a newer version");
     }
 }

@@ -5,19 +5,22 @@ namespace Spindrift.Meta;
 /// <summary>The Cards tab of a player who has come some way, for the gallery.</summary>
 static class CollectionScenes
 {
-    const int Frost = 11;
+    static readonly int s_frost = FrostAbility.Record.Id;
 
-    /// <summary>Shown level and copies, in the order of the catalogue.</summary>
+    /// <summary>Shown levels and copies, given out in turn.</summary>
     static readonly (int Level, int Copies)[] s_cards =
         [(6, 11), (5, 14), (2, 1), (4, 5), (5, 23), (3, 7), (3, 6), (2, 4), (4, 9), (2, 3), (1, 1), (3, 9), (1, 3)];
 
-    static readonly int[] s_deck = [4, 6, 8, Frost, 0, 1];
+    static readonly AbilityRecord[] s_deck =
+    [
+        SawAbility.Record, ChainLightningAbility.Record, BurnAbility.Record, FrostAbility.Record, PowerAbility.Record, IncomeAbility.Record,
+    ];
 
     internal static IEnumerable<(string, Func<SceneObject>)> All =>
     [
         ("cards", static () => Tab(hasDeck: false)),
         ("cards-deck", static () => Tab(hasDeck: true)),
-        ("card-info", static () => Tab(hasDeck: true, static () => CardInfoWindow.Open(Frost, isFromSlot: true))),
+        ("card-info", static () => Tab(hasDeck: true, static () => CardInfoWindow.Open(s_frost, isFromSlot: true))),
         ("card-level-up", static () => Tab(hasDeck: false, LevelUp)),
         ("cards-bought", static () => Tab(hasDeck: true, static () => Find.First<CardShop>()?.PressBuyCard10())),
     ];
@@ -27,10 +30,11 @@ static class CollectionScenes
         var configs = CardsManager.Instance!.configCards;
         for (var i = 0; i < configs.Length; i++)
         {
-            Preferences.Set(CardsManager.Levels + configs[i].cardName, s_cards[i].Level - 1);
-            Preferences.Set(CardsManager.Copies + configs[i].cardName, s_cards[i].Copies);
+            var (level, copies) = s_cards[i % s_cards.Length];
+            Preferences.Set(CardsManager.Levels + configs[i].cardName, level - 1);
+            Preferences.Set(CardsManager.Copies + configs[i].cardName, copies);
         }
-        for (var i = 0; i < s_deck.Length; i++) Preferences.Set(CardsManager.SlotKey(i), s_deck[i]);
+        for (var i = 0; i < s_deck.Length; i++) Preferences.Set(CardsManager.SlotKey(i), s_deck[i].Id);
         Resolver.Need<IGlobalVariables>().SetCurrency(Currency.Gems, 348);
         // A collection reads what is stored when it wakes, and this one takes the place of the game's.
         var cards = new SceneObject("Cards") { new CardsManager { configCards = configs, _useDeck = hasDeck } };
@@ -44,7 +48,7 @@ static class CollectionScenes
 
     static void LevelUp()
     {
-        CardInfoWindow.Open(Frost, isFromSlot: false);
+        CardInfoWindow.Open(s_frost, isFromSlot: false);
         if (CardInfoWindow.Instance is { } window) window.Object.Later(1.5f, window.UpgradeCard);
     }
 }

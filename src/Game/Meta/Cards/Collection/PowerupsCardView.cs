@@ -11,7 +11,7 @@ public sealed class PowerupsCardView : UIDisplayWindow
 
     readonly PowerupsCard[] m_powerupsCard = [.. Enumerable.Range(0, PowerupsCard.Places).Select(static _ => new PowerupsCard())];
     readonly CanvasGroup m_textCG = new();
-    readonly Button m_tapToClose = new();
+    readonly Button m_tapToClose = new() { Weight = 1 };
     readonly ParticleSystem m_particleSystem = Paper.Cannon();
 
     /// <param name="from">The pixel that they come out of.</param>

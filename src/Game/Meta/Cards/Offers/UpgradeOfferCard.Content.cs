@@ -43,31 +43,13 @@ public sealed partial class UpgradeOfferCard
         };
         m_button.Line = Loc.Format("upgrade_n", data.cardUpgradeCount);
         _offeredUpgradeValue = CalculateMultiply(offer.rarity);
-        ChooseParameters(data);
+        (_offeredUpgradeIsBase, _offeredUpgradeIndices) =
+            CardUpgrade.Choose(data.cardUpgradeBase.Length, data.cardUpgradeSpec.Length, static below => Dice.Range(0, below));
         m_button.Changes = [.. _offeredUpgradeIndices.Select(i => Change(data, i))];
     }
 
-    /// <summary>One parameter, or now and then two of the base ones.</summary>
-    void ChooseParameters(OfferCard data)
-    {
-        _offeredUpgradeIsBase = data.cardUpgradeSpec.Length == 0 || (data.cardUpgradeBase.Length > 0 && Dice.Range(0, 100) < 60);
-        var count = _offeredUpgradeIsBase ? data.cardUpgradeBase.Length : data.cardUpgradeSpec.Length;
-        if (count == 0) return;
-        var first = Dice.Range(0, count);
-        _offeredUpgradeIndices = [first];
-        if (!_offeredUpgradeIsBase || count == 1 || Dice.Range(0, 100) < 70) return;
-        _offeredUpgradeIndices = [first, (first + Dice.Range(1, count)) % count];
-    }
-
-    void Raise(OfferCard data)
-    {
-        var steps = _offeredUpgradeIsBase ? data.cardUpgradeBase : data.cardUpgradeSpec;
-        foreach (var i in _offeredUpgradeIndices)
-        {
-            steps[i] += _offeredUpgradeValue;
-            data.cardUpgradeCount++;
-        }
-    }
+    void Raise(OfferCard data) => data.cardUpgradeCount += CardUpgrade.Raise(
+        _offeredUpgradeIsBase ? data.cardUpgradeBase : data.cardUpgradeSpec, _offeredUpgradeIndices, _offeredUpgradeValue);
 
     static OfferCard DataOf(OfferCard offer) => Level?.GetGrantedCardData(offer.cardConfig.cardID) ?? offer;
 

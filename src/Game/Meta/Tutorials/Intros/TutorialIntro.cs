@@ -102,6 +102,8 @@ public sealed class TutorialIntro : Component, IClickHandler, IBackReceiver
 
     public void SetBackdropAlpha(float a) => m_backdrop.Darkness = a;
 
+    int IClickHandler.Weight => 1;
+
     void IClickHandler.Click(Pointer finger) => waitingTap = false;
 
     /// <summary>Counts as a tap: whatever else it opened would lie below the cover.</summary>

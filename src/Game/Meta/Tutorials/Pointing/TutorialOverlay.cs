@@ -36,7 +36,14 @@ public sealed class TutorialOverlay : TutorialCue, ITouchFilter, IBackReceiver
 
     bool ITouchFilter.Takes(Vector2 pixel) => IsRaycastLocationValid(pixel);
 
-    bool IBackReceiver.Back() => Target.Live() is { } target && !TutorialTargets.IsCovered(target);
+    /// <summary>The key leads nowhere else, but where the button closes a window it is that button.</summary>
+    bool IBackReceiver.Back()
+    {
+        if (Target.Live() is not { } target || TutorialTargets.IsCovered(target)) return false;
+        var isClose = TutorialTargets.ButtonOf(target) is PushButton { Icon: Icons.Close };
+        if (isClose && IsWaiting) Pointers.Current.Tap(target.Box!.OnScreen.Centre);
+        return true;
+    }
 
     protected override void Enable() => BackKey.Add(this);
 

@@ -38,9 +38,7 @@ public abstract class DailyProgress
     /// <summary>Whether a new day or week has begun.</summary>
     public bool CheckPeriodReset(DateTime utcNow)
     {
-        var changed = Turn(InfiniteLeaderboardPeriod.Day, utcNow, ref Fields.DayKey, Fields.PendingDays)
-            | Turn(InfiniteLeaderboardPeriod.Week, utcNow, ref Fields.WeekKey, Fields.PendingWeeks)
-            | Stored.TurnOwnDay(utcNow);
+        var changed = Stored.TurnTo(utcNow);
         if (changed) SaveAndNotify();
         return changed;
     }
@@ -131,16 +129,4 @@ public abstract class DailyProgress
     static bool IsDamaged(InfinitePeriodResult pending) => InfiniteClock.ParseKey(pending.periodKey) is null;
 
     static bool Remove(List<InfinitePeriodResult> pending, string key) => pending.RemoveAll(period => period.periodKey == key) > 0;
-
-    bool Turn(InfiniteLeaderboardPeriod period, DateTime utcNow, ref string key, List<InfinitePeriodResult> pending)
-    {
-        var ended = key;
-        var change = DailyCounters.Turn(ref key, period.Key(utcNow), maxIgnoredBackDays: period.Days());
-        if (change == InfiniteClock.PeriodChange.None) return false;
-        // A period that is left backwards has not ended, and has no result.
-        if (change == InfiniteClock.PeriodChange.Forward && InfiniteClock.ParseKey(ended) != null && Stored.Best(period) is { } best)
-            pending.Add(new InfinitePeriodResult { periodKey = ended, best = best });
-        Stored.Begin(period);
-        return true;
-    }
 }

@@ -5,13 +5,37 @@ public abstract class DailyState
 {
     internal abstract DailyFields Fields { get; }
 
+    /// <summary>Begins the periods in which that moment lies, unless they run. What has ended waits for its place.</summary>
+    internal bool TurnTo(DateTime utcNow) =>
+        Turn(InfiniteLeaderboardPeriod.Day, InfiniteLeaderboardPeriod.Day.Key(utcNow))
+        | Turn(InfiniteLeaderboardPeriod.Week, InfiniteLeaderboardPeriod.Week.Key(utcNow))
+        | TurnOwnDay(utcNow);
+
     /// <summary>Null for a period in which the mode was not played.</summary>
     internal abstract int? Best(InfiniteLeaderboardPeriod period);
 
     internal abstract void Begin(InfiniteLeaderboardPeriod period);
 
+    /// <summary>Takes of each count and best the greater. Both have been turned to the same moment.</summary>
+    internal abstract void Raise(DailyState other);
+
     /// <summary>For counters that go by another calendar. Whether they have begun anew.</summary>
     internal virtual bool TurnOwnDay(DateTime utcNow) => false;
+
+    /// <summary>Whether the period was another.</summary>
+    bool Turn(InfiniteLeaderboardPeriod period, string current)
+    {
+        var fields = Fields;
+        ref var key = ref period.IsWeek() ? ref fields.WeekKey : ref fields.DayKey;
+        var ended = key;
+        var change = DailyCounters.Turn(ref key, current, maxIgnoredBackDays: period.Days());
+        if (change == InfiniteClock.PeriodChange.None) return false;
+        // A period that is left backwards has not ended, and has no result.
+        if (change == InfiniteClock.PeriodChange.Forward && InfiniteClock.ParseKey(ended) != null && Best(period) is { } best)
+            (period.IsWeek() ? fields.PendingWeeks : fields.PendingDays).Add(new InfinitePeriodResult { periodKey = ended, best = best });
+        Begin(period);
+        return true;
+    }
 }
 
 readonly ref struct DailyFields(ref string dayKey, ref string weekKey, ref bool windowOpened, ref string maxClaimedDayKey,
@@ -37,6 +61,21 @@ public abstract class DailyRunState : DailyState
         var runs = Runs;
         runs.Best(period) = runs.Count(period) = 0;
         if (!period.IsWeek()) runs.DayKeys = runs.DayCoins = 0;
+    }
+
+    internal override void Raise(DailyState other)
+    {
+        var runs = Runs;
+        var others = ((DailyRunState)other).Runs;
+        foreach (var period in Periods.Both)
+        {
+            runs.Best(period) = Math.Max(runs.Best(period), others.Best(period));
+            runs.Count(period) = Math.Max(runs.Count(period), others.Count(period));
+        }
+        (runs.DayKeys, runs.DayCoins) = (Math.Max(runs.DayKeys, others.DayKeys), Math.Max(runs.DayCoins, others.DayCoins));
+        runs.AttemptsUsed = Math.Max(runs.AttemptsUsed, others.AttemptsUsed);
+        runs.AdTicketTaken |= others.AdTicketTaken;
+        runs.UnlockPopupShown |= others.UnlockPopupShown;
     }
 }
 

@@ -160,7 +160,7 @@ public abstract class DailyRunSession : IInfiniteRunSession
         SaveSnapshot();
     }
 
-    /// <summary>A desktop game runs on without the focus; a ranked run must not.</summary>
+    /// <summary>Also where the game runs on without the focus, a ranked run must not.</summary>
     public void OnFocusChanged(bool hasFocus)
     {
         if (hasFocus) Resolver.Find<ITimeScale>()?.Remove(this);

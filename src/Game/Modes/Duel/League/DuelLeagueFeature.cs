@@ -5,6 +5,9 @@ namespace Spindrift.Modes;
 /// <summary>The day and week tables of the duel with their rewards, and the board of ratings from which rivals come.</summary>
 sealed class DuelLeagueFeature : Feature
 {
+    public override IEnumerable<RecordJoin> Joins =>
+        [RecordJoin.Of<DuelTableState>(PrefsDuelTableStateStorage.PrefsKey, DailyJoin.Join)];
+
     public override void Install() => Services.Add(new DuelTable(
         Resolver.Need<ServerJsonParametersManager>(), new PrefsDuelTableStateStorage(Resolver.Need<PersistentPrefsManager>())));
 

@@ -5,7 +5,6 @@ namespace Spindrift.Modes;
 /// <summary>How offers are drawn: each for another card, and no more new ones of a kind than the run has room for.</summary>
 public sealed partial class DungeonPerkShop
 {
-    const double BaseParameterChance = 0.6, OneParameterChance = 0.7;
     const int Common = (int)UpgradeOfferCardRarityType.COMMON, Legendary = (int)UpgradeOfferCardRarityType.LEGENDARY;
 
     /// <summary>The steps of an upgrade, as in any other run.</summary>
@@ -72,18 +71,14 @@ public sealed partial class DungeonPerkShop
     DungeonMapOffer NewOffer(int cardId, int rarity, int row) =>
         new() { cardId = cardId, cardName = catalog.Name(cardId), rarity = rarity, price = config.NewPrice(catalog.Name(cardId), row) };
 
-    /// <summary>One parameter, or now and then two of the base ones.</summary>
     DungeonMapOffer UpgradeOffer(DungeonMapPerk perk, int rarity, int row)
     {
-        var isBase = perk.upgradeSpec.Length == 0 || (perk.upgradeBase.Length > 0 && random.NextDouble() < BaseParameterChance);
-        var count = (isBase ? perk.upgradeBase : perk.upgradeSpec).Length;
-        var raisesTwo = isBase && count > 1 && random.NextDouble() >= OneParameterChance;
-        var first = random.Next(count);
+        var (isBase, indices) = CardUpgrade.Choose(perk.upgradeBase.Length, perk.upgradeSpec.Length, random.Next);
         return new DungeonMapOffer
         {
             cardId = perk.cardId, cardName = perk.cardName, upgrade = true, rarity = rarity, upgradeIsBase = isBase,
-            upgradeIndices = count == 0 ? [] : raisesTwo ? [first, (first + random.Next(count - 1) + 1) % count] : [first],
-            upgradeValue = EffectMultiplier(rarity), price = config.UpgradePrice(perk.cardName, perk.rank, rarity, row),
+            upgradeIndices = indices, upgradeValue = EffectMultiplier(rarity),
+            price = config.UpgradePrice(perk.cardName, perk.rank, rarity, row),
         };
     }
 }

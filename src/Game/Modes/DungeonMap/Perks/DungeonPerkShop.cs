@@ -1,14 +1,19 @@
+using Spindrift.Meta;
+
 namespace Spindrift.Modes;
 
 /// <summary>The rules of the shop between two stages. All that changes is in the run; what is refused changes nothing.</summary>
 public sealed partial class DungeonPerkShop(DungeonMapShopConfig config, IDungeonPerkCatalog catalog, SeededRandom random)
 {
-    public static int SlotCapacity(DungeonMapRunState run, UpgradeOfferCardSlot slot) => slot switch
+    /// <summary>Far more than any run has. A damaged record may ask for millions, and every slot is shown.</summary>
+    const int MostSlots = 10;
+
+    public static int SlotCapacity(DungeonMapRunState run, UpgradeOfferCardSlot slot) => Math.Min(MostSlots, slot switch
     {
         UpgradeOfferCardSlot.BALL => run.ballSlots,
         UpgradeOfferCardSlot.TRAIL => run.trailSlots,
         _ => run.boostSlots,
-    };
+    });
 
     public static void Close(DungeonMapRunState run) => run.shop.open = false;
 
@@ -86,12 +91,8 @@ public sealed partial class DungeonPerkShop(DungeonMapShopConfig config, IDungeo
 
     static void ApplyUpgrade(DungeonMapPerk perk, DungeonMapOffer offer)
     {
-        var steps = offer.upgradeIsBase ? perk.upgradeBase : perk.upgradeSpec;
-        foreach (var index in offer.upgradeIndices.Where(index => index >= 0 && index < steps.Length))
-        {
-            steps[index] += offer.upgradeValue;
-            perk.upgradeCount++;
-        }
+        perk.upgradeCount += CardUpgrade.Raise(
+            offer.upgradeIsBase ? perk.upgradeBase : perk.upgradeSpec, offer.upgradeIndices, offer.upgradeValue);
         perk.rank++;
     }
 }

@@ -41,11 +41,8 @@ public sealed class DungeonMapProgress
         Events.Tell(OnStateChanged);
     }
 
-    /// <summary>A run goes on into the new day.</summary>
     public void CheckDayReset(string dayKey)
     {
-        if (!DailyCounters.TurnDay(ref Data.dayKey, dayKey)) return;
-        Data.freeUsed = Data.adTicketsUsed = Data.gemPurchases = Data.winsToday = Data.attemptsToday = 0;
-        Save();
+        if (Data.TurnTo(dayKey)) Save();
     }
 }

@@ -32,6 +32,10 @@ public sealed class DungeonMapRunState
 
     public bool IsInBattle => battleNode != "";
 
+    /// <summary>How far it has come. Of two versions the greater is the later.</summary>
+    internal (int, int, int, bool) Steps =>
+        (completed.Count, shopsOpened, shop.purchases + shop.refreshes + adManaViews, IsInBattle);
+
     public bool IsCompleted(string id) => completed.Contains(id);
 
     public DungeonMapPerk? FindPerk(int cardId) => perks.Find(perk => perk.cardId == cardId);

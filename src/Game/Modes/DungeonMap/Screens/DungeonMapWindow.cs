@@ -57,7 +57,6 @@ public sealed class DungeonMapWindow : UIDisplayWindow
         Shown = screen;
         if (Manager is not { } manager) return;
         Shown = Choose(manager, screen);
-        if (Shown is Screen.Map or Screen.Shop) manager.TakeUpRun();
         Put(Shown switch
         {
             Screen.Map => new DungeonMapScreen(this, manager),

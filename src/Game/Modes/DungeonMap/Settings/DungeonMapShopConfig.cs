@@ -31,13 +31,13 @@ public sealed class DungeonMapShopConfig(GameParametersCollection block)
 
     public float RefreshStep { get; } = block.GetFloat("refreshStep", 3);
 
-    public IReadOnlyList<string> Excluded { get; } = DungeonMapConfig.ParseStrings(block["excluded"], "Learning");
+    public IReadOnlyList<string> Excluded { get; } = DungeonMapConfig.ParseStrings(block["excluded"], Cards(PerkPrice.NotSold));
 
-    public DungeonMapPriceGroup Strong { get; } = new(block, "strong", 32, 16, "Ray", "Bomb", "Saw", "Shuriken", "Chain Lightning");
+    public DungeonMapPriceGroup Strong { get; } = new(block, "strong", 32, 16, Cards(PerkPrice.Strong));
 
-    public DungeonMapPriceGroup Control { get; } = new(block, "control", 22, 11, "Burn", "Bounce", "Frost", "Slow", "Shockwave");
+    public DungeonMapPriceGroup Control { get; } = new(block, "control", 22, 11, Cards(PerkPrice.Control));
 
-    public DungeonMapPriceGroup Stats { get; } = new(block, "stats", 12, 6, "Power", "Income");
+    public DungeonMapPriceGroup Stats { get; } = new(block, "stats", 12, 6, Cards(PerkPrice.Stats));
 
     /// <summary>Of the dearest offer.</summary>
     public float AdManaShare { get; } = block.GetFloat("adManaShare", 0.25f);
@@ -73,6 +73,9 @@ public sealed class DungeonMapShopConfig(GameParametersCollection block)
         var low = Round(Stats.NewPrice * RowMultiplier(row) * 0.5f);
         return Math.Clamp(Round(AdManaShare * maxOfferPrice), low, Math.Max(low, Round(Strong.NewPrice * RowMultiplier(row) * 0.5f)));
     }
+
+    static string[] Cards(PerkPrice price) =>
+        [.. AbilityList.All.Where(ability => ability.Price == price).Select(static ability => ability.Name)];
 
     static bool Holds(IReadOnlyList<string> names, string cardName) => names.Contains(cardName, StringComparer.OrdinalIgnoreCase);
 }

@@ -32,6 +32,22 @@ public sealed class InfiniteState : DailyRunState
         base.Begin(period);
         if (!period.IsWeek()) (attemptsUsed, adTicketTaken) = (0, false);
     }
+
+    internal override void Raise(DailyState other)
+    {
+        base.Raise(other);
+        var others = (InfiniteState)other;
+        gpgsPlayer |= others.gpgsPlayer;
+        // The day's rings must be the same on both from now on: which of two powers makes them does not matter.
+        if (Order(others).CompareTo(Order(this)) > 0) (powerDayKey, power) = (others.powerDayKey, others.power);
+
+        static (bool, int, int, float, float, float) Order(InfiniteState state)
+        {
+            var power = state.power;
+            return (state.powerDayKey == state.dayKey, power.coreDamageLevel, power.coreIncomeLevel, power.startCash, power.critChance,
+                power.critFactor);
+        }
+    }
 }
 
 public interface IInfiniteStateStorage : IStateStorage<InfiniteState>;

@@ -35,6 +35,19 @@ public sealed class TimeAttackState : DailyRunState
         BestUtcTicks(period) = 0;
     }
 
+    internal override void Raise(DailyState other)
+    {
+        var others = (TimeAttackState)other;
+        foreach (var period in Periods.Both)
+        {
+            var order = others.Runs.Best(period).CompareTo(Runs.Best(period));
+            if (order > 0 || order == 0 && others.BestUtcTicks(period) < BestUtcTicks(period))
+                BestUtcTicks(period) = others.BestUtcTicks(period);
+        }
+        if (string.CompareOrdinal(others.localDayKey, localDayKey) < 0) localDayKey = others.localDayKey;
+        base.Raise(other);
+    }
+
     internal override bool TurnOwnDay(DateTime utcNow)
     {
         if (!DailyCounters.TurnDay(ref localDayKey, TimeAttackClock.LocalDayKey(utcNow))) return false;

@@ -56,9 +56,10 @@ public sealed class QuestView : Component, IRow<DailyQuestInstance>
 
     internal SceneObject Build()
     {
-        _card.Clicked = OpenDetails;
+        var tile = _tile.In(Box.Fill());
+        (_card.Clicked, _card.Face) = (OpenDetails, tile);
         return this.In(Box.Across(Height),
-            _tile.In(Box.Fill()),
+            tile,
             _flat.In(Box.Fill()),
             _card.In(Box.Fill()).Named("Card"),
             _content.In(Box.Fill(),

@@ -46,7 +46,7 @@ public sealed class LoginCalendarDayView(int dayNumber, Action<int, ProductModel
 
     internal SceneObject Build(Box box)
     {
-        _button.Clicked = Claim;
+        (_button.Clicked, _button.Face) = (Claim, _frame);
         _frame.Add([
             _tile.In(Box.Fill()), _flat.In(Box.Fill()), _day.In(Box.FromTop(76)).Key("dq_day_n", dayNumber),
             _reward.Stacks(Box.Fill(top: 74, bottom: 26)).With(_goods), _check, _button.In(Box.Fill()).Named($"Day{dayNumber}"),

@@ -28,6 +28,13 @@ public sealed class DuelTableState : DailyState
         if (period.IsWeek()) weekRating = 0;
         else dayRating = dayFights = 0;
     }
+
+    internal override void Raise(DailyState other)
+    {
+        var others = (DuelTableState)other;
+        (dayRating, dayFights) = (Math.Max(dayRating, others.dayRating), Math.Max(dayFights, others.dayFights));
+        weekRating = Math.Max(weekRating, others.weekRating);
+    }
 }
 
 public interface IDuelTableStateStorage : IStateStorage<DuelTableState>;

@@ -13,7 +13,7 @@ sealed class DungeonChestScreen(DungeonMapWindow window, DungeonMapManager manag
     [
         .. DungeonVictoryScreen.Presenting(_chest, grant.Chest),
         Fonts.Label(42, Palette.Foam).Says().Shrinks().At(60, 1500, 960, 60).Key("dngm_tap_to_collect"),
-        _tap.With(new Button(Open)),
+        _tap.With(new Button(Open) { Weight = 1 }),
     ];
 
     void Open()

@@ -1,0 +1,161 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Spindrift.Engine;
+
+namespace Spindrift.Desktop;
+
+/// <summary>
+/// A window on an X display, seen through a connection of our own. The window's library reports only what is held when a frame begins,
+/// never that a part was uncovered, and covers other windows where the window manager knows better.
+/// </summary>
+sealed unsafe partial class LinuxWindow : SystemWindow
+{
+    readonly nint _display;
+    readonly nuint _window;
+    readonly Dictionary<PointerShape, nuint> _pointers = [];
+    readonly nuint _states, _fullScreenState;
+    readonly bool _hearsClicks;
+    bool _isFullScreen;
+
+    LinuxWindow(nint display, nuint window)
+    {
+        (_display, _window) = (display, window);
+        (_states, _fullScreenState) = (Name("_NET_WM_STATE"), Name("_NET_WM_STATE_FULLSCREEN"));
+        SelectInput(display, window, ExposureMask | PropertyChangeMask);
+        _hearsClicks = ListenForClicks();
+        Flush(display);
+    }
+
+    internal override bool IsFullScreen
+    {
+        get => _isFullScreen;
+        set
+        {
+            if (value == _isFullScreen) return;
+            _isFullScreen = value;
+            AskManager(_states, value ? 1 : 0, (nint)_fullScreenState);
+        }
+    }
+
+    /// <summary>Null without a display that can be asked.</summary>
+    internal static LinuxWindow? TryFind()
+    {
+        if (!OperatingSystem.IsLinux() || !Environment.Is64BitProcess) return null;
+        try
+        {
+            // Other programs' windows come and go, and an unheard error about one of them would end the program.
+            SetErrorHandler(&Ignore);
+            if (OpenDisplay(null) is not 0 and var display && FindWindow(display) is not 0 and var window) return new LinuxWindow(display, window);
+        }
+        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
+        {
+        }
+        return null;
+    }
+
+    internal override void Poll()
+    {
+        WasClicked = WasUncovered = false;
+        var e = stackalloc byte[EventSize];
+        while (Pending(_display) > 0)
+        {
+            NextEvent(_display, e);
+            switch (*(int*)e)
+            {
+                case Expose:
+                    WasUncovered = true;
+                    break;
+                case PropertyNotify when *(nuint*)(e + NameOfProperty) == _states:
+                    _isFullScreen = Values(_display, _window, _states).Contains(_fullScreenState);
+                    break;
+                case GenericEvent when GetEventData(_display, e) != 0:
+                    WasClicked |= *(int*)(e + TypeOfEvent) == RawButtonPress
+                        && *(int*)(*(byte**)(e + DataOfEvent) + ButtonOfPress) == LeftButton;
+                    FreeEventData(_display, e);
+                    break;
+            }
+        }
+    }
+
+    /// <summary>The library would make a new one with every change, and keep them all.</summary>
+    internal override void Show(PointerShape pointer)
+    {
+        if (!_pointers.TryGetValue(pointer, out var cursor) && pointer != PointerShape.Arrow)
+            _pointers[pointer] = cursor = CreateFontCursor(_display, pointer == PointerShape.Hand ? HandCursor : TextCursor);
+        DefineCursor(_display, _window, cursor);
+        Flush(_display);
+    }
+
+    /// <summary>The desktop is asked, and the display itself for those who have no desktop.</summary>
+    internal override void KeepAwake(bool isAwake)
+    {
+        SessionBus.KeepAwake(isAwake);
+        try
+        {
+            SuspendScreenSaver(_display, isAwake ? 1 : 0);
+            Flush(_display);
+        }
+        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
+        {
+        }
+    }
+
+    /// <summary>A window that is not shown yet lies directly on the root, and the newest comes last.</summary>
+    static nuint FindWindow(nint display)
+    {
+        var owner = InternName(display, "_NET_WM_PID", 0);
+        if (QueryTree(display, DefaultRootWindow(display), out _, out _, out var windows, out var count) == 0) return 0;
+        nuint found = 0;
+        for (var i = (int)count - 1; i >= 0 && found == 0; i--)
+            if (Values(display, windows[i], owner) is [var process, ..] && process == (nuint)Environment.ProcessId) found = windows[i];
+        if (windows != null) Free(windows);
+        return found;
+    }
+
+    static nuint[] Values(nint display, nuint window, nuint property)
+    {
+        const int Most = 64, AnyType = 0, NumberBits = 32;
+        if (GetWindowProperty(display, window, property, 0, Most, 0, AnyType, out _, out var bits, out var count, out _, out var data) != 0
+            || data == null) return [];
+        var values = bits == NumberBits ? new ReadOnlySpan<nuint>(data, (int)count).ToArray() : [];
+        Free(data);
+        return values;
+    }
+
+    nuint Name(string name) => InternName(_display, name, 0);
+
+    /// <summary>Whoever manages the windows hears it on the root.</summary>
+    void AskManager(nuint message, nint first, nint second)
+    {
+        const int NumberBits = 32, FromProgram = 1;
+        var root = DefaultRootWindow(_display);
+        var e = stackalloc byte[EventSize];
+        new Span<byte>(e, EventSize).Clear();
+        *(ClientMessage*)e = new()
+        {
+            Type = ClientMessage.Code, Window = _window, Message = message, Bits = NumberBits, First = first, Second = second, Fourth = FromProgram,
+        };
+        SendEvent(_display, root, 0, SubstructureNotifyMask | SubstructureRedirectMask, e);
+        Flush(_display);
+    }
+
+    bool ListenForClicks()
+    {
+        try
+        {
+            int major = 2, minor = 1;
+            if (QueryVersion(_display, &major, &minor) != 0) return false;
+            var wanted = stackalloc byte[] { 0, 0, 0, 0 };
+            wanted[RawButtonPress / 8] = 1 << RawButtonPress % 8;
+            var mask = new EventMask { Device = AllMasterDevices, Length = 4, Bits = wanted };
+            return SelectEvents(_display, DefaultRootWindow(_display), &mask, 1) == 0;
+        }
+        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
+        {
+            return false;
+        }
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int Ignore(nint display, void* error) => 0;
+}

@@ -1,0 +1,68 @@
+using System.Globalization;
+using System.Numerics;
+using Raylib_cs;
+
+namespace Spindrift.Desktop;
+
+/// <summary>Where a window or a display lies, by its upper left corner and its size in the system's own units.</summary>
+public readonly record struct WindowPlace(int X, int Y, int Width, int Height)
+{
+    /// <summary>Room above a window for its title bar, or nobody could take hold of it.</summary>
+    public const int TitleBar = 40;
+
+    const int LargestSide = 16384;
+
+    /// <summary>Null for a text that <see cref="ToString"/> has not made.</summary>
+    public static WindowPlace? Read(string text)
+    {
+        var numbers = new int[4];
+        var words = text.Split(' ');
+        if (words.Length != numbers.Length) return null;
+        for (var i = 0; i < numbers.Length; i++)
+            if (!int.TryParse(words[i], CultureInfo.InvariantCulture, out numbers[i]) || Math.Abs((long)numbers[i]) > LargestSide) return null;
+        return numbers is [var x, var y, > 0 and var width, > 0 and var height] ? new(x, y, width, height) : null;
+    }
+
+    /// <summary>
+    /// As near as a window can be to this place and yet be seen whole. Null when none of the displays shows any of it, as after one
+    /// of them was unplugged.
+    /// </summary>
+    public WindowPlace? On(IEnumerable<WindowPlace> displays)
+    {
+        var place = this;
+        var display = displays.MaxBy(place.Shared);
+        if (Shared(display) == 0) return null;
+        int width = Math.Min(Width, display.Width), height = Math.Min(Height, display.Height - TitleBar);
+        return new WindowPlace(
+            Math.Clamp(X, display.X, display.X + display.Width - width),
+            Math.Clamp(Y, display.Y + TitleBar, display.Y + display.Height - height),
+            width, height);
+    }
+
+    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{X} {Y} {Width} {Height}");
+
+    internal static WindowPlace OfWindow()
+    {
+        var corner = Raylib.GetWindowPosition();
+        return At(corner, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+    }
+
+    internal static WindowPlace OfDisplay(int display) =>
+        At(Raylib.GetMonitorPosition(display), Raylib.GetMonitorWidth(display), Raylib.GetMonitorHeight(display));
+
+    internal void Apply()
+    {
+        Raylib.SetWindowSize(Width, Height);
+        Raylib.SetWindowPosition(X, Y);
+    }
+
+    static WindowPlace At(Vector2 corner, int width, int height) => new((int)corner.X, (int)corner.Y, width, height);
+
+    /// <summary>How much of the other lies in this one.</summary>
+    long Shared(WindowPlace other)
+    {
+        var width = Math.Min(X + Width, other.X + other.Width) - Math.Max(X, other.X);
+        var height = Math.Min(Y + Height, other.Y + other.Height) - Math.Max(Y, other.Y);
+        return width > 0 && height > 0 ? (long)width * height : 0;
+    }
+}

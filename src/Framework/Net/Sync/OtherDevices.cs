@@ -1,0 +1,99 @@
+using System.Numerics;
+
+namespace Spindrift.Framework;
+
+/// <summary>
+/// Keeps an open game up with what the player does on other devices. It asks the server every five minutes and whenever the player comes
+/// back, and sends at once when they go.
+/// </summary>
+public sealed class OtherDevices(IAuthorizationServerApi session, AbstractGEUserDataManager player) : Component
+{
+    /// <summary>Seconds from one question to the next.</summary>
+    public const float Interval = 300;
+
+    /// <summary>Seconds. A closing waits no longer for the answer, and needs none while the last one is this fresh.</summary>
+    public const float Patience = 5, Freshness = 30;
+
+    /// <summary>The player is away once the game has not been touched for so many seconds.</summary>
+    public const float Absence = 60;
+
+    sealed class Shared
+    {
+        public Action? Heard;
+    }
+
+    double _asked = Time.Real, _heard = double.NegativeInfinity, _touched = Time.Real, _waitsSince = double.PositiveInfinity;
+    Vector2 _pointer;
+
+    /// <summary>Frames until a return counts: the time that was spent away is added behind the first.</summary>
+    int _returning;
+
+    /// <summary>An answer has come, or none is to be had.</summary>
+    public static event Action Heard
+    {
+        add => Game.Shared<Shared>().Heard += value;
+        remove => Game.Shared<Shared>().Heard -= value;
+    }
+
+    /// <summary>
+    /// Whether a day, a week or a season may be closed, which pays what it leaves. It may without a line. Else this device has to know what
+    /// the others have done of it, and the player has to be here: or each open game would pay. Ask again, or after <see cref="Heard"/>.
+    /// </summary>
+    public static bool MayClose => Resolver.Find<OtherDevices>() is not { } watch || watch.IsClosingDue();
+
+    bool IsAway => Time.Real - _touched > Absence;
+
+    protected override void Wake() => player.ModificationsFromServerSynced += Hear;
+
+    protected override void Focused(bool focused) => ComeOrGo(focused);
+
+    protected override void Paused(bool paused) => ComeOrGo(!paused);
+
+    protected override void Update()
+    {
+        var isReturn = _returning > 0 && --_returning == 0;
+        if (isReturn || Game.HasFocus && IsTouched())
+        {
+            isReturn |= IsAway;
+            (_touched, _pointer) = (Time.Real, Input.Pointer);
+            if (!isReturn) return;
+            _heard = double.NegativeInfinity;
+            Ask();
+        }
+        else if (Time.Real - _asked >= Interval)
+        {
+            Ask();
+        }
+    }
+
+    bool IsTouched() => Input.Pointer != _pointer || Input.Touches.Count > 0 || Input.Wheel != 0 || Input.Typed.Length > 0;
+
+    void ComeOrGo(bool isBack)
+    {
+        _returning = isBack ? 2 : 0;
+        if (!isBack) Resolver.Find<IModificationsSyncController>()?.SendNow();
+    }
+
+    void Ask()
+    {
+        if (session.CurrentSessionState != SessionState.Opened || player is not { IsLoaded: true, IsServerSyncInProgress: false }) return;
+        _asked = Time.Real;
+        player.DoModificationsSyncFromServer(fullReload: false);
+    }
+
+    void Hear(bool isAnswered)
+    {
+        (_heard, _waitsSince) = (Time.Real, double.PositiveInfinity);
+        Events.Tell(Game.Shared<Shared>().Heard);
+    }
+
+    bool IsClosingDue()
+    {
+        if (session.CurrentSessionState != SessionState.Opened) return true;
+        if (IsAway || _returning > 0) return false;
+        if (Time.Real - _heard < Freshness) return true;
+        Ask();
+        _waitsSince = Math.Min(_waitsSince, Time.Real);
+        return Time.Real - _waitsSince > Patience;
+    }
+}

@@ -1,0 +1,54 @@
+namespace Spindrift.Leaderboards;
+
+/// <summary>Makes one record of what two devices have of the league.</summary>
+static class LeagueJoin
+{
+    public static PlayerLeaderboardSaveData Join(PlayerLeaderboardSaveData one, PlayerLeaderboardSaveData other, DateTime utcNow)
+    {
+        var (week, left) = IsAhead(one, other, utcNow) ? (one, other) : (other, one);
+        if (LeaderboardCycleManager.IsSameTrustedDay(left.dailyRpDayTs, week.dailyRpDayTs))
+            week.dailyRpEarned = Math.Max(week.dailyRpEarned, left.dailyRpEarned);
+        else if (IsLater(left.dailyRpDayTs, week.dailyRpDayTs))
+            (week.dailyRpEarned, week.dailyRpDayTs) = (left.dailyRpEarned, left.dailyRpDayTs);
+        if (left.recentRunRpHistory.Count > week.recentRunRpHistory.Count) week.recentRunRpHistory = left.recentRunRpHistory;
+        if (IsLater(left.scoreBoosterState.activationTs, week.scoreBoosterState.activationTs))
+            week.scoreBoosterState = left.scoreBoosterState;
+        if (IsLater(left.lastBoardOpenTs, week.lastBoardOpenTs)) week.lastBoardOpenTs = left.lastBoardOpenTs;
+        if (IsLater(left.lastLeaderboardNotifSentTs, week.lastLeaderboardNotifSentTs))
+            week.lastLeaderboardNotifSentTs = left.lastLeaderboardNotifSentTs;
+        week.claimedCycleRewards = [.. week.claimedCycleRewards.Union(left.claimedCycleRewards).Order(StringComparer.Ordinal)];
+        week.pendingRewards =
+        [
+            .. from prize in week.pendingRewards.Concat(left.pendingRewards)
+               group prize by prize.cycleId into prizes
+               orderby prizes.Key.Length, prizes.Key
+               select prizes.OrderByDescending(static prize => prize.isClaimed).ThenBy(static prize => prize.finalRank).First(),
+        ];
+        foreach (var prize in week.pendingRewards) prize.isClaimed |= week.claimedCycleRewards.Contains(prize.cycleId);
+        return week;
+
+        bool IsLater(long a, long b) => Stamp.OfUnix(a, utcNow) > Stamp.OfUnix(b, utcNow);
+    }
+
+    /// <summary>The later week counts, and in one week more points.</summary>
+    static bool IsAhead(PlayerLeaderboardSaveData one, PlayerLeaderboardSaveData other, DateTime utcNow)
+    {
+        var order = Stamp.OfUnix(one.cycleStartTs, utcNow).CompareTo(Stamp.OfUnix(other.cycleStartTs, utcNow));
+        if (order > 0) return !IsToBeClosedBefore(other, one);
+        if (order < 0) return IsToBeClosedBefore(one, other);
+        order = one.playerRp.CompareTo(other.playerRp);
+        if (order == 0) order = other.playerTieBreakerTs.CompareTo(one.playerTieBreakerTs);
+        return order != 0 ? order > 0 : LatestDrift(one) >= LatestDrift(other);
+    }
+
+    static long LatestDrift(PlayerLeaderboardSaveData data) =>
+        data.localWindowBots.Select(static bot => bot.lastUpdateTs).DefaultIfEmpty().Max();
+
+    /// <summary>
+    /// A device that has not heard of a week begins the next with nothing. Then the one that was played goes on, until whoever has it
+    /// closes it and its prize is known.
+    /// </summary>
+    static bool IsToBeClosedBefore(PlayerLeaderboardSaveData week, PlayerLeaderboardSaveData next) =>
+        week.playerRp > week.seedRp && next.playerRp <= next.seedRp && !next.claimedCycleRewards.Contains(week.cycleId)
+        && !next.pendingRewards.Exists(prize => prize.cycleId == week.cycleId);
+}

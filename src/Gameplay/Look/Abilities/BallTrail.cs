@@ -1,0 +1,14 @@
+using Spindrift.Engine;
+
+namespace Spindrift.Gameplay;
+
+/// <summary>What the ball leaves behind on its way.</summary>
+static class BallTrail
+{
+    internal static ParticleSystem Build(Color color, float rate, float life, FloatRange size, float gravity) => new()
+    {
+        PlaysOnStart = true, Loops = true, Rate = rate, StartLifetime = (life * 0.5f, life), StartSpeed = (0, 1.5f), StartSize = size,
+        StartColor = color, ColorOverLifetime = new Gradient(Color.White, Color.Clear), Gravity = gravity, IsLight = true,
+        Shape = { Radius = 0.8f }, MostParticles = 60, Order = 11,
+    };
+}
