@@ -1,6 +1,5 @@
 namespace Spindrift.Ads;
 
-/// <summary>Names of the places at which the game shows ads.</summary>
 public static class AdPlacements
 {
     public const string RefreshCards = "refresh_deck", TakeAllCards = "obtain_deck", BonusCard = "legendary_bonus_card", Revive = "revive";

@@ -3,7 +3,6 @@ using Spindrift.PublisherSdk;
 
 namespace Spindrift.Ads;
 
-/// <summary>Gallery scenes of ads.</summary>
 static class AdScenes
 {
     /// <summary>The playing field, with an ad over it as soon as one has loaded.</summary>

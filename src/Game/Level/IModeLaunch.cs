@@ -9,6 +9,5 @@ public interface IModeLaunch
     /// <summary>Whether there is a level to play after <see cref="Load"/>.</summary>
     bool HasLevel(LevelLoader loader) => loader.IsLoaded;
 
-    /// <summary>Called when the run could not be started.</summary>
     void NotifyLaunchFailed();
 }

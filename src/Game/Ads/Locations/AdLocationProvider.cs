@@ -15,7 +15,6 @@ public class AdLocationProvider : Component, IAdProvider
     int _currentSessionId;
     bool _hasBegun;
 
-    /// <summary>The validators of all locations.</summary>
     public IEnumerable<AdsAvailabilityValidator> Validators => _validators.Values;
 
     /// <summary>The rules for special ads. If two are for the same location, the later one is used.</summary>

@@ -42,7 +42,6 @@ public partial class AdsAvailabilityValidator : Component, IAdValidator
         Validate();
     }
 
-    /// <summary>Adds a rule, at any time.</summary>
     public void Add(BaseAdsValidator rule)
     {
         validators.Insert(validators.FindLastIndex(other => other?.Priority <= rule.Priority) + 1, rule);

@@ -11,7 +11,6 @@ public interface IOfferController
 
     void InitOfferController();
 
-    /// <summary>Called when the lobby is ready.</summary>
     void InitOfferLobbyController();
 
     void DeinitOfferController();

@@ -55,5 +55,4 @@ public class BillingModuleException : Exception
     public BillingModuleException(string message) : base(message) { }
 }
 
-/// <summary>Thrown when a billing provider cannot be created.</summary>
 public sealed class BillingModuleProviderException(string message) : BillingModuleException(message);

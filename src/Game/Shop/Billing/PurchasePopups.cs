@@ -1,6 +1,5 @@
 namespace Spindrift.Shop;
 
-/// <summary>Messages about purchases for the player.</summary>
 public static class PurchasePopups
 {
     public const string NotSupported = "PurchasesNotSupportedPopup", Unavailable = "PurchasesUnavailablePopup";

@@ -3,7 +3,6 @@ using Spindrift.Modes;
 
 namespace Spindrift.Shop;
 
-/// <summary>Gallery scenes of the offers over the lobby.</summary>
 static class OfferScenes
 {
     internal static IEnumerable<(string, Func<SceneObject>)> All =>

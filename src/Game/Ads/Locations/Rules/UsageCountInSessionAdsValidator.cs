@@ -1,6 +1,5 @@
 namespace Spindrift.Ads;
 
-/// <summary>Limits the number of ads in a session.</summary>
 public sealed class UsageCountInSessionAdsValidator : BaseAdsValidator
 {
     public override AdValidationResult Validate()

@@ -1,6 +1,5 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>Members for the developers' tools.</summary>
 public partial class BaseTournamentController
 {
     public void DebugSetLeague(string league, Action? callback = null) => _server?.DebugSetLeague(answer =>

@@ -62,7 +62,6 @@ public sealed class PrivilegeOfferRow : Component
         });
     }
 
-    /// <summary>Claims the daily reward if there is one.</summary>
     public void ClaimIfAvailable() => Claim();
 
     public void Refresh()
