@@ -2,7 +2,7 @@ using Spindrift.Ads;
 
 namespace Spindrift.AdOffers;
 
-/// <summary>Leads the buttons and breaks of level and lobby to the ads of their locations, unless the player has bought them off.</summary>
+/// <summary>Connects the ads of level and lobby to the ad locations and their rules.</summary>
 public sealed class AdButtonsFeature : Feature
 {
     public override void Init()
@@ -10,7 +10,9 @@ public sealed class AdButtonsFeature : Feature
         if (Resolver.Find<AdvertisementManager>() != null) Services.Add<IInterstitialManager>(new VornelInterstitialManager());
     }
 
-    /// <summary>Not earlier: it keeps the ads that it is given, and before the load all are the default location's.</summary>
+    /// <summary>
+    /// Adds the manager of rewarded ads. Not earlier, since it keeps the ads it gets, and before loading these are all the default one.
+    /// </summary>
     public override void AfterLoads()
     {
         if (Resolver.Find<IAdProvider>() is { } ads) Services.Add<IRewardedManager>(new VornelRewardedManager(ads));

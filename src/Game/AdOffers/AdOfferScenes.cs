@@ -4,7 +4,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.AdOffers;
 
-/// <summary>Gallery: the lobby of a player who has had a break, its popups, and buttons that take tickets.</summary>
+/// <summary>Gallery scenes: the lobby of a player who has seen an interstitial, its popups, and buttons that take tickets.</summary>
 static class AdOfferScenes
 {
     internal static IEnumerable<(string, Func<SceneObject>)> All =>
@@ -31,14 +31,14 @@ static class AdOfferScenes
         return LobbyContext.Build().With(GalleryStage.Does(open, after: 0.1f));
     }
 
-    /// <summary>The queue does not run in the gallery.</summary>
+    /// <summary>Places the icons, since the lobby's queue does not run in the gallery.</summary>
     internal static void PlaceIcons()
     {
         Find.First<NoAdsLobbyScenarioItem>()!.Execute();
         Find.First<AdLobbyScenarioItem>()!.Execute();
     }
 
-    /// <summary>The scene of another feature.</summary>
+    /// <summary>A scene of another feature, for a player with tickets.</summary>
     static SceneObject WithTickets(string scene)
     {
         Resolver.Need<IGlobalVariables>().SetCurrency(RemoveAdsHandler.Tickets, 12);
@@ -52,7 +52,7 @@ static class AdOfferScenes
         offer.Open(static () => { });
     }
 
-    /// <summary>Tickets do not count at the last one.</summary>
+    /// <summary>Rewarded buttons. The last one does not accept tickets.</summary>
     static SceneObject Buttons()
     {
         Resolver.Need<IGlobalVariables>().SetCurrency(RemoveAdsHandler.Tickets, 2);

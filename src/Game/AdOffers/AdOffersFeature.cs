@@ -3,7 +3,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.AdOffers;
 
-/// <summary>What the player may decide about ads: tickets that skip them, the product that ends them, and one more for coins.</summary>
+/// <summary>What players can do about ads: skip them with tickets, buy them off, or watch one more for coins.</summary>
 public sealed class AdOffersFeature : Feature
 {
     static readonly string[] s_takeTickets =

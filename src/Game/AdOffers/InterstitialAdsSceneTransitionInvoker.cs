@@ -3,14 +3,16 @@ using Spindrift.Level;
 
 namespace Spindrift.AdOffers;
 
-/// <summary>Knows whether a break may come on the way into a level or out of it, and has a routine for the loader that shows it.</summary>
+/// <summary>
+/// Decides whether an interstitial may be shown on the way into a level or out of it, and shows it while the scene changes.
+/// </summary>
 public class InterstitialAdsSceneTransitionInvoker : Component
 {
     const string Me = nameof(InterstitialAdsSceneTransitionInvoker), NotToLobby = Me + " !CanInvokeToLobby: ";
 
     public required AdsAvailabilityValidator toInGameValidator, toLobbyValidator;
 
-    /// <summary>Like the next two, it logs: not for every frame.</summary>
+    /// <summary>Whether an interstitial may be shown either way. Not for every frame: like the next two properties, it logs.</summary>
     public bool CanShowInterstitial => CanInvokeToLobby || CanInvokeToInGame;
 
     public bool CanInvokeToInGame => (HasLevelForInGame || HasSessions) && HasAttempts && Policy.ToInGameMode != InterstitialShowMode.None
@@ -45,7 +47,7 @@ public class InterstitialAdsSceneTransitionInvoker : Component
 
     static bool HasAttempts => AdAudience.Profile.LevelsInCurrentSession >= Policy.ToInGameSkipAttempts;
 
-    /// <summary>Once the player's data is there.</summary>
+    /// <summary>Joins the scene loader and sets up the validators. Call it once the player's data is loaded.</summary>
     public IEnumerator Init()
     {
         var loader = Resolver.Find<IGameSceneLoader>();
@@ -80,7 +82,7 @@ public class InterstitialAdsSceneTransitionInvoker : Component
         if (mayShow) yield return ShowInterstitialAsync(intType);
     }
 
-    /// <summary>Ends when the manager has answered, or at once when the policy declines.</summary>
+    /// <summary>Shows an interstitial. Ends when the manager has answered, or at once when none may be shown.</summary>
     public IEnumerator ShowInterstitialAsync(InterstitialType type)
     {
         var awaiting = true;
@@ -91,7 +93,7 @@ public class InterstitialAdsSceneTransitionInvoker : Component
         while (awaiting) yield return null;
     }
 
-    /// <summary>Whether a break may come while a scene loads.</summary>
+    /// <summary>Whether an interstitial may be shown while a scene loads.</summary>
     protected virtual bool CheckTransition() => true;
 
     protected override void Wake()
@@ -106,7 +108,7 @@ public class InterstitialAdsSceneTransitionInvoker : Component
         return false;
     }
 
-    /// <summary>Since the last break on the way to the lobby, or since the session began.</summary>
+    /// <summary>Wins since the last interstitial on the way to the lobby, or since the session began.</summary>
     static int WinsSinceBreak()
     {
         var (profile, start) = (AdAudience.Profile, AdAudience.Profile.CurrentSession.StartTime);

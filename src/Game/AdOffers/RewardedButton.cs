@@ -3,8 +3,8 @@ using Spindrift.Ads;
 namespace Spindrift.AdOffers;
 
 /// <summary>
-/// Makes a button pay with an ad: it waits with a clock until one is ready, and cannot be used while it plays. The reward is granted
-/// once for each ad that was watched to its end.
+/// Makes a button reward the player for watching an ad. It shows a clock until an ad is ready and is locked while one plays. The reward is
+/// granted once for each ad that was watched to its end.
 /// </summary>
 public sealed class RewardedButton
 {
@@ -13,7 +13,7 @@ public sealed class RewardedButton
     readonly Action _reward, _refresh;
     readonly TicketLook _ticket;
 
-    /// <summary>All news come through it: it ends with the button, and is then waiting for nothing.</summary>
+    /// <summary>Relays all news to the button. It is destroyed with the button, and then no longer waits for an ad.</summary>
     readonly Shop.VipAdMarker _marker;
 
     bool _isOffered;
@@ -28,13 +28,13 @@ public sealed class RewardedButton
         button.Clicked += Watch;
     }
 
-    /// <summary>The ad plays, from the click until its end.</summary>
+    /// <summary>Whether an ad is being shown, from the click until it ends.</summary>
     public bool IsWatching { get; private set; }
 
-    /// <summary>Told when <see cref="IsWatching"/> changes.</summary>
+    /// <summary>Called when <see cref="IsWatching"/> changes.</summary>
     public Action? WatchingChanged { get; init; }
 
-    /// <summary>Whether there is anything to be had at the moment.</summary>
+    /// <summary>Sets whether there is a reward to be had at the moment.</summary>
     public void Offer(bool isOffered)
     {
         _isOffered = isOffered;

@@ -1,8 +1,8 @@
 namespace Spindrift.Ads;
 
 /// <summary>
-/// An ad for something, for rules that have no button of their own: a ticket, an entry, more time. What may be had, and how often,
-/// is the owner's matter; this knows whether an ad is ready or playing, and answers each wish exactly once.
+/// An ad in return for something that has no button of its own: a ticket, an entry, more time. The owner decides what is given and how
+/// often; this class knows whether an ad is ready or playing, and answers each request exactly once.
 /// </summary>
 public sealed class AdForReward
 {
@@ -12,12 +12,12 @@ public sealed class AdForReward
 
     public AdForReward(string placement) => (_placement, _becameReady) = (placement, BecameReady);
 
-    /// <summary>An ad has begun or ended, or one has become ready after <see cref="IsReady"/> said no.</summary>
+    /// <summary>Called when an ad has begun or ended, and when one becomes ready after <see cref="IsReady"/> returned false.</summary>
     public Action? Changed { get; set; }
 
     public bool IsWatching { get; private set; }
 
-    /// <summary>Not free: ask on events, not in every frame.</summary>
+    /// <summary>Whether an ad can be shown now. This asks the network, so read it on events, not in every frame.</summary>
     public bool IsReady
     {
         get
@@ -31,9 +31,10 @@ public sealed class AdForReward
 
     public bool CanWatch => !IsWatching && IsReady;
 
+    /// <summary>Shows an ad.</summary>
     /// <param name="initiator">The button that was pressed.</param>
-    /// <param name="grant">Only for an ad that was watched to its end; before anybody hears of the end.</param>
-    /// <param name="done">Whether it was; false at once when none can be watched now.</param>
+    /// <param name="grant">Gives the reward. Called only for an ad that was watched to its end, before anything else is told of it.</param>
+    /// <param name="done">Told whether the ad was watched to its end; false at once when none can be shown now.</param>
     public void Watch(SceneObject? initiator, Action? grant, Action<bool>? done = null)
     {
         if (!CanWatch)

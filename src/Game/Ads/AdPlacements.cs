@@ -1,6 +1,5 @@
 namespace Spindrift.Ads;
 
-/// <summary>Where the game shows ads.</summary>
 public static class AdPlacements
 {
     public const string RefreshCards = "refresh_deck", TakeAllCards = "obtain_deck", BonusCard = "legendary_bonus_card", Revive = "revive";
@@ -9,11 +8,11 @@ public static class AdPlacements
 
     public const string DoubleCoins = "bonus_coinsX2", Gems = "bonus_gems";
 
-    /// <summary>Shown unasked when a run ends.</summary>
+    /// <summary>The interstitial at the end of a run.</summary>
     public const string ShortBreak = "short_break";
 
     public const string StoreGems = "store_gem", StoreChest = "store_chest", LobbyReward = "lobby_reward";
 
-    /// <summary>Shown unasked after an offer with a bonus card.</summary>
+    /// <summary>The interstitial after an offer with a bonus card.</summary>
     public const string AfterBonusCard = "skip_choose_legendary";
 }

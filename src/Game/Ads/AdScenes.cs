@@ -3,10 +3,9 @@ using Spindrift.PublisherSdk;
 
 namespace Spindrift.Ads;
 
-/// <summary>For the gallery.</summary>
 static class AdScenes
 {
-    /// <summary>The field, and over it an ad as soon as one has loaded.</summary>
+    /// <summary>The playing field, with an ad over it as soon as one has loaded.</summary>
     internal static SceneObject Showing(AdFormat format) => FieldScenes.Field().With(GalleryStage.Does(() =>
     {
         if (format == AdFormat.Rewarded) Resolver.Find<IRewardedManager>()?.ShowRewarded(AdPlacements.Revive, null, Nothing, Nothing);
@@ -30,7 +29,7 @@ static class AdScenes
         }));
     }
 
-    /// <summary>A desk: choose what goes wrong with the network, ask for any format, and read the answer.</summary>
+    /// <summary>A test desk: choose what goes wrong with the network, request an ad of any format, and read the answer.</summary>
     internal static SceneObject Faults()
     {
         var network = Resolver.Find<IAdNetwork>() as IFallibleAdNetwork;

@@ -2,10 +2,10 @@ using Spindrift.Gallery;
 
 namespace Spindrift.Ads;
 
-/// <summary>The manager of all ads, the locations that offer one for a reward, and what a level shows of them.</summary>
+/// <summary>Sets up the ad manager, the locations that offer rewarded ads, and the ads of a level.</summary>
 sealed class AdsFeature : Feature
 {
-    /// <summary>Of the packaged "ads". Raise it with a change that must also reach players who cannot reach the server.</summary>
+    /// <summary>Version of the packaged "ads" document. Raise it with a change that must also reach players who are offline.</summary>
     const int Version = 1;
 
     public override IEnumerable<(string, Func<SceneObject>)> Gallery =>
@@ -57,7 +57,7 @@ sealed class AdsFeature : Feature
 
     public override void AddTo(LobbyLayers lobby) => lobby.Flow.Add(Managers());
 
-    /// <summary>Every scene with a button for an ad needs them.</summary>
+    /// <summary>The components that every scene with an ad button needs.</summary>
     internal static SceneObject Managers(RewardOfferView? coins = null) =>
         new("Ads") { new RewardedManager { m_rewardOffersCoin = coins }, new InterstitialManager(), new OrbiskConfigSystem() };
 }

@@ -3,7 +3,7 @@ using Spindrift.Reports;
 
 namespace Spindrift.Analytics;
 
-/// <summary>Leads the game's reports to the publisher's SDK, and every game event to the <see cref="TrackerList"/>.</summary>
+/// <summary>Connects the game's reports to the publisher's SDK, and all game events to the trackers in <see cref="TrackerList"/>.</summary>
 sealed class AnalyticsFeature : Feature
 {
     public override void Init()
@@ -36,7 +36,7 @@ sealed class AnalyticsFeature : Feature
         hub.Run(WakeBehindFirstScene(hub));
     }
 
-    /// <summary>The start does not wait for the trackers: what happens until they wake waits for them.</summary>
+    /// <summary>Initializes the trackers after the first scene has loaded. Events before that are queued.</summary>
     static IEnumerator WakeBehindFirstScene(UniversalAnalyticsModule hub)
     {
         while (Resolver.Find<SceneLoaderManager>() is not { sceneLoading: false, ActiveSceneType: not SceneType.Preloader })

@@ -5,14 +5,14 @@ using Pair = Spindrift.Analytics.QuillmetricsTrackerItem.EventNamesPair;
 namespace Spindrift.Analytics;
 
 /// <summary>
-/// The game's trackers and their settings. Purchases reach the services through the publisher's SDK alone: a tracker that reported them
-/// too would count the revenue twice.
+/// The game's trackers and their settings. Purchases are reported only through the publisher's SDK; if trackers reported them as well,
+/// revenue would be counted twice.
 /// </summary>
 static class TrackerList
 {
     const string CollectorPath = "/analytics/events";
 
-    /// <summary>Not coins and cash, which change at every hit.</summary>
+    /// <summary>Resources whose changes are reported. Coins and cash are left out, since they change with every hit.</summary>
     static readonly string[] s_watched = [Currency.Gems, Currency.Keys, "duelTicket", "infTicket", GEM.Resources.AdsTicketResourceName];
 
     internal static BaseAnalyticsTracker[] All() =>
@@ -23,7 +23,7 @@ static class TrackerList
         new AppsFlyerAnalyticsTracker { initializedElsewhere = true, trackPurchases = false },
         new GameAnalyticsTracker { initializedElsewhere = true, sendBusinessEvents = false, interestingResources = s_watched },
         new OrbiskAnalyticsTracker(),
-        Studio(),       // last, since it adds the device to the map that all of them get
+        Studio(),       // last, since it adds device details to the values shared by all trackers
     ];
 
     static ServerApiV2AnalyticsTracker Studio() => new()
@@ -34,7 +34,7 @@ static class TrackerList
         logEventsToFile = DebugModel.allowDebugTools,
         LaunchNotification = static () => Resolver.Find<Engagement.ApplicationNotifierService>()?.PushInfo.IntentData,
 
-        // Of a run it hears the end alone.
+        // Only the end of a run is reported.
         forbiddenEvents =
         [
             GameplayEvents.RunStarted, GameplayEvents.EscapePerformed, GameplayEvents.CurrencyEarned, GameplayEvents.ReviveUsed,

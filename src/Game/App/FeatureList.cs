@@ -1,11 +1,11 @@
 namespace Spindrift.App;
 
-/// <summary>What the game consists of, a line for each feature, in the order in which they start.</summary>
+/// <summary>All features of the game, in the order in which they start.</summary>
 public static class FeatureList
 {
     public static List<Feature> All() => [.. Ground(), .. Optional()];
 
-    /// <summary>What all others stand on.</summary>
+    /// <summary>Features that all others depend on.</summary>
     static Feature[] Ground() =>
     [
         new FoundationFeature(),
@@ -36,7 +36,7 @@ public static class FeatureList
         new Meta.RewardShowsFeature(),
     ];
 
-    /// <summary>The game runs without any one of these.</summary>
+    /// <summary>Features that can each be left out without stopping the game from running.</summary>
     public static Feature[] Optional() =>
     [
         new Sdk.SdkFeature(),

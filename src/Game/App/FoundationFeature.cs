@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Spindrift.App;
 
-/// <summary>What every feature may count on from the first moment: clock, log, texts, settings, time scale and events.</summary>
+/// <summary>Sets up what every feature can use from the start: clock, log, texts, settings, time scale and events.</summary>
 sealed class FoundationFeature : Feature
 {
     public override void Preload()

@@ -2,7 +2,7 @@ using Spindrift.Level;
 
 namespace Spindrift.App;
 
-/// <summary>What this game tells the entity model: the versions of its data files, its campaign, and its migrations.</summary>
+/// <summary>Provides this game's data to the entity model: versions of data files, the campaign, and migrations.</summary>
 sealed class GameDataFeature : Feature
 {
     const int Levels = 300, DefaultGroup = 1;
@@ -15,8 +15,8 @@ sealed class GameDataFeature : Feature
             totalLevels = Levels,
             adaptiveGenerationConfig = LevelTuning.Current.generation,
 
-            // Fixed hit points fit only players who have bought nothing yet. So group 2 begins with the three short levels of
-            // content/bundles/levels.json, and all other levels are made to measure.
+            // Fixed hit points only suit players without upgrades. So group 2 begins with the three short levels of
+            // content/bundles/levels.json, and all other levels are generated to suit the player.
             levels =
             [
                 new(1) { desc = new() { rings = 10 } },

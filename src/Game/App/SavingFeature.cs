@@ -1,11 +1,11 @@
 namespace Spindrift.App;
 
-/// <summary>Tells the player what goes wrong with their progress.</summary>
+/// <summary>Tells the player about problems with saving their progress.</summary>
 sealed class SavingFeature : Feature
 {
     public override void Preload()
     {
-        // Several files or records may be damaged at once; the player needs to hear it only once.
+        // Several files or records may be damaged at once, but one message is enough.
         var told = new HashSet<SaveTroubleKind>();
         Saving.Trouble += trouble =>
         {

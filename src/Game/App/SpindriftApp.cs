@@ -3,12 +3,12 @@ using Spindrift.Lobby;
 
 namespace Spindrift.App;
 
-/// <summary>The application in the running game: its features, what it is connected to, and its start.</summary>
+/// <summary>Runs the application in a game: its features, connected services and start.</summary>
 public sealed class SpindriftApp
 {
     const string Preloader = "Preloader";
 
-    /// <param name="features">Null: all of <see cref="FeatureList"/>.</param>
+    /// <param name="features">The features to run; null for all in <see cref="FeatureList"/>.</param>
     public SpindriftApp(IEnumerable<Feature>? features = null)
     {
         Resolver.D = new DIResolver();
@@ -16,21 +16,21 @@ public sealed class SpindriftApp
         Loading = new LoaderView { Prelude = [new OrbiskPreloaderLoader(), new ObsidiaIniter()], Blocks = Blocks };
     }
 
-    /// <summary>Where the start leads.</summary>
+    /// <summary>The first scene after loading.</summary>
     public string Scene { get; init; } = LobbyContext.Name;
 
-    /// <summary>A player sits before it, whom a first launch asks for consent. Tests, tools and pictures are not asked.</summary>
+    /// <summary>Whether to ask for the player's consent on the first launch. Leave it off for tests, tools and screenshots.</summary>
     public bool AsksForConsent { get; init; }
 
-    /// <summary>A newcomer is led by the hand. Tests, tools and pictures are left alone unless they ask for it.</summary>
+    /// <summary>Whether new players see tutorials. Off by default for tests, tools and screenshots.</summary>
     public bool ShowsTutorials { get; init; }
 
-    /// <summary>Every service is there, and the scene is not yet: the moment in which a test or a tool invents its player.</summary>
+    /// <summary>Called when all services are loaded but the scene is not. Tests and tools set up their player here.</summary>
     public Action? Loaded { get; init; }
 
     public LoaderView Loading { get; }
 
-    /// <summary>The start goes on, and has nobody but itself to wait for.</summary>
+    /// <summary>Whether the start is in progress and does not wait for the player.</summary>
     public bool IsLoading
     {
         get
@@ -42,14 +42,14 @@ public sealed class SpindriftApp
         }
     }
 
-    /// <summary>Hands over something that lives outside of the game, such as an ad network. It counts before any feature's own.</summary>
+    /// <summary>Adds a service from outside the game, such as an ad network. It takes precedence over those of features.</summary>
     public SpindriftApp Connect<T>(T service) where T : class
     {
         Resolver.D!.Register<T>(service);
         return this;
     }
 
-    /// <summary>Wakes the loading screen. Everything else happens in the frames that follow.</summary>
+    /// <summary>Shows the loading screen. Everything else happens in the following frames.</summary>
     public void Begin()
     {
         Sdk.SdkFeature.AsksForConsent = AsksForConsent;
@@ -58,7 +58,9 @@ public sealed class SpindriftApp
         Game.Current.Begin(Preloader);
     }
 
-    /// <summary>For tests and tools: plays the frames of the start. True once its scene is there, false when it has failed.</summary>
+    /// <summary>
+    /// Runs the frames of the start, for tests and tools. Returns true once the scene is loaded, and false if the start has failed.
+    /// </summary>
     public bool BeginAndLoad()
     {
         Begin();
@@ -66,8 +68,8 @@ public sealed class SpindriftApp
     }
 
     /// <summary>
-    /// Frames cost no time while the start has only itself to wait for. Workers are waited for, and a start that takes longer
-    /// goes by the clock on the wall, so that no limit runs out sooner than it would for a player.
+    /// Runs frames until the start has ended. They are not slowed down to real time unless the start takes long, and workers are waited
+    /// for, so that no time limit is reached sooner than it would be for a player.
     /// </summary>
     public bool GoOnLoading()
     {

@@ -2,7 +2,7 @@ using Spindrift.PlayerData;
 
 namespace Spindrift.Campaign;
 
-/// <summary>The levels of the campaign, and how far the player has come in each.</summary>
+/// <summary>Sets up the campaign's levels and the player's progress in them.</summary>
 sealed class CampaignFeature : Feature
 {
     public override void Install()

@@ -2,7 +2,7 @@ using Spindrift.Level;
 
 namespace Spindrift.Campaign;
 
-/// <summary>Keeps how far the player has come in each campaign level; the generator learns from levels that it made.</summary>
+/// <summary>Records the player's best result in each campaign level, and reports results in generated levels to the generator.</summary>
 public sealed class IngameRingBreakSever : AbstractIngameRingBreakSever
 {
     SimpleLevelManager _levels = null!;
@@ -26,7 +26,7 @@ public sealed class IngameRingBreakSever : AbstractIngameRingBreakSever
         _generator = Resolver.Need<AdaptiveLevelGenerator>();
     }
 
-    /// <summary>A run that the end of the game cuts short, even at a revive, counts as far as it came, but not as an attempt.</summary>
+    /// <summary>Records the progress of a run that was interrupted by quitting the game, without counting an attempt.</summary>
     protected override void Quitting()
     {
         if (LevelManager.Instance is not { IsRunFinished: false, IsModeRun: false } run) return;

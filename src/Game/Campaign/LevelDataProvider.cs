@@ -1,10 +1,10 @@
 namespace Spindrift.Campaign;
 
-/// <summary>The campaign as a run counts it.</summary>
+/// <summary>Numbers of the campaign's levels, as needed in a run.</summary>
 sealed class LevelDataProvider(SimpleLevelManager levels) : ILevelDataProvider
 {
     public int TotalLevels => levels.Levels.Count;
 
-    /// <summary>Index from 0 of the player's own level; the number of levels once all are completed.</summary>
+    /// <summary>Index of the player's next level, from 0; the number of levels if all are completed.</summary>
     public int CurrentLevelNumber => levels.GetUserLevel() - 1;
 }

@@ -1,16 +1,16 @@
 namespace Spindrift.DebugTools;
 
-/// <summary>How the panel looks, and which tools it has on which tab. A new tool is one line here.</summary>
+/// <summary>Builds the panel and lists the tools of each tab. To add a tool, add a line here.</summary>
 static class DebugPanel
 {
-    /// <summary>Over the game and its popups, below the curtain between two scenes.</summary>
+    /// <summary>Canvas order: above the game and its popups, below the curtain between scenes.</summary>
     public const int Order = 85;
 
     public const string Levels = "Уровни", Economy = "Валюта", Features = "Фичи", Clock = "Время", Config = "Конфиг", Diagnostics = "QA";
 
     const float Width = 984;
 
-    /// <param name="lobby">Another scene that is to count as the lobby.</param>
+    /// <param name="lobby">Name of a scene to treat as the lobby; null for the lobby itself.</param>
     public static SceneObject Build(string? lobby = null)
     {
         string[] home = [lobby ?? NameOf(SceneType.Lobby)], run = [NameOf(SceneType.InGame)], both = [.. home, .. run];
@@ -55,9 +55,9 @@ static class DebugPanel
         var view = new DebugToolsView { tabParent = tabs, toolTabTemplate = () => Tab(pages) };
         var manager = new DebugToolsManager { debugToolsView = view, debugToolsProviders = providers };
 
-        // The counters stay in sight above it.
+        // Leaves the counters at the top visible.
         var sheet = new PanelFace { TakesTouches = true }.At(20, 136, Width + 56, 1764,
-            Fonts.Display(72, Palette.White).Lifted().Says("Отладка").At(260, 20, 520, 96),      // clear of the SDK's button
+            Fonts.Display(72, Palette.White).Lifted().Says("Отладка").At(260, 20, 520, 96),      // leaves room for the SDK's button
             new PushButton { Tones = Tones.Neutral, Icon = Icons.Close, Clicked = manager.Hide }.At(924, 24, 88, 88).Named("Close"),
             tabs, pages);
         return new SceneObject(nameof(DebugPanel), Box.Fill())
@@ -67,7 +67,7 @@ static class DebugPanel
         };
     }
 
-    /// <summary>As high as the lines that are added to it.</summary>
+    /// <summary>A card whose height fits the lines that are added to it.</summary>
     public static SceneObject Card(string title) =>
         new TileFace { Paint = new(Palette.Abyss2, Palette.Abyss2), Radius = 26, Foot = 0, TakesTouches = true }
             .In(new Box { SizeDelta = new(Width, 0), FitsHeight = true }, new SceneObject("Title", Box.Across(56))
@@ -76,7 +76,7 @@ static class DebugPanel
             })
             .Named(title).With(new Column { Padding = new Insets(24, 14, 24, 22), Spacing = 12 });
 
-    /// <summary>A card that can be torn off, to float over the game.</summary>
+    /// <summary>A card that can be detached to float over the game.</summary>
     static SceneObject Wrapper(string title)
     {
         PushButton detach = Small(Icons.Up), restore = Small(Icons.Close), larger = Small(Icons.Plus), smaller = Small();

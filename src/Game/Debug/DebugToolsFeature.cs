@@ -2,7 +2,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.DebugTools;
 
-/// <summary>The developers' panel, in the lobby and in a run. Other builds get nothing of it, not even its handle.</summary>
+/// <summary>Adds the developers' panel to the lobby and to runs. Release builds do not even get the button that opens it.</summary>
 sealed class DebugToolsFeature : Feature
 {
     PathAndBundleNamePair? _link;
@@ -23,7 +23,7 @@ sealed class DebugToolsFeature : Feature
 
     public override void AddTo(LevelLayers level) => AddHandle(level.Root);
 
-    /// <summary>The lobby as a developer's build has it, with the panel open.</summary>
+    /// <summary>The lobby of a developers' build with the panel open.</summary>
     static (string, Func<SceneObject>) Tab(string scene, string category) => (scene, () =>
     {
         DebugModel.Init(DebugModel.Settings.debugWithoutLogs);

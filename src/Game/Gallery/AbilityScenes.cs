@@ -2,9 +2,7 @@ using Spindrift.Meta;
 
 namespace Spindrift.Gallery;
 
-/// <summary>
-/// What each ability card does, in a run that does not wait: a scene for each, one with eight of them at once, and one of spikes.
-/// </summary>
+/// <summary>A scene for each ability card that shows its effect in a run; also one with eight cards at once, and one with spikes.</summary>
 static class AbilityScenes
 {
     internal static IEnumerable<(string Name, Func<SceneObject> Build)> All

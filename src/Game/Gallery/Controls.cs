@@ -1,6 +1,6 @@
 namespace Spindrift.Gallery;
 
-/// <summary>Everything that the player operates, on one panel whose height follows from what it holds.</summary>
+/// <summary>All controls of the kit on a panel whose height fits its contents.</summary>
 static class Controls
 {
     internal static SceneObject Build()

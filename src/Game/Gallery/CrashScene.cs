@@ -1,6 +1,6 @@
 namespace Spindrift.Gallery;
 
-/// <summary>Logs something of each kind, and shows a crash as its developer sees it.</summary>
+/// <summary>Logs one message of each kind, and shows a crash as developers see it.</summary>
 static class CrashScene
 {
     internal static SceneObject Build() => new("Crashes") { FieldScenes.Field(), new CrashReportTest(), new Window() };

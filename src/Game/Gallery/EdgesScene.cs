@@ -3,7 +3,7 @@ using Spindrift.Lobby;
 namespace Spindrift.Gallery;
 
 /// <summary>
-/// The lobby's edges slide away while a chest opens, and its prize calls one counter back. A button shows a tutorial's black-out.
+/// The edges of the lobby slide away while a chest opens, and its prize brings one counter back. A button shows a tutorial's black-out.
 /// </summary>
 sealed class EdgesScene : Component, IHoldProvider
 {

@@ -3,12 +3,12 @@ using Spindrift.Ads;
 
 namespace Spindrift.Gallery;
 
-/// <summary>The field of a run without its rules.</summary>
+/// <summary>Scenes of a run's playing field, without its rules.</summary>
 static class FieldScenes
 {
     static readonly Color s_coral = Color.Hex("#FF4D6D"), s_magenta = Color.Hex("#F03CF0"), s_orange = Color.Hex("#FF8A4C");
 
-    /// <summary>A run as it stands after a few rings: the ball has just hit the current one.</summary>
+    /// <summary>A run after a few rings: the ball has just hit the current one.</summary>
     internal static SceneObject Field()
     {
         var material = new RingMaterial();
@@ -20,7 +20,7 @@ static class FieldScenes
             new SceneObject("Core", angle: 8) { new CoreLook { HasHub = true } },
             new SceneObject("Ball", at: new Vector3(1.71f, -1.24f, 0), scale: 0.32f) { new BallLook(), new Lantern(), new Flight() },
         };
-        // Middle of the gap in degrees, its width, kind.
+        // Centre of the gap in degrees, its width in degrees, and the kind of ring.
         (float Angle, float Gap, RingMarks Marks)[] rings =
         [
             (262, 35, 0), (160, 36, 0), (112, 56, 0), (135, 40, 0), (95, 0, 0),
@@ -36,7 +36,7 @@ static class FieldScenes
         return scene;
     }
 
-    /// <summary>A window of a run as it opens over the field.</summary>
+    /// <summary>A window of a run, opened over the field.</summary>
     internal static SceneObject Behind<T>() where T : UIDisplayWindow, new()
     {
         var scene = GalleryStage.Window<T>(Field(), after: 2.6f);
@@ -44,7 +44,7 @@ static class FieldScenes
         return scene;
     }
 
-    /// <summary>Flies in from the upper left and stays, so that the trail shows.</summary>
+    /// <summary>Moves its object in from the upper left and stops there, so that the trail is visible.</summary>
     sealed class Flight : Component
     {
         Vector3 _end;
@@ -86,7 +86,7 @@ static class FieldScenes
         return new SceneObject("Ring", scale: scale, angle: angle) { line };
     }
 
-    /// <summary>Every kind and state of a ring: small ones as in the kit, below them the same as they are in a run.</summary>
+    /// <summary>Every kind and state of a ring: small ones from the kit, and below them the same rings as in a run.</summary>
     internal static SceneObject Rings() => new("Rings")
     {
         new SceneObject("Camera", at: new Vector3(0, 0, -10)) { new Camera { CanvasUnits = 70 } },
@@ -119,7 +119,7 @@ static class FieldScenes
         }
     }
 
-    /// <summary>Points inwards from a place on a circle.</summary>
+    /// <summary>A spike on a circle that points inwards.</summary>
     static SceneObject Spike(float radius, float angle, float scale = 1) =>
         new("Spike", at: new Vector3(Painter.Direction(angle) * radius, 0), angle: angle + 90, scale: scale) { new SpikeLook() };
 

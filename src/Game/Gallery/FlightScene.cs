@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Gallery;
 
-/// <summary>Currency on its way from the middle of the screen to its counters, again and again.</summary>
+/// <summary>Currencies that keep flying from the middle of the screen to their counters.</summary>
 static class FlightScene
 {
     internal static SceneObject Build() => new("Flights", Box.Fill()) { new Canvas(), HudScene.Counters(), new Fountain() };

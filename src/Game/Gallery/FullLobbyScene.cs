@@ -4,7 +4,7 @@ using Spindrift.Offers;
 
 namespace Spindrift.Gallery;
 
-/// <summary>The lobby of a busy weekend, whatever the calendar says: a season, a race, two offers, and the buttons for ads.</summary>
+/// <summary>The lobby on a busy weekend, whatever the date: with a season, a race, two offers and ad buttons.</summary>
 static class FullLobbyScene
 {
     internal static SceneObject Build()

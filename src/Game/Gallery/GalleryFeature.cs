@@ -1,7 +1,7 @@
 namespace Spindrift.Gallery;
 
 /// <summary>
-/// Scenes that show one thing of engine, kit or run each, to look at while working on it. Other features bring their own.
+/// Scenes that each show one thing of the engine, the kit or a run, to look at while working on it. Other features add their own.
 /// </summary>
 sealed class GalleryFeature : Feature
 {

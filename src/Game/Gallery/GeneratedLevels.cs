@@ -4,8 +4,8 @@ using static Spindrift.Gameplay.RingVisualsGenerator;
 namespace Spindrift.Gallery;
 
 /// <summary>
-/// Generated levels side by side: a column for each hue scheme; a row for each pattern, two for what changes from ring to ring,
-/// and one of plain colours. Another seed shows others.
+/// Generated levels side by side. Columns are hue schemes. Rows are patterns, two levels whose colours change from ring to ring, and one
+/// with plain colours. The seed changes them all.
 /// </summary>
 static class GeneratedLevels
 {
@@ -50,7 +50,7 @@ static class GeneratedLevels
         return level;
     }
 
-    /// <summary>Rings of one style, as many as a cell holds.</summary>
+    /// <summary>Settings for one style, with as many rings as fit into a cell.</summary>
     static LevelGenerationBalanceConfig Tuning(HueScheme hue, ArcPattern pattern, bool hueRotates = false, bool deepens = false) => new()
     {
         minRingsPerLevel = 8,

@@ -1,6 +1,6 @@
 namespace Spindrift.Gallery;
 
-/// <summary>Every sprite of the sheet, as large as it is and small.</summary>
+/// <summary>Every sprite of the icon sheet, in full size and small.</summary>
 static class IconSheet
 {
     internal static SceneObject Build() => new("Icons", Box.Fill()) { new Canvas(), new Sample() };

@@ -3,10 +3,10 @@ using Spindrift.Meta;
 
 namespace Spindrift.Gallery;
 
-/// <summary>The run of a player who has come a little way: workshop levels, cards, keys.</summary>
+/// <summary>Run scenes of a player with some progress: workshop levels, cards and keys.</summary>
 static class RunScenes
 {
-    /// <summary>Cards that were taken in the run, by name.</summary>
+    /// <summary>An offer manager with the given cards already taken.</summary>
     internal sealed class Cards(params string[] names) : IUpgradeOfferManager
     {
         readonly OfferCard[] _cards = [.. names.Select(static (name, i) => new OfferCard

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Gallery;
 
-/// <summary>Every shape of the painter.</summary>
+/// <summary>Every shape that can be painted.</summary>
 static class Shapes
 {
     internal static SceneObject Build() => new("Shapes", Box.Fill()) { new Canvas(), new Sample() };

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Gallery;
 
-/// <summary>Every effect of a run again and again, each in its place, and damage numbers between them.</summary>
+/// <summary>Every effect of a run, repeated in its own place, with damage numbers between them.</summary>
 static class Sparks
 {
     internal static SceneObject Build() => new("Sparks")

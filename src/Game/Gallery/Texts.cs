@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Gallery;
 
-/// <summary>What texts can do: styles, tags, breaking, shortening, shrinking, in the interface and in the world.</summary>
+/// <summary>What texts support: styles, tags, line breaks, shortening and shrinking, in the interface and in the world.</summary>
 static class Texts
 {
     internal static SceneObject Build() => new("Texts")

@@ -1,6 +1,6 @@
 namespace Spindrift.Gallery;
 
-/// <summary>Messages of each kind, and buttons for more.</summary>
+/// <summary>Toast messages of each kind, and buttons that show more.</summary>
 static class ToastScene
 {
     internal static SceneObject Build()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Gallery;
 
-/// <summary>Every easing as a runner on its lane, a card that pops in again and again, and a coin on a curved way.</summary>
+/// <summary>Every easing as a runner in its own lane, a card that keeps popping in, and a coin on a curved path.</summary>
 static class TweenScene
 {
     internal static SceneObject Build() => new("Tweens", Box.Fill())

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Gallery;
 
-/// <summary>Views that keep themselves up to date: texts by key, countdowns, a followed currency and a list of rows.</summary>
+/// <summary>Views that update themselves: localized texts, countdowns, a currency and a list of rows.</summary>
 static class ViewScene
 {
     const int Price = 10, MostRows = 12;

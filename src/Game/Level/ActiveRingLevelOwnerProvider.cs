@@ -1,6 +1,6 @@
 namespace Spindrift.Level;
 
-/// <summary>Who runs the level that is played: a duel's level as long as there is one.</summary>
+/// <summary>Provides the owner of the level being played: the duel if there is one, or else the level manager.</summary>
 public sealed class ActiveRingLevelOwnerProvider : IActiveRingLevelOwnerProvider
 {
     public IRingLevelOwner? duelOwner;

@@ -1,6 +1,6 @@
 namespace Spindrift.Level;
 
-/// <summary>Takes routines for the way into a level and out of it. This game accepts them and runs none.</summary>
+/// <summary>Accepts routines to run on the way into a level and out of it. This game never runs them.</summary>
 public interface IGameSceneLoader
 {
     void AddLoadingAsyncAction(Func<IEnumerator> action);

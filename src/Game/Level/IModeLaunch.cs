@@ -1,14 +1,13 @@
 namespace Spindrift.Level;
 
-/// <summary>A game mode that has its runs played in the scene of the levels.</summary>
+/// <summary>A game mode whose runs are played in the level scene.</summary>
 public interface IModeLaunch
 {
     /// <summary>Builds the first level of the run that the mode has prepared.</summary>
     IEnumerator Load(LevelLoader loader);
 
-    /// <summary>Whether a level stands after <see cref="Load"/>.</summary>
+    /// <summary>Whether there is a level to play after <see cref="Load"/>.</summary>
     bool HasLevel(LevelLoader loader) => loader.IsLoaded;
 
-    /// <summary>The run did not come about.</summary>
     void NotifyLaunchFailed();
 }

@@ -1,6 +1,6 @@
 namespace Spindrift.Level;
 
-/// <summary>The scene of every level: the field, and the layers around it to which the features add what is theirs.</summary>
+/// <summary>Builds the scene of every level: the field, and the layers to which features add their elements.</summary>
 public static class InGameContext
 {
     public const string Name = "InGameContext";
@@ -30,7 +30,7 @@ public static class InGameContext
             new SceneObject("Lasting", Box.Fill()) { new Canvas { Order = 30 }, level.Lasting },
         ]);
         foreach (var feature in Features.All) feature.AddTo(level);
-        // Last, so that everything else has started when the level is built.
+        // Added last, so that everything else has started before the level is built.
         level.Root.Add(new SceneObject("LevelLoader") { loader });
         return level.Root;
     }

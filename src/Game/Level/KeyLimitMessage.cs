@@ -1,6 +1,6 @@
 namespace Spindrift.Level;
 
-/// <summary>Says below the keys of the HUD that this run pays no more of them.</summary>
+/// <summary>A message below the HUD's keys that this run gives no more of them.</summary>
 public sealed class KeyLimitMessage : Component, ILobbyBar
 {
     readonly CanvasGroup _group = new() { Alpha = 0, BlocksTouches = false };

@@ -2,7 +2,7 @@ using Spindrift.PlayerData;
 
 namespace Spindrift.Level;
 
-/// <summary>The scene in which every run is played, and the way into it.</summary>
+/// <summary>Sets up the scene in which every run is played, and the way into it.</summary>
 sealed class LevelFeature : Feature
 {
     public override void Declare(Scenes scenes) =>

@@ -1,6 +1,6 @@
 namespace Spindrift.Level;
 
-/// <summary>Builds levels of every kind in the shell of the scene, and starts them.</summary>
+/// <summary>Builds levels of every kind in the scene and starts them.</summary>
 public sealed class LevelLoader : Component, ISceneComponent
 {
     static readonly DungeonStageStats s_nothing = new(false, 0, 0, 0, 0, 0, 0, 0, 0);
@@ -9,16 +9,20 @@ public sealed class LevelLoader : Component, ISceneComponent
     LevelBuilder? _builder;
     bool _isLoading;
 
-    /// <summary>Where levels are built. Asleep until the first one is: a run without rings would count as won.</summary>
+    /// <summary>
+    /// The object in which levels are built. It is inactive before the first one, since a run without rings would count as won.
+    /// </summary>
     public required SceneObject LevelShell;
 
-    /// <summary>A level was built here.</summary>
+    /// <summary>Whether a level has been built in this scene.</summary>
     public bool IsLoaded { get; private set; }
 
-    /// <summary>The scene is still waiting for its first level.</summary>
+    /// <summary>Whether the scene is still waiting for its first level.</summary>
     public bool IsBusy { get; internal set; } = true;
 
-    /// <summary>The level that <see cref="IInGameEntry"/> tells. One without content is made to the player's measure.</summary>
+    /// <summary>
+    /// Builds the level selected by <see cref="IInGameEntry"/>. If it has no content, one is generated to suit the player.
+    /// </summary>
     public IEnumerator LoadCampaign()
     {
         var number = Resolver.Need<IInGameEntry>().CurrentLevelNumber;
@@ -31,7 +35,8 @@ public sealed class LevelLoader : Component, ISceneComponent
         Build(level, _tuning.lineMaterial, _tuning.slowEffectMaterial, infinite: null, dungeon: null, wasGenerated);
     }
 
-    /// <summary>The beginning of an endless run, of at most so many rings.</summary>
+    /// <summary>Builds the beginning of an endless run.</summary>
+    /// <param name="initialRings">The most rings to begin with.</param>
     public IEnumerator LoadInfiniteAsync(IInfiniteRunSession? session, int initialRings)
     {
         if (IsLoaded || _isLoading || session is null) yield break;
@@ -40,7 +45,7 @@ public sealed class LevelLoader : Component, ISceneComponent
         Build(level, session.LineMaterial, session.SlowEffectMaterial, session, dungeon: null);
     }
 
-    /// <summary>A stage of a dungeon; those after the first follow in the same scene.</summary>
+    /// <summary>Builds a stage of a dungeon. Later stages are built in the same scene.</summary>
     public IEnumerator LoadDungeonStageAsync(IDungeonStageSession? session, LevelRingsModel? model)
     {
         if (session is null || model is not { rings.Count: > 0 } || _isLoading)
@@ -63,7 +68,7 @@ public sealed class LevelLoader : Component, ISceneComponent
         _tuning.pictureMaterial ??= new PictureMaterial();
     }
 
-    // All windows and elements of the scene are awake by then.
+    // Not earlier, since all windows and elements of the scene must be awake.
     protected override void Start() => Run(Resolver.Need<PatchedScenesLoaderController>().Build(this));
 
     void Build(

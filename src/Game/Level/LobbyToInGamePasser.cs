@@ -1,6 +1,6 @@
 namespace Spindrift.Level;
 
-/// <summary>What kind of run is to be played next.</summary>
+/// <summary>The kind of run to play next.</summary>
 public enum InGameScenario
 {
     Regular = 0,
@@ -12,17 +12,17 @@ public enum InGameScenario
 
 public interface ILobbyToInGamePasser
 {
-    /// <summary>The level that is being entered or played.</summary>
+    /// <summary>The campaign level that is being entered or played.</summary>
     IInGameModel? InGameModel { get; }
 
-    /// <summary>Of the campaign level that ended last, with the name of its event under "eventId"; null before the first.</summary>
+    /// <summary>Result of the last campaign level, with the name of its event as "eventId"; null before the first one.</summary>
     GameEventsArgs? LastInGameResultEventArgs { get; }
 
-    /// <summary>Counts for the next run only.</summary>
+    /// <summary>Sets the kind of the next run. Later runs are regular ones again.</summary>
     void SetScenario(InGameScenario scenario);
 }
 
-/// <summary>Carries what the lobby decided over into the scene of the level.</summary>
+/// <summary>Passes the lobby's choices to the level scene, and the result back.</summary>
 public sealed class LobbyToInGamePasser : ILobbyToInGamePasser
 {
     public IInGameModel? InGameModel { get; set; }

@@ -2,22 +2,22 @@ using System.Globalization;
 
 namespace Spindrift.Level;
 
-/// <summary>Leads into a level. Keys are the level's index from 0 as text; anything else is the player's own level.</summary>
+/// <summary>Enters levels. A key is a level's index as text, starting at "0"; any other key selects the player's next level.</summary>
 public sealed class ObsidiaInGameEntry(SimpleLevelManager levels, LobbyToInGamePasser passer, SceneLoaderManager scenes)
     : IInGameEntry, IGameSceneLoader
 {
-    /// <summary>What others give when they mean the player's own level.</summary>
+    /// <summary>Key for the player's next level.</summary>
     public const string OwnLevelKey = "-1";
 
-    /// <summary>The modes that take part; without an entry a run is one of the campaign.</summary>
+    /// <summary>The game modes. A run without an entry here is a campaign run.</summary>
     public Dictionary<InGameScenario, IModeLaunch> Modes { get; } = [];
 
     public bool CanEnterInGame => !scenes.sceneLoading;
 
-    /// <summary>Of the level that was entered, or the one that the player has come to.</summary>
+    /// <summary>Number of the level that was entered, or of the player's next level.</summary>
     public int CurrentLevelNumber => (passer.InGameModel ?? OwnLevel).LevelNumber;
 
-    /// <summary>Whoever has completed them all plays the last one again.</summary>
+    /// <summary>The player's next level, or the last one if all are completed.</summary>
     LevelModel OwnLevel => levels.GetLastAvailableLevel() ?? levels.Levels[^1];
 
     public bool EnterInGame(string levelKey)
@@ -28,7 +28,7 @@ public sealed class ObsidiaInGameEntry(SimpleLevelManager levels, LobbyToInGameP
             TakeLaunch()?.NotifyLaunchFailed();
             return false;
         }
-        // A duel passes the number of the level, which as an index would be one further with every duel.
+        // The key of a duel is a level's number, not an index. Used as one, it would move on by a level with every duel.
         if (passer.Scenario != InGameScenario.Duel) ChooseLevel(levelKey);
         return scenes.LoadScene(InGameContext.Name, 0, LevelIsBuilt());
     }
@@ -44,7 +44,7 @@ public sealed class ObsidiaInGameEntry(SimpleLevelManager levels, LobbyToInGameP
 
     internal IModeLaunch? TakeLaunch() => Modes.GetValueOrDefault(passer.TakeScenario());
 
-    /// <summary>A launch that stayed would turn the next run of the campaign into one of its mode.</summary>
+    /// <summary>Discards the launch of the mode. Otherwise the next campaign run would be played in that mode.</summary>
     internal void OnSceneLoadFailed(string scene)
     {
         if (scene == InGameContext.Name) TakeLaunch()?.NotifyLaunchFailed();

@@ -3,7 +3,7 @@ using Spindrift.PlayerData;
 
 namespace Spindrift.Level;
 
-/// <summary>Decides which level is played, and has it built once its scene is there.</summary>
+/// <summary>Decides which level to play, and builds it once the scene is loaded.</summary>
 public sealed class PatchedScenesLoaderController(
     ObsidiaInGameEntry entry, ObsidiaGlobalVariables stored, IGlobalVariables variables, IGlobalStatesController states)
     : IScenesLoaderController
@@ -15,8 +15,8 @@ public sealed class PatchedScenesLoaderController(
     public void LoadScene(string levelKey, bool force) => entry.EnterInGame(levelKey);
 
     /// <summary>
-    /// Counts a campaign run, whether it was won or lost: cards, offers and tutorials go by this number, the level that is played
-    /// by what was completed.
+    /// Counts a campaign run, won or lost. Cards, offers and tutorials depend on this number; the next level to play depends on completed
+    /// levels.
     /// </summary>
     public void SetNextLevel()
     {
@@ -27,11 +27,11 @@ public sealed class PatchedScenesLoaderController(
         variables.SetCurrentLevel(key, save: true);
     }
 
-    /// <summary>Builds what the lobby asked for. Without a level the player goes back there.</summary>
+    /// <summary>Builds the level requested in the lobby. If that fails, the player returns to the lobby.</summary>
     internal IEnumerator Build(LevelLoader loader)
     {
         var mode = entry.TakeLaunch();
-        yield return loader.Run(Load());        // by itself, so that what it throws ends nothing else
+        yield return loader.Run(Load());        // in a routine of its own, so that an exception does not end this one
         loader.IsBusy = false;
         if (mode?.HasLevel(loader) ?? loader.IsLoaded)
         {
@@ -39,7 +39,7 @@ public sealed class PatchedScenesLoaderController(
             yield break;
         }
         mode?.NotifyLaunchFailed();
-        while (IsLevelLoading) yield return null;       // until then nobody would hear of it
+        while (IsLevelLoading) yield return null;       // until then the request below would be ignored
         states.ShowBehaviourElements(BehaviourElements.Lobby);
 
         IEnumerator Load()

@@ -1,6 +1,6 @@
 namespace Spindrift.Level;
 
-/// <summary>Tells the whole game when a campaign level begins and how it ends, and keeps the last result for the lobby.</summary>
+/// <summary>Sends game events when a campaign level begins and ends, and keeps the last result for the lobby.</summary>
 public sealed class VornelLevelScenarioEvents(IGameEventObserverble events, LobbyToInGamePasser passer) : ILevelScenarioEvents
 {
     public void SendStartLevel(string title) => events.Notify(StartScenarioEvents.StartLvl.name, About(title));
@@ -16,7 +16,7 @@ public sealed class VornelLevelScenarioEvents(IGameEventObserverble events, Lobb
     {
         var args = new GameEventsArgs(this);
         args.SetArg(WinScenarioEvents.Win.Args.lvlTitle, title);
-        args.SetArg(WinScenarioEvents.Win.Args.isMainSeason, true);     // analytics counts no level without it
+        args.SetArg(WinScenarioEvents.Win.Args.isMainSeason, true);     // analytics ignores the level without it
         return args;
     }
 

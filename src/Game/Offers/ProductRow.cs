@@ -2,7 +2,9 @@ using Spindrift.Shop;
 
 namespace Spindrift.Offers;
 
-/// <summary>One product of an offer: its picture and goods, the price, the old price, a tag, and a check once it is bought.</summary>
+/// <summary>
+/// A product in an offer's window: picture, goods, price, old price and tag. Once bought, it shows a check mark instead of prices.
+/// </summary>
 public abstract class ProductRow : Component
 {
     static readonly Paint[] s_paints = [OfferArt.Azure, new(Color.Hex("#7A4FD6"), Color.Hex("#2A1F5C")), OfferArt.Ember];
@@ -18,24 +20,24 @@ public abstract class ProductRow : Component
 
     public bool IsProductBought { get; private set; }
 
-    /// <summary>What stands on the tag; without a text there is none.</summary>
+    /// <summary>Text of the tag; empty for no tag.</summary>
     protected abstract string TagText { get; }
 
     protected virtual bool ShowsOldPrice => true;
 
     static BillingManager Billing => Resolver.Need<BillingManager>();
 
-    /// <summary>To the nearest five, halves up; below zero towards it.</summary>
+    /// <summary>Rounds to the nearest multiple of five, halves up. Negative values are rounded towards zero.</summary>
     public static int RoundFive(float value) => 5 * (int)(value / 5) + (value % 5 >= 2.5f ? 5 : 0);
 
-    /// <summary>In percent, by the store's prices; 0 while one of them is unknown.</summary>
+    /// <summary>Discount in percent according to the store's prices; 0 while one of them is unknown.</summary>
     public int CalculateDiscount() => PriceOf(Sale.Product) is > 0 and var price && PriceOf(_fullPriceProduct) is > 0 and var full
         ? RoundFive(100 - price * 100 / full)
         : 0;
 
     public void OnPurchaseButtonClicked() => Sale.Buy();
 
-    /// <summary>The check takes the place of the prices.</summary>
+    /// <summary>Shows the check mark instead of the prices.</summary>
     public void ShowBought(bool pops = true)
     {
         (IsProductBought, Sale.IsOffered) = (true, false);
@@ -44,8 +46,8 @@ public abstract class ProductRow : Component
         if (pops) _check.PopIn();
     }
 
-    /// <param name="product">The economy's own, or a copy with other goods.</param>
-    /// <param name="place">Among its neighbours, which gives it its colour.</param>
+    /// <param name="product">The economy's product, or a copy with other goods.</param>
+    /// <param name="place">Position among the rows, which selects its colour.</param>
     protected SceneObject Build(ProductModel product, ProductModel? fullPriceProduct, string picture, int place, string placement)
     {
         (Sale.ProductName, Sale.Model, Sale.Placement, _fullPriceProduct) = (product.Name, product, placement, fullPriceProduct);

@@ -2,16 +2,16 @@ using Spindrift.Shop;
 
 namespace Spindrift.Offers;
 
-/// <summary>The window of all timed offers. It is empty until it is told its offer, which happens before its first frame.</summary>
+/// <summary>Base of the windows of timed offers. A window stays empty until it is given its offer, before its first frame.</summary>
 public abstract class TimedOfferPopup : PlinthUIPopup
 {
     const int HurrySeconds = 60;
     const float Width = 980;
 
-    /// <summary>Below the middle, to leave room for the lantern.</summary>
+    /// <summary>Holds the window, a little below the middle to leave room for the lantern.</summary>
     readonly SceneObject _stage = new("Stage", Box.Fill(top: 100));
 
-    /// <summary>The time left as a line of the window. Its last minute is red.</summary>
+    /// <summary>A line with the remaining time, red in the last minute.</summary>
     internal static SceneObject TimeLeft(ITimer timer)
     {
         var digits = Fonts.Number(56, Palette.SaffronHi).Says().Shrinks(32);
@@ -26,7 +26,7 @@ public abstract class TimedOfferPopup : PlinthUIPopup
         bool IsShort() => timer.TimeToStop <= HurrySeconds;
     }
 
-    /// <param name="lines">From top to bottom; what is null is left out.</param>
+    /// <param name="lines">Lines from top to bottom. Null ones are left out.</param>
     internal void Present(string titleKey, params IEnumerable<SceneObject?> lines) =>
         _stage.Add(OfferArt.Window(Width, titleKey, onCloseButton, [.. lines.OfType<SceneObject>()]));
 

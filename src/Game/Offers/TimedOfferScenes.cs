@@ -3,7 +3,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Offers;
 
-/// <summary>Gallery: each popup of the timed offers over the lobby. Those that no packaged offer names get an invented one.</summary>
+/// <summary>Gallery scenes: every popup of the timed offers over the lobby. Popups that no packaged offer uses get a made-up one.</summary>
 static class TimedOfferScenes
 {
     internal static IEnumerable<(string, Func<SceneObject>)> Chains =>

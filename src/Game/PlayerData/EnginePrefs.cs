@@ -1,6 +1,8 @@
 namespace Spindrift.PlayerData;
 
-/// <summary>Gameplay's small values, kept in the engine's preferences. Each is saved with its frame: it may be a card's level.</summary>
+/// <summary>
+/// Stores gameplay's small values in the engine's preferences. Each is saved in the frame of its change, since it may be a card's level.
+/// </summary>
 public sealed class EnginePrefs : IPrefs
 {
     public int GetInt(string key, int otherwise) => Preferences.GetInt(key, otherwise);

@@ -1,17 +1,15 @@
 namespace Spindrift.PlayerData;
 
-/// <summary>
-/// What the player has come to, in blocks of the preferences: one text each, so that a block that cannot be read costs no other one.
-/// </summary>
+/// <summary>The player's upgrades and progress, stored in separate preferences, so that damage to one does not affect the other.</summary>
 public sealed class ObsidiaGlobalVariables
 {
     readonly Saved<Upgrades> _upgrades = new("GVDataUpgradable");
     readonly Saved<Progress> _progress = new("GVDataGameable");
 
-    /// <summary>The key of an upgrade that has a new level.</summary>
+    /// <summary>Raised with the key of an upgrade whose level has changed.</summary>
     public event Action<string>? UpgradeChanged;
 
-    /// <summary>Bought levels by the key of their upgrade.</summary>
+    /// <summary>The bought level of an upgrade; 0 if there is none.</summary>
     public int GetUpgrade(string key)
     {
         foreach (var entry in _upgrades.Data.levels)
@@ -29,7 +27,7 @@ public sealed class ObsidiaGlobalVariables
         Events.Tell(UpgradeChanged, key);
     }
 
-    /// <summary>Progress in the campaign's worlds. Whoever changes it stores it.</summary>
+    /// <summary>Progress in the campaign. Call <see cref="StoreGame"/> after changing it.</summary>
     public Progress Game => _progress.Data;
 
     public void StoreGame(bool save) => _progress.Store(save);
@@ -40,7 +38,7 @@ public sealed class ObsidiaGlobalVariables
         public List<World> worlds = [];
         public int storyPoint;
 
-        /// <summary>A run was begun, and the next level has not been chosen since.</summary>
+        /// <summary>Whether a run was started since the last level was chosen.</summary>
         public bool isRunStarted;
 
         public int launches;

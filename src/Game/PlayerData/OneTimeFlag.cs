@@ -1,11 +1,13 @@
 namespace Spindrift.PlayerData;
 
-/// <summary>Something that a player gets once. It is stored before it shows, so nothing that goes wrong brings it back.</summary>
+/// <summary>
+/// Marks something that a player gets only once. It is stored before the thing is shown, so that no failure makes it appear again.
+/// </summary>
 public readonly record struct OneTimeFlag(string Key)
 {
     public bool IsSet => Resolver.Need<IPrefs>().GetInt(Key, 0) != 0;
 
-    /// <summary>True the first time.</summary>
+    /// <summary>Sets the flag. Returns true only the first time.</summary>
     public bool TrySet()
     {
         if (IsSet) return false;

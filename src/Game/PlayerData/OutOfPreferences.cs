@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Spindrift.PlayerData;
 
-/// <summary>The first migration: currencies and the way through the campaign used to lie in the preferences.</summary>
+/// <summary>The first migration: moves currencies and campaign progress out of the preferences, where they used to be stored.</summary>
 static class OutOfPreferences
 {
     const string LevelsKey = "campaign_levels";
@@ -10,7 +10,7 @@ static class OutOfPreferences
     static readonly string[] s_currencies =
         [Currency.Coins, Currency.Gems, Currency.Keys, "infTicket", "taTicket", "dungeonTicket", "duelTicket"];
 
-    /// <summary>It sets and never adds, so it could do no harm twice.</summary>
+    /// <summary>Moves the values. It sets them rather than adding, so running it twice is harmless.</summary>
     public static void Move()
     {
         var resources = Resolver.Need<BaseResourcesController>();

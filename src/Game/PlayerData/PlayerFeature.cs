@@ -1,6 +1,6 @@
 namespace Spindrift.PlayerData;
 
-/// <summary>What the player has come to, as a run sees it: currencies, upgrade levels, runs and launches.</summary>
+/// <summary>Provides the player's data to a run: currencies, upgrade levels, runs and launches.</summary>
 sealed class PlayerFeature : Feature
 {
     public override void AfterPlayer()

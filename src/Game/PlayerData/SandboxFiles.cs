@@ -1,8 +1,8 @@
 namespace Spindrift.PlayerData;
 
 /// <summary>
-/// Gameplay's own files beside the preferences. They are written on a worker, since that happens while a run begins or ends. Names
-/// are plain: nothing leads out of the folder.
+/// Gameplay's own files next to the preferences. They are written on a worker thread, since this happens while a run begins or ends. Only
+/// plain file names are allowed, so that no path can leave the folder.
 /// </summary>
 public sealed class SandboxFiles : ISandboxFileStorage
 {
@@ -15,7 +15,7 @@ public sealed class SandboxFiles : ISandboxFileStorage
     public string ReadAllText(string file) =>
         _unwritten.GetValueOrDefault(file) ?? Storage.Read(Plain(file)) ?? throw new FileNotFoundException("There is no such file", file);
 
-    /// <summary>What the disk refuses is still read back until the game ends.</summary>
+    /// <summary>Writes a file. If the disk refuses, the contents can still be read until the game ends.</summary>
     public void WriteAllText(string file, string contents)
     {
         _unwritten[Plain(file)] = contents;

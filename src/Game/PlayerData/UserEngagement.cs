@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Spindrift.PlayerData;
 
-/// <summary>Counts launches, and the days since the first one by the calendar of universal time.</summary>
+/// <summary>Counts launches, and the calendar days since the first one in UTC.</summary>
 public sealed class UserEngagement(ObsidiaGlobalVariables stored) : IUserEngagementInfo
 {
     const string Format = "yyyy-MM-dd";

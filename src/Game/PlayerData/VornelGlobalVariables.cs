@@ -1,8 +1,8 @@
 namespace Spindrift.PlayerData;
 
 /// <summary>
-/// The player's currencies, upgrades and campaign progress. Run cash lives in memory, the other currencies are resources, and the
-/// rest lies in the preferences. Its events tell only of what was changed through it: not of purchases, for one.
+/// The player's currencies, upgrades and campaign progress. Run cash is kept in memory, other currencies are resources, and the rest is in
+/// the preferences. Events are raised only for changes made through this class, so not for purchases.
 /// </summary>
 public sealed class VornelGlobalVariables(ObsidiaGlobalVariables stored, BaseResourcesController resources) : IGlobalVariables
 {
@@ -16,7 +16,7 @@ public sealed class VornelGlobalVariables(ObsidiaGlobalVariables stored, BaseRes
 
     public long GetCurrency(string code) => code == Currency.Cash ? _cash : resources.GetResourceByName(code)?.ResourceUserData?.Value ?? 0;
 
-    /// <summary>A balance never falls below nothing.</summary>
+    /// <summary>Adds to a balance, which never falls below 0.</summary>
     public void AddCurrency(string code, long amount, bool save)
     {
         if (amount == 0) return;
@@ -37,7 +37,7 @@ public sealed class VornelGlobalVariables(ObsidiaGlobalVariables stored, BaseRes
         else LogUnknown(code);
     }
 
-    /// <summary>The highest level number that any world has come to. It rises with every campaign run, won or lost.</summary>
+    /// <summary>The highest level number in any world. It grows with every campaign run, won or lost.</summary>
     public int GetCampaignRunsCount()
     {
         var highest = 0;

@@ -4,8 +4,8 @@ using Spindrift.PublisherSdk;
 namespace Spindrift.Reports;
 
 /// <summary>
-/// The game's one door to the analytics, in every scene. Events by name go to AppMetrica; the beginning and the end of a level go to
-/// every back end that cares.
+/// Sends gameplay's analytics in every scene. Named events go to AppMetrica; the start and end of a level go to all services that need
+/// them.
 /// </summary>
 public sealed class AnalyticSender : Component, ILevelAnalytics, IOfferAnalytics
 {
@@ -15,7 +15,7 @@ public sealed class AnalyticSender : Component, ILevelAnalytics, IOfferAnalytics
 
     static AppMetricaAnalyticsService? AppMetrica => Orbisk.ServiceLocator.Resolve<AppMetricaAnalyticsService>();
 
-    /// <summary>-1 outside of a run.</summary>
+    /// <summary>Number of the present level; -1 outside a run.</summary>
     static int LevelNumber => LevelManager.Instance?.m_level + 1 ?? -1;
 
     static string LevelId => LevelNumber.ToString(CultureInfo.InvariantCulture);
@@ -59,7 +59,7 @@ public sealed class AnalyticSender : Component, ILevelAnalytics, IOfferAnalytics
         if (Vip?.Active != true) Send("rw_started", Days, ("placement", placement), Level);
     }
 
-    /// <summary>A reward that came without an ad has been reported by <see cref="VipAutoReward"/>.</summary>
+    /// <summary>Reports a rewarded ad. Rewards given without an ad are reported by <see cref="VipAutoReward"/>.</summary>
     public void RewardAdsCompleted(string placement)
     {
         if (Vip?.ConsumeGranted(placement) != true) Send("rw_completed", Days, ("placement", placement), Level);

@@ -1,11 +1,12 @@
 namespace Spindrift.Reports;
 
-/// <summary>Hears why the player's resources are about to change, for the reports about them.</summary>
+/// <summary>Told the reason before the player's resources change, so that reports can include it.</summary>
 public interface IResourceHints
 {
     const float DefaultSeconds = 2;
 
-    /// <param name="reason">Stands for every change within the time.</param>
-    /// <param name="timeout">Real seconds for which the reason holds; 0: until the next one is given.</param>
+    /// <summary>Announces the reason for the next changes.</summary>
+    /// <param name="reason">Applies to every change within the time.</param>
+    /// <param name="timeout">Real seconds for which the reason applies; 0 until the next one.</param>
     void HintResourceChange(string reason, float timeout = DefaultSeconds);
 }

@@ -1,6 +1,6 @@
 namespace Spindrift.Reports;
 
-/// <summary>What the static hubs of features are made of: listeners by the type of the news, kept with the running game.</summary>
+/// <summary>Listeners by type of message, stored in the running game. Used by features that have static events.</summary>
 static class TypedNews
 {
     sealed class Listeners<T>

@@ -3,7 +3,7 @@ using LogLevel = Spindrift.PublisherSdk.LogLevel;
 
 namespace Spindrift.Sdk;
 
-/// <summary>Starts the publisher's SDK behind the loading screen, and gives its privacy pages their place in the settings.</summary>
+/// <summary>Starts the publisher's SDK behind the loading screen, and adds its privacy pages to the settings.</summary>
 sealed class SdkFeature : Feature
 {
     internal static bool AsksForConsent { set => Orbisk.Settings.PrivacyPolicySettings.AsksAtStart = value; }

@@ -2,7 +2,7 @@ using Spindrift.PublisherSdk;
 
 namespace Spindrift.Sdk;
 
-/// <summary>For the gallery: what the SDK's modules have cost this very start.</summary>
+/// <summary>Gallery scene that shows how long the SDK's modules took to start in this launch.</summary>
 static class StartTimes
 {
     internal static SceneObject Build()

@@ -1,6 +1,6 @@
 namespace Spindrift.Upgrades;
 
-/// <summary>Makes the upgrade tables out of their tuning, on a worker, from the moment in which it is made itself.</summary>
+/// <summary>Calculates the upgrade tables from their tuning, on a worker thread that starts when this object is created.</summary>
 sealed class GlobalConfig : IGlobalConfig
 {
     Task<ObsidiaGlobalConfigsSettings> _reading = Task.Run(Read);
@@ -10,7 +10,7 @@ sealed class GlobalConfig : IGlobalConfig
     public IEnumerator SystemPreparing()
     {
         if (SystemPrepared) yield break;
-        // By now it is all but done, and a frame would take longer.
+        // Waits for the result, which is almost finished by now. Yielding a frame would take longer.
         var reading = _reading.IsFaulted ? _reading = Task.Run(Read) : _reading;
         Services.Add<IGlobalConfigsSettings>(reading.GetAwaiter().GetResult());
         SystemPrepared = true;

@@ -1,12 +1,12 @@
 namespace Spindrift.Upgrades;
 
 /// <summary>
-/// The upgrade tables, read past their ends: beyond the last configured level values and costs go on growing as they did last.
-/// The active mode may add levels and change how they grow.
+/// The upgrade tables. Beyond the last configured level, values and costs continue to grow at their last rate. The active mode can add
+/// levels and change the growth.
 /// </summary>
 public sealed class ObsidiaGlobalConfigsSettings : IGlobalConfigsSettings
 {
-    /// <summary>A level that gives at least so many times what the one before gave is a milestone.</summary>
+    /// <summary>A level is a milestone if its value is at least this many times that of the level before.</summary>
     const float MilestoneJump = 1.5f;
 
     static readonly UpgradeTable s_none = UpgradeTable.Constant(0);
@@ -50,13 +50,15 @@ public sealed class ObsidiaGlobalConfigsSettings : IGlobalConfigsSettings
         return Grown(list(levels[last]), list(levels[last - 1]), beyond);
     }
 
-    // Methods of their own, so that plain reading makes no closure: the lobby asks for prices in every frame.
+    // Separate methods, so that reading allocates no closure: the lobby reads prices in every frame.
     static float[] Times(float[] costs, float factor) => [.. costs.Select(cost => cost * factor)];
 
     static float[] Grown(float[] end, float[] before, float beyond) =>
         [.. end.Select((entry, i) => entry * MathF.Pow(before[i] > 0 ? MathF.Max(1, entry / before[i]) : 1, beyond))];
 
-    /// <summary>The same growth at every level from one milestone to the next. The first and the last level count as milestones.</summary>
+    /// <summary>
+    /// Spreads the growth between two milestones evenly over the levels between them. The first and last levels count as milestones.
+    /// </summary>
     static float[] BetweenMilestones(IReadOnlyList<UpgradeLevel> levels, int level)
     {
         int below = level, above = level + 1;

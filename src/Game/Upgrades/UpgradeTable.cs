@@ -1,6 +1,6 @@
 namespace Spindrift.Upgrades;
 
-/// <summary>What an upgrade gives and costs, level by level. Each level may hold several values and costs.</summary>
+/// <summary>Values and costs of an upgrade by level. Each level can have several of both.</summary>
 public sealed record UpgradeTable(IReadOnlyList<UpgradeLevel> Levels, string Suffix = "")
 {
     public const int LevelsPerMilestone = 10;

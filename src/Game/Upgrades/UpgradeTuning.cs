@@ -1,27 +1,27 @@
 namespace Spindrift.Upgrades;
 
-/// <summary>The upgrade tables as a few numbers each.</summary>
+/// <summary>Settings from which the upgrade tables are calculated.</summary>
 public sealed class UpgradeTuning
 {
-    /// <summary>Upgrades bought during a run, paid in its cash.</summary>
+    /// <summary>Upgrades bought during a run with its cash.</summary>
     public UpgradeCurve damage = new(), income = new();
 
-    /// <summary>Cash at the beginning of a run.</summary>
+    /// <summary>Cash at the start of a run.</summary>
     public UpgradeCurve startCash = new() { levels = 2, value = 50, valueGrowth = 1, cost = 0, costGrowth = 1 };
 
-    /// <summary>What the workshop asks for, in coins.</summary>
+    /// <summary>Upgrades bought in the workshop with coins.</summary>
     public UpgradeCurve workshopDamage = new() { levels = 51, cost = 120, costGrowth = 1.175f },
         workshopIncome = new() { levels = 51, value = 5, cost = 120, costGrowth = 1.175f };
 
-    /// <summary>By how much damage and income grow at each tenth level, one factor for each ten levels.</summary>
+    /// <summary>Factors by which damage and income grow at every tenth level, one for each.</summary>
     [AtLeast(1)] public float[] milestoneFactors = [.. Enumerable.Repeat(2f, 20)];
 
     public static UpgradeTuning Current => Tuning.Of<UpgradeTuning>("upgrades");
 }
 
 /// <summary>
-/// An upgrade whose value and cost grow by the same share from level to level. When costs grow by less than values do,
-/// a run buys faster and faster and cannot be lost.
+/// An upgrade whose value and cost grow by a constant factor for each level. If costs grow more slowly than values, a run speeds up more
+/// and more and cannot be lost.
 /// </summary>
 public sealed class UpgradeCurve
 {
@@ -35,10 +35,10 @@ public sealed class UpgradeCurve
 
     [AtLeast(1)] public float costGrowth = 1.22f;
 
-    /// <summary>Shown behind the value.</summary>
+    /// <summary>Text shown after the value.</summary>
     public string suffix = "";
 
-    /// <summary>The table, with a jump of the value at each milestone.</summary>
+    /// <summary>Calculates the table. At each milestone the value grows by the milestone's factor instead.</summary>
     public UpgradeTable Table(params ReadOnlySpan<float> milestoneFactors)
     {
         var all = new UpgradeLevel[levels];

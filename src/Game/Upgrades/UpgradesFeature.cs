@@ -1,6 +1,6 @@
 namespace Spindrift.Upgrades;
 
-/// <summary>What the upgrades of a run and of the workshop give and cost.</summary>
+/// <summary>Provides values and costs of the upgrades in runs and in the workshop.</summary>
 sealed class UpgradesFeature : Feature
 {
     public override void Preload() => Services.Add<IGlobalConfig>(new GlobalConfig());

@@ -4,7 +4,9 @@ using Spindrift.Shop;
 
 namespace Spindrift.AdOffers;
 
-/// <summary>The breaks of a run, within the levels and limits of the document. One is done as soon as it is on the screen.</summary>
+/// <summary>
+/// Shows interstitials in a run, within the document's levels and limits. A show is completed as soon as the ad is on screen.
+/// </summary>
 public sealed class VornelInterstitialManager : IInterstitialManager
 {
     public void ShowInterstitial(string placement, Action done, Action failure)

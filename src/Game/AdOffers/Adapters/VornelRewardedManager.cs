@@ -3,7 +3,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.AdOffers;
 
-/// <summary>Serves the buttons of level and lobby from the ads of the locations.</summary>
+/// <summary>Shows rewarded ads for the buttons of level and lobby, using the ads of the ad locations.</summary>
 public sealed class VornelRewardedManager(IAdProvider provider) : IRewardedManager
 {
     readonly Dictionary<string, Place> _places = [];
@@ -25,7 +25,8 @@ public sealed class VornelRewardedManager(IAdProvider provider) : IRewardedManag
             Events.Tell(failure);
             return;
         }
-        // It begins before the routine that waits for it, and so has its turn first: a ticket and its reward come in one frame.
+        // Started here so that it runs before the routine that waits for it: then a ticket is spent in the same frame as its reward is
+        // given.
         var watch = place.Ad.Watch(addVisitModel: true, initiator);
         watch.MoveNext();
         CoroutineRunner.ImmortalInstance!.Run(Answer(place.Ad, watch, success, failure));
@@ -44,7 +45,7 @@ public sealed class VornelRewardedManager(IAdProvider provider) : IRewardedManag
     Place PlaceOf(string placement) =>
         _places.TryGetValue(placement, out var place) ? place : _places[placement] = new Place(GetAd(placement));
 
-    /// <summary>The ad of a placement, and those who wait for it.</summary>
+    /// <summary>The ad of a placement, and the callbacks waiting for it.</summary>
     sealed class Place
     {
         internal Place(IAd ad) => (Ad = ad).AvailabilityChangedEvent += Changed;
@@ -55,7 +56,7 @@ public sealed class VornelRewardedManager(IAdProvider provider) : IRewardedManag
 
         internal bool IsReady => Ad.IsAvailable && Ad.GetReady();
 
-        /// <summary>Where no ad comes for long, each button that waited would keep its whole scene in memory.</summary>
+        /// <summary>Drops callbacks of destroyed buttons. If no ad came for long, they would keep whole scenes in memory.</summary>
         internal void ForgetTheGone() => Waiting.RemoveAll(static ready => ready.Target is EngineObject { IsDestroyed: true });
 
         void Changed()

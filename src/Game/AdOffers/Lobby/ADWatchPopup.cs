@@ -3,7 +3,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.AdOffers;
 
-/// <summary>Gives the product of the lobby's location for an ad.</summary>
+/// <summary>Gives the product of the lobby's ad location for watching an ad.</summary>
 public sealed class ADWatchPopup : PlinthUIPopup
 {
     readonly PushButton _button = new() { TextSize = 68, Breathes = true };

@@ -3,7 +3,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.AdOffers;
 
-/// <summary>The button at the side of the lobby that offers an ad for a reward. It is there while its location has one.</summary>
+/// <summary>The button at the side of the lobby that offers an ad for a reward. It is shown while its location has an ad.</summary>
 public sealed class AdLobbyIcon : BaseLobbyIcon, IInjectableOf<AdsAvailabilityValidator>
 {
     public string adWatchPopupName = nameof(ADWatchPopup);
@@ -34,7 +34,7 @@ public sealed class AdLobbyIcon : BaseLobbyIcon, IInjectableOf<AdsAvailabilityVa
 
     void OnStatus(bool isAvailable)
     {
-        if (IsDestroyed) _validator!.StatusChangedEvent -= OnStatus;        // it never woke, so it was not told
+        if (IsDestroyed) _validator!.StatusChangedEvent -= OnStatus;        // if it never woke, Destroyed was not called
         else if (isAvailable) Show();
         else Hide();
     }

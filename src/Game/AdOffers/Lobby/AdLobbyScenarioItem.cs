@@ -3,7 +3,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.AdOffers;
 
-/// <summary>The step of the lobby's queue that places the <see cref="AdLobbyIcon"/>, as soon as the location has an ad.</summary>
+/// <summary>The step of the lobby's queue that adds the <see cref="AdLobbyIcon"/> as soon as its location has an ad.</summary>
 public sealed class AdLobbyScenarioItem(AdsAvailabilityValidator validator) : AbstractScenarioItem
 {
     public const string AD = "ad";

@@ -2,7 +2,7 @@ using Spindrift.Ads;
 
 namespace Spindrift.AdOffers;
 
-/// <summary>Keeps an offer from newcomers: the player has had their first break, or has bought them off.</summary>
+/// <summary>Allows an offer only for players who have seen an interstitial, or have bought them off.</summary>
 public sealed class SeenBreakAdsValidator(NoAdsDataManager noAds) : BaseAdsValidator
 {
     public override AdValidationResult Validate() =>

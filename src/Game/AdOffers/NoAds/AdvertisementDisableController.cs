@@ -3,7 +3,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.AdOffers;
 
-/// <summary>Ends banner and breaks for good once the player owns a product that removes them. Rewarded ads stay.</summary>
+/// <summary>Removes banners and interstitials for good once the player owns a product that does so. Rewarded ads stay.</summary>
 public sealed class AdvertisementDisableController : Component, IGameEventObserver
 {
     public const string noAdsBoughtKey = "noAdsBought";
@@ -14,7 +14,7 @@ public sealed class AdvertisementDisableController : Component, IGameEventObserv
         BillingManager.Events.SuccessPurchasing.name, BillingManager.Events.NonConsumablesChanged.name,
     ];
 
-    /// <summary>Whatever is bought for money ends them.</summary>
+    /// <summary>Whether any purchase for money removes the ads.</summary>
     public bool turnOffOnAnyPurchase;
 
     public bool IsNoAdsBought => Prefs.HasKey(noAdsBoughtKey) || HasNonConsumNoAds;
@@ -39,7 +39,7 @@ public sealed class AdvertisementDisableController : Component, IGameEventObserv
         if (isEnough || HasNonConsumNoAds) SetNoAdsMode();
     }
 
-    /// <summary>Once the player's data is there.</summary>
+    /// <summary>Checks what the player owns. Call it once the player's data is loaded.</summary>
     internal void Begin()
     {
         DebugConsole.Log("AdvertisementDisableController::BeforeCheckPurchasedNonConsumables");
@@ -53,7 +53,7 @@ public sealed class AdvertisementDisableController : Component, IGameEventObserv
         DebugConsole.Log("AdvertisementDisableController::AfterEventsSubscription");
     }
 
-    /// <summary>It may have been bought on another device.</summary>
+    /// <summary>Checks again, since the product may have been bought on another device.</summary>
     void OnDataUpdated(IUserProfileController profiles)
     {
         if (Prefs.HasKey(noAdsBoughtKey)) SetNoAdsMode();

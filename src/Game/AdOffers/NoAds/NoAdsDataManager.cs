@@ -3,7 +3,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.AdOffers;
 
-/// <summary>The state of the offer to remove the ads: whether it is bought, how often it was made, and whether it may be now.</summary>
+/// <summary>The state of the offer to remove ads: whether it was bought, how often it was shown, and whether it may be shown now.</summary>
 public class NoAdsDataManager : Component
 {
     const string SessionsKey = "noAdsSessions";
@@ -14,27 +14,31 @@ public class NoAdsDataManager : Component
 
     public event Action? NoAdsBoughtEvent;
 
-    /// <summary>The manager allows neither breaks nor banners.</summary>
+    /// <summary>Whether neither interstitials nor banners are allowed any more.</summary>
     public bool IsBought { get; private set; }
 
     public string PopupName => NoAdsParams.PopupName;
 
-    /// <summary>Rises from -1 each time that the popup opens.</summary>
+    /// <summary>How often the popup was opened, starting at -1.</summary>
     public int NoAdsSessions { get => Prefs.GetInt(SessionsKey); set => Prefs.SetInt(SessionsKey, value); }
 
     public bool CanShowForceInter => !IsBought && _isShowedInSession;
 
     public bool AllProductsExists => NoAdsParams.Products is [_, ..] names && names.All(static name => Products.Named(name) != null);
 
-    /// <summary>The player has seen a break, at any time.</summary>
+    /// <summary>Whether the player has ever seen an interstitial.</summary>
     public bool CheckInterstitialCondition => HasSeenBreak(session: null);
 
-    /// <summary>It does not go for the pause that follows each break: that is when the player looks for it.</summary>
+    /// <summary>
+    /// Whether to show the lobby icon. It stays during the pause after an interstitial, which is when players look for it.
+    /// </summary>
     public virtual bool CanShowIcon => HasSomethingToRemove && (HasSeenBreak(AdAudience.Session) || CheckCanShowInterstitial);
 
     public virtual bool CanShowPopup => CanShowPopupAfterBreak && CheckCanShowInterstitial;
 
-    /// <summary>Without asking whether a break could come now: right after one, none can.</summary>
+    /// <summary>
+    /// Whether to show the popup after an interstitial. Unlike <see cref="CanShowPopup"/> it does not require that another may follow now.
+    /// </summary>
     public bool CanShowPopupAfterBreak =>
         !_isShowedInSession && NoAdsSessions < NoAdsParams.MaxSessions && HasSomethingToRemove && AllProductsExists;
 
@@ -44,10 +48,10 @@ public class NoAdsDataManager : Component
 
     static PersistentPrefsManager Prefs => Resolver.Need<PersistentPrefsManager>();
 
-    /// <summary>A VIP is free of breaks without this product.</summary>
+    /// <summary>Whether the player still gets interstitials. A VIP does not, even without this product.</summary>
     bool HasSomethingToRemove => !IsBought && CheckInterstitialCondition && Resolver.Find<IInterstitialManager>()?.BoughtNoAds() != true;
 
-    /// <summary>Begins to follow the manager, once the profile is there. A second time does no harm.</summary>
+    /// <summary>Follows the ad manager. Call it once the profile is loaded; calling it again is harmless.</summary>
     public virtual IEnumerator Init()
     {
         Manager.ShowBannerAdsAllowedEvent += AdsAllowedChanged;

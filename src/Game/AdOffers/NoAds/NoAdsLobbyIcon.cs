@@ -2,7 +2,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.AdOffers;
 
-/// <summary>The button at the side of the lobby that buys the ads off. It goes as soon as there are none.</summary>
+/// <summary>The button at the side of the lobby that sells the removal of ads. It disappears once they are removed.</summary>
 public sealed class NoAdsLobbyIcon : BaseLobbyIcon
 {
     bool _isBuying;

@@ -2,14 +2,14 @@ using Spindrift.Lobby;
 
 namespace Spindrift.AdOffers;
 
-/// <summary>The step of the lobby's queue that places the <see cref="NoAdsLobbyIcon"/>.</summary>
+/// <summary>The step of the lobby's queue that adds the <see cref="NoAdsLobbyIcon"/>.</summary>
 public sealed class NoAdsLobbyScenarioItem : AbstractScenarioItem
 {
     public const string NO_ADS = "no_ads";
 
     public Func<SceneObject?> link = static () => new NoAdsLobbyIcon().Dressed(Icons.NoAds, "no_ads_caption");
 
-    /// <summary>Other looks, of which the document may name one.</summary>
+    /// <summary>Alternative icons by name. The document may select one.</summary>
     public Dictionary<string, Func<SceneObject?>> iconLinkOverrides = [];
 
     public override bool IsRemovable => true;

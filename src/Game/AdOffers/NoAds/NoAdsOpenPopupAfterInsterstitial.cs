@@ -2,7 +2,7 @@ using Spindrift.Ads;
 
 namespace Spindrift.AdOffers;
 
-/// <summary>Has the offer follow a break. Breaks come in a level, so it waits for the lobby's queue.</summary>
+/// <summary>Offers the removal of ads after an interstitial. These appear in levels, so the offer waits for the lobby's queue.</summary>
 public sealed class NoAdsOpenPopupAfterInsterstitial(NoAdsDataManager dataManager) : Component, IGameEventObserver
 {
     bool _hasClosed;

@@ -1,6 +1,6 @@
 namespace Spindrift.AdOffers;
 
-/// <summary>The step of the lobby's queue that makes the offer, once a launch. It ends when the popup has closed.</summary>
+/// <summary>The step of the lobby's queue that offers the removal of ads, once a launch. It ends when the popup has closed.</summary>
 public sealed class NoAdsOpenPopupScenario(NoAdsDataManager dataManager) : AbstractScenarioItem, IInjectableOf<IHoldProvider>
 {
     IHoldProvider? _holdProvider;

@@ -1,6 +1,6 @@
 namespace Spindrift.AdOffers;
 
-/// <summary>What the document "parameters" says of the offer to remove the ads.</summary>
+/// <summary>Settings of the offer to remove ads, from the document "parameters".</summary>
 static class NoAdsParams
 {
     internal static string[] Products =>

@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.AdOffers;
 
-/// <summary>Sells the end of banner and breaks.</summary>
+/// <summary>Sells the removal of banners and interstitials.</summary>
 public sealed class NoAdsPopup : PlinthUIPopup
 {
     internal const string Placement = "no_ads";

@@ -1,6 +1,6 @@
 namespace Spindrift.AdOffers;
 
-/// <summary>Names the popup that sells tickets to a player who is short of them.</summary>
+/// <summary>Name of the popup that sells tickets to a player who has too few.</summary>
 public sealed class BuySkipitsPopupName
 {
     public string PopupName { get; init; } = nameof(RemoveAdsPopup);

@@ -5,8 +5,8 @@ using Spindrift.Shop;
 namespace Spindrift.AdOffers;
 
 /// <summary>
-/// Offers tickets to a player without any who has watched an ad or spent their last one; the first time with one to try. Both happen
-/// in the middle of a run, which a popup would not stop, so the offer waits for the lobby's queue.
+/// Offers tickets to a player who has none, after a rewarded ad or their last ticket; the first time with a free one. Both happen during a
+/// run, which a popup would not pause, so the offer waits for the lobby's queue.
 /// </summary>
 public sealed class RemoveAdsOpenPopupAfterRewarded : Component, IGameEventObserver
 {
@@ -21,14 +21,15 @@ public sealed class RemoveAdsOpenPopupAfterRewarded : Component, IGameEventObser
 
     public bool IsDue => _isWanted && _tickets is { Value: <= 0 } && MayOpen && !AdLook.IsVip;
 
-    /// <summary>The offer is for this player, and has not been made too often since the launch.</summary>
+    /// <summary>Whether the offer is available to this player and has not been shown too often since the launch.</summary>
     public bool MayOpen => Offer is { } offer && _countInSession < MostInSession(offer) && offer.userData.IsAvailable;
 
     internal SpecialOfferModel? Offer => Resolver.Find<SpecialOfferManager>()?.GetSpecialOffer(specialOfferName);
 
     public void OnNext(string eventId, GameEventsArgs gameEventArgs) => Want();
 
-    /// <param name="done">Called once, whether or not the popup came.</param>
+    /// <summary>Opens the offer.</summary>
+    /// <param name="done">Called once, whether or not the popup opened.</param>
     public void Open(Action done)
     {
         _isWanted = false;
@@ -67,7 +68,7 @@ public sealed class RemoveAdsOpenPopupAfterRewarded : Component, IGameEventObser
         else Resolver.Need<PersistentPrefsManager>().SetInt(TicketWasBoughtKey);
     }
 
-    /// <summary>The gift and the note that the offer was opened come in one frame, so it is given once.</summary>
+    /// <summary>Gives the free ticket and notes the opening in the same frame, so that it is given only once.</summary>
     void Opened(Popup popup, SpecialOfferModel offer)
     {
         _countInSession++;
@@ -87,7 +88,7 @@ public sealed class RemoveAdsOpenPopupAfterRewarded : Component, IGameEventObser
         });
     }
 
-    /// <summary>Its turn in the queue of one lobby.</summary>
+    /// <summary>The offer as a step of the lobby's queue.</summary>
     internal sealed class Step(RemoveAdsOpenPopupAfterRewarded offer) : AbstractScenarioItem
     {
         public override bool IsPopupScenario => true;

@@ -20,7 +20,7 @@ public sealed class RemoveAdsPopup : PlinthUIPopup, ISpecialOfferPopup
         offer.userData.SetLastOpenTime();
     }
 
-    /// <summary>Tells of tickets that the player has just been given.</summary>
+    /// <summary>Shows tickets that the player has just been given.</summary>
     public void ShowGift(int count)
     {
         var line = Fonts.Number(44, Palette.SaffronHi).Lifted().Says().In(Box.Fit()).Key("skip_tickets_gift", count);
@@ -41,13 +41,13 @@ public sealed class RemoveAdsPopup : PlinthUIPopup, ISpecialOfferPopup
         _packs.Add(shelf);
     }
 
-    /// <summary>The store may answer when the popup is gone.</summary>
+    /// <summary>Called after a purchase, possibly when the popup has already closed.</summary>
     void OnBought()
     {
         if (IsOn) Run(CloseSoon());
     }
 
-    /// <summary>Once the tickets have flown to its counter.</summary>
+    /// <summary>Closes the popup once the tickets have flown to the counter.</summary>
     IEnumerator CloseSoon()
     {
         yield return Wait.RealSeconds(1.6f);

@@ -3,7 +3,9 @@ using Spindrift.Shop;
 
 namespace Spindrift.AdOffers;
 
-/// <summary>Takes tickets from a player who has enough, else shows the ad, and without one offers tickets.</summary>
+/// <summary>
+/// An ad that tickets can replace: it takes them if the player has enough, shows the ad if not, and offers tickets if there is none.
+/// </summary>
 public sealed class SkipItAbleAd(
     AdvertisementManager manager, IAdValidator validator, Action<AdShowResult, bool>? watchCallback, RemoveAdsHandler skipit,
     NotAvailableStrategy notAvailableStrategy) : BaseAd(manager, validator, watchCallback), ISkipItAbleAd
@@ -12,7 +14,7 @@ public sealed class SkipItAbleAd(
 
     public bool AdState => cachedState;
 
-    /// <summary>Also at its limit and while no ad is loaded: tickets can still serve it.</summary>
+    /// <summary>Stays true at a limit and while no ad is loaded, since tickets can still be used.</summary>
     public override bool IsAvailable => validator.Status != AdValidationResult.UnknownNotValid;
 
     public override bool AllowConfirmationPopup => !skipit.CanRemoveAds && cachedState;
@@ -21,7 +23,7 @@ public sealed class SkipItAbleAd(
 
     public override bool GetReady() => skipit.CanRemoveAds || notAvailableStrategy == NotAvailableStrategy.ShowSkipits || CheckProvider();
 
-    /// <summary>An empty name is the handler's preset.</summary>
+    /// <summary>Sets the preset for the flying ticket. An empty name selects the handler's.</summary>
     public void SetFlyingPreset(string name) => _flyingPresetName = name;
 
     public override CoroutineTask<AdShowResult> Watch(bool addVisitModel, SceneObject? initiator) => new(() =>
@@ -34,7 +36,7 @@ public sealed class SkipItAbleAd(
     public override string DebugLogValidation() => $"SkipItAbleAd. skipit.CanRemoveAds = {skipit.CanRemoveAds}"
         + $" provider ready = {manager.ActiveProvider.IsRewardedAdsReady(Location)}\n{base.DebugLogValidation()}";
 
-    /// <summary>The ticket is spent when it has landed, in the frame of the reward: a game that ends in between costs none.</summary>
+    /// <summary>Spends the ticket when it has landed, in the same frame as the reward, so that quitting before costs nothing.</summary>
     IEnumerator UseSkipits(bool addVisitModel, SceneObject? initiator)
     {
         if (initiator.Live() is { } button) yield return TweenTicket(button);
@@ -52,7 +54,7 @@ public sealed class SkipItAbleAd(
             : CoroutineTask<AdShowResult>.FromResult(AdShowResult.NotAvailable(Location));
     }
 
-    /// <summary>From the counter of the tickets to the button. Nothing can be pressed meanwhile, as during an ad.</summary>
+    /// <summary>Lets the ticket fly from its counter to the button. Input is locked meanwhile, as during an ad.</summary>
     IEnumerator TweenTicket(SceneObject initiator)
     {
         var indicator = initiator.AllBelow<ResourceOnOffController>(false).FirstOrDefault(one => one.resourceName == skipit.ResourceName);

@@ -3,7 +3,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.AdOffers;
 
-/// <summary>Lets tickets count at the location of its validator.</summary>
+/// <summary>Lets tickets replace the ads at the location of its validator.</summary>
 public sealed class SkipItAbleAdRule : AbstractAdLocationProviderRule
 {
     public required AdsAvailabilityValidator validator;

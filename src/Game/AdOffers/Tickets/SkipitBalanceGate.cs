@@ -3,8 +3,8 @@ using Spindrift.Shop;
 namespace Spindrift.AdOffers;
 
 /// <summary>
-/// What the card offer and the lobby know of skip tickets. Its offer is the one that the lobby makes, and they share its count: a
-/// player who met it at a bonus card does not meet it again on the way home.
+/// Tells the card offer about skip tickets. It uses the lobby's ticket offer and its count, so a player who saw that at a bonus card does
+/// not see it again back in the lobby.
 /// </summary>
 public sealed class SkipitBalanceGate : ISkipitBalanceGate
 {
@@ -21,10 +21,10 @@ public sealed class SkipitBalanceGate : ISkipitBalanceGate
 
     public bool HasTickets => _tickets.HasTickets;
 
-    /// <summary>The studio switches it off by taking the offer out of its document.</summary>
+    /// <summary>Whether there is a ticket offer. The studio can switch it off by removing it from its document.</summary>
     public bool Enabled => _offer.Offer != null;
 
-    /// <summary>A cycle is one launch. An offer that is not for this player counts as made.</summary>
+    /// <summary>Whether the offer was shown since the launch, or is not available to this player.</summary>
     public bool HasShownOfferThisCycle => !_offer.MayOpen;
 
     public bool ShouldShowStartupPrompt => _offer.IsDue;

@@ -5,7 +5,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.AdOffers;
 
-/// <summary>The ticket in place of the film on a button that will take one, and at its corner how many the player has.</summary>
+/// <summary>Shows a ticket instead of the film icon on a button that accepts tickets, and the number of tickets at its corner.</summary>
 sealed class TicketLook
 {
     const float CounterScale = 0.8f;
@@ -16,7 +16,7 @@ sealed class TicketLook
     SceneObject? _view;
     bool _couldPay;
 
-    /// <param name="changed">The player has come to tickets, or has run out of them.</param>
+    /// <param name="changed">Called when the player has got enough tickets for a skip, or no longer has enough.</param>
     internal TicketLook(PushButton button, string placement, Action changed)
     {
         (_button, _placement) = (button, placement);
@@ -30,12 +30,15 @@ sealed class TicketLook
         }).Value(() => _tickets.CanRemoveAds);
     }
 
-    /// <summary>The counter hangs at the lower corner, for a button that has text right above it.</summary>
+    /// <summary>Whether the counter is at the lower corner, for a button with text right above it.</summary>
     internal bool IsBelow { get; init; }
 
     bool Counts => _tickets != null && Resolver.Find<IAdProvider>() is { } ads && _tickets.IsSkipable(ads.GetAd(_placement));
 
-    /// <summary>After the button has got the look of its ad. While it is used it stays as it is: the last ticket is still to fly.</summary>
+    /// <summary>
+    /// Updates the look. Call it after the button has got its ad look. During a watch nothing changes, since the last ticket still has to
+    /// fly.
+    /// </summary>
     internal void Show(bool canWatch, bool isWatching)
     {
         if (!isWatching)

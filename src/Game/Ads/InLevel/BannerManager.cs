@@ -2,7 +2,7 @@ using Spindrift.PublisherSdk;
 
 namespace Spindrift.Ads;
 
-/// <summary>Has the banner up during the runs of a player who is no newcomer, and keeps the HUD clear of it.</summary>
+/// <summary>Shows the banner during runs, except to newcomers, and keeps the HUD clear of it.</summary>
 public sealed class BannerManager : MenuFollower, IBannerManager
 {
     public const string Placement = "game";
@@ -20,7 +20,7 @@ public sealed class BannerManager : MenuFollower, IBannerManager
 
     public string[] m_eventNamesPause = [BehaviourEvents.EndLevel, BehaviourEvents.GoToMenu];
 
-    /// <summary>Its lower edge stays above the banner.</summary>
+    /// <summary>The HUD's box, whose lower edge is kept above the banner.</summary>
     public Box? m_hudRoot;
 
     (int Width, int Height) _lastScreenSize;
@@ -31,10 +31,10 @@ public sealed class BannerManager : MenuFollower, IBannerManager
 
     public static BannerManager? Instance => Game.Shared<Shared>().Instance.Live();
 
-    /// <summary>In canvas units.</summary>
+    /// <summary>Height that the banner covers, in canvas units.</summary>
     public float BottomInset { get; private set; }
 
-    /// <summary>The document and the device have their say, as with every other ad.</summary>
+    /// <summary>Whether this player may see a banner. The "ads" document and the device can forbid it, as with every other ad.</summary>
     static bool IsAllowed => Runs >= RunsWithoutBanner && OrbiskAdvertising.HasNetwork
         && Resolver.Find<AdvertisementManager>() is { ShouldPreloadBannerAds: true, ActiveProvider: OrbiskAdsProvider }
         && InterstitialManager.Instance is { BoughtNoAdsProduct: false };
@@ -71,7 +71,7 @@ public sealed class BannerManager : MenuFollower, IBannerManager
     protected override void Destroyed()
     {
         OrbiskAdvertising.NetworkNews -= Hear;
-        if (_bannerIsActive && !Game.IsQuitting) OrbiskAdvertising.HideBanner();        // it would outlive the scene
+        if (_bannerIsActive && !Game.IsQuitting) OrbiskAdvertising.HideBanner();        // the banner would outlive the scene
     }
 
     protected override void OnMenuEvent(string name)

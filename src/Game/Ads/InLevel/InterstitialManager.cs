@@ -1,9 +1,11 @@
 namespace Spindrift.Ads;
 
-/// <summary>Shows the ads of a level that nobody asked for, never too close to each other.</summary>
+/// <summary>Shows the interstitials of a level and keeps them apart.</summary>
 public sealed class InterstitialManager : MenuFollower
 {
-    /// <summary>Seconds of play until a card offer may bring one again: after it did, and after the player watched an ad there.</summary>
+    /// <summary>
+    /// Seconds of play before a card offer may show another ad: after an interstitial, and after a rewarded ad watched there.
+    /// </summary>
     const float AfterShown = 90, AfterClaim = 45;
 
     const float AfterShortBreak = 45;
@@ -15,7 +17,7 @@ public sealed class InterstitialManager : MenuFollower
         public InterstitialManager? Instance;
     }
 
-    /// <summary>A run that is shorter than this ends without a break.</summary>
+    /// <summary>Seconds that a run must last to end with an interstitial.</summary>
     public float m_adCooldown = 90;
 
     public string[] m_eventNamesShowInter = [BehaviourEvents.EndLevel];
@@ -28,10 +30,12 @@ public sealed class InterstitialManager : MenuFollower
 
     public bool CanShowInterstitial => _adCountdown <= 0 && !BoughtNoAdsProduct;
 
-    /// <summary>The countdowns here end with their scene. The document's pauses hold across runs, and after rewarded ads too.</summary>
+    /// <summary>
+    /// Whether the pauses set by the document are over. Unlike the countdowns here they last across runs, and also follow rewarded ads.
+    /// </summary>
     static bool ArePausesOver => Resolver.Find<InterstitialAdsManager>()?.IsInterstitialAvailable ?? true;
 
-    /// <summary>Calls back exactly once.</summary>
+    /// <summary>Shows an interstitial, then calls exactly one of the two callbacks, once.</summary>
     public void ShowInterstitial(string placement, Action onCompleted, Action onFailed)
     {
         if (Resolver.Find<IInterstitialManager>() is { } ads) ads.ShowInterstitial(placement, onCompleted, onFailed);

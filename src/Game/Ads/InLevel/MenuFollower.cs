@@ -1,6 +1,6 @@
 namespace Spindrift.Ads;
 
-/// <summary>Hears of each change of the menus while it is on.</summary>
+/// <summary>Base of components that are told of each change of the menus while they are enabled.</summary>
 public abstract class MenuFollower : Component
 {
     IGlobalStatesController? _states;

@@ -2,7 +2,7 @@ using Spindrift.PublisherSdk;
 
 namespace Spindrift.Ads;
 
-/// <summary>What the publisher decides from afar about a run.</summary>
+/// <summary>Settings of a run that the publisher can change remotely.</summary>
 public sealed class OrbiskConfigSystem : Component
 {
     public const string ReviveUseGemKey = "revive_gem";
@@ -14,7 +14,7 @@ public sealed class OrbiskConfigSystem : Component
 
     public static OrbiskConfigSystem? Instance => Game.Shared<Shared>().Instance.Live();
 
-    /// <summary>Every revive of a run but the first costs gems in place of an ad.</summary>
+    /// <summary>Whether every revive after the first of a run costs gems instead of an ad.</summary>
     public bool ReviveUseGems { get; set; }
 
     protected override void Wake()

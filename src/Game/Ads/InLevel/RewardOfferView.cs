@@ -9,8 +9,8 @@ public enum RwOfferType
 }
 
 /// <summary>
-/// The bubble of a level that offers double coins for a while, or a few gems, for an ad. While the coins are doubled it shows the time
-/// that is left. All its times are seconds of play.
+/// A bubble in the level that offers double coins for a while, or a few gems, for watching an ad. While coins are doubled it shows the time
+/// left. All its times are seconds of play.
 /// </summary>
 public sealed class RewardOfferView : Component
 {
@@ -20,7 +20,7 @@ public sealed class RewardOfferView : Component
 
     const int Gems = 5;
 
-    /// <summary>The doubling is longer than a run, so it does not live in the scene.</summary>
+    /// <summary>The doubled coins. They last longer than a run, so they are kept outside the scene.</summary>
     sealed class Doubling
     {
         public float SecondsLeft;
@@ -37,7 +37,7 @@ public sealed class RewardOfferView : Component
     int _shownSeconds;
     bool _isActive, _isLeaving, _pausedForMenuState, _pausedForDuel, _isUseless;
 
-    /// <summary>It is shown, or fading.</summary>
+    /// <summary>Whether the bubble is on screen, including while it fades out.</summary>
     public bool IsVisible { get; private set; }
 
     public bool IsPaused => _pausedForMenuState || IsHidden;
@@ -61,7 +61,7 @@ public sealed class RewardOfferView : Component
 
     public void SetHiddenForDuel(bool hidden) => _pausedForDuel = hidden;
 
-    /// <summary>What a press of the bubble does.</summary>
+    /// <summary>Shows the ad and gives the bonus. Called when the bubble is pressed.</summary>
     public void GetBonus()
     {
         if (!_button.Interactable || RewardedManager.Instance is not { } ads) return;

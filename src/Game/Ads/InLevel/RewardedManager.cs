@@ -1,11 +1,11 @@
 namespace Spindrift.Ads;
 
-/// <summary>Every screen asks here for ads that pay. In a level it also brings the offer of double coins now and then.</summary>
+/// <summary>Shows rewarded ads for every screen. In a level it also offers double coins or gems now and then.</summary>
 public sealed class RewardedManager : MenuFollower
 {
     const string CoinKey = "RwTimC", GemsKey = "RwTimG";
 
-    /// <summary>Seconds of play.</summary>
+    /// <summary>Seconds of play before the first offer of each kind, and before another try when no ad was ready.</summary>
     const float FirstCoinOffer = 60, FirstGemOffer = 90, WithoutAds = 5;
 
     const int RunsWithoutOffers = 2;
@@ -15,14 +15,14 @@ public sealed class RewardedManager : MenuFollower
         public RewardedManager? Instance;
     }
 
-    /// <summary>Seconds from the end of an offer to the next.</summary>
+    /// <summary>Seconds from the end of one offer to the next.</summary>
     public (float Min, float Max) m_rwAdCoinCountdown = (90, 150);
 
     public string[] m_eventNamesWorker = [BehaviourEvents.StartLevel];
 
     public string[] m_eventNamesPause = [BehaviourEvents.EndLevel, BehaviourEvents.GoToMenu];
 
-    /// <summary>Null outside of a level.</summary>
+    /// <summary>The two offer bubbles; null outside a level.</summary>
     public RewardOfferView? m_rewardOffersCoin, m_rewardOffersGems;
 
     IPrefs? _prefs;
@@ -31,14 +31,14 @@ public sealed class RewardedManager : MenuFollower
 
     public static RewardedManager? Instance => Game.Shared<Shared>().Instance.Live();
 
-    /// <summary>VIP players are granted rewards without an ad, but only so many a day.</summary>
+    /// <summary>Whether a VIP has used up today's rewards without an ad at this placement.</summary>
     public static bool IsVipLimited(string placement) => Resolver.Find<IVipAutoRewards>()?.IsLimited(placement) ?? false;
 
-    /// <summary>When none is ready, the callback tells once of the first that is.</summary>
+    /// <summary>Whether an ad is ready. If not, the callback is called once, when one becomes ready.</summary>
     public bool HasReadyAds(string placement, Action? onBecameReady) =>
         Resolver.Find<IRewardedManager>()?.HasReadyAds(placement, onBecameReady) ?? false;
 
-    /// <summary>Calls back exactly once.</summary>
+    /// <summary>Shows a rewarded ad, then calls exactly one of the two callbacks, once.</summary>
     public void ShowRewarded(string placement, SceneObject? initiator, Action onCompleted, Action onFailed)
     {
         initiator = initiator?.AllBelow<Ads.IdleSkipitView>(false).FirstOrDefault()?.Object ?? initiator;
@@ -46,7 +46,7 @@ public sealed class RewardedManager : MenuFollower
         else onFailed();
     }
 
-    /// <summary>The same, and the analytics hear of the start and of a reward.</summary>
+    /// <summary>Like <see cref="ShowRewarded"/>, and reports the start and the reward to analytics.</summary>
     public void ShowReported(string placement, SceneObject? initiator, Action onCompleted, Action onFailed)
     {
         Resolver.Find<IOfferAnalytics>()?.RewardAdsStarted(placement);
@@ -84,7 +84,7 @@ public sealed class RewardedManager : MenuFollower
         if (m_eventNamesWorker.Contains(name) && Runs >= RunsWithoutOffers) Work(true);
         if (!m_eventNamesPause.Contains(name)) return;
         Work(false);
-        Store();        // a scene lives for one run, and the next goes on counting
+        Store();        // the scene ends with the run, and the next run continues the count
     }
 
     protected override void Paused(bool paused)

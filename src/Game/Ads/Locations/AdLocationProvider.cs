@@ -1,9 +1,9 @@
 namespace Spindrift.Ads;
 
 /// <summary>
-/// Keeps one ad for each location. It is there from <see cref="Feature.Init"/> on, and makes the ads during <see cref="Feature.Load"/>.
-/// So a feature brings its own in its <see cref="Feature.Install"/>: a location or a further check by <see cref="ValidatorOf"/>, a
-/// special ad by <see cref="Add"/>.
+/// Keeps one ad for each location. It exists from <see cref="Feature.Init"/> on, and makes the ads during <see cref="Feature.Load"/>. A
+/// feature adds its own in <see cref="Feature.Install"/>: a location or a further check through <see cref="ValidatorOf"/>, a special ad
+/// through <see cref="Add"/>.
 /// </summary>
 public class AdLocationProvider : Component, IAdProvider
 {
@@ -15,15 +15,17 @@ public class AdLocationProvider : Component, IAdProvider
     int _currentSessionId;
     bool _hasBegun;
 
-    /// <summary>A validator for each location.</summary>
     public IEnumerable<AdsAvailabilityValidator> Validators => _validators.Values;
 
-    /// <summary>Of two for one location, the later one counts.</summary>
+    /// <summary>The rules for special ads. If two are for the same location, the later one is used.</summary>
     public IReadOnlyList<AbstractAdLocationProviderRule> Rules => _rules;
 
     IValueObservable<AdValidationResult>[] Common => field ??= [.. GetCommonValidators()];
 
-    /// <summary>A new name makes a location, with the usual checks. It needs an entry under "validation" in the document.</summary>
+    /// <summary>
+    /// Returns the validator of a location. A new name creates one with the usual checks; it needs an entry under "validation" in the
+    /// document.
+    /// </summary>
     public AdsAvailabilityValidator ValidatorOf(string location)
     {
         if (_validators.TryGetValue(location, out var known)) return known;
@@ -45,7 +47,7 @@ public class AdLocationProvider : Component, IAdProvider
     public void RegisterWatchCompleteAction(string? location, IWatchCompleteAction action) =>
         (string.IsNullOrEmpty(location) ? Default() : _data.GetValueOrDefault(location))?.AddAction(action);
 
-    /// <summary>The plain ads come first, so that a rule that fails costs no location its ad.</summary>
+    /// <summary>Makes the ads. The plain ones come first, so that a location keeps its ad when a rule fails.</summary>
     internal IEnumerator Load()
     {
         (_hasBegun, _currentSessionId) = (true, AdAudience.Session);
@@ -58,7 +60,7 @@ public class AdLocationProvider : Component, IAdProvider
         foreach (var rule in _rules) File(rule.GetAd(Resolver.Need<AdvertisementManager>(), WatchResult, Common));
     }
 
-    /// <summary>They hold for every location, after its own.</summary>
+    /// <summary>Checks that apply to every location, after its own.</summary>
     protected virtual IEnumerable<IValueObservable<AdValidationResult>> GetCommonValidators() => [];
 
     protected override void Wake() => ValidatorOf(DefaultLocationName);
@@ -98,7 +100,7 @@ public class AdLocationProvider : Component, IAdProvider
             action.DestroyEvent += OnActionDestroy;
         }
 
-        /// <summary>Side by side: those that are there now.</summary>
+        /// <summary>Runs the actions that are registered now, side by side.</summary>
         public void Do(Component owner)
         {
             foreach (var action in _watchCompleteActions.ToArray()) owner.Run(action.Do());

@@ -1,6 +1,6 @@
 namespace Spindrift.Ads;
 
-/// <summary>Where the game offers an ad for a reward.</summary>
+/// <summary>Names of the locations that offer an ad for a reward.</summary>
 public static class AdLocations
 {
     public static readonly IReadOnlyList<string> All =
@@ -15,8 +15,8 @@ public static class AdLocations
     ];
 
     /// <summary>
-    /// Those that an empty entry in the document lets pass, so that the studio can tighten any location from afar, and the one that
-    /// tells a waiting button when an ad has come.
+    /// The rules that every location gets. An empty entry in the document lets them all pass, so the studio can restrict any location
+    /// remotely. One of them tells a waiting button when an ad has loaded.
     /// </summary>
     public static List<BaseAdsValidator?> UsualRules(string location) =>
     [

@@ -8,7 +8,9 @@ public partial class AdsAvailabilityValidator
         VISIT_INTERVAL_KEY = "visitIntervalInSecond", SECONDS_FROM_INSTALL_KEY = "secondsFromInstall",
         IGNORE_SPECIFIED_PURCHASES_KEY = "ignoreSpecifiedPurchases";
 
-    /// <summary>A location's entry in the document, shared with its rules. Without one every limit is 0, so there is no ad.</summary>
+    /// <summary>
+    /// A location's entry in the document, shared with its rules. Without an entry every limit is 0, so no ad is offered.
+    /// </summary>
     public sealed class ValidationParameters
     {
         public string location = "";

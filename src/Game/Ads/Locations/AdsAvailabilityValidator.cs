@@ -1,13 +1,13 @@
 namespace Spindrift.Ads;
 
-/// <summary>Judges one location: asks its rules in the order of their priority, and the first refusal is its status.</summary>
+/// <summary>Decides whether a location may offer an ad. It asks its rules by priority; the first refusal becomes its status.</summary>
 public partial class AdsAvailabilityValidator : Component, IAdValidator
 {
     public const string AD_COLLECTION = ServerParameterTypes.Ads, VALIDATION_KEY = "validation";
 
     public string location = "";
 
-    /// <summary>Those without an object of their own come to live on this one. Later ones come by <see cref="Add"/>.</summary>
+    /// <summary>The rules to begin with; add later ones by <see cref="Add"/>. A rule without an object is put on this one.</summary>
     public List<BaseAdsValidator?> validators = [];
 
     readonly ValidationParameters _parameters = new();
@@ -16,17 +16,17 @@ public partial class AdsAvailabilityValidator : Component, IAdValidator
 
     public event Action<bool>? StatusChangedEvent;
 
-    /// <summary>With whether the ad was watched.</summary>
+    /// <summary>Raised after each use of the location, with whether the ad was watched.</summary>
     public event Action<bool>? UsageEvent;
 
     public virtual string Location => location;
 
     public AdValidationResult Status { get; private set; } = AdValidationResult.UnknownNotValid;
 
-    /// <summary>The rule whose answer the status is; null while it is valid.</summary>
+    /// <summary>The rule that refuses the ad; null while the location is valid.</summary>
     public BaseAdsValidator? FailingRule { get; private set; }
 
-    /// <summary>Once the player's data is there. Only the first time counts.</summary>
+    /// <summary>Sets up the rules. Call it once the player's data is loaded; further calls do nothing.</summary>
     public IEnumerator Init()
     {
         if (_gameParameters != null) yield break;
@@ -42,7 +42,6 @@ public partial class AdsAvailabilityValidator : Component, IAdValidator
         Validate();
     }
 
-    /// <summary>One more rule, at any time.</summary>
     public void Add(BaseAdsValidator rule)
     {
         validators.Insert(validators.FindLastIndex(other => other?.Priority <= rule.Priority) + 1, rule);
@@ -73,7 +72,7 @@ public partial class AdsAvailabilityValidator : Component, IAdValidator
 
     public void MarkAsUsed(bool success) => Events.Tell(UsageEvent, success);
 
-    /// <summary>Asks every rule, and logs what it returns.</summary>
+    /// <summary>Asks every rule, logs the answers and returns them as text.</summary>
     public string DebugLogValidation()
     {
         var report = "AdsAvailabilityValidator::DebugLogValidation\n"
@@ -117,7 +116,7 @@ public partial class AdsAvailabilityValidator : Component, IAdValidator
         Resolver.Find<IGameEventObserverble>()?.Notify(Analytics.Name, args, doNotNotifyMyself: true);
     }
 
-    /// <summary>The game event that says why a location has no ad.</summary>
+    /// <summary>Names in the game event that reports why a location has no ad.</summary>
     public static class Analytics
     {
         public const string Name = "noAdReason";

@@ -1,6 +1,6 @@
 namespace Spindrift.Ads;
 
-/// <summary>For the gallery: every location with its status, the rule that refuses it, and a button that watches its ad.</summary>
+/// <summary>Gallery scene that lists every location with its status, the rule that refuses it, and a button to watch its ad.</summary>
 static class LocationsScene
 {
     internal const string Name = "ad-locations";

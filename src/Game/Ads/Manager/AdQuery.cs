@@ -1,14 +1,14 @@
 namespace Spindrift.Ads;
 
 /// <summary>
-/// Which records of ads, visits or rewards count: <c>new AdQuery { Location = "revive", Session = id }.Count(records)</c>. What is
-/// not set does not matter. Asking allocates nothing.
+/// Selects records of ads, visits or rewards: <c>new AdQuery { Location = "revive", Session = id }.Count(records)</c>. Properties that are
+/// not set match everything. Counting allocates nothing.
 /// </summary>
 public readonly struct AdQuery
 {
     public string? Location { get; init; }
 
-    /// <summary>At any of these locations.</summary>
+    /// <summary>Matches any of these locations.</summary>
     public IReadOnlySet<string>? At { get; init; }
 
     public IReadOnlySet<string>? NotAt { get; init; }
@@ -17,13 +17,15 @@ public readonly struct AdQuery
 
     public int? Session { get; init; }
 
-    /// <summary>From then until now: what a clock that was set back has left in the future does not count.</summary>
+    /// <summary>
+    /// Matches records from this moment until now. Records in the future, left by a clock that was set back, do not match.
+    /// </summary>
     public DateTime? Since { get; init; }
 
-    /// <summary>Any moment of the local day on which it was shown.</summary>
+    /// <summary>Matches records of the same local day as this moment.</summary>
     public DateTime? Day { get; init; }
 
-    /// <summary>For <see cref="Since"/>. No number of a document leads out of the calendar.</summary>
+    /// <summary>The moment some seconds ago, for <see cref="Since"/>. Any number from a document is safe.</summary>
     public static DateTime Ago(double seconds)
     {
         var now = DateTimeProvider.Now;
@@ -32,7 +34,8 @@ public readonly struct AdQuery
 
     public int Count(List<AdvertismentModel> records) => Count(records, out _);
 
-    /// <param name="newest">Of those that count, the one that was shown last.</param>
+    /// <summary>Counts the matching records.</summary>
+    /// <param name="newest">The matching record that was shown last.</param>
     public int Count(List<AdvertismentModel> records, out AdvertismentModel? newest)
     {
         var (count, until) = (0, Since is null ? DateTime.MaxValue : DateTimeProvider.Now);

@@ -1,18 +1,18 @@
 namespace Spindrift.Ads;
 
 /// <summary>
-/// One ad that fills the screen, from the request until it is both answered and gone. The game is silent meanwhile. Whatever the
-/// provider does or fails to do, there is exactly one answer, and an end.
+/// One full-screen ad, from the request until it has been answered and has closed. The game is muted meanwhile. Whatever the provider does
+/// or fails to do, there is exactly one answer, and an end.
 /// </summary>
 sealed class AdShow(BaseAdvertisementProvider provider, string location, bool isInterstitial, Action<AdShowResult> answer, Action ended)
 {
-    /// <summary>Real seconds without a word from the provider: while no ad is on the screen, and while one is.</summary>
+    /// <summary>Real seconds to wait for the provider: before an ad is on screen, and for one that does not close.</summary>
     internal const float Patience = 5, LongestAd = 180;
 
     float _silence, _shown;
     bool _isOpened, _isClosed, _isAnswered, _isOver;
 
-    /// <summary>It may stand in for a rewarded ad.</summary>
+    /// <summary>Whether an interstitial is shown, possibly in place of a rewarded ad.</summary>
     internal bool IsInterstitial => isInterstitial;
 
     bool IsOnScreen => _isOpened && !_isClosed;
@@ -43,7 +43,7 @@ sealed class AdShow(BaseAdvertisementProvider provider, string location, bool is
         runner.Run(Watch());
     }
 
-    /// <summary>What the provider says afterwards is not heard.</summary>
+    /// <summary>Ends the show as failed. Anything that the provider reports later is ignored.</summary>
     internal void GiveUp(string why)
     {
         Answer(AdShowResult.Failure(location, why));
@@ -76,7 +76,7 @@ sealed class AdShow(BaseAdvertisementProvider provider, string location, bool is
     {
         if (_isAnswered) return;
         _isAnswered = true;
-        if (!result.IsFinished || !IsOnScreen) End();       // first: who hears the answer may ask for the next ad
+        if (!result.IsFinished || !IsOnScreen) End();       // first: the callback may ask for the next ad
         answer(result);
     }
 

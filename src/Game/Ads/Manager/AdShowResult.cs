@@ -8,7 +8,7 @@ public enum AdsResult
     NoAd = 3,
 }
 
-/// <summary>How a request for an ad has ended. Only one that is finished pays.</summary>
+/// <summary>How a request for an ad has ended. Only a finished ad earns a reward.</summary>
 public sealed record AdShowResult(string location, AdsResult result, int errorCode, string? errorDescription, string? adNetwork)
 {
     public const int ERROR_CODE_UNKNOWN = -1;
@@ -22,7 +22,7 @@ public sealed record AdShowResult(string location, AdsResult result, int errorCo
     public static AdShowResult NotAvailable(string location) =>
         new(location, AdsResult.NoAd, ERROR_CODE_UNKNOWN, "Not available", NO_NETWORK);
 
-    /// <summary>For a failure that no network has told of.</summary>
+    /// <summary>Creates a failure that was not reported by an ad network.</summary>
     public static AdShowResult Failure(string location, string why, string network = NO_NETWORK) =>
         new(location, AdsResult.Failed, ERROR_CODE_UNKNOWN, why, network);
 }

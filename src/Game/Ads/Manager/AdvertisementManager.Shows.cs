@@ -1,6 +1,6 @@
 namespace Spindrift.Ads;
 
-// One ad at a time, and one answer to every request. A request that is refused here raises no event and leaves no record.
+// Shows one ad at a time and answers every request once. A request that is refused here raises no event and leaves no record.
 public sealed partial class AdvertisementManager
 {
     const string Excluded = "Disabled for this device", Busy = "Another ad is showing";
@@ -8,36 +8,36 @@ public sealed partial class AdvertisementManager
     readonly HashSet<string> _rewardedPlacements = [];
     AdShow? _show;
 
-    /// <summary>With the location: the provider is about to be asked.</summary>
+    /// <summary>Raised just before the provider is asked for an ad, with the location.</summary>
     public event Action<AdsType, string>? AdvertisementShowStart;
 
-    /// <summary>How a show that has started has ended. An interstitial is finished as soon as it is on the screen.</summary>
+    /// <summary>Raised when a show has ended, with its result. An interstitial counts as finished as soon as it is on screen.</summary>
     public event Action<AdShowResult>? RewardedVideoShown, InterstitialVideoShown;
 
-    /// <summary>Where a rewarded ad was started in this run of the game.</summary>
+    /// <summary>Locations at which a rewarded ad was started since the game was launched.</summary>
     public IReadOnlySet<string> RewardedPlacements => _rewardedPlacements;
 
-    /// <summary>From the request until the ad is gone.</summary>
+    /// <summary>Whether an ad is being requested or shown.</summary>
     public bool IsShowing => _show != null || ActiveProvider.IsShowing;
 
-    /// <summary>The provider tells of the show that is under way as of an interstitial, whatever was asked for.</summary>
+    /// <summary>Whether the present show is an interstitial for the provider, even if a rewarded ad was requested.</summary>
     internal bool IsShowingInterstitial => _show?.IsInterstitial ?? false;
 
-    /// <summary>The provider has what a request for a reward would be served with.</summary>
+    /// <summary>Whether the provider has loaded what a request for a rewarded ad would show.</summary>
     public bool IsRewardedLoaded(string location) =>
         ShouldShowInterstitialForReward ? ActiveProvider.IsAdsReady(location) : ActiveProvider.IsRewardedAdsReady(location);
 
-    /// <summary>Begins when it is first waited for. Limits are the business of <see cref="IsRewardedVideoReady"/>.</summary>
+    /// <summary>Shows a rewarded ad once the task is awaited. It does not check limits: see <see cref="IsRewardedVideoReady"/>.</summary>
     public CoroutineTask<AdShowResult> ShowRewarded(string location) => new(() => AwaitRewarded(location));
 
-    /// <summary>Without a look at what is loaded. The callback hears whether the ad was watched to its reward.</summary>
+    /// <summary>Shows a rewarded ad without checking whether one is loaded. The callback is told whether the reward was earned.</summary>
     public void ShowRewarded(string location, Action<bool>? callback) =>
         Show(AdsType.Rewarded, location, ShouldShowInterstitialForReward, result => callback?.Invoke(result.IsFinished));
 
     /// <summary>Shows an interstitial. Ask <see cref="IsInterstitialAdAvailable"/> first.</summary>
     public void ShowAds(string location, Action? callback) => ShowInterstitial(location, _ => callback?.Invoke());
 
-    /// <summary>The same, for those who must tell shown from failed.</summary>
+    /// <summary>Shows an interstitial and reports whether it was shown or has failed.</summary>
     public void ShowInterstitial(string location, Action<AdShowResult> callback) =>
         Show(AdsType.Interstitial, location, asInterstitial: true, callback);
 
@@ -63,7 +63,7 @@ public sealed partial class AdvertisementManager
         yield return CoroutineTask<AdShowResult>.FromResult(outcome);
     }
 
-    /// <summary>A second request gives way to the first, whose ad the player may be watching for its reward.</summary>
+    /// <summary>Starts a show. If one is running, the new request fails, since the player may be watching that ad for its reward.</summary>
     void Show(AdsType type, string location, bool asInterstitial, Action<AdShowResult> callback)
     {
         if (!EnabledForDevice || _show != null)
@@ -81,7 +81,7 @@ public sealed partial class AdvertisementManager
         CheckReadiness();
         show.Begin(this);
 
-        // The record comes before the callback, which may ask whether a limit is reached, or for the next ad.
+        // The record is written before the callback, which may check a limit or ask for the next ad.
         void Answer(AdShowResult result)
         {
             DebugConsole.Log($"AdvertisementManager::{(isRewarded ? "OnVideoShown" : "OnInterstitialShown")}, result = {result.result}");

@@ -1,8 +1,8 @@
 namespace Spindrift.Ads;
 
 /// <summary>
-/// The one door to the ad provider. It chooses the provider that the document names, and knows which ads this player may get on this
-/// device. It is there from <see cref="Feature.Init"/> on, and has no ad before the player's data is loaded.
+/// The access to the ad provider for the whole game. It selects the provider named in the document and decides which ads this player may
+/// get on this device. It exists from <see cref="Feature.Init"/> on, and has no ads before the player's data is loaded.
 /// </summary>
 public sealed partial class AdvertisementManager : Component
 {
@@ -15,16 +15,16 @@ public sealed partial class AdvertisementManager : Component
     bool? _isAdsAvailable, _isShowBannerAdsAllowed, _isShowInterstitialAdsAllowed;
     bool _isReadinessDue;
 
-    /// <summary>The first provider has no ads: a document that is lost, or names one that is not there, shows none.</summary>
+    /// <summary>Starts with a provider without ads. It stays active if the document is missing or names an unknown provider.</summary>
     public AdvertisementManager() => _providers.Add(new(DisabledAdsProvider.Name, ActiveProvider = new DisabledAdsProvider()));
 
-    /// <summary>With the one before.</summary>
+    /// <summary>Raised with the previous provider.</summary>
     public event Action<BaseAdvertisementProvider>? ActiveProviderChanged;
 
-    /// <summary>The flag was set, perhaps to what it was.</summary>
+    /// <summary>Raised whenever the flag is set, even to the same value.</summary>
     public event Action<bool>? AdsAllowedEvent, ShowBannerAdsAllowedEvent, ShowInterstitialAdsAllowedEvent;
 
-    /// <summary>An ad may have come or gone. Once for all that has happened in the frame before, when the provider has settled.</summary>
+    /// <summary>Raised when an ad may have loaded or gone; once at most for all changes of a frame, in the next one.</summary>
     public event Action? ReadinessChanged;
 
     public BaseAdvertisementProvider ActiveProvider
@@ -45,12 +45,14 @@ public sealed partial class AdvertisementManager : Component
         }
     }
 
-    /// <summary>False on a device with too little memory, or one that has hung.</summary>
+    /// <summary>Whether this device may show ads. False if it has too little memory or has hung before.</summary>
     public bool EnabledForDevice { get; set; }
 
     public IReadOnlySet<string> InterstitialPlacements => _interstitialPlacements;
 
-    /// <summary>Of rewarded ads. Each of the three flags is the profile's until it is set; setting it writes into the profile.</summary>
+    /// <summary>
+    /// Whether rewarded ads are allowed. Like the two other flags it comes from the profile, and setting it changes the profile.
+    /// </summary>
     public bool IsAdsAvailable
     {
         get => _isAdsAvailable ?? Profile?.ShowAds ?? false;
@@ -95,7 +97,9 @@ public sealed partial class AdvertisementManager : Component
     public bool ShouldPreloadInterstitialAds => Preloading is { } ads && IsShowInterstitialAdsAllowed
         && (Level >= ads.InterstitialLevel || ads.InterstitialSession >= 1 && Profile?.SessionModels.Count >= ads.InterstitialSession);
 
-    /// <summary>The player has had enough rewarded ads in this session, or the interstitial that is loaded pays better.</summary>
+    /// <summary>
+    /// Whether to show an interstitial for a reward: the session's rewarded ads are used up, or the interstitial earns more.
+    /// </summary>
     public bool ShouldShowInterstitialForReward
     {
         get
@@ -109,7 +113,7 @@ public sealed partial class AdvertisementManager : Component
         }
     }
 
-    /// <summary>From which the document lets interstitials be loaded.</summary>
+    /// <summary>The level from which the document allows interstitials to load.</summary>
     internal int InterstitialLevel => _settings?.InterstitialLevel ?? int.MaxValue;
 
     static AbstractUserProfileProvider? Profile =>
@@ -117,11 +121,11 @@ public sealed partial class AdvertisementManager : Component
 
     static int Level => AdAudience.Levels.GetUserLevel();
 
-    /// <summary>Null while no ad of any type may be loaded.</summary>
+    /// <summary>Settings for loading ads; null while no ad of any type may be loaded.</summary>
     Settings? Preloading =>
         EnabledForDevice && _settings != null && (!_settings.Preload.waitForLobby || IsLobbyLoaded) ? _settings : null;
 
-    /// <summary>At any time. It serves when the document names it.</summary>
+    /// <summary>Adds a provider, at any time. It becomes active when the document names it.</summary>
     public void AddProvider(string name, BaseAdvertisementProvider provider)
     {
         _providers.Add(new(name, provider));
@@ -129,7 +133,7 @@ public sealed partial class AdvertisementManager : Component
         if (_settings != null) LoadParameters();
     }
 
-    /// <summary>Not for every frame: it logs, and tells the network that an ad is needed.</summary>
+    /// <summary>Whether this player can get a rewarded ad now. Not for every frame: it logs, and signals demand to the network.</summary>
     public bool IsRewardedVideoReady(string location)
     {
         const string Asked = "AdvertisementManager::IsRewardedVideoReady ";
@@ -148,10 +152,12 @@ public sealed partial class AdvertisementManager : Component
     public bool IsInterstitialAdAvailable(string location) =>
         ShouldPreloadInterstitialAds && !IsLimitReached(AdsType.Interstitial) && ActiveProvider.IsAdsReady(location);
 
-    /// <summary>An interstitial is loaded, whether or not this player may get it.</summary>
+    /// <summary>Whether an interstitial is loaded at this location. Whether the player may see it is not checked.</summary>
     public bool IsAdReady(string location) => ActiveProvider.IsAdsReady(location);
 
-    /// <summary>Has every location look again. For what changes readiness without a word of the provider, such as a consent form.</summary>
+    /// <summary>
+    /// Has every location validate again. Call it after a change that the provider does not report, such as a consent form.
+    /// </summary>
     public void CheckReadiness()
     {
         if (_isReadinessDue || !IsOn) return;
@@ -166,7 +172,7 @@ public sealed partial class AdvertisementManager : Component
         }
     }
 
-    /// <summary>The game has hung. Where the document blames ads for that, this device gets no more of them.</summary>
+    /// <summary>Call when the game has hung. If the document says so, this device gets no more ads.</summary>
     public void OnPossibleANR()
     {
         if (_settings?.Preload.disableOnANR != true) return;
@@ -178,7 +184,7 @@ public sealed partial class AdvertisementManager : Component
         CheckReadiness();
     }
 
-    /// <summary>Once the document, the profile and the player's level are there.</summary>
+    /// <summary>Starts the manager. The document, the profile and the player's level must be loaded.</summary>
     internal void Begin()
     {
         LoadParameters();
@@ -237,7 +243,7 @@ public sealed partial class AdvertisementManager : Component
         if (profile.ShowInterstitialAds) ActiveProvider.PreloadInterstitialAds(null);
     }
 
-    /// <summary>What the manager keeps of one load of the document.</summary>
+    /// <summary>The manager's settings from one load of the document.</summary>
     sealed class Settings(GameParametersCollection ads)
     {
         public readonly AdPreloadSettings Preload = new(ads["preload_settings"]);

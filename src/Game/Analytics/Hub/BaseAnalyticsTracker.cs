@@ -4,12 +4,12 @@ using Win = Spindrift.Core.WinScenarioEvents.Win;
 
 namespace Spindrift.Analytics;
 
-/// <summary>Translates the game's events for one service.</summary>
+/// <summary>Base of trackers, which translate game events for one analytics service.</summary>
 public abstract class BaseAnalyticsTracker : Component
 {
     public const int TUTORIAL_COMPLETE_LEVEL_NUMBER = 5;
 
-    /// <summary>Seconds: a run that is younger is the present attempt.</summary>
+    /// <summary>Seconds. A run that started more recently is the present attempt, not an earlier one.</summary>
     public const int LEVEL_START_ATTEMPT_GAP = 5;
 
     public string serverParametersKey = ServerParameterTypes.Parameters;
@@ -20,7 +20,7 @@ public abstract class BaseAnalyticsTracker : Component
 
     protected GameParameters gameParameters { get; private set; } = null!;
 
-    /// <summary>It keeps to the player's consent by itself. A game may be started without one.</summary>
+    /// <summary>Sends events to the services, subject to the player's consent. Null if the game was started without one.</summary>
     protected static IEventCollector? Collector => Resolver.Find<IEventCollector>();
 
     protected static bool IsRelease => CustomBuildSettings.Instance.DebugModelSettings == DebugModel.Settings.release;
@@ -31,7 +31,7 @@ public abstract class BaseAnalyticsTracker : Component
     static IAuthorizationServerApi? Session => BaseServerApiManager.Find<IAuthorizationServerApi>();
 
     /// <summary>
-    /// Whether <see cref="Track"/> has a use for the event. Asked at every hit, also before <see cref="Initialize"/>: no garbage here.
+    /// Whether <see cref="Track"/> needs this event. Called at every hit, even before <see cref="Initialize"/>, so it must not allocate.
     /// </summary>
     public virtual bool Takes(string eventName) => true;
 
@@ -48,7 +48,7 @@ public abstract class BaseAnalyticsTracker : Component
 
     public abstract void TrackPurchase(Dictionary<string, string> parameters, bool validated);
 
-    /// <summary>For the resources that it watches.</summary>
+    /// <summary>Tells the watched resources the reason for their next change.</summary>
     public virtual void HintResourceChange(string reason, float timeout)
     {
         foreach (var watch in _watches) watch.NotifyOfPurchase(reason, timeout);
@@ -78,7 +78,7 @@ public abstract class BaseAnalyticsTracker : Component
     public static long SecondsFromInstall() =>
         Profile is { } profile ? (long)(DateTimeProvider.UtcNow - DateTimeProvider.ToUniversal(profile.AppInstallDate)).TotalSeconds : 0;
 
-    /// <summary>From 1; none outside of a level.</summary>
+    /// <summary>Number of the present attempt at the level, from 1; null outside a level.</summary>
     public static int? GetLevelAttempt()
     {
         if (Resolver.Find<SceneLoaderManager>()?.ActiveSceneType != SceneType.InGame) return null;
@@ -97,7 +97,7 @@ public abstract class BaseAnalyticsTracker : Component
         yield return null;
     }
 
-    /// <summary>Empty when it is missing.</summary>
+    /// <summary>The value of a key; empty if it is missing.</summary>
     protected static string Param(Dictionary<string, string> values, string key) => values.GetValueOrDefault(key) ?? "";
 
     protected static bool IsAdditionalInterestingEvent(string eventName) =>
@@ -106,7 +106,7 @@ public abstract class BaseAnalyticsTracker : Component
     protected static bool CheckRealCurrency(Dictionary<string, string> values) =>
         Resolver.Find<BillingManager>()?.ShouldHaveRealPrice(Param(values, PurchaseEvents.Args.productName)) == true;
 
-    /// <summary>Once the player's data is there and stands still. What the game does not have is passed over.</summary>
+    /// <summary>Watches resources once the player's data is loaded and synchronized. Unknown names are skipped.</summary>
     protected void Watch(IEnumerable<string> resources, Func<ResourceModel, ResourceWatch> begin)
     {
         Run(Waiting());
@@ -127,7 +127,7 @@ public abstract class BaseAnalyticsTracker : Component
 
     void OnUserIdChanged(IAuthorizationServerApi session) => Run(StoreUserId(session.UserId));
 
-    /// <summary>Online the group is only certain once the server has had its say.</summary>
+    /// <summary>Reports the player's test group. Online it waits for the session to open, since the server may change the group.</summary>
     IEnumerator TrackFG()
     {
         while (Profile is null) yield return null;

@@ -2,22 +2,22 @@ using Spindrift.Reports;
 
 namespace Spindrift.Analytics;
 
-/// <summary>What all trackers hear. Features rarely call it: every game event gets here by itself.</summary>
+/// <summary>Sends events to all trackers. Features rarely need it, since every game event is passed on automatically.</summary>
 public interface IUniversalAnalytics : IResourceHints
 {
     bool TrackingInProgress { get; }
 
-    /// <summary>The map goes from tracker to tracker over the next frames, and they may add to it.</summary>
-    /// <param name="analyticsList">None or empty: every tracker.</param>
+    /// <summary>Reports an event. The trackers get the same map one after the other, over the next frames, and may add to it.</summary>
+    /// <param name="analyticsList">The trackers to use; null or empty for all.</param>
     void TrackEvent(string eventName, Dictionary<string, string> paramValues, IReadOnlyList<Analytics>? analyticsList = null);
 
     void TrackEvent(string eventName, Dictionary<string, string> paramValues, Analytics analytic);
 
-    /// <summary>Reports revenue. Nothing is granted or refused by it.</summary>
+    /// <summary>Reports revenue. This has no effect on what the player gets.</summary>
     void TrackPurchase(Dictionary<string, string> parameters, bool validated);
 }
 
-/// <summary>The services that a tracker may stand for.</summary>
+/// <summary>The analytics services. Each tracker is for one of them.</summary>
 public enum Analytics
 {
     Google = 0,

@@ -6,7 +6,7 @@ using Paid = Spindrift.Shop.BillingManager.Events.SuccessPurchasing;
 
 namespace Spindrift.Analytics;
 
-/// <summary>Makes reports of the game's events. One that no tracker wants costs nothing but the question.</summary>
+/// <summary>Turns game events into reports. Events that no tracker needs are dropped at once.</summary>
 public sealed class UniversalAnalyticsController : IGameEventObserver
 {
     public const string DO_NOT_TRACK = "DoNotTrack";
@@ -26,7 +26,9 @@ public sealed class UniversalAnalyticsController : IGameEventObserver
         eventManager.Subscribe(this);
     }
 
-    /// <summary>It adds to what is reported, and must not wait. On the bus it would cost a routine for each event of each hit.</summary>
+    /// <summary>
+    /// Adds a processor that extends events before they are reported. It must finish without waiting, as its routine is stepped only once.
+    /// </summary>
     public void RegisterEventProcessor(IGameEventProcessor processor) => _processors.Add(processor);
 
     public void OnNext(string eventId, GameEventsArgs gameEventArgs)
@@ -36,7 +38,7 @@ public sealed class UniversalAnalyticsController : IGameEventObserver
         else if (_analytics.IsWanted(eventId)) DefaultEventHandlerOnTrackEvent(_analytics, eventId, Processed(eventId, gameEventArgs));
     }
 
-    /// <summary>What is missing is an empty text.</summary>
+    /// <summary>Reports a purchase. Missing values are sent as empty texts.</summary>
     public static void SuccessPurchaseTracking(IUniversalAnalytics analytics, GameEventsArgs eventArgs) => analytics.TrackPurchase(
         s_ofPurchase.ToDictionary(static key => key, key => Text(eventArgs.GetArg(key))), eventArgs.GetArg(Paid.Args.valid) is true);
 
@@ -45,7 +47,7 @@ public sealed class UniversalAnalyticsController : IGameEventObserver
         Dictionary<string, string> values = [];
         foreach (var (key, value) in eventArgs.args) values[key] = Text(value);
 
-        // The query of a link may hold the code of a gift.
+        // A link's query may contain a gift code.
         const string Link = DeepLinkManager.DEEP_LINK_ARG;
         if (values.TryGetValue(Link, out var link)) values[Link] = LinkPrivacy.ForLog(link);
         analytics.TrackEvent(eventId, values);

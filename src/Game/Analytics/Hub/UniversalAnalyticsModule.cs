@@ -4,14 +4,14 @@ namespace Spindrift.Analytics;
 
 public sealed class AnalyticsAppEventsSettings
 {
-    /// <summary>Without it, the other two count for nothing.</summary>
+    /// <summary>Whether to report the start. The other two settings have no effect without it.</summary>
     public bool TrackApplicationStart;
 
     public bool TrackApplicationGoesBackground, TrackApplicationBackFromBackground;
 }
 
 /// <summary>
-/// Hands every event to the trackers, one tracker a frame. Events and purchases that come before they have woken wait for them.
+/// Passes every event to the trackers, one tracker a frame. Events and purchases are queued until the trackers are initialized.
 /// </summary>
 public sealed class UniversalAnalyticsModule : Component, IUniversalAnalytics
 {
@@ -33,7 +33,9 @@ public sealed class UniversalAnalyticsModule : Component, IUniversalAnalytics
         }
     }
 
-    /// <summary>Of two of a kind the first counts. One that adds to the map of an event belongs at the end.</summary>
+    /// <summary>
+    /// The trackers to use. If two are for the same service, the first is used. One that adds to the values of events belongs at the end.
+    /// </summary>
     public BaseAnalyticsTracker?[] UsedAnalytics = [];
 
     public AnalyticsAppEventsSettings AppEventsSettings = new();
@@ -51,7 +53,7 @@ public sealed class UniversalAnalyticsModule : Component, IUniversalAnalytics
 
     public BaseAnalyticsTracker? GetTracker(Analytics kind) => _initializedAnalytics.Find(tracker => tracker.TypeAnalytics == kind);
 
-    /// <summary>Whether any tracker has a use for it. Costs no garbage, so it can be asked at every hit.</summary>
+    /// <summary>Whether any tracker needs this event. Allocates nothing, so it can be called at every hit.</summary>
     public bool IsWanted(string eventName)
     {
         foreach (var tracker in UsedAnalytics)
@@ -84,7 +86,7 @@ public sealed class UniversalAnalyticsModule : Component, IUniversalAnalytics
             _early.Add(() => TrackPurchase(parameters, validated));
             return;
         }
-        FinishDeliveries();     // a purchase must not overtake the click that led to it
+        FinishDeliveries();     // a purchase must not be reported before the click that led to it
         foreach (var tracker in _initializedAnalytics) Guard(tracker, next => next.TrackPurchase(parameters, validated));
     }
 
@@ -116,7 +118,7 @@ public sealed class UniversalAnalyticsModule : Component, IUniversalAnalytics
 
     static void Guard(BaseAnalyticsTracker tracker, Action<BaseAnalyticsTracker> call) => Events.Tell(call, tracker);
 
-    /// <summary>A tracker a frame, since each brings code that runs for the first time.</summary>
+    /// <summary>Initializes one tracker a frame, since each runs new code that has to be compiled.</summary>
     IEnumerator DoInit()
     {
         foreach (var tracker in UsedAnalytics)

@@ -1,6 +1,6 @@
 namespace Spindrift.Analytics;
 
-/// <summary>Tells at intervals that the game still runs, by which its play time is counted.</summary>
+/// <summary>Sends an event at regular intervals, from which play time is calculated.</summary>
 public sealed class UserLifeTimeActivityObserver : Component
 {
     public const string EventName = "sessionTracking";

@@ -1,9 +1,9 @@
 namespace Spindrift.Analytics;
 
-/// <summary>Holds what comes too early, in order.</summary>
+/// <summary>Queues items until they can be sent.</summary>
 sealed class WaitingLine<T> where T : class
 {
-    /// <summary>More is dropped: what is waited for may never come.</summary>
+    /// <summary>The most items to keep. Further ones are dropped, since they may never be sent.</summary>
     public const int Most = 1000;
 
     readonly Queue<T> _waiting = [];
@@ -15,7 +15,7 @@ sealed class WaitingLine<T> where T : class
         if (_waiting.Count < Most) _waiting.Enqueue(item);
     }
 
-    /// <summary>One that throws is logged, and keeps none of the others back.</summary>
+    /// <summary>Sends all queued items. An exception is logged and does not affect the others.</summary>
     public void Release(Action<T> send)
     {
         for (var left = _waiting.Count; left > 0 && _waiting.TryDequeue(out var item); left--) Events.Tell(send, item);

@@ -1,6 +1,6 @@
 namespace Spindrift.Analytics;
 
-/// <summary>What the studio is told of the device, once a launch.</summary>
+/// <summary>Device details that are reported once a launch.</summary>
 static class DeviceParameters
 {
     internal static void AddTo(Dictionary<string, string> values)
@@ -15,7 +15,7 @@ static class DeviceParameters
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // The rest is worth telling without them.
+            // The other values are still useful without these.
         }
         Set("memory", machine.SystemMemoryMB);
         Set("gpuMemory", machine.GraphicsMemoryMB);

@@ -1,16 +1,18 @@
 namespace Spindrift.Analytics;
 
-/// <summary>Measures the frame rate. To a change of scene it adds how long it took, and how smooth the old scene was.</summary>
+/// <summary>
+/// Measures the frame rate. It also adds the loading time and the old scene's frame rate to the events of a scene change.
+/// </summary>
 public sealed class FpsTracker : Component, IGameEventProcessor
 {
-    /// <summary>Seconds of the game's time, and the fewest real ones over which a rate means anything.</summary>
+    /// <summary>Seconds of game time between measurements, and the fewest real seconds for a meaningful one.</summary>
     const float RecountEvery = 5, ShortestCount = 1;
 
     int _frameCountAvg, _framesSinceSceneStart;
     double _lastUpdateAvg, _nextRecount, _lastSceneLoadingStart, _timeSinceSceneStart;
     bool _wasSceneLoadingStart, _wasSceneLoadingFinish;
 
-    /// <summary>0 until it has been counted.</summary>
+    /// <summary>Average frames per second; 0 before the first measurement.</summary>
     public int AverageFps { get; private set; }
 
     public IEnumerator ProcessEvent(string eventId, GameEventsArgs eventArgs)

@@ -5,7 +5,7 @@ public sealed class ServerApiV2AnalyticsResourceTracker(ServerApiV2AnalyticsTrac
 {
     public const string EventName = "Resource.Changed";
 
-    /// <summary>Numbers the changes of one launch, so that the collector can tell those that it gets twice.</summary>
+    /// <summary>Numbers the changes within a launch, so that the collector can detect duplicates.</summary>
     sealed class Counter
     {
         public int ChangeID;

@@ -4,8 +4,8 @@ using Orbisk = Spindrift.PublisherSdk.Orbisk;
 namespace Spindrift.Analytics;
 
 /// <summary>
-/// Feeds the studio's own collector, which takes every event that is not forbidden. Nothing is stored offline, without the player's
-/// consent, or while the parameters say no.
+/// Sends events to the studio's own collector, except those listed as forbidden. Nothing is stored in an offline build, without the
+/// player's consent, or if the parameters disable it.
 /// </summary>
 public sealed class ServerApiV2AnalyticsTracker : BaseAnalyticsTracker
 {
@@ -13,19 +13,19 @@ public sealed class ServerApiV2AnalyticsTracker : BaseAnalyticsTracker
 
     const string Block = "analytics", AdId = "AdId", Prefix = "ServerApiV2AnalyticsTracker: ";
 
-    /// <summary>A debug copy of this size begins anew.</summary>
+    /// <summary>Size in bytes at which the debug copy starts over.</summary>
     const int MostCopiedBytes = 1 << 20;
 
     public string debugUrl = "", releaseUrl = "";
     public HashSet<string> forbiddenEvents = [], forceSendAfter = [];
 
-    /// <summary>All that is stored of a player in the restricted cohort. Null restricts nothing.</summary>
+    /// <summary>The only events stored for players in the restricted cohort; null for no restriction.</summary>
     public HashSet<string>? eventsForRestricted;
 
     public string[] interestingResources = [];
     public bool logEventsToFile;
 
-    /// <summary>Gives what the reminder carried by which the game was started.</summary>
+    /// <summary>Returns the data of the notification that started the game.</summary>
     public Func<string?>? LaunchNotification;
 
     readonly FpsTracker _fpsTracker = new();
@@ -35,12 +35,14 @@ public sealed class ServerApiV2AnalyticsTracker : BaseAnalyticsTracker
 
     public override Analytics TypeAnalytics => Analytics.ServerApiV2;
 
-    /// <summary>Null offline.</summary>
+    /// <summary>Sends the stored events; null in an offline build.</summary>
     public EventSender? Sender { get; private set; }
 
     internal bool IsStoring => !CustomBuildSettings.Instance.offlineBuild && !_isDisabledByParameters && HasConsent;
 
-    /// <summary>Every batch names the device.</summary>
+    /// <summary>
+    /// Whether the player has agreed to analytics and storage. Both are needed, since every batch contains the device's id.
+    /// </summary>
     static bool HasConsent => Allows(Consent.Analytics | Consent.Storage);
 
     static int? Level => Resolver.Find<AbstractGEManager>()?.getLevelManager() is { IsLoaded: true } levels ? levels.GetUserLevel() : null;
@@ -81,7 +83,7 @@ public sealed class ServerApiV2AnalyticsTracker : BaseAnalyticsTracker
         FollowLevel();
     }
 
-    /// <summary>No list and no level keeps a purchase back. Its receipt stays out, since the queue is a file.</summary>
+    /// <summary>Stores a purchase, whatever the lists and level limits say. The receipt is removed, since the queue is a file.</summary>
     public override void TrackPurchase(Dictionary<string, string> parameters, bool validated)
     {
         if (!IsStoring) return;
@@ -115,7 +117,7 @@ public sealed class ServerApiV2AnalyticsTracker : BaseAnalyticsTracker
         File.AppendAllText(path, $"{{\"n\":{name},\"t\":\"{stored.Datetime}\",\"a\":{stored.ArgsJson}}}\n");
     }
 
-    /// <summary>A player stays in or out of a cohort for as long as its share stays the same.</summary>
+    /// <summary>Decides at random whether the player belongs to a cohort. The result is kept until the cohort's share changes.</summary>
     static bool IsInCohort(string cohort, float fraction)
     {
         const float Least = 0.00001f;
@@ -128,7 +130,7 @@ public sealed class ServerApiV2AnalyticsTracker : BaseAnalyticsTracker
         return isIn;
     }
 
-    /// <summary>Who takes their consent back takes back what has not left yet.</summary>
+    /// <summary>Deletes unsent events that the player's present consent does not cover.</summary>
     void FollowConsent()
     {
         var waiting = _storage!.GetEvents(int.MaxValue);

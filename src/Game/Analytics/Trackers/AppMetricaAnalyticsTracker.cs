@@ -2,7 +2,7 @@ using static Spindrift.Ads.AdvertisementEvents;
 
 namespace Spindrift.Analytics;
 
-/// <summary>Reports the life of ads that fill the screen, and the use of boosts.</summary>
+/// <summary>Reports full-screen ads and the use of boosts.</summary>
 public class AppMetricaAnalyticsTracker : BaseAnalyticsTracker
 {
     public override Analytics TypeAnalytics => Analytics.AppMetrica;

@@ -5,7 +5,7 @@ using OpenPopup = Spindrift.Framework.PopupManager.Events.OpenPopup;
 
 namespace Spindrift.Analytics;
 
-/// <summary>Reports levels, links, a few popups, quests and the gold balance, for as long as the parameters allow it.</summary>
+/// <summary>Reports levels, links, some popups, quests and the gold balance, unless the parameters disable it.</summary>
 public sealed class FirebaseAnalyticsTracker : BaseAnalyticsTracker
 {
     public const string LAST_VERSION_KEY = "firebase_last_version";
@@ -84,7 +84,7 @@ public sealed class FirebaseAnalyticsTracker : BaseAnalyticsTracker
         Preferences.Set(LAST_VERSION_KEY, now);
     }
 
-    /// <summary>A game without such a resource reports a balance of 0.</summary>
+    /// <summary>Finds the gold resource. If the game has none, a balance of 0 is reported.</summary>
     IEnumerator Bind()
     {
         while (Resolver.Find<AbstractGEManager>() is not { HasLoaded: true }) yield return null;

@@ -4,10 +4,10 @@ using Report = Spindrift.PublisherSdk.InAppPurchasing.PurchaseEvents;
 
 namespace Spindrift.Analytics;
 
-/// <summary>Tells the publisher's SDK of every step of a purchase for money. The SDK passes it on to all of its services.</summary>
+/// <summary>Reports every step of a purchase for money to the publisher's SDK, which passes it on to all its services.</summary>
 public sealed class OrbiskAnalyticsTracker : BaseAnalyticsTracker
 {
-    /// <summary>The store's answer does not say where a product was offered.</summary>
+    /// <summary>Where each product was offered, since the store's answer does not include this.</summary>
     readonly Dictionary<string, string> _placements = [];
 
     public override Analytics TypeAnalytics => Analytics.Orbisk;
@@ -46,6 +46,6 @@ public sealed class OrbiskAnalyticsTracker : BaseAnalyticsTracker
 
     static float Number(string text) => StringTools.FloatTryParse(text, out var number) ? number : 0;
 
-    /// <summary>The game knows no rates: 0 for any other currency.</summary>
+    /// <summary>The price in US dollars; 0 for other currencies, since the game has no exchange rates.</summary>
     static float InDollars(float price, string currency) => currency == "USD" ? price : 0;
 }

@@ -1,13 +1,13 @@
 namespace Spindrift.Analytics;
 
-/// <summary>What a receipt of a phone's store holds. It belongs in no log and no file.</summary>
+/// <summary>The contents of a mobile store's receipt. Never log or store them.</summary>
 sealed class SignedPurchase(string json, string signature)
 {
     public string Json => json;
 
     public string Signature => signature;
 
-    /// <summary>Null for one without the two. A damaged one throws, and says nothing of what it holds.</summary>
+    /// <summary>Reads a receipt; null if it lacks the data or the signature. Throws if it is damaged, without quoting it.</summary>
     public static SignedPurchase? Of(string receipt)
     {
         var payload = StrictJson.ReadObject(StrictJson.ReadObject(receipt)?.TextAt("Payload") ?? "")

@@ -1,6 +1,6 @@
 namespace Spindrift.App;
 
-/// <summary>Tells when the player leaves the game and comes back. Turning to another window saves, as a pause does.</summary>
+/// <summary>Reports when the game is paused and resumed. Progress is also saved when another window gets the focus.</summary>
 public sealed class VornelAppPauseEvents : IAppPauseEvents
 {
     public VornelAppPauseEvents(AppStateListener app)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Spindrift.App;
 
-/// <summary>Gives gameplay the texts of the player's language.</summary>
+/// <summary>Provides texts in the player's language to gameplay.</summary>
 public sealed class VornelLocalization : ILocalization
 {
     public event Action LanguageChanged
@@ -13,7 +13,7 @@ public sealed class VornelLocalization : ILocalization
 
     public string? Get(string key) => Localization.Get(key) ?? key;
 
-    /// <summary>A text that does not fit the values is shown as it stands.</summary>
+    /// <summary>Inserts values into a text. If they do not fit, the text is returned unchanged.</summary>
     public string Format(string key, params object[] args)
     {
         var text = Localization.Get(key) ?? key;

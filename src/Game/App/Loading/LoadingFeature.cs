@@ -1,6 +1,6 @@
 namespace Spindrift.App;
 
-/// <summary>The start behind its screen, and every change of scene after it.</summary>
+/// <summary>Sets up the start with its loading screen, and later changes of scene.</summary>
 sealed class LoadingFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery =>
@@ -15,7 +15,7 @@ sealed class LoadingFeature : Feature
 
     public override void AddTo(LoadingBlocks loading) => loading.Commands.Add(new StartCommandsLoadingStage());
 
-    /// <summary>A start that never gets beyond its fourth block.</summary>
+    /// <summary>A start that stops in its fourth block.</summary>
     static SceneObject Stopped(string? cause)
     {
         var view = new LoaderView { Blocks = () => [[], [], [], [new Endless(cause)]] };

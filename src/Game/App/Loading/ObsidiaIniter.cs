@@ -1,6 +1,6 @@
 namespace Spindrift.App;
 
-/// <summary>Holds the stages back until the numbers of the run have been read.</summary>
+/// <summary>Delays the loading stages until the upgrade tables are ready.</summary>
 sealed class ObsidiaIniter : RoutineStage
 {
     protected override IEnumerator Steps()

@@ -3,7 +3,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.App;
 
-/// <summary>Does what the last launch has left for this one, once, before anything opens the player's files.</summary>
+/// <summary>Executes commands left by the last launch, such as deleting all progress, before any of the player's files is opened.</summary>
 public sealed class StartCommandsLoadingStage : LoadingStage
 {
     public override void StartStage()

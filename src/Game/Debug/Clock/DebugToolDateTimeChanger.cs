@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Spindrift.DebugTools;
 
-/// <summary>Moves the game's clock, and shows it beside the device's.</summary>
+/// <summary>Changes the game's clock and shows it next to the device's.</summary>
 public sealed class DebugToolDateTimeChanger : BaseDebugComponent
 {
-    /// <summary>As it is written in Germany; spelt out, so that no culture has to be loaded.</summary>
+    /// <summary>The German date format, written out so that no culture has to be loaded.</summary>
     const string DATE_FORMAT = "dd.MM.yyyy HH:mm:ss";
 
     public readonly Label realTime = Fonts.Number(40, Palette.Mist).Says(), currentTime = Fonts.Number(40).Says();
@@ -36,7 +36,7 @@ public sealed class DebugToolDateTimeChanger : BaseDebugComponent
         currentTime.Text = DateTimeProvider.Now.ToString(DATE_FORMAT, CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Stored times are seconds since 1970 in 32 bits: a step that would leave them is refused.</summary>
+    /// <summary>Moves the clock. Times are stored as 32-bit seconds since 1970, so dates outside that range are refused.</summary>
     void Add(long unit)
     {
         if (Number(addValue) * unit is not { } seconds) return;

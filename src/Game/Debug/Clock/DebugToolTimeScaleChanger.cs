@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Spindrift.DebugTools;
 
-/// <summary>Sets how fast the game runs, until the game itself next asks for a speed.</summary>
+/// <summary>Sets the speed of the game, until the game itself changes it again.</summary>
 public sealed class DebugToolTimeScaleChanger : BaseDebugComponent
 {
     public readonly Slider timeScaleValue = new() { Highest = 5 };
     public readonly Label currentScale = Fonts.Number(40).Says();
 
-    /// <summary>Not under a popup, which may have stopped the time.</summary>
+    /// <summary>Sets the speed, unless a popup is open, which may have stopped time itself.</summary>
     public void SetTimeScale(float value)
     {
         if (Resolver.Find<IPopupManager>()?.ActivePopup is null) Time.Scale = MathF.Round(value * 100) / 100;

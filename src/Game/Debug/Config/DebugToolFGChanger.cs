@@ -3,7 +3,7 @@ using Spindrift.Engagement;
 
 namespace Spindrift.DebugTools;
 
-/// <summary>Moves the player into another test cohort, as soon as the lobby is calm.</summary>
+/// <summary>Moves the player to another test group as soon as the lobby is idle.</summary>
 public class DebugToolFGChanger : BaseDebugComponent
 {
     public readonly InputField inputFG = ToolParts.Field();
@@ -24,7 +24,7 @@ public class DebugToolFGChanger : BaseDebugComponent
         {
             Resolver.Find<IDialoguesModule>()?.AbortConversation();
 
-            // As the profile will write it: "02" would be waited for in vain.
+            // Written like the profile's own id, since "02" would never match.
             _scenario = CreateScenario(group.ToString(CultureInfo.InvariantCulture));
             if (S.DI<LobbyIdleScenario>() is { } idle) idle.AddIdle(_scenario, isHighPriority: true);
             else _scenario.Execute();

@@ -2,7 +2,7 @@ using Spindrift.Engagement;
 
 namespace Spindrift.DebugTools;
 
-/// <summary>The move into another cohort. It outlives the lobby, which it builds anew at its end.</summary>
+/// <summary>Moves the player to another test group and then reloads the lobby. It keeps running while the lobby is destroyed.</summary>
 public class DebugToolFGChangerImmortalScenario : IScenarioItem
 {
     const float Patience = 30, ToastTime = 10;

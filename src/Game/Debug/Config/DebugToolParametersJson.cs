@@ -2,7 +2,7 @@ using Spindrift.Engagement;
 
 namespace Spindrift.DebugTools;
 
-/// <summary>Shows a block of the parameters as the player's cohort has it.</summary>
+/// <summary>Shows a block of the parameters with the values of the player's test group.</summary>
 public sealed class DebugToolParametersJson : BaseDebugComponent
 {
     public readonly InputField manualKey = ToolParts.Field();

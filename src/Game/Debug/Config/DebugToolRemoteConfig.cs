@@ -1,6 +1,6 @@
 namespace Spindrift.DebugTools;
 
-/// <summary>Shows the values that the publisher has set from afar, by the keys that were there when it began.</summary>
+/// <summary>Shows the values set remotely by the publisher, for the keys that existed when the tool was opened.</summary>
 public sealed class DebugToolRemoteConfig : BaseDebugComponent
 {
     public readonly Label statusLabel = Info(), valueLabel = Data();

@@ -1,12 +1,12 @@
 namespace Spindrift.DebugTools;
 
-/// <summary>Forces a quality of the pictures. It shows in what is loaded from then on.</summary>
+/// <summary>Selects a quality for pictures. It applies to those loaded afterwards.</summary>
 public sealed class ForceVariantButton : BaseDebugComponent
 {
     public required string variant;
     public required Label currentVariant;
 
-    /// <summary>The quality in use, and a button for each there is.</summary>
+    /// <summary>Shows the present quality, and a button for each available one.</summary>
     public static SceneObject All()
     {
         var current = Fonts.Number(40).Says();

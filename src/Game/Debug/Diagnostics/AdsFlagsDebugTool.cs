@@ -2,7 +2,7 @@ using Spindrift.Ads;
 
 namespace Spindrift.DebugTools;
 
-/// <summary>Shows what decides whether ads come.</summary>
+/// <summary>Shows the settings that decide whether ads appear.</summary>
 public sealed class AdsFlagsDebugTool : BaseDebugComponent
 {
     public readonly Label flagsText = Info();

@@ -2,7 +2,7 @@ using Spindrift.Ads;
 
 namespace Spindrift.DebugTools;
 
-/// <summary>Switches the ads between runs on and off; the profile keeps it.</summary>
+/// <summary>Switches the ads between runs on and off. The choice is stored in the profile.</summary>
 public sealed class DebugToolAds : BaseDebugComponent
 {
     public readonly Switch inters = new();

@@ -1,6 +1,6 @@
 namespace Spindrift.DebugTools;
 
-/// <summary>Provokes the two kinds of report.</summary>
+/// <summary>Triggers the two kinds of crash report.</summary>
 public sealed class DebugToolCrashReporter : BaseDebugComponent
 {
     public void OnGenerateReportClick() => Log.Exception(new InvalidOperationException("Test report for CrashReporter"));

@@ -1,13 +1,13 @@
 namespace Spindrift.DebugTools;
 
-/// <summary>Lists the tracks and sounds that play.</summary>
+/// <summary>Lists the music and sounds that are playing.</summary>
 public sealed class DebugToolCurrentSounds : BaseDebugComponent
 {
     public readonly Label soundsText = Data();
 
     readonly List<string> _playing = [], _shown = [];
 
-    /// <summary>Of a fixed height, or all below it would jump with every sound.</summary>
+    /// <summary>Has a fixed height, or everything below it would move with every sound.</summary>
     protected override SceneObject[] Layout() => [soundsText.Shrinks().In(Box.Across(80))];
 
     protected override void LateUpdate()

@@ -1,11 +1,11 @@
 namespace Spindrift.DebugTools;
 
-/// <summary>Shows the screen of a download for ten seconds, and goes back to the lobby.</summary>
+/// <summary>Shows the download screen for ten seconds, then returns to the lobby.</summary>
 public sealed class DebugToolGoToDownloading : BaseDebugComponent
 {
     const float Stay = 10;
 
-    /// <summary>On the runner that outlives scenes, since the panel goes with this one.</summary>
+    /// <summary>Runs on the runner that survives scene changes, since the panel is destroyed with this scene.</summary>
     public void ForcedGoToDownloading() => CoroutineRunner.ImmortalInstance?.Run(Visit());
 
     protected override SceneObject[] Layout() => [Does("Показать на 10 секунд", ForcedGoToDownloading)];
@@ -14,7 +14,7 @@ public sealed class DebugToolGoToDownloading : BaseDebugComponent
     {
         var (loader, scenes) = (Resolver.Need<SceneLoaderManager>(), ScenesContainer.Instance);
 
-        // The game downloads behind its loading screen, and has no scene for it.
+        // Adds a scene for downloads. The game has none, since it downloads behind its loading screen.
         if (scenes.GetSceneDescription(SceneType.Downloading) is null) scenes.Add(new("Downloading", SceneType.Downloading), Scene);
         if (!loader.LoadScene(scenes.GetSceneDescription(SceneType.Downloading)!.Scene)) yield break;
         while (loader.sceneLoading) yield return null;

@@ -1,6 +1,8 @@
 namespace Spindrift.DebugTools;
 
-/// <summary>Each press tints the next safe area of the scene; after the last it tells of the screen again.</summary>
+/// <summary>
+/// Highlights the next safe area of the scene with each press; after the last one it shows the screen's own values again.
+/// </summary>
 public sealed class DebugToolSafeAreaViewer : BaseDebugComponent
 {
     public readonly Label text = Data();

@@ -1,6 +1,8 @@
 namespace Spindrift.DebugTools;
 
-/// <summary>The lowest frame rate of the last moment, from green to red: a single slow frame is seen.</summary>
+/// <summary>
+/// Shows the lowest frame rate of the last moment, coloured from green to red, so that even a single slow frame is noticed.
+/// </summary>
 public sealed class DebugToolShowFPS : BaseDebugComponent
 {
     public readonly Label fpsText = Fonts.Number(56).Says(align: TextAlign.Left);

@@ -1,6 +1,6 @@
 namespace Spindrift.DebugTools;
 
-/// <summary>Makes one of the scene contexts that exist the active one.</summary>
+/// <summary>Activates one of the existing scene contexts.</summary>
 public sealed class DebugToolSwitchSceneContext : BaseDebugComponent
 {
     public readonly Dropdown contextsList = new();

@@ -1,6 +1,6 @@
 namespace Spindrift.DebugTools;
 
-/// <summary>Shows one text that a tester has to pass on.</summary>
+/// <summary>Base of tools that show a text for testers to copy.</summary>
 public abstract class IdentifierTool : BaseDebugComponent
 {
     public readonly InputField deviceIdLabel = ToolParts.Field();

@@ -2,7 +2,7 @@ using Spindrift.Offers;
 
 namespace Spindrift.DebugTools;
 
-/// <summary>Makes every special offer as new, and builds the scene again.</summary>
+/// <summary>Resets all special offers and reloads the scene.</summary>
 public sealed class DebugToolSpecialOfferResetter : BaseDebugComponent
 {
     public void ResetSpecialOfferAction()

@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.DebugTools;
 
-/// <summary>Buys any product for its price in the game's currencies, with all the usual checks.</summary>
+/// <summary>Buys any product for its price in in-game currency, with the usual checks.</summary>
 public sealed class ProductBuyerDebugTool : BaseDebugComponent
 {
     public readonly Dropdown productsDropdown = new();

@@ -3,7 +3,7 @@ using Spindrift.Reports;
 
 namespace Spindrift.DebugTools;
 
-/// <summary>Adds to any resource, or takes from it.</summary>
+/// <summary>Adds to any resource or subtracts from it.</summary>
 public sealed class ResourcesGiver : BaseDebugComponent
 {
     public readonly Dropdown resurcesDropdown = new();
@@ -20,7 +20,7 @@ public sealed class ResourcesGiver : BaseDebugComponent
     public void OnResourceSelected(int index) =>
         _trackedResource = Resolver.Need<BaseResourcesController>().GetResourceByName(resurcesDropdown.Options[index]);
 
-    /// <summary>The player's balances, once the trackers know that their next change is nobody's earning.</summary>
+    /// <summary>Returns the player's balances after announcing to the trackers that the next change is a cheat.</summary>
     internal static IGlobalVariables Cheating()
     {
         Resolver.Find<IResourceHints>()?.HintResourceChange("debug_tool");

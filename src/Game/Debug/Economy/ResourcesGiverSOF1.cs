@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Spindrift.DebugTools;
 
-/// <summary>Changes the cash of the run.</summary>
+/// <summary>Changes the cash of the present run.</summary>
 public sealed class ResourcesGiverSOF1 : BaseDebugComponent
 {
     public const string CurrencyKey = Currency.Cash;

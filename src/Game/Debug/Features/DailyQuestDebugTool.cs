@@ -2,7 +2,7 @@ using Spindrift.LiveOps;
 
 namespace Spindrift.DebugTools;
 
-/// <summary>Moves one of today's quests on, or puts another in its place.</summary>
+/// <summary>Advances one of today's quests or replaces it.</summary>
 public sealed class DailyQuestDebugTool : BaseDebugComponent
 {
     public readonly Dropdown questDropdown = new(), questToReplace = new();
@@ -27,7 +27,7 @@ public sealed class DailyQuestDebugTool : BaseDebugComponent
         questToReplace.Options = Titles(_allTemplateIds);
         questDropdown.Changed = OnQuestSelected;
 
-        // The clock may have been moved on another tab, and a run goes on behind the panel.
+        // Follows changes from elsewhere: the clock may be changed on another tab, and a run continues behind the panel.
         this.Follow(RefreshDropdown).Event(_quests, nameof(_quests.OnDayStateChanged))
             .Event(_quests, nameof(_quests.OnQuestProgressChanged));
     }

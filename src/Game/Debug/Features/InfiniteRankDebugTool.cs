@@ -2,7 +2,7 @@ using Spindrift.Modes;
 
 namespace Spindrift.DebugTools;
 
-/// <summary>Sets the player's best to one more than that of the rival who holds a place now.</summary>
+/// <summary>Moves the player to a chosen rank by beating the result of the rival who holds it by one.</summary>
 public sealed class InfiniteRankDebugTool : BaseDebugComponent
 {
     public readonly InputField dayRankInput = ToolParts.Field("1"), weekRankInput = ToolParts.Field("1");

@@ -2,7 +2,7 @@ using Spindrift.Leaderboards;
 
 namespace Spindrift.DebugTools;
 
-/// <summary>Shows how the league stands with its service.</summary>
+/// <summary>Shows the state of the connection between the league and its service.</summary>
 public sealed class LeaderboardBackendDebugTool : BaseDebugComponent
 {
     public readonly Label infoLabel = Data();

@@ -2,7 +2,7 @@ using Spindrift.Leaderboards;
 
 namespace Spindrift.DebugTools;
 
-/// <summary>Adds points in the weekly league, or takes them away.</summary>
+/// <summary>Adds points in the weekly league or removes them.</summary>
 public sealed class LeaderboardRpDebugTool : BaseDebugComponent
 {
     public readonly InputField amountInput = ToolParts.Field("100");

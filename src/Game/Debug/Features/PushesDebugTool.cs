@@ -2,7 +2,7 @@ using Spindrift.Engagement;
 
 namespace Spindrift.DebugTools;
 
-/// <summary>Puts the reminders that are scheduled into the log and on the clipboard.</summary>
+/// <summary>Writes the scheduled notifications to the log and the clipboard.</summary>
 public sealed class PushesDebugTool : BaseDebugComponent
 {
     protected override SceneObject[] Layout() => [Does("Расписание в лог и в буфер", OnLog)];

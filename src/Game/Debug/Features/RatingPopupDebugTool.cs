@@ -2,7 +2,7 @@ using Spindrift.Engagement;
 
 namespace Spindrift.DebugTools;
 
-/// <summary>Asks for the stars now. The panel makes way, since the window opens below it.</summary>
+/// <summary>Opens the rating window now. The panel closes, since the window would open below it.</summary>
 public sealed class RatingPopupDebugTool : BaseDebugComponent
 {
     protected override SceneObject[] Layout() => [Does("Показать", OnShow)];

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Spindrift.DebugTools;
 
-/// <summary>Enters a level by its number, which counts from 1.</summary>
+/// <summary>Starts a level by its number, counted from 1.</summary>
 public sealed class LevelStarter() : LevelTool("Запустить")
 {
     public readonly InputField lvlInfoInputField = ToolParts.Field("1");

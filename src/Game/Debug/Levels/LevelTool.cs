@@ -2,7 +2,9 @@ using Spindrift.Lobby;
 
 namespace Spindrift.DebugTools;
 
-/// <summary>A tool with one button, which is off while its routine runs. That goes on when the panel is hidden.</summary>
+/// <summary>
+/// Base of tools with one button, which is disabled while its routine runs. The routine continues when the panel is hidden.
+/// </summary>
 public abstract class LevelTool(string caption) : DebugSceneDependedTool
 {
     readonly PushButton _button = ToolParts.Push(caption);

@@ -1,6 +1,6 @@
 namespace Spindrift.DebugTools;
 
-/// <summary>Breaks the rings that stand, one a frame. The run finds out by itself that it is won.</summary>
+/// <summary>Breaks the remaining rings, one a frame. The run then ends as won by itself.</summary>
 public sealed class LevelWinner() : LevelTool("Разбить все кольца")
 {
     protected override SceneObject[] Layout() => [ActionButton()];

@@ -2,7 +2,7 @@ using Spindrift.Modes;
 
 namespace Spindrift.DebugTools;
 
-/// <summary>Counts runs that nobody played, and shows which modes they open.</summary>
+/// <summary>Adds runs to the player's count without playing them, and shows which modes that unlocks.</summary>
 public sealed class RunsAdder() : LevelTool("Добавить")
 {
     public readonly InputField runsInputField = ToolParts.Field("1");

@@ -1,6 +1,6 @@
 namespace Spindrift.DebugTools;
 
-/// <summary>A tool that tells its list when it is taken up and when it is done.</summary>
+/// <summary>A tool that reports to its list when it is activated and when it is finished.</summary>
 public class BaseDebugTool : BaseDebugComponent
 {
     public Action? currentActivateAction;

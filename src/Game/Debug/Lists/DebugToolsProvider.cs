@@ -1,9 +1,9 @@
 namespace Spindrift.DebugTools;
 
-/// <summary>The plain way to offer tools, without tabs: a list for each kind of scene.</summary>
+/// <summary>A simple way to offer tools without tabs: one list for each kind of scene.</summary>
 public sealed class DebugToolsProvider : BaseDebugComponent
 {
-    /// <param name="sceneName">The name of a <see cref="SceneType"/>.</param>
+    /// <param name="sceneName">Name of a <see cref="SceneType"/>.</param>
     public sealed record ToolSelector(string sceneName, DebugToolsList toolsList);
 
     public ToolSelector[] toolSelector = [];

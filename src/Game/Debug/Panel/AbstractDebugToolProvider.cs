@@ -1,6 +1,6 @@
 namespace Spindrift.DebugTools;
 
-/// <summary>Offers the panel one tool: on which tab, and in which scenes.</summary>
+/// <summary>Provides one tool to the panel, with its tab and the scenes in which it is available.</summary>
 public abstract class AbstractDebugToolProvider : BaseDebugTool
 {
     public abstract Func<SceneObject>? GetToolBlueprint();

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Spindrift.DebugTools;
 
 /// <summary>
-/// A piece of the developers' tools. A frame after its start it is either given <see cref="Init"/> or, where the build allows no such
-/// tools, destroyed with its object. Nothing that changes the game may happen before.
+/// Base of the developers' tools. One frame after its start a tool either gets <see cref="Init"/> or, if the build allows no tools, is
+/// destroyed with its object. Do not change anything in the game before that.
 /// </summary>
 public class BaseDebugComponent : Component
 {
@@ -28,12 +28,12 @@ public class BaseDebugComponent : Component
 
     protected bool IsReady { get; private set; }
 
-    /// <summary>The tool with its lines below each other.</summary>
+    /// <summary>Builds the tool, with its lines one below the other.</summary>
     public SceneObject Build() => this.In(Box.Across(), Layout()).With(new Column { Spacing = 12 });
 
     protected static Label Info(string text = "") => Fonts.BodyLight(ToolParts.TextSize).Tells(text);
 
-    /// <summary>For what comes from elsewhere, and may look like a tag.</summary>
+    /// <summary>A label for texts from elsewhere. It does not interpret tags.</summary>
     protected static Label Data()
     {
         var label = Info();
@@ -51,7 +51,7 @@ public class BaseDebugComponent : Component
 
     protected SceneObject Does(string text, Action action) => Does(ToolParts.Push(text), action);
 
-    /// <summary>The button is dead until the build has been found to allow it.</summary>
+    /// <summary>A line with a button. Clicks are ignored until it is known that the build allows tools.</summary>
     protected SceneObject Does(PushButton button, Action action)
     {
         button.Clicked = () =>
@@ -65,7 +65,7 @@ public class BaseDebugComponent : Component
 
     protected virtual void Init() { }
 
-    /// <summary>On the runner: its own routine would end when its tab is closed within that frame.</summary>
+    /// <summary>Uses the shared runner, since closing the tab within that frame would stop a routine of its own.</summary>
     protected override void Start() => CoroutineRunner.ImmortalInstance?.WaitFewFramesAndDo(PassGate, 1);
 
     void PassGate()

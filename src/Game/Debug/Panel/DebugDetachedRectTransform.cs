@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.DebugTools;
 
-/// <summary>Its button tears a window out of its place, to be dragged about; another puts it back.</summary>
+/// <summary>Has a button that detaches a window, which can then be dragged around, and another that puts it back.</summary>
 public class DebugDetachedRectTransform : DetachedRectTransform
 {
     public Button? destroySelfButton;
@@ -23,7 +23,7 @@ public class DebugDetachedRectTransform : DetachedRectTransform
         ShowDetached(true);
     }
 
-    /// <summary>A window that has no place to go back to is destroyed.</summary>
+    /// <summary>Puts the window back, or destroys it if its former place is gone.</summary>
     public virtual void RestoreParent()
     {
         if (objectToDetach is not { } window) return;
@@ -38,12 +38,12 @@ public class DebugDetachedRectTransform : DetachedRectTransform
         ShowDetached(false);
     }
 
-    /// <summary>Under what the window of that parent floats.</summary>
+    /// <summary>The new parent of a window that is detached from this one.</summary>
     protected virtual SceneObject Target(SceneObject parent) => parent.Top;
 
     protected virtual void ShowDetached(bool isDetached)
     {
-        _draggable?.Enabled = isDetached;       // back in its list, a drag must scroll that
+        _draggable?.Enabled = isDetached;       // when attached, a drag must scroll the list instead
         destroySelfButton?.Object.ActiveSelf = isDetached;
     }
 
@@ -54,7 +54,7 @@ public class DebugDetachedRectTransform : DetachedRectTransform
     }
 }
 
-/// <summary>While it floats it can be made larger and smaller.</summary>
+/// <summary>Adds buttons that resize the detached window.</summary>
 public class DebugDetachedRectTransformV1 : DebugDetachedRectTransform
 {
     public Button? incSize, decSize;
@@ -72,7 +72,7 @@ public class DebugDetachedRectTransformV1 : DebugDetachedRectTransform
         if (!isDetached) objectToDetach?.Scale = Vector3.One;
     }
 
-    /// <summary>Never so small that its buttons could not be hit.</summary>
+    /// <summary>Resizes the window, but never so small that its buttons could not be pressed.</summary>
     void Grow(Vector3 by)
     {
         if (objectToDetach is not { } window || window.Scale.X + by.X < 0.25f) return;
@@ -81,7 +81,7 @@ public class DebugDetachedRectTransformV1 : DebugDetachedRectTransform
     }
 }
 
-/// <summary>For a panel deep in a scene: it floats at most two levels below the root, where the canvas is.</summary>
+/// <summary>For panels deep in a scene: detaches the window at most two levels below the root, where the canvas is.</summary>
 public sealed class DebugDetachedRectTransformV2 : DebugDetachedRectTransformV1
 {
     protected override SceneObject Target(SceneObject parent)

@@ -1,6 +1,6 @@
 namespace Spindrift.DebugTools;
 
-/// <summary>A tool that works only in the scene in which it was made, and hides its window in all others.</summary>
+/// <summary>Base of tools that work only in the scene where they were created, and hide their window in all others.</summary>
 public abstract class DebugSceneDependedTool : BaseDebugComponent
 {
     SceneLoaderManager? _scenes;
@@ -9,10 +9,10 @@ public abstract class DebugSceneDependedTool : BaseDebugComponent
 
     bool IsAtHome => _scenes!.currentSceneName == _initSceneName;
 
-    /// <summary>Runs at the beginning, and whenever its scene has come back.</summary>
+    /// <summary>Runs at the start and whenever the tool's scene has been loaded again.</summary>
     protected abstract IEnumerator LoadingCoroutine();
 
-    /// <summary>Its scene is about to go.</summary>
+    /// <summary>Called before the tool's scene is unloaded.</summary>
     protected abstract void TurnOff();
 
     protected override void Init()

@@ -1,6 +1,6 @@
 namespace Spindrift.DebugTools;
 
-/// <summary>Shows the panel, and builds it when this scene has none yet.</summary>
+/// <summary>Shows the panel and creates it if this scene has none yet.</summary>
 public class DebugToolsActivator : BaseDebugComponent
 {
     public AssetReference? link;
@@ -14,7 +14,9 @@ public class DebugToolsActivator : BaseDebugComponent
         else if (!link.IsAsyncLoadingInProgress) Run(LoadAndActivate());
     }
 
-    /// <summary>The canvas on that layer, else the one whose camera draws it last. Null is the scene itself.</summary>
+    /// <summary>
+    /// Finds the canvas on a layer, or else the one whose camera draws that layer last. Null stands for the scene's root.
+    /// </summary>
     public virtual SceneObject? FindParent(int layer)
     {
         var showing = Find.All<Canvas>().FindAll(canvas => canvas.Camera?.Draws(layer) == true);

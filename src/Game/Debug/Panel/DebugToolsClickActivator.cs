@@ -1,6 +1,6 @@
 namespace Spindrift.DebugTools;
 
-/// <summary>Opens the panel after so many clicks within so many seconds, also while the game stands still.</summary>
+/// <summary>Opens the panel after a number of clicks within a number of seconds, even while the game is paused.</summary>
 public sealed class DebugToolsClickActivator : DebugToolsActivator
 {
     public required Button selfButton;

@@ -1,6 +1,6 @@
 namespace Spindrift.DebugTools;
 
-/// <summary>The root of the panel. It has the tools of one scene, and goes when another begins to load.</summary>
+/// <summary>The root of the panel. It holds the tools of one scene and is destroyed when the next one starts loading.</summary>
 public sealed class DebugToolsManager : BaseDebugComponent
 {
     public required DebugToolsView debugToolsView;
@@ -8,7 +8,7 @@ public sealed class DebugToolsManager : BaseDebugComponent
 
     SceneLoaderManager? _scenes;
 
-    /// <summary>Once, when it has been put into the scene.</summary>
+    /// <summary>Creates the tools. Call it once, after adding the panel to the scene.</summary>
     public void ActivateTools()
     {
         debugToolsManager = this;
@@ -25,7 +25,7 @@ public sealed class DebugToolsManager : BaseDebugComponent
 
     public void Show() => debugToolsView.Object.ActiveSelf = true;
 
-    /// <summary>Tools that were torn off stay.</summary>
+    /// <summary>Hides the panel. Detached tools stay visible.</summary>
     public void Hide() => debugToolsView.Object.ActiveSelf = false;
 
     protected override void Destroyed() => _scenes?.SceneLoadStart -= OnSceneStartLoading;

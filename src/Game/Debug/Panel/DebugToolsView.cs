@@ -1,6 +1,6 @@
 namespace Spindrift.DebugTools;
 
-/// <summary>The tabs of the panel, of which one is open. The back key hides it.</summary>
+/// <summary>The panel's tabs, of which one is open. The back key hides the panel.</summary>
 public sealed class DebugToolsView : Component, IBackReceiver
 {
     public required SceneObject tabParent;
@@ -10,7 +10,7 @@ public sealed class DebugToolsView : Component, IBackReceiver
 
     public IReadOnlyList<ToolTab> ToolTabs => _toolTabs;
 
-    /// <summary>The tab of that category, which is made when there is none. Any but an only one comes closed.</summary>
+    /// <summary>Returns the tab of a category, creating it if necessary. It is closed unless it is the only one.</summary>
     public ToolTab? AddTab(string category)
     {
         var tab = _toolTabs.Find(known => known.Category == category) ?? Make(category);

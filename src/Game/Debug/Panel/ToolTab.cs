@@ -6,10 +6,10 @@ public sealed class ToolTab : Component
     public required PushButton tabButton;
     public required SceneObject contentParent;
 
-    /// <summary>Makes the page: a scroll view.</summary>
+    /// <summary>Creates the tab's page, a scroll view.</summary>
     public Func<SceneObject>? contentTemplate;
 
-    /// <summary>Makes the frame around a tool of that name.</summary>
+    /// <summary>Creates the frame around a tool, given its name.</summary>
     public required Func<string, SceneObject> toolWrapper;
 
     public Tones openedColor = Tones.Primary, closedColor = Tones.Neutral;

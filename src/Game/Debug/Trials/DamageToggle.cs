@@ -1,6 +1,6 @@
 namespace Spindrift.DebugTools;
 
-/// <summary>Switches the numbers of plain hits on and off; critical ones always have theirs.</summary>
+/// <summary>Switches the damage numbers of normal hits on and off. Critical hits always show theirs.</summary>
 public sealed class DamageToggle : Component
 {
     public required Toggle toggle;

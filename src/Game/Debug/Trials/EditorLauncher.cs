@@ -1,6 +1,6 @@
 namespace Spindrift.DebugTools;
 
-/// <summary>Asks for the preparation of the run's numbers without running it: it shows only that there is somebody to ask.</summary>
+/// <summary>Requests the run's settings without running the returned routine. It only shows that the service exists.</summary>
 public sealed class EditorLauncher : Component
 {
     protected override void Wake() => _ = Resolver.Need<IGlobalConfig>().SystemPreparing();

@@ -1,6 +1,6 @@
 namespace Spindrift.DebugTools;
 
-/// <summary>A number from 1 to 10, in halves, for an experiment to read.</summary>
+/// <summary>Provides a number from 1 to 10 in steps of 0.5 for experiments.</summary>
 public sealed class ExpMultiplierTest : Component
 {
     sealed class Shared

@@ -1,6 +1,6 @@
 namespace Spindrift.DebugTools;
 
-/// <summary>P gives coins; A and R give and take a key; I counts the keys.</summary>
+/// <summary>Keys for testing: P gives coins, A gives a key, R removes one, I shows how many there are.</summary>
 public sealed class KeyTest : Component
 {
     protected override void Update()
@@ -13,7 +13,7 @@ public sealed class KeyTest : Component
     }
 }
 
-/// <summary>L makes <see cref="m_setLevelNumber"/> the current level; I tells which that is; O gives gems.</summary>
+/// <summary>Keys for testing: L makes <see cref="m_setLevelNumber"/> the current level, I shows the current level, O gives gems.</summary>
 public sealed class TestAnything : Component
 {
     public int m_setLevelNumber = 1, m_gemAdd = 10;
@@ -38,7 +38,7 @@ public sealed class TestAnything : Component
     }
 }
 
-/// <summary>X logs the runs of the campaign.</summary>
+/// <summary>Key for testing: X logs the number of campaign runs.</summary>
 public sealed class TestAttempt : Component
 {
     protected override void Update()

@@ -1,6 +1,6 @@
 namespace Spindrift.DebugTools;
 
-/// <summary>Keeps the outline of the label on its object at a width.</summary>
+/// <summary>Keeps the outline of its object's label at a certain width.</summary>
 public sealed class TestGLXOutline : Component
 {
     public float width;

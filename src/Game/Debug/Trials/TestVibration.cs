@@ -1,6 +1,6 @@
 namespace Spindrift.DebugTools;
 
-/// <summary>An operation for each kind of vibration, for buttons to call.</summary>
+/// <summary>Has a method for each kind of vibration, to be called by buttons.</summary>
 public sealed class TestVibration : Component
 {
     IVibrationSystem? _system;

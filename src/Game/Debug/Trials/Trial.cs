@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Spindrift.DebugTools;
 
-/// <summary>What the components for experiments have in common. None of them stands in a scene that a player sees.</summary>
+/// <summary>Shared helpers of the components for experiments. None of these is used in a scene that players see.</summary>
 static class Trial
 {
     sealed class Slot<T>
@@ -11,12 +11,12 @@ static class Trial
         public T? Latest;
     }
 
-    /// <summary>The one of its kind that woke last in the running game.</summary>
+    /// <summary>The instance of a type that woke last in the running game.</summary>
     public static ref T? Latest<T>() where T : Component => ref Game.Shared<Slot<T>>().Latest;
 
     public static bool Pressed(char letter) => Input.Typed.Contains(letter, StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>A zone reaches from its x to just below its y.</summary>
+    /// <summary>Whether a size lies in a zone, which reaches from X to just below Y.</summary>
     public static bool Holds(this Vector2 zone, float size) => size >= zone.X && size < zone.Y;
 
     public static string Written(this float number, string pattern) => number.ToString(pattern, CultureInfo.InvariantCulture);

@@ -1,6 +1,6 @@
 namespace Spindrift.DebugTools;
 
-/// <summary>The components for experiments on one bench. A scene of the gallery has a save of its own, so their keys harm nobody.</summary>
+/// <summary>All components for experiments in one gallery scene. It has a save of its own, so their keys can do no harm.</summary>
 static class TrialsScene
 {
     internal static SceneObject Build()

@@ -1,6 +1,6 @@
 namespace Spindrift.Offers;
 
-/// <summary>Brings offers to the player. The manager stops and starts it around each change that comes from the server.</summary>
+/// <summary>Shows offers to the player. The manager stops and restarts it whenever the server has changed the player's data.</summary>
 public interface IOfferController
 {
     bool IsInited { get; }
@@ -11,7 +11,6 @@ public interface IOfferController
 
     void InitOfferController();
 
-    /// <summary>Its lobby is ready.</summary>
     void InitOfferLobbyController();
 
     void DeinitOfferController();

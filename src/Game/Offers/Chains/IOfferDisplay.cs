@@ -1,6 +1,6 @@
 namespace Spindrift.Offers;
 
-/// <summary>Shows one offer, and sells it.</summary>
+/// <summary>Shows and sells one offer.</summary>
 public interface IOfferDisplay
 {
     string DisplayName { get; }
@@ -16,7 +16,7 @@ public interface IOfferDisplay
     void CloseDisplay();
 }
 
-/// <summary>A popup that an offer of a chain may name.</summary>
+/// <summary>A popup for an offer of a chain, which refers to it by name.</summary>
 public interface IOfferPopup
 {
     void Setup(OfferModel offer);

@@ -2,7 +2,9 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Offers;
 
-/// <summary>Offers that follow one another by what the player has bought: <c>content/offers/chains.json</c>.</summary>
+/// <summary>
+/// Sets up chains of offers, each depending on what the player bought before. They are defined in <c>content/offers/chains.json</c>.
+/// </summary>
 sealed class OfferChainsFeature : Feature
 {
     static PathAndBundleNamePair Button => OfferButtonsFactory.CreateLobbyFactory().LinkOf(nameof(OfferButton));
@@ -34,7 +36,7 @@ sealed class OfferChainsFeature : Feature
         };
     }
 
-    /// <summary>The chains rest while a greedy special offer runs.</summary>
+    /// <summary>Runs the chains unless a greedy special offer is active.</summary>
     static void TrySwitchMainOfferManager()
     {
         if (Resolver.Find<SpecialOfferManager>() is { CommonOfferManagerDisableRequired: true }) OfferManager.Current?.Deinit();

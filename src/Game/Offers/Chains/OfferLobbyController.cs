@@ -5,7 +5,7 @@ using static Spindrift.Framework.OfferUserData;
 
 namespace Spindrift.Offers;
 
-/// <summary>The step of the lobby's queue that shows an offer which is due, and the keeper of the button of one that is active.</summary>
+/// <summary>The step of the lobby's queue that shows an offer when it is due. It also manages the button of an active offer.</summary>
 public sealed class OfferLobbyController : AbstractScenarioItem, IOfferController, ISceneComponent
 {
     public enum OfferShowOnResult
@@ -14,7 +14,7 @@ public sealed class OfferLobbyController : AbstractScenarioItem, IOfferControlle
         Any,
     }
 
-    /// <summary>For offers whose variant has no button of its own.</summary>
+    /// <summary>Button for offers whose popup variant has none of its own.</summary>
     public AssetReference? iconReference;
 
     public OfferPopupProvider? popupProvider;
@@ -31,7 +31,7 @@ public sealed class OfferLobbyController : AbstractScenarioItem, IOfferControlle
 
     public override bool IsPopupScenario => true;
 
-    /// <summary>Giving up counts as losing. False before the first run of a launch.</summary>
+    /// <summary>Whether the last run was lost or given up; false before the first run of a launch.</summary>
     public static bool LastInGameResultWasLoss => Resolver.Need<ILobbyToInGamePasser>().LastInGameResultEventArgs is { } result
         && (result.GetArg("eventId") is not string id || id == LoseScenarioEvents.Lose.name || id == LoseScenarioEvents.PrematureExit.name);
 
@@ -43,7 +43,7 @@ public sealed class OfferLobbyController : AbstractScenarioItem, IOfferControlle
     public static bool PricesLoaded(OfferModel offer) => offer.CurrentOfferProducts is { } current
         && Array.TrueForAll(current.products, static sold => sold.productModel.HasPrice() && sold.fullPriceProductModel.HasPrice());
 
-    /// <summary>Where no offer may come in this visit it runs once, to leave the queue.</summary>
+    /// <summary>If no offer can be shown during this visit, the step runs once to leave the queue.</summary>
     public override bool CheckCondition()
     {
         isRemovable |= offerManager is null || (showOnResult == OfferShowOnResult.Lose && !LastInGameResultWasLoss)
@@ -88,7 +88,7 @@ public sealed class OfferLobbyController : AbstractScenarioItem, IOfferControlle
         foreach (var offer in buttons.Keys.ToArray()) DestroyButton(offer);
     }
 
-    /// <param name="callback">Called once: when the popup has closed, or cannot open.</param>
+    /// <param name="callback">Called once, when the popup has closed or could not open.</param>
     public void ShowPopup(OfferModel offer, Action? callback, bool addIcon)
     {
         var popupName = popupProvider?.GetPopupAndIconName(offer).popupName ?? offer.popupName;
@@ -103,7 +103,7 @@ public sealed class OfferLobbyController : AbstractScenarioItem, IOfferControlle
 
         void Closed(Popup? popup)
         {
-            // A popup that has not started its offer would come again and again.
+            // If the popup has not started its offer, leave the queue, or it would open again and again.
             isRemovable |= offerManager.GetOfferState(offer) == OfferState.shouldBeStarted;
             if (addIcon) CreateButton(offer);
             callback?.Invoke();
@@ -116,7 +116,7 @@ public sealed class OfferLobbyController : AbstractScenarioItem, IOfferControlle
         }
     }
 
-    /// <summary>Only for an active offer. No download is begun for it.</summary>
+    /// <summary>Adds the button of an active offer, unless its bundle would have to be downloaded.</summary>
     public void CreateButton(OfferModel offer)
     {
         if (!IsInited || offerManager?.GetOfferState(offer) != OfferState.active) return;
@@ -142,7 +142,7 @@ public sealed class OfferLobbyController : AbstractScenarioItem, IOfferControlle
     {
         Resolver.Find<GameParameters>()?.OnChanged -= SetupParameters;
         Resolver.Find<BillingManager>()?.PricesChanged -= LookAgain;
-        buttons.Clear();        // they go with the lobby
+        buttons.Clear();        // the buttons are destroyed with the lobby
         UnregisterOfferController();
     }
 

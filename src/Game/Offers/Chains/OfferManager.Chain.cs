@@ -2,7 +2,7 @@ using static Spindrift.Framework.OfferUserData;
 
 namespace Spindrift.Offers;
 
-/// <summary>From one offer to the next, and the repairs after a time away or a merge with another device.</summary>
+/// <summary>Moves from one offer to the next, and repairs the state after a long absence or a merge with another device.</summary>
 public sealed partial class OfferManager
 {
     static bool IsForNotBought(OfferLinkModel link) => link.nextOfferModel != null
@@ -20,7 +20,7 @@ public sealed partial class OfferManager
 
     IEnumerable<OfferModel> InOrder(OfferState state) => Offers.Where(offer => GetOfferState(offer) == state);
 
-    /// <summary>Also one that was bought in a popup which never closed.</summary>
+    /// <summary>Finishes expired offers, and offers that were bought in a popup that never closed.</summary>
     void FinishExpiredOffers()
     {
         foreach (var offer in Offers)
@@ -31,7 +31,9 @@ public sealed partial class OfferManager
         }
     }
 
-    /// <summary>Goes on from the offer that was planned last as if that was not bought, or begins with the first entry.</summary>
+    /// <summary>
+    /// Plans an offer when there is none: the one that follows the last planned offer if not bought, or else the first entry.
+    /// </summary>
     void ResolveStuckedOffers()
     {
         OfferModel? last = null;
@@ -44,7 +46,9 @@ public sealed partial class OfferManager
         else if (Offers.Any()) Log.Error("Failed to get any offer to start with");
     }
 
-    /// <summary>The one that would end last stays. No link is followed, and nothing is counted.</summary>
+    /// <summary>
+    /// Keeps only the offer that would end last. The others end without planning a next offer and count neither as bought nor as expired.
+    /// </summary>
     void LeaveOnlyOneOfferActiveOrPlanned(List<OfferModel> open)
     {
         var keeper = open.MaxBy(offer => IsRunning(offer) ? offer.Data.ExpirationTime : (long)offer.Data.NextStartTime + offer.duration);

@@ -5,8 +5,8 @@ using static Spindrift.Framework.OfferUserData;
 namespace Spindrift.Offers;
 
 /// <summary>
-/// Runs the chains of "offers.json", with one offer active or planned at a time. A planned one becomes due, is active from its first
-/// showing, and ends bought or expired; its links then plan the next. All state is the player's data and the clock.
+/// Runs the chains of offers, with one offer active or planned at a time. A planned offer becomes due, is active from its first showing,
+/// and ends bought or expired; then its links plan the next one. All state comes from the player's data and the clock.
 /// </summary>
 public sealed partial class OfferManager : IOfferDisplays
 {
@@ -18,7 +18,7 @@ public sealed partial class OfferManager : IOfferDisplays
     readonly Dictionary<OfferModel, IOfferDisplay> offerDisplays = [];
     readonly Dictionary<OfferModel, OfferTimer> timerByOffer = [];
 
-    /// <summary>It begins at once, or when the player's data has been read.</summary>
+    /// <summary>Starts at once, or as soon as the player's data is loaded.</summary>
     public OfferManager()
     {
         if (Resolver.Find<AbstractGEManager>() is not { } entities) Log.Error("OfferManager has no GEManager");
@@ -26,12 +26,12 @@ public sealed partial class OfferManager : IOfferDisplays
         else entities.loadingEventHandler += OnLoading;
     }
 
-    /// <summary>A planned offer has become due while the game runs.</summary>
+    /// <summary>Raised when a planned offer has become due while the game runs.</summary>
     public event Action<OfferModel>? OfferCanBeShown;
 
     public event Action<OfferModel>? OfferFinished;
 
-    /// <summary>Null while a greedy special offer has the lobby to itself.</summary>
+    /// <summary>The running manager; null while a greedy special offer is active.</summary>
     public static OfferManager? Current => D.I<OfferManager>();
 
     public int ActiveDisplaysCount => offerDisplays.Count;
@@ -46,7 +46,7 @@ public sealed partial class OfferManager : IOfferDisplays
 
     public static void RegisterOfferManager() => Services.Add<IOfferDisplays>(Services.Add(new OfferManager()));
 
-    /// <summary>The last of the file first.</summary>
+    /// <summary>The offers in a state, in reverse order of the file.</summary>
     public List<OfferModel> GetOffers(OfferState state) => [.. Offers.Where(offer => GetOfferState(offer) == state).Reverse()];
 
     public OfferModel? GetOffer(string name) => Products.Models?.Named<OfferModel>(name);
@@ -89,7 +89,7 @@ public sealed partial class OfferManager : IOfferDisplays
 
     public void OnOfferBecameActive(OfferModel offer, int startedTimeStamp)
     {
-        // Its countdown to the start may be a tick behind the clock.
+        // The timer that counts down to its start may be a tick behind the clock.
         RemoveOfferTimer(offer);
         UDManager.applayUDModifications(offer.Data.CreateOnBecameActiveModifications(startedTimeStamp));
         Send(Activated, offer);
@@ -105,14 +105,14 @@ public sealed partial class OfferManager : IOfferDisplays
         Send(Shown, offer, "displayName", display.DisplayName);
     }
 
-    /// <summary>An offer of which something was bought ends with its display.</summary>
+    /// <summary>Call when a display has closed. If something of its offer was bought, the offer ends.</summary>
     public void UnregisterDisplay(IOfferDisplay display)
     {
         if (!offerDisplays.Remove(display.Offer)) Log.Error("OfferManager doesnt know display " + display.DisplayName);
         else if (IsRunning(display.Offer) && display.GetBoughtInfo() is { WasBought: true } bought) FinishOfferAndCreateNextTimers(bought);
     }
 
-    /// <summary>While it is being paid.</summary>
+    /// <summary>Keeps an offer from expiring while it is being paid for.</summary>
     public void LockOfferExpiration(OfferModel offer) => lockedOffers.Add(offer);
 
     public void UnlockOfferExpiration(OfferModel offer)
@@ -121,7 +121,7 @@ public sealed partial class OfferManager : IOfferDisplays
         if (GetOfferState(offer) == OfferState.expired) Expire(offer);
     }
 
-    /// <summary>The offer ends with its last product, or with any when nothing shows it.</summary>
+    /// <summary>Notes a purchase. The offer ends with its last product, or with any product if no display is open.</summary>
     public void OnProductBought(OfferModel offer, OfferProduct product)
     {
         if (!IsRunning(offer)) return;
@@ -154,13 +154,14 @@ public sealed partial class OfferManager : IOfferDisplays
 
         void Aborted(string name)
         {
-            // Pressing Play at the wrong moment is enough for this.
+            // Only a warning, since the player may simply have pressed Play at that moment.
             Log.Warning($"OfferPopup opening was aborted {popupName} for offer {offer.Name}");
             onAbort?.Invoke(popupName);
         }
     }
 
-    /// <param name="key">Of one more argument.</param>
+    /// <summary>Sends a game event about an offer.</summary>
+    /// <param name="key">Name of an additional argument.</param>
     internal static void Send(string eventId, OfferModel offer, string? key = null, object? value = null)
     {
         var args = new GameEventsArgs(Current);

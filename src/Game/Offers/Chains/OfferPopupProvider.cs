@@ -1,11 +1,11 @@
 namespace Spindrift.Offers;
 
-/// <summary>Offers that name no popup take these variants in turn, and each keeps its own while it lasts.</summary>
+/// <summary>Chooses popups for offers that name none. The variants take turns, and an offer keeps its own until it ends.</summary>
 public sealed class OfferPopupProvider
 {
     const string NextIndexKey = "next_index";
 
-    /// <param name="iconRef">Null for the lobby's usual button.</param>
+    /// <param name="iconRef">The lobby button; null for the usual one.</param>
     public sealed record PopupAndIconPair(string popupName, AssetReference? iconRef = null);
 
     sealed class Shared

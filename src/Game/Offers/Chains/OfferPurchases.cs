@@ -1,8 +1,8 @@
 namespace Spindrift.Offers;
 
 /// <summary>
-/// What was bought of the offer that is running. It is stored in the frame of the goods, so that a game which dies with the popup
-/// open still ends the offer as bought.
+/// Records what was bought of a running offer. It is stored in the same frame as the goods, so that the offer ends as bought even if the
+/// game is killed while the popup is open.
 /// </summary>
 static class OfferPurchases
 {
@@ -10,7 +10,7 @@ static class OfferPurchases
 
     internal static RecordJoin Join => RecordJoin.Later(RecordJoin.Any + Ending);
 
-    /// <summary>0 for one that was not bought in this showing.</summary>
+    /// <summary>When the product was bought, in Unix seconds; 0 if it was not bought since the offer started.</summary>
     static int TimeOf(OfferModel offer, OfferProduct product) =>
         Resolver.Need<PersistentPrefsManager>().GetInt(Key(offer, product), 0) is var time && time >= offer.Data.StartTime ? time : 0;
 
@@ -22,7 +22,9 @@ static class OfferPurchases
            select new BoughtOfferProductInfo(product, time),
     ]);
 
-    /// <summary>Never before the offer's start, whatever the clock says: it could not end otherwise.</summary>
+    /// <summary>
+    /// Notes a purchase. Its time is never before the offer's start, even if the clock was set back, or the offer could not end.
+    /// </summary>
     internal static void Note(OfferModel offer, OfferProduct product) =>
         Resolver.Need<PersistentPrefsManager>().SetInt(Key(offer, product), Math.Max(TimeUtils.GetUnixTimeStamp(), offer.Data.StartTime));
 

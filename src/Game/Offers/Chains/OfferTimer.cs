@@ -1,6 +1,6 @@
 namespace Spindrift.Offers;
 
-/// <summary>The countdown of an offer that is planned or active.</summary>
+/// <summary>Counts down to the start of a planned offer or the end of an active one.</summary>
 public sealed class OfferTimer
 {
     public event Action<OfferTimer>? TimedOut;
@@ -18,14 +18,14 @@ public sealed class OfferTimer
         Timer.BeginCount(seconds);
     }
 
-    /// <summary>Without a time-out.</summary>
+    /// <summary>Stops the countdown without raising <see cref="TimedOut"/>.</summary>
     public void EndCount()
     {
         Timer.TimeOutEvent -= OnTimeOut;
         Timer.EndCount();
     }
 
-    /// <summary>"2d", "1h 2m" or "2m 5s".</summary>
+    /// <summary>The remaining time, such as "2d", "1h 2m" or "2m 5s".</summary>
     public string GetDefaultFormattedString() => TimeSpan.FromSeconds(Math.Max(0, (int)Timer.TimeToStop)) switch
     {
         { Days: > 0 } left => $"{left.Days}{Loc.Get("days_icon")}",

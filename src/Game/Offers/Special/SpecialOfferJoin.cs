@@ -3,7 +3,7 @@ using static Spindrift.Offers.SpecialOfferUserData;
 
 namespace Spindrift.Offers;
 
-/// <summary>Makes one record of what two devices have had to do with a special offer.</summary>
+/// <summary>Combines the states of a special offer from two devices.</summary>
 static class SpecialOfferJoin
 {
     const string Mask = "*" + BOUGHT_PRODUCTS_MASK_KEY, Started = "*" + TIMER_STARTED_TIMESTAMP_KEY,
@@ -13,8 +13,8 @@ static class SpecialOfferJoin
         [new([Mask, Started, CooldownStarted, CooldownEnded], Join), Later("*" + LAST_OPENED_TIMESTAMP_KEY)];
 
     /// <summary>
-    /// The later showing counts, and in one showing all that either has bought. Each device begins a showing by itself: it is the same one
-    /// until the cooldown.
+    /// Keeps the later showing. Within the same showing the purchases of both devices are kept. Each device starts a showing by itself;
+    /// starts before the first cooldown belong to the same one.
     /// </summary>
     static void Join(RecordVersion mine, RecordVersion theirs, DateTime utcNow)
     {
@@ -23,7 +23,7 @@ static class SpecialOfferJoin
         var (later, earlier) = order > 0 ? (other, own) : (own, other);
         if (earlier.Started > 0 && earlier.Cooldown > 0 && later.Started >= earlier.Cooldown)
         {
-            // It began with nothing bought, which is told only where it was a change.
+            // A showing starts without purchases. The other device has only recorded this if it was a change, so 0 is the default.
             if (order > 0) Write(mine, other with { Mask = theirs.Number(Mask) ?? 0 });
             return;
         }
@@ -48,6 +48,6 @@ static class SpecialOfferJoin
         }
     }
 
-    /// <param name="Cooldown">When it begins, and with it the showing ends; 0 for an offer that does not come again.</param>
+    /// <param name="Cooldown">When the cooldown starts and the showing ends; 0 for an offer that is shown only once.</param>
     readonly record struct Showing(int Mask, int Started, int Cooldown, int End);
 }

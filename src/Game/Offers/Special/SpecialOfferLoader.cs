@@ -2,14 +2,14 @@ using Spindrift.Ads;
 
 namespace Spindrift.Offers;
 
-/// <summary>Makes offers of the document "special_offers", each time that it changes. What an offer does not say has a default.</summary>
+/// <summary>Creates the offers of the document "special_offers" whenever it changes. Missing values get defaults.</summary>
 public sealed class SpecialOfferLoader
 {
     const string LongAgo = "2000-01-01 00:00:00";
 
     public event Action<SpecialOfferLoader, List<SpecialOfferModel>>? SpecialOffersLoaded;
 
-    /// <summary>The keys of the document's members mean nothing: each offer says its name.</summary>
+    /// <summary>Reads the offers. The keys of the document's members are ignored, since each offer has a name.</summary>
     public static List<SpecialOfferModel> ParseAnswer(ServerJsonParameters offers) =>
         [.. offers.Data.GetKeys().Where(key => key != offers.OverridesKey).Select(key => Parse(offers.Data[key]))];
 
@@ -45,7 +45,7 @@ public sealed class SpecialOfferLoader
         }),
     ];
 
-    /// <summary>Tells for the first time within the call.</summary>
+    /// <summary>Reads the document now and after each change. The first event is raised before this returns.</summary>
     public void Load()
     {
         var document = Resolver.Need<ServerJsonParametersManager>()[ServerParameterTypes.SpecialOffers];

@@ -2,10 +2,10 @@ using Spindrift.Shop;
 
 namespace Spindrift.Offers;
 
-/// <summary>The special offers by name. They are replaced when their document changes: ask at each use.</summary>
+/// <summary>Holds the special offers by name. They are replaced when their document changes, so do not keep references to them.</summary>
 public sealed class SpecialOfferManager
 {
-    /// <summary>The preference with the settings of offers that were added by code. They are kept, and never become offers again.</summary>
+    /// <summary>Preference that stores the settings of offers added by code. They are not turned into offers again.</summary>
     public const string SpecialOfferPref = "special_";
 
     readonly OrderedDictionary<string, SpecialOfferModel> _specialOffers = [];
@@ -25,7 +25,7 @@ public sealed class SpecialOfferManager
     public bool CommonOfferManagerDisableRequired =>
         GetAllSpecialOffers().Any(static offer => offer is { greedyOffer: true, IsActive: true, userData.IsAvailable: true });
 
-    /// <summary>Null when the stored text is no object.</summary>
+    /// <summary>The stored settings; null if the text is not a JSON object.</summary>
     public static JSONClass? GetOfferSettingsAsJSONClass() => StrictJson.ReadObject(Preferences.GetText(SpecialOfferPref, "{}"));
 
     public static JSONArray GetOfferSettings() => [.. GetOfferSettingsAsJSONClass()?.Childs ?? []];
@@ -41,7 +41,7 @@ public sealed class SpecialOfferManager
 
     public SpecialOfferModel? GetSpecialOffer(string specialOfferName) => _specialOffers.GetValueOrDefault(specialOfferName);
 
-    /// <summary>In the order of the document.</summary>
+    /// <summary>All offers in the order of the document.</summary>
     public IEnumerable<SpecialOfferModel> GetAllSpecialOffers() => _specialOffers.Values;
 
     public IEnumerable<SpecialOfferModel> GetGenericSpecialOffers() => GetAllSpecialOffers().Where(static offer => offer.generic);
@@ -49,15 +49,15 @@ public sealed class SpecialOfferManager
     public SpecialOfferModel? GetAvailableGenericSpecialOffer() =>
         GetGenericSpecialOffers().FirstOrDefault(static offer => offer.userData.IsAvailable);
 
-    /// <summary>Of the greedy ones.</summary>
+    /// <summary>Whether a greedy offer other than this one is active.</summary>
     public bool IsAnyOtheOfferActive(string offerName) =>
         GetAllSpecialOffers().Any(offer => offer is { greedyOffer: true, IsActive: true } && offer.name != offerName);
 
-    /// <summary>Of two with one name, the first counts.</summary>
+    /// <summary>Adds an offer, unless there already is one with its name.</summary>
     public void AddSpecialOffer(SpecialOfferModel? specialOffer, bool saveInPrefs)
     {
         if (specialOffer is null || !_specialOffers.TryAdd(specialOffer.name, specialOffer)) return;
-        _ = specialOffer.userData;      // its cycle goes on from now
+        _ = specialOffer.userData;      // continues its cycle from now on
         if (saveInPrefs) SaveOfferSettings(specialOffer);
     }
 
@@ -75,7 +75,9 @@ public sealed class SpecialOfferManager
         foreach (var offer in offers) AddSpecialOffer(offer, saveInPrefs: false);
     }
 
-    /// <summary>Does for an order that comes late what the popup would have done: the offer's rewards, its bonus, and the mark.</summary>
+    /// <summary>
+    /// Completes a late order as the popup would have: with the offer's rewards, its bonus, and the mark that it was bought.
+    /// </summary>
     void OnLateOrder(string productName, List<UDModification> goods)
     {
         foreach (var offer in GetAllSpecialOffers())

@@ -9,7 +9,7 @@ public enum OfferType
     OneShot,
 }
 
-/// <summary>How often the popup comes by itself.</summary>
+/// <summary>How often an offer's popup opens by itself.</summary>
 public enum OfferPeriodicType
 {
     Once,
@@ -17,69 +17,71 @@ public enum OfferPeriodicType
     GameStart,
 }
 
-/// <summary>What is sold, and the product whose price is shown as the full one; that may be empty.</summary>
+/// <summary>A product for sale, and the one whose price is shown as the full price, which may be empty.</summary>
 public sealed record ProductPair(string Product, string FullPriceProduct);
 
-/// <summary>One offer of the document "special_offers". A change of the document makes new ones, over the same stored state.</summary>
+/// <summary>
+/// An offer of the document "special_offers". When the document changes, new instances continue with the same stored state.
+/// </summary>
 public sealed class SpecialOfferModel
 {
-    /// <summary>Also the beginning of the keys under which its state is stored.</summary>
+    /// <summary>Name of the offer, which also begins the keys of its stored state.</summary>
     public required string name;
 
     public string popupName = "";
 
-    /// <summary>Keys of texts.</summary>
+    /// <summary>Keys of the texts.</summary>
     public string title = "", description = "";
 
-    /// <summary>For an offer without products of its own.</summary>
+    /// <summary>Products by purchase history, for an offer without fixed products.</summary>
     public Segment[] segments = [];
 
-    /// <summary>In local time.</summary>
+    /// <summary>Start and end in local time.</summary>
     public DateTime startDateTime, endDateTime;
 
-    /// <summary>Of one showing, and of the pause after it. Without a pause it is shown once.</summary>
+    /// <summary>Seconds that a showing lasts, and seconds of pause before the next one. Without a pause there is only one.</summary>
     public int durationSeconds, cooldown;
 
-    /// <summary>The lowest and the highest level of a player who gets it; 0 for no highest.</summary>
+    /// <summary>Lowest and highest level of players who get the offer; 0 for no highest level.</summary>
     public int requiredLevel, untilLevel;
 
     public OfferType type;
     public OfferPeriodicType offerPeriodicType;
 
-    /// <summary>The lobby shows it without knowing its name.</summary>
+    /// <summary>Whether the lobby shows it by itself, without code that asks for its name.</summary>
     public bool generic;
 
     public bool onlyForNotPurchaser;
 
-    /// <summary>While it <see cref="IsActive"/> there are no chains, and no other greedy offers.</summary>
+    /// <summary>Whether it suspends the chains of offers and other greedy offers while it <see cref="IsActive"/>.</summary>
     public bool greedyOffer;
 
-    /// <summary>Objects of resources and amounts. If there are any, each of its products gives these instead of its own.</summary>
+    /// <summary>JSON objects of resources and amounts. If there are any, every product gives these instead of its own goods.</summary>
     public JSONArray modifications = [];
 
-    /// <summary>In percent, for labels only.</summary>
+    /// <summary>Discount in percent, for labels only.</summary>
     public int discount;
 
-    /// <summary>For the feature that owns the offer.</summary>
+    /// <summary>Additional settings for the feature that owns the offer.</summary>
     public GameParametersCollection customSettings = GameParametersCollection.empty;
 
-    /// <summary>In the order in which they are shown.</summary>
+    /// <summary>The products in the order in which they are shown.</summary>
     public IReadOnlyList<ProductPair> productNames { get; internal set; } = [];
 
-    /// <summary>Its countdowns run from the first use on.</summary>
+    /// <summary>The player's state of this offer. Its countdowns start when it is first read.</summary>
     public SpecialOfferUserData userData => field ??= new(this);
 
-    /// <summary>A showing of it is running.</summary>
+    /// <summary>Whether a showing is in progress.</summary>
     public bool IsActive { get; set; }
 
     public int Discount => discount;
 
-    /// <summary>In this launch; only of an offer that comes once a launch.</summary>
+    /// <summary>Whether the popup was opened in this launch. Set only for offers that open once a launch.</summary>
     public bool IsPopupOpened { get; private set; }
 
     public bool AreAllPricesLoaded => AllProducts.All(static pair => IsPriced(pair.Product) && IsPriced(pair.FullPriceProduct));
 
-    /// <summary>What a bonus pack gives on top; empty for other offers.</summary>
+    /// <summary>The additional product of a bonus pack; empty for other offers.</summary>
     internal string BonusProductName => customSettings.GetString("bonusProduct", "");
 
     IEnumerable<ProductPair> AllProducts => productNames.Concat(segments.SelectMany(static segment => segment.productNames));
@@ -90,7 +92,7 @@ public sealed class SpecialOfferModel
 
     public void SetProductNames(IReadOnlyList<ProductPair> pairs) => userData.ProductsName = productNames = pairs;
 
-    /// <summary>A reward that cannot be read is logged and left out.</summary>
+    /// <summary>The goods in <see cref="modifications"/>. Unreadable ones are logged and left out.</summary>
     public List<UDModification> GetModifications()
     {
         List<UDModification> goods = [];
@@ -105,7 +107,10 @@ public sealed class SpecialOfferModel
         return goods;
     }
 
-    /// <summary>A product as this offer sells it: a copy, if it has rewards of its own. Null, and logged, when there is none.</summary>
+    /// <summary>
+    /// The product with the goods that this offer gives: a copy, if the offer has its own. Null, with an error logged, if it does not
+    /// exist.
+    /// </summary>
     public ProductModel? Sold(string productName)
     {
         if (Products.Named(productName) is { } product) return GetModifications() is { Count: > 0 } goods ? product.Giving(goods) : product;

@@ -3,8 +3,8 @@ using Spindrift.Ads;
 namespace Spindrift.Offers;
 
 /// <summary>
-/// What the player has had to do with an offer, in Unix seconds; it travels with their progress. A showing lasts the offer's duration
-/// or until all is bought. If the offer has a cooldown, that follows, and then the next showing.
+/// The player's state of a special offer, stored with their progress. Times are in Unix seconds. A showing lasts for the offer's duration
+/// or until everything is bought. If the offer has a cooldown, it follows, and then the next showing.
 /// </summary>
 public sealed class SpecialOfferUserData
 {
@@ -26,30 +26,30 @@ public sealed class SpecialOfferUserData
         else StartTimer();
     }
 
-    /// <summary>With the product's index.</summary>
+    /// <summary>Raised with the index of the product.</summary>
     public event Action<SpecialOfferUserData, int>? ProductBought;
 
     public event Action<SpecialOfferUserData>? OfferTimerStarted;
 
-    /// <summary>Of the showing; popups and buttons share it.</summary>
+    /// <summary>Counts down the present showing. Popups and buttons share it.</summary>
     public ITimer timer { get; } = new NotScriptletTimer();
 
-    /// <summary>The document has changed, and a new record does the counting.</summary>
+    /// <summary>Whether the document has changed and a newer instance has taken over.</summary>
     public bool IsRetired { get; private set; }
 
     public int BoughtProductsMask { get => Get(BOUGHT_PRODUCTS_MASK_KEY); private set => Set(BOUGHT_PRODUCTS_MASK_KEY, value); }
 
-    /// <summary>0 before the first showing.</summary>
+    /// <summary>When the present showing started; 0 before the first one.</summary>
     public int TimerStartedTimestamp => Get(TIMER_STARTED_TIMESTAMP_KEY);
 
     public int CooldownStartedTimestamp => Get(COOLDOWN_STARTED_TIMESTAMP_KEY);
 
     public int CooldownEndedTimestamp => Get(COOLDOWN_ENDED_TIMESTAMP_KEY);
 
-    /// <summary>In UTC; the Unix epoch for one that was never opened.</summary>
+    /// <summary>When the popup was last opened, in UTC; the Unix epoch if never.</summary>
     public DateTime LastOpenedTime => TimeUtils.UnixTimeStamp2DateTime(Get(LAST_OPENED_TIMESTAMP_KEY));
 
-    /// <summary>What its segment has given this player.</summary>
+    /// <summary>The products that the player got from their segment.</summary>
     public IReadOnlyList<ProductPair> ProductsName
     {
         get =>
@@ -62,7 +62,7 @@ public sealed class SpecialOfferUserData
             offerModel.name + PRODUCTS_NAME_KEY, string.Join(';', value.Select(static pair => $"{pair.Product},{pair.FullPriceProduct}")));
     }
 
-    /// <summary>It may be shown now, unless it <see cref="IsInCooldown"/>.</summary>
+    /// <summary>Whether the offer may be shown now. A cooldown is not considered: see <see cref="IsInCooldown"/>.</summary>
     public bool IsAvailable => AdAudience.Levels.GetUserLevel() is var level && level >= offerModel.requiredLevel
         && (offerModel.untilLevel == 0 || level <= offerModel.untilLevel) && IsCurrentDateValid && !IsEverythingBought
         && !(offerModel.onlyForNotPurchaser && IsPurchaser) && PopupManager.Instance?.IsPopupExist(offerModel.popupName) == true
@@ -73,7 +73,7 @@ public sealed class SpecialOfferUserData
 
     public bool IsInCooldown => CooldownStartedTimestamp <= Now && Now < CooldownEndedTimestamp;
 
-    /// <summary>Seconds of the showing, never beyond the offer's end. Before the first showing, all of them.</summary>
+    /// <summary>Seconds left of the showing, or its full duration before the first one. It never lasts beyond the offer's end.</summary>
     public int RemainingTime
     {
         get
@@ -84,10 +84,10 @@ public sealed class SpecialOfferUserData
         }
     }
 
-    /// <summary>Also of an offer without products.</summary>
+    /// <summary>Whether nothing is left to buy. This is also true for an offer without products.</summary>
     public bool IsEverythingBought => CurrentProductIndex < 0;
 
-    /// <summary>The first that is not bought, or -1.</summary>
+    /// <summary>Index of the first product that was not bought, or -1.</summary>
     public int CurrentProductIndex
     {
         get
@@ -104,14 +104,14 @@ public sealed class SpecialOfferUserData
 
     static int Now => TimeUtils.GetUnixTimeStamp();
 
-    /// <summary>An offer of segments has no products until the lobby has chosen them, and is not sold out for that.</summary>
+    /// <summary>Whether there are products and all are bought. An offer with segments has none until the lobby has chosen them.</summary>
     bool IsSoldOut => offerModel.productNames.Count > 0 && IsEverythingBought;
 
     public bool IsProductBought(int productIndex) => (BoughtProductsMask & 1 << productIndex) != 0;
 
     public void SetLastOpenTime() => Set(LAST_OPENED_TIMESTAMP_KEY, Now);
 
-    /// <summary>Begins a showing.</summary>
+    /// <summary>Starts a showing.</summary>
     public void MarkTimerAsStarted()
     {
         if (offerModel.cooldown > 0 && TimerStartedTimestamp == 0 && Now >= CooldownEndedTimestamp)
@@ -132,19 +132,21 @@ public sealed class SpecialOfferUserData
         Events.Tell(ProductBought, this, productIndex);
     }
 
-    /// <summary>Counts what is left of the showing, if one has begun.</summary>
+    /// <summary>Starts the countdown for the rest of the showing, if one has begun.</summary>
     public void StartTimer()
     {
         if (TimerStartedTimestamp <= 0 || IsSoldOut || IsInCooldown || RemainingTime <= 0) return;
         offerModel.IsActive = true;
-        // After a long sleep the last showing's count may still be waiting for its tick.
+        // After the device has slept, the timer of the last showing may still be waiting for its tick.
         if (timer.TimeToStop <= 0) timer.BeginCount(RemainingTime);
     }
 
-    /// <summary>With a time-out, which closes its popups and hides its button.</summary>
+    /// <summary>Ends the countdown with a time-out, which closes the offer's popups and hides its button.</summary>
     public void StopTimer() => timer.EndCountWithTimeout();
 
-    /// <summary>Takes the step of the cycle that is due: into the cooldown when all is bought, out of it when it is over.</summary>
+    /// <summary>
+    /// Moves on in the cycle if it is time: starts the cooldown when all is bought, or the next showing when the cooldown is over.
+    /// </summary>
     public void TrySetNewCooldown(ITimer? ended = null)
     {
         if (offerModel.cooldown < 1) return;
@@ -167,7 +169,7 @@ public sealed class SpecialOfferUserData
         if (!IsRetired) cooldownEndTimer.BeginCount(CooldownEndedTimestamp - Now);
     }
 
-    /// <summary>Another device may have bought of it, or have begun the next showing.</summary>
+    /// <summary>Adapts the countdowns if another device has bought a product or started the next showing.</summary>
     internal void FollowOtherDevice()
     {
         var stored = (BoughtProductsMask, TimerStartedTimestamp, CooldownStartedTimestamp, CooldownEndedTimestamp);
@@ -188,7 +190,7 @@ public sealed class SpecialOfferUserData
         }
     }
 
-    /// <summary>It begins no more showings. What is open of it counts down to its end.</summary>
+    /// <summary>Starts no more showings. One that is in progress continues to its end.</summary>
     internal void Retire()
     {
         IsRetired = true;

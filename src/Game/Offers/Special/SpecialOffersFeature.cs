@@ -2,13 +2,13 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Offers;
 
-/// <summary>The offers that the studio describes in a document, and the popups that they may name.</summary>
+/// <summary>Sets up the offers that the studio defines in a document, and the popups that they can use.</summary>
 sealed class SpecialOffersFeature : Feature
 {
-    /// <summary>The popup for several products, with a picture that their purchases put together.</summary>
+    /// <summary>The popup for several products, with a picture that is completed by buying them.</summary>
     internal const string PicturePopup = "SpecialOfferPicturePopup";
 
-    /// <summary>Of the packaged "special_offers".</summary>
+    /// <summary>Version of the packaged "special_offers" document.</summary>
     const int Version = 2;
 
     static PathAndBundleNamePair Button => Bundled.Link(Bundled.Lobby, "SpecialOfferButton");
@@ -36,7 +36,7 @@ sealed class SpecialOffersFeature : Feature
     public override void AddTo(LobbyLayers lobby)
     {
         lobby.AddStep(new GenericSpecialOfferScenarioItem { OfferIconRef = new(Button) }, LobbyTurn.Offer);
-        // Not among the start's items, of which only one is run: this one takes no time, and is to keep nobody from their turn.
+        // Not one of the start's items, since only one of those runs. This one takes no time and must not replace another.
         var start = new GenericSpecialOfferStartScenario { OfferIconRef = new(Button), activateByIcon = true };
         lobby.Flow.Add(start);
         lobby.Start.Ready += () =>

@@ -1,6 +1,6 @@
 namespace Spindrift.Shop;
 
-/// <summary>Buying: the way to the store, and the controllers through which every feature sells and grants.</summary>
+/// <summary>Sets up billing: the store, and the controllers through which all features sell and grant products.</summary>
 sealed class BillingFeature : Feature
 {
     BillingManager _billing = null!;

@@ -2,7 +2,7 @@ namespace Spindrift.Shop;
 
 public sealed partial class BillingManager
 {
-    /// <summary>The game events of billing. Those of the controllers are in <see cref="PurchaseEvents"/>.</summary>
+    /// <summary>Game events of billing. Those of the controllers are in <see cref="PurchaseEvents"/>.</summary>
     public static class Events
     {
         public static class PurchasesRestored
@@ -15,7 +15,7 @@ public sealed partial class BillingManager
             public const string name = "Billing.NonConsumables.Changed";
         }
 
-        /// <summary>Money was paid for what the player has just asked for. Its receipt belongs in no log and no file.</summary>
+        /// <summary>The player has paid money for a product just requested. Never log or store its receipt.</summary>
         public static class SuccessPurchasing
         {
             public const string name = "UnibillProvider.successPurchasing";

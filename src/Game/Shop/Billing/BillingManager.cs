@@ -1,6 +1,8 @@
 namespace Spindrift.Shop;
 
-/// <summary>The one door to buying: what the lists name goes to the store, all else is paid in the game's currencies.</summary>
+/// <summary>
+/// Access to buying for the whole game. Products in the store's lists are sold by the store, all others for in-game currencies.
+/// </summary>
 public sealed partial class BillingManager : Component, IBillingManager, IPurchasingGate
 {
     readonly Dictionary<IPurchasableProduct, List<IBillingObserver>> _awaitingProductObservers = [];
@@ -10,10 +12,10 @@ public sealed partial class BillingManager : Component, IBillingManager, IPurcha
 
     public event Action? InitSuccessful;
 
-    /// <summary>Never raised: <see cref="Init"/> throws.</summary>
+    /// <summary>Never raised, since <see cref="Init"/> throws on failure.</summary>
     public event Action? InitFailed { add { } remove { } }
 
-    /// <summary>The store has told its prices, for the first time or anew.</summary>
+    /// <summary>Raised when the store has reported its prices, for the first time or again.</summary>
     public event Action? PricesChanged;
 
     /// <summary>The store's provider; null before <see cref="Init"/>.</summary>
@@ -55,7 +57,7 @@ public sealed partial class BillingManager : Component, IBillingManager, IPurcha
 
     public IProductPrice? GetProductPrice(IPurchasableProduct product) => _activeBillingProvider?.GetProductPrice(product);
 
-    /// <summary>As the store writes it, for a label; null until <see cref="PricesChanged"/> has brought it.</summary>
+    /// <summary>The price as formatted by the store; null until <see cref="PricesChanged"/> is raised.</summary>
     public string? PriceTextOf(IPurchasableProduct product) =>
         GetProductPrice(product) is { Empty: false, Value: string { Length: > 0 } text } ? text : null;
 
@@ -119,10 +121,10 @@ public sealed partial class BillingManager : Component, IBillingManager, IPurcha
         foreach (var waiting in _awaitingProductObservers.Values) waiting.Remove(observer);
     }
 
-    /// <summary>So that what the player owns is known before any feature asks, and long before the store answers.</summary>
+    /// <summary>Reads what the player owns from their data, before any feature asks and long before the store answers.</summary>
     internal void ReadOwnedProducts() => _activeBillingProvider?.SeedNonConsumablesFromPrefs();
 
-    /// <summary>Once, however often it asks: who heard twice of a purchase would report it twice.</summary>
+    /// <summary>Subscribes an observer only once, however often it asks. Otherwise it would report a purchase twice.</summary>
     static void Subscribe(IBillingProvider provider, IBillingObserver observer)
     {
         Unsubscribe(provider, observer);
@@ -141,7 +143,9 @@ public sealed partial class BillingManager : Component, IBillingManager, IPurcha
     IBillingProvider SelectProvider(IPurchasableProduct product) =>
         ShouldHaveRealPrice(product.ProductName) ? _activeBillingProvider! : inappBillingProvider!;
 
-    /// <summary>The lists come from a document, which may be broken. What falls out of them has no price in the game either.</summary>
+    /// <summary>
+    /// Whether a product is missing from the store's lists, perhaps by a broken document, and would cost nothing in the game.
+    /// </summary>
     bool WouldBeFreeByMistake(Type productType, IPurchasableProduct product) =>
         !ShouldHaveRealPrice(product.ProductName)
         && product is ProductModel { inGameCurrencyModifications: [] } model

@@ -1,6 +1,6 @@
 namespace Spindrift.Shop;
 
-/// <summary>Names products that are sold for money beside those of the parameters.</summary>
+/// <summary>Adds products that are sold for money to those listed in the parameters.</summary>
 public interface IBillingProductsAdder
 {
     IEnumerable<string> GetAddiitionalConsumableProducts();
@@ -8,7 +8,7 @@ public interface IBillingProductsAdder
     IEnumerable<string> GetAddiitionalNonConsumableProducts();
 }
 
-/// <summary>Reads from the parameters what is sold for money, and under which ids the store knows it. Providers share its lists.</summary>
+/// <summary>Reads which products are sold for money, and their ids in the store. All providers share these lists.</summary>
 public sealed class BillingProviderParametersLoader
 {
     public const string PRODUCTS_KEY = "billing_products", NON_CONSUMABLE_PRODUCTS_KEY = "billing_non_consumable_products",
@@ -65,7 +65,7 @@ public sealed class BillingProviderParametersLoader
         }
     }
 
-    /// <summary>Unlike the lists, they stay when their block is missing.</summary>
+    /// <summary>Updates the store's ids. Unlike the lists, they are kept when their block is missing.</summary>
     void UpdateOverrides(GameParametersCollection settings)
     {
         var key = KeyIn(settings, OVERRIDES_KEY);

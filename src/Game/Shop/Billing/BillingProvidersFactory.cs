@@ -2,11 +2,11 @@ namespace Spindrift.Shop;
 
 public interface IProvidersFactory
 {
-    /// <summary>Null for a platform that sells nothing.</summary>
+    /// <summary>Creates the provider for a platform; null if nothing is sold there.</summary>
     BaseBillingProvider? CreateBillingProvider(BillingModulePlatforms platform);
 }
 
-/// <summary>Makes the store's provider, and keeps its lists up to date.</summary>
+/// <summary>Creates the store's provider and keeps its product lists up to date.</summary>
 public sealed class BillingProvidersFactory : IProvidersFactory
 {
     readonly BillingProviderParametersLoader loader = new();

@@ -14,14 +14,14 @@ public interface IBillingManager
 
     void UnsubscribeFromProductInfoEvent(IBillingObserver? observer);
 
-    /// <summary>The observer hears the outcome, and those of other products, until it unsubscribes.</summary>
+    /// <summary>Buys a product. The observer is told the outcome, and those of other products, until it unsubscribes.</summary>
     /// <param name="productType">One of <see cref="PriceTypes"/>.</param>
     void PurchseItem(Type productType, IPurchasableProduct? product, IBillingObserver? billingObsrver);
 
-    /// <summary>The observer hears the price once, maybe within the call.</summary>
+    /// <summary>Requests a product's price. The observer is told once, possibly before this returns.</summary>
     void UpdateProductDetails(Type type, IPurchasableProduct? product, IBillingObserver? billingObsrver);
 
-    /// <summary>The store's price as far as it is known.</summary>
+    /// <summary>The store's price; null or empty while it is unknown.</summary>
     IProductPrice? GetProductPrice(IPurchasableProduct product);
 
     bool IsLockUIDuringPurchase();
@@ -29,7 +29,10 @@ public interface IBillingManager
 
 public interface IBillingObserver
 {
-    /// <summary>Whoever waited for it hands it to <see cref="ProductGrant"/>. If nobody does, the provider grants it.</summary>
+    /// <summary>
+    /// Called after a purchase. An observer that waited for it passes it to <see cref="ProductGrant"/>; if none does, the provider grants
+    /// it.
+    /// </summary>
     void PurchaseComplete(IPurchasableProduct? productsInformation);
 
     void PurchaseCancelled(IPurchasableProduct? productsInformation);
@@ -39,7 +42,7 @@ public interface IBillingObserver
     void PurchasableItemInformationObtained(IPurchasableProduct productsInformation, IProductPrice? price);
 }
 
-/// <summary>The types by which a product is asked for one of its two prices.</summary>
+/// <summary>Types that select which of a product's two prices is meant.</summary>
 public static class PriceTypes
 {
     public static readonly Type Real = typeof(string), InGame = typeof(Dictionary<Type, int>);
@@ -52,5 +55,4 @@ public class BillingModuleException : Exception
     public BillingModuleException(string message) : base(message) { }
 }
 
-/// <summary>A provider could not be made.</summary>
 public sealed class BillingModuleProviderException(string message) : BillingModuleException(message);

@@ -1,9 +1,9 @@
 namespace Spindrift.Shop;
 
 /// <summary>
-/// The one road of all that is bought. The goods, the id of their order and the mark of what is owned for good are one list of
-/// modifications, so they reach the disk together; only then may the store forget the order. If the game dies before that, the
-/// store delivers again, and the id tells whether the goods are there.
+/// Grants everything that is bought. The goods, the id of the order and the mark of a permanent product are one list of modifications, so
+/// they are stored together; only then may the store be told to forget the order. If the game is killed before that, the store delivers
+/// again, and the id tells whether the goods were already given.
 /// </summary>
 public static class ProductGrant
 {
@@ -17,8 +17,8 @@ public static class ProductGrant
     }
 
     /// <summary>
-    /// An order is about to be granted that no button waits for: it was deferred, or the game died over it. With the product's name
-    /// and its goods, which whoever sold it with others may change.
+    /// Raised before granting an order that no button waits for, because it was deferred or the game was closed meanwhile. Passes the
+    /// product's name and its goods; a listener that sold it with other goods may change the list.
     /// </summary>
     public static event Action<string, List<UDModification>> LateOrder
     {
@@ -28,13 +28,15 @@ public static class ProductGrant
 
     static AbstractGEUserDataManager Player => Resolver.Need<AbstractGEManager>().getUserDataManager();
 
-    /// <summary>What is bought for good has given its goods to this player.</summary>
+    /// <summary>Whether this player has received the goods of a permanent product.</summary>
     public static bool Bought(string productName) => IsMarked(NC_BOUGHT_PREFS_PREFIX + productName);
 
     public static bool IsRecorded(string? orderId) => !string.IsNullOrEmpty(orderId) && IsMarked(OrderPrefix + orderId);
 
-    /// <summary>Returns what the player got: nothing when they had it already. Throws before any change when it cannot give.</summary>
-    /// <param name="purchase">What a provider has reported; null for what was paid otherwise, such as with an ad.</param>
+    /// <summary>
+    /// Grants goods and returns what was given: nothing if the player already had it. Throws before any change if they cannot be given.
+    /// </summary>
+    /// <param name="purchase">The purchase reported by a provider; null for other payments, such as an ad.</param>
     public static List<UDModification> Apply(IEnumerable<UDModification> goods, IPurchasableProduct? purchase)
     {
         var paid = purchase as PurchasableProduct;
@@ -58,13 +60,13 @@ public static class ProductGrant
         }
     }
 
-    /// <summary>Throws for goods that the economy does not know, which would else be passed over without a word.</summary>
+    /// <summary>Throws if the economy does not know some of the goods. They would otherwise be skipped silently.</summary>
     public static void Check(List<UDModification> goods)
     {
         if (goods.Find(HasNoTarget) is { } stray) throw new InvalidOperationException($"There is no \"{stray.model_name_id}\" to give");
     }
 
-    /// <summary>Ends when all that was granted so far is on the disk, however long that refuses.</summary>
+    /// <summary>Ends when everything granted so far is on disk. Retries for as long as that fails.</summary>
     public static IEnumerator WaitUntilStored()
     {
         while (true)

@@ -1,6 +1,6 @@
 namespace Spindrift.Shop;
 
-/// <summary>A product as a provider tells of it. Each purchase that completes has its own, which is granted once.</summary>
+/// <summary>A product as reported by a provider. Each completed purchase has its own instance, which is granted only once.</summary>
 public sealed class PurchasableProduct(string name, string? description = "", string? title = "") : IPurchasableProduct
 {
     public PurchasableProduct(IPurchasableProduct product) : this(product.ProductName, product.description, product.title) =>
@@ -18,15 +18,15 @@ public sealed class PurchasableProduct(string name, string? description = "", st
 
     public int PurchaseType { get; set; }
 
-    /// <summary>The id of the store's order, if there is one.</summary>
+    /// <summary>Id of the store's order, if there is one.</summary>
     public string? PurchaseResponseData { get; set; }
 
     public bool RealPrice { get; set; }
 
-    /// <summary>It is bought once and for good.</summary>
+    /// <summary>Whether it is bought once and kept for good.</summary>
     public bool IsNonConsumable => PurchaseType == (int)StoreProductType.NonConsumable;
 
-    /// <summary>What was asked for, which may be a copy with other amounts; else the economy's product of its name.</summary>
+    /// <summary>The requested product, which may be a copy with other amounts, or else the economy's product of that name.</summary>
     internal ProductModel? Model { get => field ?? Products.Named(ProductName); init; }
 
     internal bool IsGranted { get; set; }

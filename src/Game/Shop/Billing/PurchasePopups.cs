@@ -1,11 +1,10 @@
 namespace Spindrift.Shop;
 
-/// <summary>What the player is told of the store.</summary>
 public static class PurchasePopups
 {
     public const string NotSupported = "PurchasesNotSupportedPopup", Unavailable = "PurchasesUnavailablePopup";
 
-    /// <summary>The text of a key, under the title "Purchases".</summary>
+    /// <summary>Shows the text of a key under the title "Purchases".</summary>
     public static void Tell(string key) => Popups.Open<MessagePopup>(popup => Fill(popup, key));
 
     public static void Open(string name) => Resolver.Find<IPopupManager>()?.OpenPopup(name);

@@ -1,6 +1,6 @@
 namespace Spindrift.Shop;
 
-/// <summary>Behind a button that asks the store again for what was bought for good.</summary>
+/// <summary>Asks the store again for permanent products that the player has bought.</summary>
 public sealed class PurchasesRestorer : Component
 {
     public Action? onRestoreStarted;

@@ -1,6 +1,6 @@
 namespace Spindrift.Shop;
 
-/// <summary>"Restore purchases" in the settings. The player always gets an answer.</summary>
+/// <summary>The "Restore purchases" row of the settings. The player always gets an answer.</summary>
 static class RestoreRow
 {
     internal const string Key = "purchases_restore";

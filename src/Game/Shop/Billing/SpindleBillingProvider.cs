@@ -1,6 +1,6 @@
 namespace Spindrift.Shop;
 
-/// <summary>Tells gameplay what the player owns for good.</summary>
+/// <summary>Tells gameplay which permanent products the player owns.</summary>
 public sealed class SpindleBillingProvider : IQZBillingProvider
 {
     Action? _purchasedNonConsumablesChanged;

@@ -4,7 +4,7 @@ using Spindrift.PlayerData;
 
 namespace Spindrift.Shop;
 
-/// <summary>Gallery: a product for money, for good, for gems and for an ad; and prices with a discount.</summary>
+/// <summary>Gallery scenes: products sold for money, permanently, for gems and for an ad, and discounted prices.</summary>
 static class ShopScenes
 {
     static readonly string[] s_counted = [Currency.Coins, Currency.Gems, Currency.Keys, ModeTickets.Duel];
@@ -19,7 +19,7 @@ static class ShopScenes
         ("sale-prices", Prices),
     ];
 
-    /// <param name="inStore">The name of the button that is pressed in the store's window.</param>
+    /// <param name="inStore">Name of the button to press in the store's window.</param>
     static SceneObject Purchases(string? pressed = null, string? inStore = null)
     {
         var shelf = GalleryStage.Showing(
@@ -59,7 +59,7 @@ static class ShopScenes
         return Tile("For an ad", Chips(Gift), button, controller, new ToDestinationTweenProductControllerComponent());
     }
 
-    /// <summary>What a <see cref="PurchaseButton"/> does, put together from a controller and its components.</summary>
+    /// <summary>The behaviour of a <see cref="PurchaseButton"/>, built from a controller and its components.</summary>
     static SceneObject OfParts()
     {
         var controller = new RealCurrencyProductController { defaultProductName = "kit_pack_1", availableMultiplePurchase = true };
@@ -74,7 +74,7 @@ static class ShopScenes
 
     static Label Amount(string text = "") => Fonts.Number(76, Palette.White).Lifted().Says(text);
 
-    /// <summary>Its amount beside a single thing; several show only their icons.</summary>
+    /// <summary>The contents of a product. A single item has its amount; several show only their icons.</summary>
     static SceneObject[] Chips(string product)
     {
         var goods = Products.Named(product)!.Amounts();

@@ -2,13 +2,13 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Shop;
 
-/// <summary>What makes offers festive, in the store and in their windows.</summary>
+/// <summary>Decorations of offers, in the store and in windows.</summary>
 static class OfferArt
 {
     internal static readonly Paint Ember = new(Color.Hex("#E8602C"), Color.Hex("#86203F")),
         Gold = new(Color.Hex("#CE8A14"), Color.Hex("#6E3A08")), Azure = new(Color.Hex("#1F7FB8"), Color.Hex("#143A66"));
 
-    /// <summary>The lantern in warm rings that turn.</summary>
+    /// <summary>The lantern inside warm, turning rings.</summary>
     internal static RingsPicture Rings(float ballRadius, float tileRadius = 0, int count = 6)
     {
         var colors = new Gradient();
@@ -20,18 +20,18 @@ static class OfferArt
         return new([.. rings]) { BallRadius = ballRadius, TileRadius = tileRadius, Inner = count > 3 ? 0.42f : 0.58f, LineWidth = 10 };
     }
 
-    /// <summary>Beams on a tile, from a point given in shares of its width and height.</summary>
+    /// <summary>Light beams on a tile. Their origin is given as fractions of its width and height.</summary>
     internal static SceneObject Rays(float x, float y) => new RoundMask { Radius = 44 }.In(Box.Fill(),
         new RaysFace { Color = Palette.White.Fade(0.14f), IsLight = true, Count = 14, Length = 640, From = 0 }.In(Box.On(x, y, 0, 0)));
 
-    /// <summary>The lit tile at the top of a window: a picture beside the one thing that counts, and a sentence below them.</summary>
+    /// <summary>The bright tile at the top of a window: a picture next to the main figure, and a sentence below.</summary>
     internal static SceneObject Headline(Paint paint, string icon, Label figure, string textKey) =>
         new TileFace { Paint = paint, IsSideways = true }.In(Box.Across(380),
             Rays(0.5f, 0.6f),
             new Row { Spacing = 24 }.In(Box.Fill(top: 20, bottom: 110), new Icon(icon).In(Box.Of(190, 190)), figure.In(Box.Fit())),
             Fonts.Body(44, Palette.White).Lifted().Says().Shrinks(28).In(Box.Fill(30, 280, 30, 30)).Key(textKey));
 
-    /// <summary>A tilted coral label that overhangs a corner.</summary>
+    /// <summary>A tilted coral label that overlaps a corner.</summary>
     internal static SceneObject Tag(Box box, float angle, SceneObject word)
     {
         var tag = new PlateFace { Tones = Tones.Damage, Radius = 16, Lip = 5 }.In(box, word);
@@ -39,7 +39,7 @@ static class OfferArt
         return tag;
     }
 
-    /// <summary>An old price under a slanted line.</summary>
+    /// <summary>An old price, crossed out by a slanted line.</summary>
     internal static SceneObject Crossed(Label price, Color line)
     {
         const float Overhang = 12;
@@ -48,7 +48,7 @@ static class OfferArt
         return price.In(Box.Fit(), strike);
     }
 
-    /// <summary>The window of one offer: a panel under rays and the lantern. A tap beside it closes it.</summary>
+    /// <summary>The window of an offer: a panel below rays and the lantern. Tapping outside closes it.</summary>
     internal static SceneObject Window(string titleKey, Action close, params SceneObject[] lines) =>
         Window(Panels.Width, titleKey, close, lines);
 

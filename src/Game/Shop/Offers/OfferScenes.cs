@@ -3,7 +3,6 @@ using Spindrift.Modes;
 
 namespace Spindrift.Shop;
 
-/// <summary>Gallery: each offer over the lobby.</summary>
 static class OfferScenes
 {
     internal static IEnumerable<(string, Func<SceneObject>)> All =>
@@ -29,7 +28,7 @@ static class OfferScenes
 
     static SceneObject InLobby(Action open) => LobbyContext.Build().With(GalleryStage.Does(open, after: 0.5f));
 
-    /// <summary>The player has had enough runs for all of them.</summary>
+    /// <summary>Gives the player enough runs to unlock all modes.</summary>
     internal static void OpenModes() => Resolver.Need<IGlobalVariables>().SetCommonWorldKeys("W1", "LVL6", 30, save: false);
 
     static SceneObject WithModes(Action open)

@@ -1,6 +1,6 @@
 namespace Spindrift.Shop;
 
-/// <summary>The windows that sell: coin packs, the offer after lost runs, tickets, and the shops of the currencies.</summary>
+/// <summary>Sets up the windows that sell: coin packs, the offer after lost runs, tickets, and the currency shops.</summary>
 sealed class OffersFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => OfferScenes.All;

@@ -2,10 +2,10 @@ using Spindrift.PlayerData;
 
 namespace Spindrift.Shop;
 
-/// <summary>Tiles that sell a product. What they show comes from the product.</summary>
+/// <summary>Tiles that sell a product and show its contents.</summary>
 static class PackTiles
 {
-    /// <summary>Where the icons of a heap lie, by their number; the front ones last.</summary>
+    /// <summary>Positions of the icons in a heap, by their number. Those in front come last.</summary>
     static readonly (float X, float Y)[][] s_heaps =
     [
         [(0, 0)],
@@ -18,7 +18,7 @@ static class PackTiles
 
     internal static SceneObject Gems(string? placement) => Shelf(ShopProducts.GemPacks, placement, popular: 2, best: 5);
 
-    /// <summary>Packs of one resource from the smallest on, three in a row. One that the economy does not know is left out.</summary>
+    /// <summary>Packs of one resource, smallest first, three in a row. Packs unknown to the economy are left out.</summary>
     internal static SceneObject Shelf(IReadOnlyList<string> packs, string? placement, int popular = -1, int best = -1)
     {
         var shelf = new Grid { Columns = 3, Cell = new(0, 296), Spacing = new(22, 50) }.In(Box.Across());
@@ -40,8 +40,8 @@ static class PackTiles
         Bundle(new PurchaseButton { ProductName = ShopProducts.StarterKit, Placement = placement }, OfferArt.Azure, Icons.ChestRare,
             Fonts.Display(50, Palette.White).Lifted().Says().Shrinks(28).In(Box.Fill()).Key("product_starter_kit"));
 
-    /// <summary>A wide tile for several things at once: a picture, a line for each, and the price.</summary>
-    /// <param name="abovePrice">Fills the place above the button.</param>
+    /// <summary>A wide tile for a product with several items: a picture, a line for each item, and the price.</summary>
+    /// <param name="abovePrice">Content for the space above the button.</param>
     internal static SceneObject Bundle(PurchaseButton sale, Paint paint, string picture, SceneObject abovePrice, PushButton? button = null)
     {
         var goods = sale.Product?.Amounts().Where(static good => good.Value > 0) ?? [];
@@ -57,7 +57,7 @@ static class PackTiles
             Fonts.Number(54, Palette.White).Lifted().Says($"+{good.Value}").In(Box.Fit()));
     }
 
-    /// <summary>So many icons around the middle of a box.</summary>
+    /// <summary>A heap of icons in the middle of a box.</summary>
     internal static SceneObject Heap(string icon, int count, float size, Box box)
     {
         var heap = new SceneObject("Heap", box);

@@ -1,8 +1,7 @@
 namespace Spindrift.Shop;
 
 /// <summary>
-/// Whether the player can pay a product's price in the game's currencies, from moment to moment. It listens to their resources
-/// until its owner disposes of it.
+/// Whether the player can currently pay a product's price in in-game currencies. It follows their resources until it is disposed.
 /// </summary>
 public sealed class CanBuyStatus : IValueObservable<bool>, IDisposable
 {
@@ -20,7 +19,7 @@ public sealed class CanBuyStatus : IValueObservable<bool>, IDisposable
 
     public CanBuyStatus(ProductModel? product) : this(new NotObservable(product)) { }
 
-    /// <summary>With the answer from before.</summary>
+    /// <summary>Raised when the answer changes, with the previous one.</summary>
     public event Action<bool>? OnBuyStatusChanged;
 
     public event Action<bool>? OnValueChanged
@@ -35,7 +34,7 @@ public sealed class CanBuyStatus : IValueObservable<bool>, IDisposable
 
     public bool CanBuyNow => pairs.TrueForAll(IsEnough);
 
-    /// <summary>The codes of the resources that are short, in the order of the price.</summary>
+    /// <summary>Codes of the resources that the player lacks, in the order of the price.</summary>
     public IEnumerable<string> NotEnoughOf =>
         pairs.Where(static pair => !IsEnough(pair)).Select(static pair => pair.Resource.Resource.Name);
 

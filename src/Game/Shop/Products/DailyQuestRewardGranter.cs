@@ -4,11 +4,13 @@ public interface IDailyRewardGranter
 {
     void GrantReward(string productName, Action<BuyResult>? callback);
 
-    /// <summary>With every amount so many times.</summary>
+    /// <summary>Grants a product with all its amounts multiplied.</summary>
     void GrantScaledReward(string productName, int scale, Action<BuyResult>? callback);
 }
 
-/// <summary>Grants products by name. The answer comes within the call, so a claim and its reward are stored together.</summary>
+/// <summary>
+/// Grants products by name. The callback is called before the method returns, so a claim and its reward are stored together.
+/// </summary>
 public sealed class DailyQuestRewardGranter(AbstractGEModelManager modelManager) : IDailyRewardGranter
 {
     readonly ImmortalInAppProductController purchaseController = Resolver.Need<ImmortalInAppProductController>();
@@ -24,7 +26,7 @@ public sealed class DailyQuestRewardGranter(AbstractGEModelManager modelManager)
             return;
         }
         if (scale != 1) product = product.Times(scale);
-        // Counted first: what a product gives may change once it has been had.
+        // Read before granting, since what a product gives may change once the player has it.
         var amounts = product.Amounts();
         purchaseController.TryPurchaseProduct(product, isGranted => Events.Tell(callback, new BuyResult(isGranted, amounts)));
     }

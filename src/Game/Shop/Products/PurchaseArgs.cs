@@ -4,7 +4,7 @@ using Keys = Spindrift.Core.PurchaseEvents.Modification;
 
 namespace Spindrift.Shop;
 
-/// <summary>What game events tell of a product.</summary>
+/// <summary>Adds a product's details to game events.</summary>
 static class PurchaseArgs
 {
     internal static void SetProduct(this GameEventsArgs args, ProductModel product, string? placement)
@@ -27,7 +27,7 @@ static class PurchaseArgs
         args.SetArg(Args.priceString, price.Value);
     }
 
-    /// <summary>Of several currencies the last, with its sign.</summary>
+    /// <summary>Adds the price in in-game currency, with its sign. If there are several, the last one is used.</summary>
     internal static void SetGamePrice(this GameEventsArgs args, ProductModel? product)
     {
         if (product?.inGameCurrencyModifications is not [.., var last]) return;

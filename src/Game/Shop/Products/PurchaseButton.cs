@@ -1,39 +1,41 @@
 namespace Spindrift.Shop;
 
 /// <summary>
-/// Makes the <see cref="PushButton"/> on its object sell a product, for money or for gems: it shows the price, is locked while it
-/// buys, and lets the goods fly. A failure is explained to the player without the window's help.
+/// Makes the <see cref="PushButton"/> on its object sell a product for money or gems. It shows the price, is locked during the purchase,
+/// lets the goods fly, and explains failures to the player.
 /// <c>new PushButton().At(60, 538, 820, 140).With(new PurchaseButton { ProductName = name, Bought = _ => HideWindow() })</c>
 /// </summary>
 public sealed class PurchaseButton : Component
 {
     const string Waiting = "…";
 
-    /// <summary>One of <see cref="PurchasePlacements"/>.</summary>
+    /// <summary>Where the product is sold: one of <see cref="PurchasePlacements"/>.</summary>
     public string? Placement;
 
-    /// <summary>Once for each purchase, in the frame of the payment, also when the window has closed meanwhile.</summary>
+    /// <summary>Called once for each purchase, in the frame of the payment, even if the window has closed meanwhile.</summary>
     public Action<BuyResult>? Bought;
 
-    /// <summary>After each try, however it went, and after <see cref="Bought"/>; also when the window has closed meanwhile.</summary>
+    /// <summary>
+    /// Called after each attempt, successful or not, and after <see cref="Bought"/>, even if the window has closed meanwhile.
+    /// </summary>
     public Action? Settled;
 
-    /// <summary>Sold in place of the economy's product of that name: a copy of it with other goods.</summary>
+    /// <summary>Sold instead of the economy's product of that name: a copy of it with other goods.</summary>
     public ProductModel? Model;
 
-    /// <summary>Takes the place of the message when the player is short of a resource; with its code.</summary>
+    /// <summary>Called with the code of a resource that the player lacks, instead of showing a message.</summary>
     public Action<string>? CannotAfford;
 
-    /// <summary>Told when <see cref="IsBuying"/> changes.</summary>
+    /// <summary>Called when <see cref="IsBuying"/> changes.</summary>
     public Action? BuyingChanged;
 
-    /// <summary>Off for a window that lets the goods fly in its own way.</summary>
+    /// <summary>Whether the goods fly to their counters. Switch it off in a window that does this itself.</summary>
     public bool FliesGoods = true;
 
-    /// <summary>Of the button while the player cannot pay.</summary>
+    /// <summary>The button's colours while the player cannot pay.</summary>
     public Tones TooDear = Tones.Neutral;
 
-    /// <summary>Where they start; null is the button.</summary>
+    /// <summary>Where the flying goods start; null for the button.</summary>
     public SceneObject? From;
 
     PushButton _button = null!;
@@ -41,7 +43,7 @@ public sealed class PurchaseButton : Component
     CanBuyStatus? _canBuy;
     bool _isSeen;
 
-    /// <summary>May change, as in a row that is used again.</summary>
+    /// <summary>The product for sale. It may be changed, as in a row that is reused.</summary>
     public string ProductName
     {
         get;
@@ -54,7 +56,7 @@ public sealed class PurchaseButton : Component
         }
     } = "";
 
-    /// <summary>Off, it shows its price but cannot be pressed.</summary>
+    /// <summary>Whether it can be pressed. The price is shown either way.</summary>
     public bool IsOffered
     {
         get;
@@ -69,12 +71,12 @@ public sealed class PurchaseButton : Component
 
     public ProductModel? Product => Model ?? Products.Named(ProductName);
 
-    /// <summary>It was bought for good, and the button shows a check.</summary>
+    /// <summary>Whether a permanent product was bought. The button then shows a check mark.</summary>
     public bool IsOwned => Resolver.Need<IQZBillingProvider>().PurchasedNonConsumables.Contains(ProductName);
 
     static BillingManager Billing => Resolver.Need<BillingManager>();
 
-    /// <summary>Null for what the store sells.</summary>
+    /// <summary>The price in in-game currency; null for products sold by the store.</summary>
     (string Code, long Amount)? GamePrice => Billing.ShouldHaveRealPrice(ProductName) ? null : Product?.GamePrice();
 
     public void Buy()
@@ -121,7 +123,7 @@ public sealed class PurchaseButton : Component
         _button.Icon = isOwned ? Icons.Check : "";
         _button.Tones = _canBuy is { Value: false } ? TooDear : Tones.Buy;
         _button.IsBusy = IsBuying;
-        // Without a price it can still be pressed: the player then learns that the store is away.
+        // It can be pressed even without a price: the player is then told that the store is unavailable.
         _button.Interactable = IsOffered && !IsBuying && !isOwned && product != null;
         if (price != null && !isOwned && !_isSeen) ReportShown(product!, isForGame: cost != null);
     }

@@ -1,10 +1,10 @@
 namespace Spindrift.Shop;
 
 /// <summary>
-/// Buys for gameplay and for every window. The answer comes in the frame of the payment, also when the routine was stopped
-/// meanwhile: what the caller changes on hearing it is saved together with price and goods.
+/// Buys products for gameplay and all windows. The callback is called in the frame of the payment, even if the routine was stopped
+/// meanwhile: changes that the caller makes there are saved together with price and goods.
 /// </summary>
-/// <param name="inGame">For what costs gems or coins, which needs no store.</param>
+/// <param name="inGame">Buys what costs gems or coins and needs no store.</param>
 public sealed class RealPriceProductController(RealCurrencyProductController real, InAppCurrencyProductController inGame)
     : IProductController
 {

@@ -3,8 +3,8 @@ using Spindrift.Ads;
 namespace Spindrift.Shop;
 
 /// <summary>
-/// The rules of skip tickets: which ads they stand in for, what a skip costs, and the spending, which is a purchase like any other.
-/// It needs the player's resources when it wakes.
+/// Rules of skip tickets: which ads they can replace and what a skip costs. Tickets are spent through a normal purchase. The player's
+/// resources must be loaded before this component wakes.
 /// </summary>
 public class RemoveAdsHandler : Component, IValueObservable<bool>, IValueObservable<int>
 {
@@ -16,13 +16,13 @@ public class RemoveAdsHandler : Component, IValueObservable<bool>, IValueObserva
     ResourceUserData? _ticketUserData;
     ISkipAdPriceProvider? _priceProvider;
 
-    /// <summary>With what it was before.</summary>
+    /// <summary>Raised with the previous value of <see cref="CanRemoveAds"/>.</summary>
     public event Action<bool>? CanRemoveAdsChanged;
 
-    /// <summary>With the price before. Also when the number of tickets has changed.</summary>
+    /// <summary>Raised with the previous price, also when the number of tickets has changed.</summary>
     public event Action<int>? PriceChanged;
 
-    /// <summary>After each try, with whether the tickets were spent.</summary>
+    /// <summary>Raised after each attempt, with whether the tickets were spent.</summary>
     public event Action<bool, IAd>? AdsSkipped;
 
     event Action<bool>? IValueObservable<bool>.OnValueChanged
@@ -35,7 +35,7 @@ public class RemoveAdsHandler : Component, IValueObservable<bool>, IValueObserva
 
     public string ResourceName => ticketResourceName;
 
-    /// <summary>Tickets for one skip.</summary>
+    /// <summary>Number of tickets for one skip.</summary>
     public int Price { get; private set; } = 1;
 
     public bool CanRemoveAds { get; private set; }
@@ -60,7 +60,7 @@ public class RemoveAdsHandler : Component, IValueObservable<bool>, IValueObserva
         else _skipableAds.Remove(ad);
     }
 
-    /// <summary>Spends the tickets for one skip, within the call; false when that was refused.</summary>
+    /// <summary>Spends the tickets for one skip at once. Returns false if that was refused.</summary>
     public bool TryRemove(IAd ad)
     {
         var isSpent = Resolver.Need<ImmortalInAppProductController>().Purchase(GetProductModel());
@@ -68,7 +68,7 @@ public class RemoveAdsHandler : Component, IValueObservable<bool>, IValueObserva
         return isSpent;
     }
 
-    /// <summary>The same, when somebody first waits for it.</summary>
+    /// <summary>Like <see cref="TryRemove"/>, but runs only once the task is awaited.</summary>
     public CoroutineTask<bool> TryRemoveAsync(IAd ad) => new(() => CoroutineTask<bool>.FromResult(TryRemove(ad)));
 
     public ProductModel GetProductModel() => _priceProvider is null && Products.Named(ProductName) is { } product
@@ -128,16 +128,16 @@ public class RemoveAdsHandler : Component, IValueObservable<bool>, IValueObserva
     }
 }
 
-/// <summary>One that its users are handed: it is not found among the services.</summary>
+/// <summary>A handler that is passed to its users directly and not registered as a service.</summary>
 public sealed class CustomRemoveAdsHandler : RemoveAdsHandler
 {
     protected override void RegisterComponent() { }
 }
 
-/// <summary>Says what a skip costs, in place of one ticket.</summary>
+/// <summary>Sets the price of a skip, which is one ticket otherwise.</summary>
 public interface ISkipAdPriceProvider
 {
-    /// <summary>With the new price.</summary>
+    /// <summary>Raised with the new price.</summary>
     event Action<int>? OnSkipitPriceChanged;
 
     int Price { get; }

@@ -1,6 +1,6 @@
 namespace Spindrift.Shop;
 
-/// <summary>For how long a resource is without limit. Its count is seconds; its template gets a number and the largest unit.</summary>
+/// <summary>Shows for how long a resource is unlimited. Its count is in seconds; its template gets a number and the largest unit.</summary>
 public sealed class PlinthUIInfiniteResourceView : PlinthUIResourceView
 {
     internal const int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;

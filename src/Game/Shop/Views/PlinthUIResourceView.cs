@@ -1,11 +1,11 @@
 namespace Spindrift.Shop;
 
-/// <summary>Writes its amount into labels. Texts on its object may fill their gap with it too.</summary>
+/// <summary>Shows an amount in labels. Localized texts on its object can use it as a value too.</summary>
 public class PlinthUIResourceView : ResourceView, ILocalizeValuesProvider
 {
     public IText? countText, _countText, priceText;
 
-    /// <summary>Digits to a group: with 3 it reads "1 234 567". 0 for none.</summary>
+    /// <summary>Digits in a group: 3 gives "1 234 567". 0 for no groups.</summary>
     public int spaceFor;
 
     public object[] Get() => [ResourceCount];
@@ -18,7 +18,7 @@ public class PlinthUIResourceView : ResourceView, ILocalizeValuesProvider
         priceText?.Text = text;
     }
 
-    /// <summary>From the last digit backwards, so that words around the number stay whole.</summary>
+    /// <summary>Groups the digits. It starts at the last one, so that words around the number stay intact.</summary>
     string Grouped(string text)
     {
         if (spaceFor <= 0) return text;

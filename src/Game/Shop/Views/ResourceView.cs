@@ -4,13 +4,13 @@ namespace Spindrift.Shop;
 
 public abstract class AbstractResourceView : Component;
 
-/// <summary>An amount of one resource, without its sign: a price reads like a reward.</summary>
+/// <summary>Shows an amount of one resource without its sign, so that prices look like rewards.</summary>
 public class ResourceView : AbstractResourceView
 {
-    /// <summary>The amount fills the gap of <see cref="labelTemplate"/>.</summary>
+    /// <summary>Whether the amount is inserted into <see cref="labelTemplate"/>.</summary>
     public bool useLabelTemplate;
 
-    /// <summary>The template is the key of a text.</summary>
+    /// <summary>Whether the template is the key of a text.</summary>
     public bool localizeLabelTemplate;
 
     public string labelTemplate = "{0}";

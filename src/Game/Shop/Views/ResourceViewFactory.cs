@@ -1,6 +1,6 @@
 namespace Spindrift.Shop;
 
-/// <summary>Makes the views of one resource.</summary>
+/// <summary>Base of factories that create views for one resource.</summary>
 public abstract class ResourceViewFactory : Component
 {
     public string ResourceName { get; set; } = "";
@@ -8,10 +8,10 @@ public abstract class ResourceViewFactory : Component
     public abstract ResourceView? CreateResourceView(string resourceName, SceneObject? parent, int value, Color? labelColor);
 }
 
-/// <summary>Makes a new view each time. It belongs to its parent from then on.</summary>
+/// <summary>Creates a new view each time and adds it to its parent.</summary>
 public class PlinthUIResourceViewFactory : ResourceViewFactory
 {
-    /// <summary>Returns a tree with a <see cref="ResourceView"/> at its top.</summary>
+    /// <summary>Creates an object tree with a <see cref="ResourceView"/> at its root.</summary>
     public Func<SceneObject>? _resourceViewBlueprint;
 
     public bool showColor;
@@ -32,7 +32,7 @@ public class PlinthUIResourceViewFactory : ResourceViewFactory
     }
 }
 
-/// <summary>Its template names a view that already has its place, and that one is filled each time.</summary>
+/// <summary>Fills an existing view, which stays where it is, instead of creating new ones.</summary>
 public sealed class ResourceViewSelector : PlinthUIResourceViewFactory
 {
     private protected override ResourceView? ViewUnder(SceneObject parent, SceneObject tree) => tree.Get<ResourceView>();

@@ -1,9 +1,9 @@
 namespace Spindrift.Shop;
 
-/// <summary>The short way to show what a product holds: <c>ResourceViews.Chips().BuildProductRewardView(product, row)</c>.</summary>
+/// <summary>Shows the contents of a product in one line: <c>ResourceViews.Chips().BuildProductRewardView(product, row)</c>.</summary>
 public static class ResourceViews
 {
-    /// <summary>Dark pills, 60 high and as wide as their icon and number, for a row or a column.</summary>
+    /// <summary>Dark pills for a row or a column, 60 high and as wide as their icon and number.</summary>
     public static ResourceViewFactoryMap Chips() => Map(static (code, view) =>
     {
         var number = Fonts.Number(40, Palette.White).Says();
@@ -15,8 +15,8 @@ public static class ResourceViews
             .With(view);
     });
 
-    /// <summary>One look for every resource that has an icon, as an amount and as a time without limit.</summary>
-    /// <param name="dress">Builds the tree for a resource, with the view at its top, and gives the view its label.</param>
+    /// <summary>Gives every resource that has an icon the same look, both for amounts and for unlimited times.</summary>
+    /// <param name="dress">Builds the tree for a resource, with the view at its root, and sets the view's label.</param>
     public static ResourceViewFactoryMap Map(Func<string, PlinthUIResourceView, SceneObject> dress)
     {
         return new()

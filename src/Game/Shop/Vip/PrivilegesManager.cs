@@ -3,7 +3,7 @@ using static Spindrift.Shop.PrivilegeProducts;
 
 namespace Spindrift.Shop;
 
-/// <summary>Which VIP offers the player has, and what of them can be claimed today. It needs the player's data.</summary>
+/// <summary>Tracks which VIP offers the player has and what can be claimed today. It needs the player's data.</summary>
 public sealed class PrivilegesManager(PersistentPrefsManager prefs, IDailyRewardGranter granter) : Component
 {
     public const string StateKey = "privileges_state", DayFormat = "yyyy-MM-dd";
@@ -23,10 +23,10 @@ public sealed class PrivilegesManager(PersistentPrefsManager prefs, IDailyReward
     (bool AutoRewards, bool HasClaimable, int DaysLeft, string Day) _last;
     double _recheckAt;
 
-    /// <summary>Anything that a screen shows may be different, also since a day or the month has ended.</summary>
+    /// <summary>Raised when anything shown on screen may have changed, including by the end of a day or month.</summary>
     public event Action? Changed;
 
-    /// <summary>The local day.</summary>
+    /// <summary>The local day as stored in claims.</summary>
     public static string Today
     {
         get
@@ -45,10 +45,10 @@ public sealed class PrivilegesManager(PersistentPrefsManager prefs, IDailyReward
 
     public bool MonthlyActive => DateTimeProvider.UtcNow < MonthlyExpiresUtc;
 
-    /// <summary>A day that has begun counts.</summary>
+    /// <summary>Days left of the monthly card. A day that has begun counts in full.</summary>
     public int MonthlyDaysLeft => Math.Max(0, (int)Math.Ceiling((MonthlyExpiresUtc - DateTimeProvider.UtcNow).TotalDays));
 
-    /// <summary>Rewarded ads pay without being shown.</summary>
+    /// <summary>Whether rewarded ads pay without being shown.</summary>
     public bool AutoRewards => HasAdFree || MonthlyActive;
 
     public bool NoForcedAds => AutoRewards;
@@ -63,7 +63,9 @@ public sealed class PrivilegesManager(PersistentPrefsManager prefs, IDailyReward
         }
     }
 
-    /// <summary>Read anew when another text is stored: a month from the player's other device must not be written over.</summary>
+    /// <summary>
+    /// The stored state. It is read again when the stored text changes, so that a month from another device is not overwritten.
+    /// </summary>
     public PrivilegesState State
     {
         get
@@ -78,7 +80,7 @@ public sealed class PrivilegesManager(PersistentPrefsManager prefs, IDailyReward
 
     public static bool Owns(string productId) => Resolver.Find<IQZBillingProvider>()?.PurchasedNonConsumables.Contains(productId) ?? false;
 
-    /// <summary>Any other day is a new one, an earlier one too.</summary>
+    /// <summary>Whether the last claim was not today. An earlier date counts as a new day too.</summary>
     public static bool IsNewDay(string? lastClaim) => lastClaim != Today;
 
     public bool IsOwned(PrivilegeOffer offer) => offer switch
@@ -95,7 +97,7 @@ public sealed class PrivilegesManager(PersistentPrefsManager prefs, IDailyReward
 
     public bool CanClaim(PrivilegeOffer offer) => IsOwned(offer) && IsNewDay(LastClaim(offer));
 
-    /// <summary>What a claim gives beside its product: tickets, or keys for those of a mode that is not open yet.</summary>
+    /// <summary>What a claim gives besides its product: tickets, or keys for modes that are not open yet.</summary>
     public Dictionary<string, int> DailyExtras(PrivilegeOffer offer)
     {
         Dictionary<string, int> extras = [];
@@ -115,8 +117,10 @@ public sealed class PrivilegesManager(PersistentPrefsManager prefs, IDailyReward
         }
     }
 
-    /// <summary>The day, the extras and the product change within the call, and so are stored together.</summary>
-    /// <param name="callback">Told of the product, without the extras; not at all when there is nothing to claim.</param>
+    /// <summary>
+    /// Claims an offer's daily reward. The day, the extras and the product change before this returns, so they are stored together.
+    /// </summary>
+    /// <param name="callback">Receives the product's goods without the extras. Not called if there is nothing to claim.</param>
     public bool Claim(PrivilegeOffer offer, Action<BuyResult>? callback)
     {
         if (!CanClaim(offer)) return false;
@@ -132,7 +136,7 @@ public sealed class PrivilegesManager(PersistentPrefsManager prefs, IDailyReward
         return true;
     }
 
-    /// <summary>Turns bought months into time: behind a card that still runs, else from now.</summary>
+    /// <summary>Turns purchased months into time, added to a card that is still active or counted from now.</summary>
     public void ProcessPendingMonthly()
     {
         if (_variables?.GetCurrency(MonthlyToken) is not (> 0 and var months)) return;
@@ -165,7 +169,7 @@ public sealed class PrivilegesManager(PersistentPrefsManager prefs, IDailyReward
 
     protected override void Update()
     {
-        // The balance itself is watched: a purchase raises no event of the currencies.
+        // Checked in every frame, since a purchase raises no event for its currency.
         ProcessPendingMonthly();
         if (Time.UnscaledNow < _recheckAt) return;
         _recheckAt = Time.UnscaledNow + RecheckSeconds;

@@ -1,15 +1,15 @@
 namespace Spindrift.Shop;
 
-/// <summary>Stored with the player, under these names.</summary>
+/// <summary>The player's VIP data. The names of its fields are those in storage.</summary>
 public sealed class PrivilegesState
 {
-    /// <summary>UTC; 0 when no month was ever bought.</summary>
+    /// <summary>When the monthly card ends, in UTC ticks; 0 if none was ever bought.</summary>
     public long monthlyExpiresTicks;
 
-    /// <summary>The local day of the last claim; empty for never.</summary>
+    /// <summary>Local day of each offer's last claim; empty for never.</summary>
     public string dailyGiftClaimed = "", adFreeClaimed = "", monthlyClaimed = "", lifetimeGemsClaimed = "";
 
-    /// <summary>The later end, and of each claim the later day.</summary>
+    /// <summary>Combines the data of two devices: the later end of the monthly card, and the later day of each claim.</summary>
     public static PrivilegesState Join(PrivilegesState one, PrivilegesState other, DateTime utcNow)
     {
         one.monthlyExpiresTicks = Math.Max(one.monthlyExpiresTicks, other.monthlyExpiresTicks);

@@ -3,7 +3,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Shop;
 
-/// <summary>A gift for everybody each day, and three offers that add to it or take the ads away.</summary>
+/// <summary>Sets up VIP: a daily gift for everyone, and three offers that add to it or remove ads.</summary>
 sealed class VipFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery =>

@@ -1,6 +1,6 @@
 namespace Spindrift.Ads;
 
-/// <summary>What all ads over a validator share: the state that follows it, and the watch through the manager.</summary>
+/// <summary>Base of ads that follow the status of a validator and are shown through the manager.</summary>
 public abstract class BaseAd : IAd
 {
     protected BaseAd(AdvertisementManager manager, IAdValidator validator, Action<AdShowResult, bool>? watchCallback)
@@ -24,13 +24,13 @@ public abstract class BaseAd : IAd
 
     protected IAdValidator validator { get; }
 
-    /// <summary>Told of a finished watch, and whether it counts as a visit.</summary>
+    /// <summary>Called after a watch, with its result and whether it counts as a visit.</summary>
     protected Action<AdShowResult, bool>? watchCallback { get; }
 
-    /// <summary>The status is valid.</summary>
+    /// <summary>Whether the validator's last status was valid.</summary>
     protected bool cachedState { get; private set; }
 
-    /// <summary>What <see cref="CheckProvider"/> has found, until a watch uses it up.</summary>
+    /// <summary>Whether <see cref="CheckProvider"/> found a loaded ad. A watch resets it.</summary>
     protected bool isProviderReady { get; private set; }
 
     public virtual bool GetReady() => CheckProvider();
@@ -45,16 +45,16 @@ public abstract class BaseAd : IAd
 
     public virtual string DebugLogValidation() => validator.DebugLogValidation();
 
-    /// <summary>The location is valid, and an ad is loaded for it.</summary>
+    /// <summary>Whether the location is valid and an ad is loaded for it.</summary>
     protected bool CheckProvider()
     {
         isProviderReady = cachedState && manager.IsRewardedLoaded(Location);
-        // It has gone without a word. Only a status that knows of that will change, and tell who waits, when the next one comes.
+        // The loaded ad has gone without an event. Validating again records that, so that listeners are told when the next one comes.
         if (cachedState && !isProviderReady) ReValidate();
         return isProviderReady;
     }
 
-    /// <summary>The real ad. The routine ends with its result.</summary>
+    /// <summary>Shows the ad. The routine ends with its result.</summary>
     protected IEnumerator WatchAndGoodBye(bool addVisitModel)
     {
         isProviderReady = false;

@@ -1,6 +1,6 @@
 namespace Spindrift.Ads;
 
-/// <summary>A location's own validator, and after it those that hold for all locations. The first refusal counts.</summary>
+/// <summary>Asks a location's own validator, then those common to all locations. The first refusal counts.</summary>
 public sealed class CompositeAdValidator : IAdValidator
 {
     readonly IAdValidator _adValidator;

@@ -1,28 +1,28 @@
 namespace Spindrift.Ads;
 
-/// <summary>The rewarded ad of one location, for a button or a service to keep.</summary>
+/// <summary>The rewarded ad of one location. Buttons and services may keep it.</summary>
 public interface IAd
 {
-    /// <summary>Perhaps: listeners read the properties again.</summary>
+    /// <summary>Raised when the availability may have changed. Listeners read the properties again.</summary>
     event Action? AvailabilityChangedEvent;
 
     string Location { get; }
 
-    /// <summary>The location may offer an ad now.</summary>
+    /// <summary>Whether the location may offer an ad now.</summary>
     bool IsAvailable { get; }
 
     bool AllowConfirmationPopup { get; }
 
     NotAvailableStrategy NotAvailableStrategy { get; }
 
-    /// <summary>One can be shown now. A watch needs this right before it. It asks the network: not for every frame.</summary>
+    /// <summary>Whether an ad can be shown right now. Call it just before each watch, not in every frame: it asks the network.</summary>
     bool GetReady();
 
     void ReValidate();
 
-    /// <summary>One watch each time that the task is run. Only a finished one pays.</summary>
-    /// <param name="addVisitModel">A finished watch counts as a visit too.</param>
-    /// <param name="initiator">The button, for what flies to it.</param>
+    /// <summary>Returns a task that shows one ad each time it is run. Only a finished ad earns the reward.</summary>
+    /// <param name="addVisitModel">Whether a finished watch also counts as a visit.</param>
+    /// <param name="initiator">The pressed button, to which a ticket may fly.</param>
     CoroutineTask<AdShowResult> Watch(bool addVisitModel, SceneObject? initiator);
 
     string DebugLogValidation();

@@ -3,7 +3,7 @@ namespace Spindrift.Ads;
 /// <summary>Judges whether a location may offer an ad.</summary>
 public interface IAdValidator
 {
-    /// <summary>With whether the new status is valid. Also from one refusal to another.</summary>
+    /// <summary>Raised when the status changes, also from one refusal to another, with whether it is now valid.</summary>
     event Action<bool>? StatusChangedEvent;
 
     string Location { get; }
@@ -12,7 +12,7 @@ public interface IAdValidator
 
     void ReValidate();
 
-    /// <summary>The judgement, for people to read.</summary>
+    /// <summary>Logs the decision in readable form and returns it.</summary>
     string DebugLogValidation();
 }
 
@@ -20,12 +20,12 @@ public enum AdValidationResult
 {
     Valid = 0,
 
-    /// <summary>No ad is loaded.</summary>
+    /// <summary>No ad is loaded for the location.</summary>
     ProviderNotReady = 1,
 
-    /// <summary>A rule forbids it.</summary>
+    /// <summary>A rule forbids the ad and anything in its place.</summary>
     UnknownNotValid = 2,
 
-    /// <summary>A limiter forbids the ad, but not what may stand in for it.</summary>
+    /// <summary>A limit forbids the ad, but a ticket may still be used in its place.</summary>
     Limited = 3,
 }

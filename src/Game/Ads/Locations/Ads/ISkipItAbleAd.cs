@@ -1,8 +1,8 @@
 namespace Spindrift.Ads;
 
-/// <summary>An ad that something may stand in for, so that it is available also while none can be shown.</summary>
+/// <summary>An ad that can be replaced, such as by a ticket, so it may be available while no ad can be shown.</summary>
 public interface ISkipItAbleAd : IAd
 {
-    /// <summary>The ad itself is valid, whatever may stand in for it.</summary>
+    /// <summary>Whether the ad itself is available, leaving aside what could replace it.</summary>
     bool AdState { get; }
 }

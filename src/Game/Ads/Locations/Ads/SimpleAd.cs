@@ -1,6 +1,6 @@
 namespace Spindrift.Ads;
 
-/// <summary>An ad that nothing stands in for.</summary>
+/// <summary>An ad that nothing can replace.</summary>
 public sealed class SimpleAd(AdvertisementManager manager, IAdValidator validator, Action<AdShowResult, bool>? watchCallback)
     : BaseAd(manager, validator, watchCallback)
 {

@@ -1,19 +1,19 @@
 namespace Spindrift.Ads;
 
-/// <summary>One question about a location, such as whether its ad was shown too often.</summary>
+/// <summary>Base of rules that decide one question about a location, such as whether its ad was shown too often.</summary>
 public abstract class BaseAdsValidator : Component
 {
-    /// <summary>Where a rule has thresholds of its own as well: whether those of the document count instead.</summary>
+    /// <summary>Whether the document's thresholds replace those set on the rule, where it has its own.</summary>
     public bool useParameters = true;
 
     AdsAvailabilityValidator.ValidationParameters? _parameters;
     AdValidationResult? _heard;
     NotScriptletTimer? _timer;
 
-    /// <summary>The answer may have changed without anybody asking.</summary>
+    /// <summary>Raised when the rule's answer may have changed.</summary>
     public event Action? StateChangedEvent;
 
-    /// <summary>The lowest is asked first.</summary>
+    /// <summary>Order in which rules are asked, lowest first.</summary>
     public virtual int Priority => 0;
 
     public virtual string DebugNotValidReason => $"init: {_parameters != null}";
@@ -29,26 +29,26 @@ public abstract class BaseAdsValidator : Component
 
     public abstract AdValidationResult Validate();
 
-    /// <summary>For the location's validator, which acts on the answer.</summary>
+    /// <summary>Validates and remembers the answer. Only for the location's validator, which acts on it.</summary>
     internal AdValidationResult Ask() => (_heard = Validate()).Value;
 
     protected static AdValidationResult ValidIf(bool isValid) => isValid ? AdValidationResult.Valid : AdValidationResult.UnknownNotValid;
 
-    /// <summary>The moment to subscribe. The document and the player's data are there.</summary>
+    /// <summary>Called once the document and the player's data are loaded. Subscribe to events here.</summary>
     protected virtual void Initialize() { }
 
-    /// <summary>Undoes what <see cref="Initialize()"/> has subscribed to.</summary>
+    /// <summary>Removes the subscriptions made in <see cref="Initialize()"/>.</summary>
     protected virtual void Release() { }
 
     protected void InvokeStateChangedEvent() => Events.Tell(StateChangedEvent);
 
-    /// <summary>Tells the location when the answer is another than it has last heard.</summary>
+    /// <summary>Notifies the location if the answer differs from the last one that it was given.</summary>
     protected void Check()
     {
         if (Validate() != _heard) InvokeStateChangedEvent();
     }
 
-    /// <summary>Has the location ask again after so many seconds of the game's clock. It replaces an earlier wish.</summary>
+    /// <summary>Has the location validate again after some seconds of game time. Replaces an earlier request.</summary>
     protected void AskAgainIn(double seconds)
     {
         if (_timer is null) (_timer = new()).TimeOutEvent += _ => OnTimeOut();

@@ -1,6 +1,6 @@
 namespace Spindrift.Ads;
 
-/// <summary>From a level on.</summary>
+/// <summary>Allows ads from a certain level on.</summary>
 public sealed class CurrentLvlAdsValidator : BaseAdsValidator
 {
     public int level = 1;

@@ -1,11 +1,11 @@
 namespace Spindrift.Ads;
 
-/// <summary>An ad is loaded, and this player may get it. Without this rule nobody tells a waiting button that one has come.</summary>
+/// <summary>Requires a loaded ad that this player may see. It is also what tells a waiting button that an ad has loaded.</summary>
 public sealed class IsVideoReadyAdsValidator : BaseAdsValidator
 {
     bool? _lastStatus;
 
-    /// <summary>Last: it is the only question that goes to the network.</summary>
+    /// <summary>Asked last, since it is the only rule that asks the network.</summary>
     public override int Priority => 1000;
 
     public override string DebugNotValidReason =>
@@ -19,7 +19,7 @@ public sealed class IsVideoReadyAdsValidator : BaseAdsValidator
         return _lastStatus.Value ? AdValidationResult.Valid : AdValidationResult.ProviderNotReady;
     }
 
-    // The whole location is judged again: the network is asked once at most, and an ad shown elsewhere counts for the other rules.
+    // Has the whole location validated: that asks the network at most once, and an ad shown elsewhere matters to other rules too.
     protected override void Initialize() => Manager.ReadinessChanged += InvokeStateChangedEvent;
 
     protected override void Release() => Manager.ReadinessChanged -= InvokeStateChangedEvent;

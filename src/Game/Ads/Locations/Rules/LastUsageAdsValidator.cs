@@ -1,17 +1,17 @@
 namespace Spindrift.Ads;
 
-/// <summary>At most so many ads in so many seconds.</summary>
+/// <summary>Limits the number of ads within a number of seconds.</summary>
 public sealed class LastUsageAdsValidator : BaseAdsValidator
 {
-    /// <summary>Shown until the last ad has left the interval.</summary>
+    /// <summary>Shown until the last ad is older than the interval.</summary>
     public SceneObject? waitSecondsTimer;
 
-    /// <summary>The ads of all locations count.</summary>
+    /// <summary>Whether ads of all locations count, not only those of this one.</summary>
     public bool anyLocation;
 
     float _timeToNewAd;
 
-    /// <summary>Seconds until the last ad has left the interval.</summary>
+    /// <summary>Seconds until the last ad is older than the interval.</summary>
     public float TimeToNewAd
     {
         get

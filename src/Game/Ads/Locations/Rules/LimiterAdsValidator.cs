@@ -1,13 +1,13 @@
 namespace Spindrift.Ads;
 
-/// <summary>Keeps to a block under "limiters" in the document, which may count the ads of several locations together.</summary>
+/// <summary>Applies a limit from "limiters" in the document, which may count the ads of several locations together.</summary>
 public class LimiterAdsValidator : BaseAdsValidator
 {
     const int Off = -1;
 
     public string limiterName = "";
 
-    /// <summary>Else it answers <see cref="AdValidationResult.Limited"/>, and a ticket may still stand in for the ad.</summary>
+    /// <summary>Whether a reached limit also rules out tickets. If not, the answer is <see cref="AdValidationResult.Limited"/>.</summary>
     public bool strictLimit = true;
 
     Limiter? _limiter;
@@ -17,7 +17,7 @@ public class LimiterAdsValidator : BaseAdsValidator
 
     static UserProfileController Profiles => Resolver.Need<UserProfileController>();
 
-    /// <summary>Counts anew each time: the ad that has just ended counts before its record is on the disk.</summary>
+    /// <summary>Counts again on each call, so that an ad that has just ended is included before its record is stored.</summary>
     public override AdValidationResult Validate()
     {
         _invalidReason = "";

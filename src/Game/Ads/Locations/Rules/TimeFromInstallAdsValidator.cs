@@ -1,9 +1,9 @@
 namespace Spindrift.Ads;
 
-/// <summary>Not in the first seconds after the install.</summary>
+/// <summary>Refuses ads during the first seconds after the install.</summary>
 public sealed class TimeFromInstallAdsValidator : BaseAdsValidator
 {
-    /// <summary>Seconds. A clock that was set back to before the install makes it no longer.</summary>
+    /// <summary>Seconds left until ads are allowed. Setting the clock back to before the install does not make this longer.</summary>
     public double TimeToValid =>
         parameters.secondsFromInstall - Math.Max(0, (DateTimeProvider.Now - AdAudience.Profile.AppInstallDate).TotalSeconds);
 

@@ -1,6 +1,5 @@
 namespace Spindrift.Ads;
 
-/// <summary>At most so many ads in a session.</summary>
 public sealed class UsageCountInSessionAdsValidator : BaseAdsValidator
 {
     public override AdValidationResult Validate()

@@ -1,6 +1,6 @@
 namespace Spindrift.Ads;
 
-/// <summary>At most so many visits in so many seconds. A button counts one as it appears: a limit of 1 takes it away at once.</summary>
+/// <summary>Limits visits within a number of seconds. A button counts one when it appears, so a limit of 1 removes it at once.</summary>
 public sealed class VisitCountInTimeAdsValidator : BaseAdsValidator
 {
     public int maxVisitCount = 1, visitIntervalInSeconds;

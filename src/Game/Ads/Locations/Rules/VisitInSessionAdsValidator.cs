@@ -1,6 +1,6 @@
 namespace Spindrift.Ads;
 
-/// <summary>At most so many visits in the session in which the location was set up.</summary>
+/// <summary>Limits visits in the session in which the location was set up.</summary>
 public sealed class VisitInSessionAdsValidator : BaseAdsValidator
 {
     public int maxVisitCount = 1;

@@ -1,6 +1,8 @@
 namespace Spindrift.Ads;
 
-/// <summary>Tells the game server how far this session has come, and keeps its word on each type of ads. Off by default.</summary>
+/// <summary>
+/// Reports the session's progress to the game server, which can answer for each type whether to show ads. Off by default.
+/// </summary>
 public sealed class ServerStatAdsManager : Component
 {
     public const string ADS_PARAMETER_COLLECTION = ServerParameterTypes.Ads, SERVERSTAT_PARAMETER_KEY = "serverStat",
@@ -11,10 +13,10 @@ public sealed class ServerStatAdsManager : Component
     State? _lastRequestedState;
     bool _isActive;
 
-    /// <summary>An answer has come, or the document anew.</summary>
+    /// <summary>Raised when the server has answered and when the document has been reloaded.</summary>
     public event Action? Changed;
 
-    /// <summary>Null while the server has no word on it.</summary>
+    /// <summary>The server's answer for a type of ads; null when there is none.</summary>
     public bool? ShouldShow(AdsType type) => _isActive ? _currentShowState.GetValueOrDefault(type) : null;
 
     public void SetupParameters()
@@ -64,7 +66,7 @@ public sealed class ServerStatAdsManager : Component
         }
     }
 
-    /// <summary>The first three are of this session.</summary>
+    /// <summary>What is reported to the server. The first three numbers count this session only.</summary>
     public sealed record State(int levelsPlayed, int rewardedAdsShown, int interstitialAdsShown, int sessionNumber)
     {
         public override int GetHashCode() => rewardedAdsShown << 16 ^ levelsPlayed << 24 ^ interstitialAdsShown << 8 ^ sessionNumber;

@@ -1,6 +1,6 @@
 namespace Spindrift.Ads;
 
-/// <summary>Refuses while the server has a word on its type of ads: any word, "true" as well as "false".</summary>
+/// <summary>Refuses ads while the server has an answer for their type, be it "true" or "false".</summary>
 public sealed class ServerStatAdsValidator : BaseAdsValidator
 {
     public AdsType type;

@@ -1,6 +1,6 @@
 namespace Spindrift.Ads;
 
-/// <summary>What the game's events say of ads. Every argument is a text.</summary>
+/// <summary>Names and arguments of the game events about ads. Every argument is text.</summary>
 public static class AdvertisementEvents
 {
     public static class Interstitial
@@ -29,7 +29,7 @@ public static class AdvertisementEvents
         }
     }
 
-    /// <summary>Sent by the provider itself.</summary>
+    /// <summary>Reports an impression. The provider sends it itself.</summary>
     public static class Impression
     {
         public const string Success = "Ads.Impression.Success";
@@ -41,7 +41,7 @@ public static class AdvertisementEvents
         }
     }
 
-    /// <summary>The same for both ads that fill the screen.</summary>
+    /// <summary>Arguments shared by the events of interstitials and rewarded ads.</summary>
     public abstract class ShowArgs
     {
         public const string Location = "location", AdNetwork = "ad_network", Result = "result", Code = "code", Description = "description";

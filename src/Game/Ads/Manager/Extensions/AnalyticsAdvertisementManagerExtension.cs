@@ -2,7 +2,7 @@ using static Spindrift.Ads.AdvertisementEvents;
 
 namespace Spindrift.Ads;
 
-/// <summary>Makes game events of what happens to ads.</summary>
+/// <summary>Sends game events about ads.</summary>
 public sealed class AnalyticsAdvertisementManagerExtension(AdvertisementManager manager) : BaseAdvertisementManagerExtension(manager)
 {
     protected override void OnAdvertisementShowStart(AdsType type, string location)

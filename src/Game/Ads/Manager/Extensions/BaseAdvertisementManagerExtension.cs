@@ -1,6 +1,6 @@
 namespace Spindrift.Ads;
 
-/// <summary>Hears all that the manager and its active provider say of ads, for as long as the manager lives.</summary>
+/// <summary>Base of classes that follow the ad events of the manager and its active provider for as long as the manager exists.</summary>
 public abstract class BaseAdvertisementManagerExtension
 {
     protected BaseAdvertisementManagerExtension(AdvertisementManager manager)
@@ -19,10 +19,10 @@ public abstract class BaseAdvertisementManagerExtension
 
     protected AdvertisementManager manager { get; }
 
-    /// <summary>Of the last one that was started.</summary>
+    /// <summary>Location of the last interstitial that was started.</summary>
     protected string CurrentInterstitialLocation { get; private set; } = "";
 
-    /// <inheritdoc cref="CurrentInterstitialLocation"/>
+    /// <summary>Location of the last rewarded ad that was started.</summary>
     protected string CurrentRewardedLocation { get; private set; } = "";
 
     protected virtual void OnAdvertisementShowStart(AdsType type, string location)

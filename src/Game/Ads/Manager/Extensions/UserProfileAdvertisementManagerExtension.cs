@@ -1,11 +1,11 @@
 namespace Spindrift.Ads;
 
-/// <summary>Writes the history of ads: a rewarded one when it was watched, an interstitial however it has ended.</summary>
+/// <summary>Records ads in the player's profile: rewarded ads if they were watched, interstitials whatever their result.</summary>
 public sealed class UserProfileAdvertisementManagerExtension(AdvertisementManager manager) : BaseAdvertisementManagerExtension(manager)
 {
     const string Name = nameof(UserProfileAdvertisementManagerExtension);
 
-    /// <summary>The last shows that the provider tells of in these two ways.</summary>
+    /// <summary>The last show of each type, as the provider reports them.</summary>
     Show _rewarded = new(), _interstitial = new();
 
     protected override void OnAdvertisementShowStart(AdsType type, string location)
@@ -40,7 +40,7 @@ public sealed class UserProfileAdvertisementManagerExtension(AdvertisementManage
         _interstitial.Earn(ad.revenue);
     }
 
-    /// <summary>Revenue and close come before the result or after it. They touch the record of their own show, or none.</summary>
+    /// <summary>One show and its record. The provider may report revenue and closing before the result or after it.</summary>
     sealed class Show
     {
         AdvertismentModel? _record;

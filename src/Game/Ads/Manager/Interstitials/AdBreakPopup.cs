@@ -1,6 +1,6 @@
 namespace Spindrift.Ads;
 
-/// <summary>Says that a break is coming, where the document asks for that. The ad follows however it is closed.</summary>
+/// <summary>Announces an ad break if the document asks for it. The ad follows however the popup is closed.</summary>
 public sealed class AdBreakPopup : PlinthUIPopup
 {
     protected override SceneObject Layout() => Panels.Of(new Insets(50, 44, 50, 58), spacing: 30,

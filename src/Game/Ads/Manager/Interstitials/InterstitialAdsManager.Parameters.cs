@@ -1,6 +1,6 @@
 namespace Spindrift.Ads;
 
-// The block "interstitials" of the document. Its numbers may differ by the day since the install, its modes by what the player watches.
+// Settings from "interstitials" in the document. Numbers may depend on the days since the install, modes on the ads that were watched.
 public sealed partial class InterstitialAdsManager
 {
     public const string TO_INGAME_MODE_KEY = "toInGameMode", TO_LOBBY_MODE_KEY = "toLobbyMode", INGAME_MODE_KEY = "inGameMode",
@@ -33,14 +33,14 @@ public sealed partial class InterstitialAdsManager
 
     public bool ToLobbyBeforeWin => Bool("toLobbyBeforeWin");
 
-    /// <summary>Real seconds, as the next two.</summary>
+    /// <summary>Pause in real seconds, like the two that follow.</summary>
     public float PauseAfterAppStart => Float("pauseAfterAppStart", 0);
 
     public float PauseAfterInterstitial => Float("pauseAfterInterstitial", 20);
 
     public float PauseAfterRewarded => Float("pauseAfterRewarded", 86400);
 
-    /// <summary>Minutes; 0: none.</summary>
+    /// <summary>Minutes without interstitials each day; 0 for none.</summary>
     public int FreePlayPerDay => Int("freePlayPerDay", 0);
 
     public int FreePlayFromDay => Int("freePlayFromDay", int.MaxValue);
@@ -59,7 +59,7 @@ public sealed partial class InterstitialAdsManager
 
     public float CpmPercentCapDay => Float("cpmPercentCapDay", 0);
 
-    /// <summary>The lowest level at which some occasion brings one.</summary>
+    /// <summary>The lowest level at which any interstitial can appear.</summary>
     public int AnyInterstitialStartLevel
     {
         get
@@ -76,7 +76,7 @@ public sealed partial class InterstitialAdsManager
 
     public string GetLocation(InterstitialType type) => _locationsForType.GetValueOrDefault(type, _intLocation);
 
-    /// <summary>An ad at any other location counts as a rewarded one.</summary>
+    /// <summary>Whether interstitials are shown at this location. An ad at any other location counts as a rewarded one.</summary>
     public bool IsInterstitialLocation(string location) => _locations.Contains(location);
 
     static InterstitialShowMode ModeIn(GameParametersCollection block, string key) =>
@@ -93,7 +93,7 @@ public sealed partial class InterstitialAdsManager
 
     bool Bool(string key) => GetParametersForDay(key).GetBool(key, false);
 
-    /// <summary>Only the latest day that has come counts; what it lacks is not looked for in earlier ones.</summary>
+    /// <summary>Settings of the latest day that has been reached. Values missing there are not taken from earlier days.</summary>
     GameParametersCollection GetParametersForDay(string key)
     {
         foreach (var (from, block) in _days)
@@ -131,7 +131,9 @@ public sealed partial class InterstitialAdsManager
         };
     }
 
-    /// <summary>Other modes for a player who has watched enough rewarded ads during the last wins; for all, without a condition.</summary>
+    /// <summary>
+    /// Replaces a mode for players who watched enough rewarded ads during their last wins, or for everyone if no condition is set.
+    /// </summary>
     InterstitialShowMode? Overridden(string key)
     {
         var overrides = _parameters["modeOverrides"];

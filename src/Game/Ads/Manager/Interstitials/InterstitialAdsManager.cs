@@ -1,6 +1,6 @@
 namespace Spindrift.Ads;
 
-/// <summary>The manners of ads that nobody asked for: whether one may come now, and its show at the location of its occasion.</summary>
+/// <summary>Decides whether an interstitial may be shown now, and shows it at the location for its occasion.</summary>
 public sealed partial class InterstitialAdsManager
 {
     public const string LastFreePlayDayKey = "LastFreePlayDay";
@@ -11,7 +11,7 @@ public sealed partial class InterstitialAdsManager
     bool _canShowInterstitial = true;
     int _lastInterstitialAskedInSession = -1;
 
-    /// <summary>After the parameters, and before the login whose answer may forbid interstitials.</summary>
+    /// <summary>Create it after the parameters are loaded and before the login, whose answer may forbid interstitials.</summary>
     public InterstitialAdsManager(AdvertisementManager manager)
     {
         _manager = manager;
@@ -20,15 +20,15 @@ public sealed partial class InterstitialAdsManager
         BaseServerApiManager.Find<IAuthorizationServerApi>()?.LoginSuccessCompletedEvent += OnAuthLoginSuccess;
     }
 
-    /// <summary>The pause after an interstitial is over.</summary>
+    /// <summary>Raised when the pause after an interstitial is over.</summary>
     public event Action? ReadyToShowInterstitialEvent;
 
-    /// <summary>The server's word at the last login.</summary>
+    /// <summary>Whether the server allowed interstitials at the last login.</summary>
     public bool NewInterstitialsAllowed { get; private set; } = true;
 
     public bool IsInitialized => _profiles.IsInitialized;
 
-    /// <summary>Every pause has passed. Whether an ad is loaded is another question. It logs: not for every frame.</summary>
+    /// <summary>Whether every pause is over. It does not check for a loaded ad. Not for every frame: it logs.</summary>
     public bool IsInterstitialAvailable
     {
         get
@@ -47,7 +47,9 @@ public sealed partial class InterstitialAdsManager
         }
     }
 
-    /// <summary>The first minutes of a session are free of interstitials, until one session of the day has outlasted them.</summary>
+    /// <summary>
+    /// Whether the session is still in its first minutes without interstitials. They end for the day once a session has outlasted them.
+    /// </summary>
     public bool IsFreePlayTime
     {
         get
@@ -67,7 +69,7 @@ public sealed partial class InterstitialAdsManager
     bool ShouldAsk => _askMode == InterstitialAskBeforeShowMode.Always
         || _askMode == InterstitialAskBeforeShowMode.FirstInSession && _lastInterstitialAskedInSession != AdAudience.Session;
 
-    /// <summary>Seconds of pause after as many interstitials as this session has had, where the document has a list of them.</summary>
+    /// <summary>Seconds to pause, by the number of interstitials in this session, if the document lists such pauses.</summary>
     public int GetCurrentDynamicTimeout()
     {
         var shown = new AdQuery { Session = AdAudience.Session, At = _locations }.Count(Profile.AdvertisementModels);
@@ -82,7 +84,7 @@ public sealed partial class InterstitialAdsManager
             : CoroutineTask<bool>.FromResult(false);
 
     /// <summary>
-    /// Begins when it is first waited for. True when the manager was asked: then, and only then, the callback follows with its answer.
+    /// Shows an interstitial once the task is awaited. It returns true if the manager was asked for one; only then is the callback called.
     /// </summary>
     public CoroutineTask<bool> ShowInterstitial(InterstitialType type, Action? onIntShown = null)
     {
@@ -99,7 +101,7 @@ public sealed partial class InterstitialAdsManager
 
     static CoroutineTask<bool> Refused(string why) => CoroutineTask<bool>.FromResult(Refuse(Showing + why));
 
-    /// <summary>Since the last of them has closed.</summary>
+    /// <summary>Seconds since the last matching ad closed.</summary>
     double SecondsAfter(AdQuery ads)
     {
         ads.Count(Profile.AdvertisementModels, out var last);

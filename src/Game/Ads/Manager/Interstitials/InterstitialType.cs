@@ -1,13 +1,13 @@
 namespace Spindrift.Ads;
 
-/// <summary>The occasion of an interstitial. <see cref="Default"/> is the way into a level.</summary>
+/// <summary>The occasion for an interstitial. <see cref="Default"/> is the way into a level.</summary>
 public enum InterstitialType
 {
     Default = 0,
     InGame = 1,
     ToLobby = 2,
 
-    /// <summary>Keeps no pause.</summary>
+    /// <summary>Shown without regard to pauses.</summary>
     Forced = 3,
 }
 
@@ -16,7 +16,7 @@ public enum InterstitialShowMode
     Default = 0,
     None = 1,
 
-    /// <summary>After every second win.</summary>
+    /// <summary>Shown after every second win.</summary>
     EvenWin = 2,
 }
 

@@ -1,7 +1,7 @@
 namespace Spindrift.Ads;
 
-/// <summary>A cap on the ads of a period. Once reached it holds for that period, and for no other, wherever the clock is set.</summary>
-/// <param name="byType">In the order of <see cref="AdsType"/>.</param>
+/// <summary>A limit on the ads of a period. Once reached, it holds for that period only, whatever happens to the clock.</summary>
+/// <param name="byType">The settings in the order of <see cref="AdsType"/>.</param>
 public abstract class AdLimit(string name, AdTypeLimitSettings[] byType)
 {
     readonly long?[] _reachedIn = new long?[byType.Length];
@@ -21,7 +21,7 @@ public abstract class AdLimit(string name, AdTypeLimitSettings[] byType)
 
     protected AdTypeLimitSettings? TableOf(AdsType type) => (uint)type < byType.Length ? byType[(int)type] : null;
 
-    /// <summary>A number that no other period has, its cap, and the ads that count.</summary>
+    /// <summary>The present period as a unique number, its limit, and which ads count.</summary>
     protected abstract (long Period, int Cap, AdQuery Ads) Current(AbstractUserProfileProvider profile, AdsType type);
 }
 

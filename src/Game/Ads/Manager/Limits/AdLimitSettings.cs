@@ -1,6 +1,6 @@
 namespace Spindrift.Ads;
 
-/// <summary>How many ads of each type a player gets in a day and in a session.</summary>
+/// <summary>Limits on the ads of each type in a day and in a session.</summary>
 public sealed class AdLimitSettings
 {
     readonly AdLimit _day, _session;
@@ -11,7 +11,7 @@ public sealed class AdLimitSettings
         (_day, _session) = (new AdDayLimit(byType), new AdSessionLimit(byType));
     }
 
-    /// <summary>None is, until the profile is loaded.</summary>
+    /// <summary>Whether a limit for this type is reached; false until the profile is loaded.</summary>
     public bool IsLimitReached(AdsType type) => Resolver.Find<IUserProfileController>()?.UserProfile is { ModelLoaded: true } profile
         && (_day.Reached(profile, type) || _session.Reached(profile, type));
 }

@@ -1,6 +1,8 @@
 namespace Spindrift.Ads;
 
-/// <summary>The caps of one type of ads: a number each, or a list by day or session since the install whose last entry repeats.</summary>
+/// <summary>
+/// The limits of one type of ads. Each is a number, or a list by day or session since the install whose last entry repeats.
+/// </summary>
 public sealed class AdTypeLimitSettings(GameParametersCollection block)
 {
     public const int NoCap = int.MaxValue;

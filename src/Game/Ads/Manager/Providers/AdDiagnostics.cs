@@ -3,7 +3,7 @@ using Spindrift.PublisherSdk;
 
 namespace Spindrift.Ads;
 
-/// <summary>What a crash report should say of the ad that was up at the time, and of the memory that it took.</summary>
+/// <summary>Adds the present ad and the memory in use to crash reports.</summary>
 static class AdDiagnostics
 {
     const int Megabyte = 1 << 20, NotMeasured = -1;
@@ -19,7 +19,7 @@ static class AdDiagnostics
         if (news.What == AdHappening.Displayed) Memory($"{format} shown");
     }
 
-    /// <summary>Returns its network, which is the previous one of the next.</summary>
+    /// <summary>Notes a loaded banner and returns its network, to be passed as the previous one next time.</summary>
     internal static string Banner(AdInfo? info, string previous)
     {
         var (network, creative) = (NetworkOf(info), info?.CreativeIdentifier ?? "");

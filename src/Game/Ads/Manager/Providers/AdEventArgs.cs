@@ -1,6 +1,6 @@
 namespace Spindrift.Ads;
 
-/// <summary>What a network says of an ad that fills the screen.</summary>
+/// <summary>What a network reports about a full-screen ad.</summary>
 public abstract record FullScreenEventArgs(string? network, string? placement, string? creative, float revenue);
 
 public sealed record InterstitialEventArgs(string? network, string? placement, string? creative, float revenue)

@@ -1,7 +1,7 @@
 namespace Spindrift.Ads;
 
 /// <summary>
-/// The base of every provider. The manager counts on "opened" and "closed" around each ad that was on the screen; the result may come
+/// Base of all ad providers. The manager relies on "opened" and "closed" events around each ad that was on screen; the result may come
 /// before the close or after it.
 /// </summary>
 public abstract partial class BaseAdvertisementProvider : Component, IAdvertisementProvider
@@ -18,20 +18,20 @@ public abstract partial class BaseAdvertisementProvider : Component, IAdvertisem
 
     public abstract bool IsShowing { get; }
 
-    /// <summary>Its ads can be fetched. One that needs no internet says so here.</summary>
+    /// <summary>Whether ads can be fetched. Override it in a provider that needs no internet.</summary>
     public virtual bool IsReachable => Game.Current.Devices.Machine.IsOnline;
 
     public virtual InterstitialEventArgs? CurrentLoadedInterstitial => null;
 
     public virtual RewardedEventArgs? CurrentLoadedRewarded => null;
 
-    // The show that is under way. A callback is null when nobody waits for a result.
+    // The present show. A callback is null when no result is expected.
     protected string currentRewardedLocation { get; set; } = "";
     protected Action<AdShowResult>? currentRewardedCallback { get; set; }
     protected string currentInterstitialLocation { get; set; } = "";
     protected Action<AdShowResult>? interstitialCallback { get; set; }
 
-    // A window stands in for the ad, as in an editor.
+    // Whether a window replaces the ad, as in an editor.
     protected bool showStubWindow { get; set; }
     protected bool showInterstitalStubWindow { get; set; }
 
@@ -94,5 +94,5 @@ public abstract partial class BaseAdvertisementProvider : Component, IAdvertisem
     protected void OnBannerShown(BannerEventArgs banner) => Events.Tell(BannerAdShown, banner);
 }
 
-/// <summary>A provider under the name by which the document chooses it.</summary>
+/// <summary>A provider and the name by which the document selects it.</summary>
 public sealed record AdvertisementProviderDescription(string name, BaseAdvertisementProvider provider);

@@ -1,6 +1,6 @@
 namespace Spindrift.Ads;
 
-/// <summary>Ads that are switched off: none is ever ready, and every show is refused at once.</summary>
+/// <summary>A provider without ads: none is ever ready, and every show is refused at once.</summary>
 public class DisabledAdsProvider : BaseAdvertisementProvider
 {
     public const string Name = "Disabled";

@@ -1,13 +1,13 @@
 namespace Spindrift.Ads;
 
-/// <summary>What brings ads to the screen. It answers and raises its events on the main thread.</summary>
+/// <summary>Loads and shows ads. Results and events arrive on the main thread.</summary>
 public interface IAdvertisementProvider
 {
     event Action<InterstitialEventArgs>? InterstitialAdOpened;
 
     event Action<RewardedEventArgs>? RewardedAdOpened;
 
-    /// <summary>An ad fills the screen.</summary>
+    /// <summary>Whether an ad fills the screen.</summary>
     bool IsShowing { get; }
 
     /// <summary>Shows an interstitial.</summary>
@@ -17,7 +17,7 @@ public interface IAdvertisementProvider
 
     bool IsRewardedAdsReady(string location);
 
-    /// <summary>Of an interstitial.</summary>
+    /// <summary>Whether an interstitial is ready at this location.</summary>
     bool IsAdsReady(string location);
 
     void Initialize();

@@ -4,12 +4,12 @@ using static Spindrift.Ads.AdvertisementEvents;
 
 namespace Spindrift.Ads;
 
-/// <summary>Asks the publisher's SDK for ads, and learns from the network's own news what became of them.</summary>
+/// <summary>Shows ads of the publisher's SDK and follows them through the events of the ad network.</summary>
 public sealed class OrbiskAdsProvider : BaseAdvertisementProvider
 {
     public const string Name = "Orbisk";
 
-    /// <summary>Real seconds for which a reward may still come after the close.</summary>
+    /// <summary>Real seconds after closing during which a reward may still arrive.</summary>
     public const float SKIP_RESULT_TIMEOUT = 1;
 
     string _bannerLocation = "";
@@ -19,7 +19,7 @@ public sealed class OrbiskAdsProvider : BaseAdvertisementProvider
     Routine? _skipWait;
     bool _isRewardedClosed;
 
-    /// <summary>A form or a page has come or gone: there may be other ads now, though none was loaded.</summary>
+    /// <summary>Raised when a form or page that blocks ads has opened or closed, which changes what can be shown.</summary>
     public event Action? BlockChanged;
 
     public override bool IsShowing => interstitialCallback != null || currentRewardedCallback != null || OrbiskAdvertising.IsVideoAdsShowing;
@@ -87,7 +87,7 @@ public sealed class OrbiskAdsProvider : BaseAdvertisementProvider
     static AdShowResult Failed(string location, AdNews news) =>
         new(location, AdsResult.Failed, news.Error?.Code ?? AdShowResult.ERROR_CODE_UNKNOWN, news.Error?.Message, news.Info?.NetworkName);
 
-    /// <summary>Of these two the network never hears, so it tells nothing of them.</summary>
+    /// <summary>Reports the two failures for which the network sends no event, since the request never reached it.</summary>
     static void OnRefusal(AdActionResultType result, string location, Action<AdShowResult> end)
     {
         if (result is AdActionResultType.NoInternet or AdActionResultType.NotAvailable) end(AdShowResult.Failure(location, $"{result}"));
@@ -131,7 +131,7 @@ public sealed class OrbiskAdsProvider : BaseAdvertisementProvider
                 EndInterstitial(Failed(location, news));
                 break;
             case AdHappening.Hidden:
-                EndInterstitial(Failed(location, news));        // unless it was displayed
+                EndInterstitial(Failed(location, news));        // no effect if it was displayed, since that has ended the show
                 OnInterstitialClosed(ad);
                 break;
             case AdHappening.RevenuePaid:

@@ -3,14 +3,14 @@ using JsonUtility = Spindrift.PublisherSdk.JsonUtility;
 namespace Spindrift.Analytics;
 
 /// <summary>
-/// Posts the stored events to the studio's collector, a batch at a time, and deletes them once it has said "ok". It goes by real time,
-/// whatever is done to the clock.
+/// Posts stored events to the studio's collector in batches, and deletes a batch once the answer is "ok". Uses real time, which changes of
+/// the clock do not affect.
 /// </summary>
 public sealed class EventSender : NetworkRequest.NetworkRequestResiver
 {
     public const int DEFAULT_TIMEOUT_BETWEEN_SENDS = 60, DEFAULT_EVENTS_IN_PACKET = 500;
 
-    /// <summary>Seconds in which not even an urgent event asks again.</summary>
+    /// <summary>Seconds after a failure during which nothing is sent, not even urgent events.</summary>
     public const float PAUSE_AFTER_FAILED_SEND = 10;
 
     readonly string _baseUrl, _deviceID = DeviceIDHelper.Get(), _version = ApplicationHelper.Version;
@@ -26,15 +26,15 @@ public sealed class EventSender : NetworkRequest.NetworkRequestResiver
         CoroutineRunner.ImmortalInstance?.Run(TimedCheckSend());
     }
 
-    /// <summary>A batch was accepted and deleted.</summary>
+    /// <summary>Raised when a batch was accepted and deleted.</summary>
     public event Action? OnSomeEventsSent;
 
-    /// <summary>Seconds from the beginning of one send to the next.</summary>
+    /// <summary>Seconds between the starts of two batches.</summary>
     public int TimeoutBetweenSends { get; set; }
 
     public int EventsInPacket { get; set; }
 
-    /// <summary>Whatever is stored leaves at once.</summary>
+    /// <summary>Whether to send events as soon as they are stored.</summary>
     public bool ImmediateSend { get; set; }
 
     public bool IsSending { get; private set; }
@@ -79,7 +79,7 @@ public sealed class EventSender : NetworkRequest.NetworkRequestResiver
                 .send(_baseUrl, new() { ["_method"] = "POST", ["data"] = body }, this));
     }
 
-    /// <summary>An event that is damaged is left out, and deleted with the others.</summary>
+    /// <summary>Builds the request. Damaged events are left out, and deleted along with the others.</summary>
     string BodyOf(StoredEvent[] batch)
     {
         _sendingEventIds = Array.ConvertAll(batch, static stored => stored.id);
@@ -90,7 +90,7 @@ public sealed class EventSender : NetworkRequest.NetworkRequestResiver
         static string Quoted(string text) => JsonUtility.Serialize(text);
     }
 
-    /// <summary>Work that throws is a send that has failed.</summary>
+    /// <summary>Runs work on a worker thread. If it throws, the batch counts as failed.</summary>
     void OnWorker(Action work, Action done) => Game.Current.MainThread.Work(
         () =>
         {

@@ -1,8 +1,8 @@
 namespace Spindrift.Analytics;
 
 /// <summary>
-/// The queue in memory, and a line for each event in a file. Lines of events that were sent stay until the file is written anew, so a
-/// game that is killed may send some twice, and loses none.
+/// Keeps the queue in memory and a line for each event in a file. Lines of sent events stay until the file is rewritten, so if the game is
+/// killed some events may be sent twice, but none is lost.
 /// </summary>
 public sealed class FileEventStorage : BaseEventStorage
 {
@@ -11,16 +11,16 @@ public sealed class FileEventStorage : BaseEventStorage
     readonly string _path = FileUtils.GetSandBoxPathToFile(DATA_FILE_NAME);
     readonly MainThread _mainThread = Game.Current.MainThread;
 
-    /// <summary>For the queue and the file together: nothing is stored between a copy and its writing.</summary>
+    /// <summary>Guards both the queue and the file, so that no event is stored while the file is being rewritten.</summary>
     readonly Lock _turn = new();
 
     Queue<StoredEvent> _storedEvents = [];
     int _maxId = -1;
 
-    /// <summary>Lines in the file that are no longer in the queue.</summary>
+    /// <summary>Number of lines in the file that are no longer in the queue.</summary>
     int _stale;
 
-    /// <summary>The file may end in half a line, or lack an event.</summary>
+    /// <summary>Whether the file may end in an incomplete line, and whether it may lack events.</summary>
     bool _isTorn, _isBehind;
 
     public FileEventStorage()
@@ -55,7 +55,7 @@ public sealed class FileEventStorage : BaseEventStorage
             _isBehind |= _isTorn;
             if (IsRewriteDue) SaveState();
         }
-        RaiseEventCountChanged(forceSendAfterStorage);      // an event that the disk has refused can still be sent
+        RaiseEventCountChanged(forceSendAfterStorage);      // even an event that could not be written can be sent
     }
 
     public override StoredEvent[] GetEvents(int amount)
@@ -75,7 +75,7 @@ public sealed class FileEventStorage : BaseEventStorage
         }
     }
 
-    /// <summary>Writes the file anew, on a worker.</summary>
+    /// <summary>Rewrites the file on a worker thread.</summary>
     public void SaveState() => _mainThread.Work(Rewrite, static _ => { });
 
     static bool TryFile(Action work)
@@ -109,7 +109,7 @@ public sealed class FileEventStorage : BaseEventStorage
         }
     });
 
-    /// <summary>When it fails, the old file stays whole.</summary>
+    /// <summary>Rewrites the file. If that fails, the old one stays intact.</summary>
     bool Rewrite()
     {
         lock (_turn)

@@ -3,7 +3,7 @@ using JsonUtility = Spindrift.PublisherSdk.JsonUtility;
 
 namespace Spindrift.Analytics;
 
-/// <summary>One report for the studio, with a copy of its values.</summary>
+/// <summary>A report for the studio, with its own copy of the values.</summary>
 /// <param name="timestamp">Unix seconds of the game's clock.</param>
 public sealed class Event(string name, IReadOnlyDictionary<string, string> args, long timestamp)
 {
@@ -16,12 +16,12 @@ public sealed class Event(string name, IReadOnlyDictionary<string, string> args,
     public string ArgsJson => JsonUtility.Serialize(_args);
 }
 
-/// <summary>An event as it waits to be sent.</summary>
+/// <summary>An event that is waiting to be sent.</summary>
 public sealed record StoredEvent(int id, string name, string datetime, string argsJson)
 {
     const char Separator = '\u0001';
 
-    /// <summary>Null for a line that is damaged.</summary>
+    /// <summary>Reads an event from a line of the file; null if it is damaged.</summary>
     public static StoredEvent? Load(string line) =>
         line.Split(Separator) is { Length: >= 4 } parts && int.TryParse(parts[0], CultureInfo.InvariantCulture, out var id)
             ? new StoredEvent(id, parts[1], parts[2], parts[3])

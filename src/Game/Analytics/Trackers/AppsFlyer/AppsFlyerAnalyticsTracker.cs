@@ -2,7 +2,7 @@ using Paid = Spindrift.Shop.BillingManager.Events.SuccessPurchasing;
 
 namespace Spindrift.Analytics;
 
-/// <summary>Tells the attribution service how far a player gets, and the game where the player came from.</summary>
+/// <summary>Reports the player's progress to the attribution service, and tells the game where the player came from.</summary>
 public sealed class AppsFlyerAnalyticsTracker : BaseAnalyticsTracker
 {
     public const string AttributionEvent = "Adjust.Attribution", RawAttributionEvent = "AF.Attribution.Raw";
@@ -10,7 +10,7 @@ public sealed class AppsFlyerAnalyticsTracker : BaseAnalyticsTracker
     const string POVERTY_EVENT = "poor_at_level_", NON_POVERTY_EVENT = "not_poor_at_level_", Prefix = "AppsFlyerAnalyticsTracker::";
     const int POVERTY_TRESHOLD = 900;
 
-    /// <summary>Each argument of the game's event, and the service's fields of which the first that is there gives it.</summary>
+    /// <summary>Arguments of the game event and the service's fields for each. The first field with a value is used.</summary>
     static readonly (string Argument, string[] Fields)[] s_attribution =
     [
         ("tracker_name", ["af_status"]), ("network", ["media_source"]), ("campaign", ["campaign"]),
@@ -95,7 +95,9 @@ public sealed class AppsFlyerAnalyticsTracker : BaseAnalyticsTracker
             _proxy.SendEvent((gold < POVERTY_TRESHOLD ? POVERTY_EVENT : NON_POVERTY_EVENT) + (level + 1));
     }
 
-    /// <summary>Whether the service has taken the receipt: then it counts the revenue by itself.</summary>
+    /// <summary>
+    /// Passes the receipt to the service and returns whether that was possible. The service then reports the revenue itself.
+    /// </summary>
     bool TryValidate(Dictionary<string, string> purchase)
     {
         if (googlePlayPublicKey == "" || !IsRelease || CustomBuildSettings.Instance.androidStore != AndroidStore.GooglePlay) return false;
@@ -114,7 +116,7 @@ public sealed class AppsFlyerAnalyticsTracker : BaseAnalyticsTracker
         }
     }
 
-    /// <summary>The text itself stays out of the log, since it may hold the link that was followed.</summary>
+    /// <summary>Reports the attribution as a game event. The text is not logged, since it may contain the link that was followed.</summary>
     void TrackAttribution(string json)
     {
         DebugConsole.Log(Prefix + "TrackAttribution");

@@ -7,14 +7,16 @@ public interface IAppsFlyerProxy
     void SendEvent(string eventName, Dictionary<string, string>? properties = null);
 }
 
-/// <summary>Lets through what the parameters list, and everything where they list nothing. While they load, events wait.</summary>
+/// <summary>
+/// Sends only the events listed in the parameters, or all if none are listed. Events are queued while the parameters load.
+/// </summary>
 public sealed class AppsFlyerFilterProxy : IAppsFlyerProxy
 {
     public const string ServiceName = "AppsFlyer";
 
     const string APPSFLYER_KEY = "appsflyer", TRACK_ONLY_KEY = "trackOnly", TRACK_ONLY_NAME_KEY = "n", TRACK_ONLY_PARAMETERS_KEY = "p";
 
-    /// <summary>For each name, the sets of values of which an event must have one; none asks for nothing.</summary>
+    /// <summary>For each event name, sets of required values. An event must match one of them, unless there are none.</summary>
     readonly Dictionary<string, List<Dictionary<string, string>>> _trackOnly = [];
 
     readonly WaitingLine<DelayedTrackEvent> _delayedEvents = new();

@@ -1,6 +1,6 @@
 namespace Spindrift.Analytics;
 
-/// <summary>The names with which every game of the studio begins.</summary>
+/// <summary>Names used by all games of the studio.</summary>
 public static class DefaultGameAnalyticsConstants
 {
     public readonly record struct ItemIdMod(string itemId, string popupName, string itemIdAppendix);

@@ -3,7 +3,7 @@ using Names = System.Collections.Generic.IReadOnlyDictionary<string, string>;
 
 namespace Spindrift.Analytics;
 
-/// <summary>The names under which a game reports items and resources. All tables are empty until <see cref="Init"/>.</summary>
+/// <summary>Names used to report items and resources. All tables are empty until <see cref="Init"/>.</summary>
 public static class GameAnalyticsConstants
 {
     public const string unknown = "Unknown", preloaderScene = "Preloader", lobbyScene = "Lobby", ingameScene = "Ingame";
@@ -19,7 +19,7 @@ public static class GameAnalyticsConstants
 
     static Tables Own => Game.Shared<Tables>();
 
-    /// <summary>What is given counts before the defaults.</summary>
+    /// <summary>Fills the tables. The given entries replace the default ones.</summary>
     public static void Init(
         Names? itemIdsAndTypes = null, Names? productIdToGAId = null, Names? idSubStrs = null, Names? resourceNames = null,
         IEnumerable<Defaults.ItemIdMod>? itemIdMods = null, IEnumerable<string>? unsendableResourcesProducts = null)
@@ -55,7 +55,7 @@ public static class GameAnalyticsConstants
 
     public static class BusinessEvents
     {
-        /// <summary>Seconds.</summary>
+        /// <summary>Delay in seconds.</summary>
         public const float EVENT_TRACK_DELAY = 0.5f;
 
         public static readonly IReadOnlyList<string> delayedItemIds = ["unlockBonusLevel", "accessToBonusLevel"];

@@ -4,7 +4,7 @@ using Paid = Spindrift.Shop.BillingManager.Events.SuccessPurchasing;
 
 namespace Spindrift.Analytics;
 
-/// <summary>Reports how levels begin and end, quests, purchases, and where currencies come from and go.</summary>
+/// <summary>Reports the start and end of levels, quests, purchases, and how currencies are earned and spent.</summary>
 public sealed class GameAnalyticsTracker : BaseAnalyticsTracker
 {
     const string Service = nameof(Analytics.GameAnalytics), PURCHASE_ITEM_TYPE = "shop", PURCHASE_CART_TYPE = "shop";
@@ -16,7 +16,9 @@ public sealed class GameAnalyticsTracker : BaseAnalyticsTracker
 
     public override bool Takes(string eventName) => eventName == QUEST_STATE_EVENT || StatusOf(eventName) != null;
 
-    /// <summary>A phone's question about tracking has been answered by now: the publisher's SDK asks it while the game loads.</summary>
+    /// <summary>
+    /// Starts the service. The player has already answered the tracking request, which the publisher's SDK shows during loading.
+    /// </summary>
     public override void Initialize()
     {
         base.Initialize();
@@ -34,7 +36,9 @@ public sealed class GameAnalyticsTracker : BaseAnalyticsTracker
             Send("design", new() { ["event_id"] = $"QuestStateChanged:{quest}:{state}" });
     }
 
-    /// <summary>Only a signed purchase counts. Receipt and signature stay here: what is collected may end in a file.</summary>
+    /// <summary>
+    /// Reports a purchase if it is signed. Receipt and signature are left out, since collected events may be stored in a file.
+    /// </summary>
     public override void TrackPurchase(Dictionary<string, string> parameters, bool validated)
     {
         if (!sendBusinessEvents || !StringTools.FloatTryParse(Param(parameters, Paid.Args.realPriceValue), out var price)) return;

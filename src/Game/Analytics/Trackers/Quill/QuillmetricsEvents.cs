@@ -12,7 +12,9 @@ public static class QuillmetricsEvents
         public const string Earn = "virtual_currency_earn", Spend = "virtual_currency_spend";
     }
 
-    /// <summary>Of collections, tasks, the money box, settings and friends: these go on under their own names.</summary>
+    /// <summary>
+    /// Whether an event is reported under its own name: those of collections, tasks, the money box, settings and friends.
+    /// </summary>
     internal static bool IsPassedThrough(string eventName) => eventName
         is "collection_prev" or "collection_next" or "collection_choose" or "collection_get" or "collection_shop_clik"
         or "collection_shop_get"
@@ -21,7 +23,7 @@ public static class QuillmetricsEvents
         or GameSettings.ClickEvent or "settings_agreement_click" or "settings_agreement" or "settings_language"
         or "friend_invited" or "friend_request" or "friend_accept" or "friend_break";
 
-    /// <summary>Without what others have added on the way.</summary>
+    /// <summary>The values without those added by other trackers.</summary>
     internal static Dictionary<string, object> Filtered(Dictionary<string, string> values) => values
         .Where(static pair =>
             pair.Key is not ("avgFps" or "sessionNumber" or "CompletedLevels" or "CurrentLevel" or "deviceModel" or "platform"))

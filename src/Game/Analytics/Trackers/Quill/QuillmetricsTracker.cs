@@ -5,12 +5,14 @@ using OpenPopup = Spindrift.Framework.PopupManager.Events.OpenPopup;
 
 namespace Spindrift.Analytics;
 
-/// <summary>For the publisher's own service: offers, purchases and currencies, and whatever its <see cref="items"/> name.</summary>
+/// <summary>
+/// Reports offers, purchases and currencies to the publisher's own service, and the events defined by its <see cref="items"/>.
+/// </summary>
 public class QuillmetricsTracker : BaseAnalyticsTracker
 {
     const string LevelProgress = "InGame.levelProgress", ShopPopup = "ShopPopup", Store = "store";
 
-    /// <summary>Real seconds in which the products of one popup count as one offer.</summary>
+    /// <summary>Real seconds during which all products shown in a popup count as one offer.</summary>
     const float OfferGap = 0.1f;
 
     public AbstractQuillmetricsTrackerItem?[] items = [];
@@ -30,7 +32,7 @@ public class QuillmetricsTracker : BaseAnalyticsTracker
 
     protected virtual IPopup? CurrentPopup => Resolver.Find<IPopupManager>()?.ActivePopup;
 
-    /// <summary>A popup that is gone has no name.</summary>
+    /// <summary>The last opened popup, or the present one if that has closed. A closed popup has no name.</summary>
     IPopup? KnownPopup => _lastOpenedPopup is { Name.Length: > 0 } ? _lastOpenedPopup : CurrentPopup;
 
     ILookup<string, AbstractQuillmetricsTrackerItem> TrackItems => field ??= items.OfType<AbstractQuillmetricsTrackerItem>().Distinct()
@@ -98,7 +100,7 @@ public class QuillmetricsTracker : BaseAnalyticsTracker
     public override void TrackPurchase(Dictionary<string, string> parameters, bool validated) =>
         _lastTransactionId = Param(parameters, BillingManager.Events.SuccessPurchasing.Args.transactionId);
 
-    /// <summary>At once, or when the tracker is ready. The level is that of now.</summary>
+    /// <summary>Sends an event, or queues it until the tracker is ready. The level number is that of this moment.</summary>
     public void SendQuillEvent(string name, Dictionary<string, object>? args = null, bool withLevelNumber = true)
     {
         if (withLevelNumber) (args ??= []).TryAdd(QuillmetricsEvents.Args.LevelNumber, LevelNumber!);
@@ -159,7 +161,7 @@ public class QuillmetricsTracker : BaseAnalyticsTracker
         _lastOfferTypeOfProduct[product] = GetOfferType(product, checkShop: true);
     }
 
-    /// <summary>A product keeps the place at which it was first seen, until it is seen in the shop.</summary>
+    /// <summary>Where a product was offered: the place where it was first seen, or the shop once it was seen there.</summary>
     string GetOfferType(string productName, bool checkShop)
     {
         var popup = KnownPopup;
@@ -184,7 +186,7 @@ public class QuillmetricsTracker : BaseAnalyticsTracker
     }
 }
 
-/// <summary>In this game windows count as popups too.</summary>
+/// <summary>Treats this game's windows as popups too.</summary>
 public sealed class SpindleQuillmetricsTracker : QuillmetricsTracker
 {
     protected override IPopup? CurrentPopup => Resolver.Find<IOpenPopupsRegistry>()?.TopWindow switch

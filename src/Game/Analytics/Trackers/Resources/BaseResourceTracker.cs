@@ -1,11 +1,13 @@
 namespace Spindrift.Analytics;
 
-/// <summary>The player's data only says that a resource has changed. The reason is what was announced just before.</summary>
+/// <summary>
+/// Base of watches that report why a resource has changed. The player's data does not say, so the last announced reason is used.
+/// </summary>
 public abstract class BaseResourceTracker(ResourceModel resource) : ResourceWatch(resource)
 {
     public const string AUTO_REGEN_SOURCE = "regeneration", Unknown = "unknown";
 
-    /// <summary>Real seconds.</summary>
+    /// <summary>Real seconds for which an announced purchase explains changes.</summary>
     public const float PURCHASE_GAP = 2;
 
     string _lastSource = AUTO_REGEN_SOURCE;

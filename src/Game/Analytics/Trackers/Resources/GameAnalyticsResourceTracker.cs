@@ -1,12 +1,14 @@
 namespace Spindrift.Analytics;
 
-/// <summary>The only reason that it knows is what was announced just before, such as a product that is being bought.</summary>
+/// <summary>
+/// Reports changes of a resource. The only reason it knows is one announced just before, such as the product being bought.
+/// </summary>
 public sealed class GameAnalyticsResourceTracker(ResourceModel resource) : ResourceWatch(resource)
 {
     string _lastProduct = "";
     double _lastPurchase;
 
-    /// <summary>It holds for as long as a purchase takes, whatever was said.</summary>
+    /// <summary>Remembers the reason for <see cref="BaseResourceTracker.PURCHASE_GAP"/>. The timeout is ignored.</summary>
     public override void NotifyOfPurchase(string reason, float timeout) => (_lastProduct, _lastPurchase) = (reason, Time.Real);
 
     protected override void OnValueChanged(long prevValue)

@@ -13,7 +13,7 @@ public class QuillmetricsResourceTracker(QuillmetricsTracker tracker, ResourceMo
         Send(Value > prevValue ? Currencies.Earn : Currencies.Spend, before, Math.Abs(Value - prevValue));
     }
 
-    /// <summary>An unlimited period counts when it begins, not when it is prolonged.</summary>
+    /// <summary>Reports an unlimited period when it begins, but not when it is extended.</summary>
     protected override void OnInfiniteUntilChanged(long prevValue)
     {
         if (TimeUtils.GetUnixTimeStamp() >= prevValue && Data!.IsInfinited) Send(Currencies.Earn, Value, int.MaxValue);

@@ -3,8 +3,8 @@ using ValueChangeType = Spindrift.Framework.GEUDFieldNumeric.ValueChangeType;
 namespace Spindrift.Analytics;
 
 /// <summary>
-/// Hears what the player does to one resource, but not what is taken over from the server. It goes along when the player's data is
-/// loaded anew.
+/// Base of classes that follow the player's changes to a resource, but not those synchronized from the server. It keeps working when the
+/// player's data is reloaded.
 /// </summary>
 public abstract class ResourceWatch
 {
@@ -26,11 +26,11 @@ public abstract class ResourceWatch
 
     public virtual void NotifyOfRegeneration(long amount) { }
 
-    /// <summary>Says why the next change comes. The news of a purchase would be too late for that: they follow its goods.</summary>
-    /// <param name="timeout">Real seconds for which it holds. 0: until the next reason.</param>
+    /// <summary>Announces the reason for the next change. The event of a purchase would be too late, since it follows the goods.</summary>
+    /// <param name="timeout">Real seconds for which the reason is valid; 0 until the next one.</param>
     public virtual void NotifyOfPurchase(string reason, float timeout) { }
 
-    /// <summary>Also when it is the same as before.</summary>
+    /// <summary>Called when the value was set, even to the same one.</summary>
     protected abstract void OnValueChanged(long prevValue);
 
     protected virtual void OnInfiniteUntilChanged(long prevValue) { }

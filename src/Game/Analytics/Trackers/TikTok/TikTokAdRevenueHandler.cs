@@ -2,7 +2,7 @@ using OrbiskAdvertising = Spindrift.PublisherSdk.OrbiskAdvertising;
 
 namespace Spindrift.Analytics;
 
-/// <summary>The game's settings at the service, for a build to connect. Tokens go to no log and no file.</summary>
+/// <summary>The game's settings for the service, supplied by the build. Never log or store the tokens.</summary>
 public sealed class TikTokAdsConfig
 {
     public string IosAppSecret = "", IosAppId = "", IosTikTokAppId = "";
@@ -13,7 +13,7 @@ public sealed class TikTokAdsConfig
         : AndroidAppSecret != "" && AndroidTikTokAppId != "";
 }
 
-/// <summary>Starts the service, if the build has settings for it, and tells it what every ad has earned.</summary>
+/// <summary>Starts the service if the build has settings for it, and reports the revenue of every ad.</summary>
 public sealed class TikTokAdRevenueHandler : Component
 {
     public bool Initialized { get; private set; }

@@ -3,7 +3,7 @@ using Paid = Spindrift.Shop.BillingManager.Events.SuccessPurchasing;
 
 namespace Spindrift.Analytics;
 
-/// <summary>Reports products seen and bought, and the end of the tutorial.</summary>
+/// <summary>Reports products that were seen or bought, and the end of the tutorial.</summary>
 public sealed class TikTokEventsHandler : Component, IGameEventObserver
 {
     ILobbyTutorial? _tutorial;

@@ -4,7 +4,7 @@ namespace Spindrift.Analytics;
 
 public sealed record TikTokEvent(string Name, Dictionary<string, object> Properties, string Id = "");
 
-/// <summary>The gate before the service: nothing passes until it has started, or unless the player allows ads to be measured.</summary>
+/// <summary>Sends events to the service once it has started, and only if the player allows ads to be measured.</summary>
 public static class TikTokTracker
 {
     internal const string Service = "TikTok";

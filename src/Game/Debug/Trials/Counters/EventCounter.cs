@@ -1,6 +1,6 @@
 namespace Spindrift.DebugTools;
 
-/// <summary>Events a second, from the first one on.</summary>
+/// <summary>Shows the events a second since the first one.</summary>
 public sealed class EventCounter : Component
 {
     public required Label textCounter;

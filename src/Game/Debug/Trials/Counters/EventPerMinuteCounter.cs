@@ -1,6 +1,6 @@
 namespace Spindrift.DebugTools;
 
-/// <summary>Events by the minute in which they came. The space bar is one, and logs them all.</summary>
+/// <summary>Counts events by minute. The space bar adds one and logs all counts.</summary>
 public sealed class EventPerMinuteCounter : Component
 {
     readonly Dictionary<int, int> _eventsPerMinute = [];
@@ -31,7 +31,7 @@ public sealed class EventPerMinuteCounter : Component
 
     public Dictionary<int, int> GetAllMinutesStats() => new(_eventsPerMinute);
 
-    /// <summary>Over the minutes that had any.</summary>
+    /// <summary>Average over the minutes that had any events.</summary>
     public float GetAverageAllTime() => _eventsPerMinute.Count == 0 ? 0 : (float)_eventsPerMinute.Values.Average();
 
     protected override void Wake() => (Trial.Latest<EventPerMinuteCounter>(), _startTime) = (this, Time.Now);

@@ -1,6 +1,6 @@
 namespace Spindrift.DebugTools;
 
-/// <summary>A stopwatch in the label on its object.</summary>
+/// <summary>Shows a stopwatch in its object's label.</summary>
 public sealed class GameTimer : Component
 {
     double _startTime;
@@ -36,7 +36,7 @@ public sealed class TimeCheck : Component
     protected override void Update() => textCounter.Text = ((float)Time.Now).Written("0.00");
 }
 
-/// <summary>Marks every tenth second in the log.</summary>
+/// <summary>Logs every tenth second.</summary>
 public sealed class TimerSec : Component
 {
     public float timer;

@@ -2,7 +2,7 @@ using Spindrift.Ads;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Lifts something that is no part of the HUD above the banner.</summary>
+/// <summary>Keeps an element outside the HUD above the banner.</summary>
 public sealed class BannerInsetFollower : Component
 {
     BannerManager? _subscribedTo;

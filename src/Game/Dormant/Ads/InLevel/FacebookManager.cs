@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Keeps the place of a service whose library this build does not have.</summary>
+/// <summary>Placeholder for a service whose library is not part of this build.</summary>
 public sealed class FacebookManager : Component
 {
     public void InitCallback() { }

@@ -2,12 +2,12 @@ using Spindrift.Ads;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Hands a validator to the buttons below it, and lets a scene swap it.</summary>
+/// <summary>Provides a validator to the buttons below it. A scene can replace the validator.</summary>
 public sealed class AdsValidatorProvider : Component, IValueObservable<AdsAvailabilityValidator?>
 {
     public AdsAvailabilityValidator? validator;
 
-    /// <summary>With the new one, unlike other values that are observed.</summary>
+    /// <summary>Raised with the new validator, whereas other observable values pass the previous one.</summary>
     public event Action<AdsAvailabilityValidator?>? ValidatorChangedEvent;
 
     public event Action<AdsAvailabilityValidator?>? OnValueChanged

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>What a button tells before its ad and after it.</summary>
+/// <summary>Base of actions that a button runs before its ad and after it.</summary>
 public abstract class AdvertisementWatchCompleteAction : Component
 {
     public virtual void OnBeforeAdShow() { }
@@ -12,7 +12,7 @@ public abstract class AdvertisementWatchCompleteAction : Component
 
 public sealed class InvokeEventAdsAction : AdvertisementWatchCompleteAction
 {
-    /// <summary>With whether the ad was watched.</summary>
+    /// <summary>Raised with whether the ad was watched.</summary>
     public event Action<bool>? Success;
 
     public override void OnWatchSuccessfullyComplete() => Events.Tell(Success, true);

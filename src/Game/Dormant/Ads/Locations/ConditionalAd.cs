@@ -2,7 +2,9 @@ using Spindrift.Ads;
 
 namespace Spindrift.Dormant;
 
-/// <summary>One of two ads of a location: the plain one, or one that a ticket may replace. It chooses at each revalidation.</summary>
+/// <summary>
+/// Uses one of two ads for a location: a plain one, or one that tickets can replace. The choice is made at each revalidation.
+/// </summary>
 public sealed class ConditionalAd : IAd
 {
     readonly IAd _simpleAd, _skipitAd;

@@ -2,7 +2,7 @@ using Spindrift.Ads;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Only while ads can be reached.</summary>
+/// <summary>Allows ads only while the provider can be reached.</summary>
 public sealed class InternetReachabilityAdsValidator : BaseAdsValidator
 {
     public override AdValidationResult Validate() => ValidIf(NetWatch.Instance.IsReachable);

@@ -2,7 +2,7 @@ using Spindrift.Ads;
 
 namespace Spindrift.Dormant;
 
-/// <summary>For the validators that all locations share: no ad is ready while none can be reached.</summary>
+/// <summary>A validator for all locations that refuses ads while the provider cannot be reached.</summary>
 public sealed class InternetValidator : ObservableValue<AdValidationResult>
 {
     public InternetValidator() : base(Judge()) => NetWatch.Instance.Changed += () => Value = Judge();

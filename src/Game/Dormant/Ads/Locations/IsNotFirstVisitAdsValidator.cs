@@ -2,7 +2,7 @@ using Spindrift.Ads;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Not before the location has been set up so many times. The player's preference of its name counts them.</summary>
+/// <summary>Allows ads after the location has been set up a number of times, counted in a preference with its name.</summary>
 public sealed class IsNotFirstVisitAdsValidator : BaseAdsValidator
 {
     public bool increaseVisitCount = true;

@@ -2,10 +2,10 @@ using Spindrift.Ads;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Spares those who have lately bought something.</summary>
+/// <summary>Refuses ads for some time after a purchase.</summary>
 public sealed class LastPurchaseAdsValidator : BaseAdsValidator
 {
-    /// <summary>This one counts, not the document's key of the same name.</summary>
+    /// <summary>Seconds without ads after a purchase. The document's key of the same name is ignored.</summary>
     public int lastPurchaseInSecond = 604800;
 
     public override AdValidationResult Validate() =>

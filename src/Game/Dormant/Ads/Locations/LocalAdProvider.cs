@@ -2,7 +2,7 @@ using Spindrift.Ads;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Tells the views on and below its object which ad they stand for.</summary>
+/// <summary>Provides an ad to the views on its object and below.</summary>
 public interface ILocalAdProvider
 {
     IAd? Ad { get; }
@@ -12,6 +12,6 @@ public sealed class LocalAdProvider : Component, ILocalAdProvider
 {
     public string adLocation = "";
 
-    /// <summary>Null while the game has no locations.</summary>
+    /// <summary>The location's ad; null if the game has no ad locations.</summary>
     public IAd? Ad => field ??= Resolver.Find<IAdProvider>()?.GetAd(adLocation);
 }

@@ -2,7 +2,7 @@ using Spindrift.Dormant;
 
 namespace Spindrift.Ads;
 
-/// <summary>News of a network that reports on threads of its own.</summary>
+/// <summary>Helpers for providers whose network reports on threads of its own.</summary>
 public abstract partial class BaseAdvertisementProvider
 {
     protected void OnRewardedOpenedThreaded(RewardedEventArgs ad) => InGThreadInvoker.RunInGThreadAsync(OnRewardedOpened, ad);

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-// They keep the place of a network whose library this build does not have.
+// Placeholders for a network whose library is not part of this build.
 public sealed class IronSourceImpressionListener;
 
 public sealed class IronSourceReadinessListener;

@@ -3,8 +3,8 @@ using Spindrift.Ads;
 namespace Spindrift.Dormant;
 
 /// <summary>
-/// The one look at whether ads can be reached, for all who want to hear of a change. The provider has the word, since not every one
-/// needs the internet. It is made when somebody first asks.
+/// Raises an event when ads become reachable or unreachable. It asks the ad provider, since not every one needs the internet. The instance
+/// is created on first use.
 /// </summary>
 public sealed class NetWatch : Component
 {

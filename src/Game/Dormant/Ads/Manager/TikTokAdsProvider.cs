@@ -2,7 +2,7 @@ using Spindrift.Ads;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Keeps the place of a network whose library this build does not have.</summary>
+/// <summary>Placeholder for a network whose library is not part of this build.</summary>
 public sealed class TikTokAdsProvider : DisabledAdsProvider
 {
     public const string NETWORK = "tiktok";

@@ -4,12 +4,12 @@ using Spindrift.Ads;
 namespace Spindrift.Dormant;
 
 /// <summary>
-/// Lets the <see cref="AwaitableButtonLocker"/> on its object watch the ad of a location, for a button that brings its own looks.
-/// One with the usual looks is a <see cref="RewardedButton"/>. It does nothing before <see cref="Init"/>.
+/// Makes the <see cref="AwaitableButtonLocker"/> on its object show the ad of a location, for buttons with a design of their own. For the
+/// usual design use <see cref="RewardedButton"/>. It does nothing before <see cref="Init"/>.
 /// </summary>
 public sealed class AdButton : Component, ILocalAdProvider
 {
-    /// <summary>On while the ad is available and the button is to be seen.</summary>
+    /// <summary>Objects shown while the ad is available and the button is visible.</summary>
     public OnOffObjects available = new();
 
     public List<AdvertisementWatchCompleteAction?> actions = [];
@@ -19,7 +19,7 @@ public sealed class AdButton : Component, ILocalAdProvider
     AwaitableButtonLocker? _button;
     bool _visibility = true, _interactable = true;
 
-    /// <summary>After each watch: finished or failed.</summary>
+    /// <summary>Raised after each watch with "finished" or "failed".</summary>
     public event Action<AdButton, AdsResult>? WatchEvent;
 
     public IAd? Ad { get; private set; }
@@ -32,7 +32,7 @@ public sealed class AdButton : Component, ILocalAdProvider
 
     public bool Initialized => _inited.Value;
 
-    /// <summary>May be called again, for another location.</summary>
+    /// <summary>Sets the location. It can be called again with another one.</summary>
     public void Init(string location)
     {
         _button ??= Object.Get<AwaitableButtonLocker>()!.Init(Watching);
@@ -65,7 +65,7 @@ public sealed class AdButton : Component, ILocalAdProvider
     void Apply()
     {
         _button?.SetActiveStatus(_interactable && IsAvailable);
-        if (_button is { IsBusy: true }) _button.uiElement?.Interactable = false;       // the lock holds until the watch is over
+        if (_button is { IsBusy: true }) _button.uiElement?.Interactable = false;       // stays locked until the watch is over
         available.SetStatus(_visibility && IsAvailable);
     }
 

@@ -2,10 +2,10 @@ using Spindrift.Ads;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Shows something of the ad that its surroundings stand for. Where they stand for none it removes itself.</summary>
+/// <summary>Base of views that show something about the ad provided around them. Without a provider they destroy themselves.</summary>
 public abstract class BaseAdView : Component
 {
-    /// <summary>An object whose provider counts before those above and below the view.</summary>
+    /// <summary>An object whose provider is used in preference to those above and below the view.</summary>
     public SceneObject? adLocationProvider;
 
     ILocalAdProvider? _provider;
@@ -17,12 +17,12 @@ public abstract class BaseAdView : Component
         return (provider ??= Object.AllBelow<ILocalAdProvider>(false).FirstOrDefault()) != null;
     }
 
-    /// <summary>The ad itself could be shown, whatever may stand in for it.</summary>
+    /// <summary>Whether the ad itself is available, leaving aside what could replace it.</summary>
     protected static bool StateOf(IAd ad) => (ad as ISkipItAbleAd)?.AdState ?? ad.IsAvailable;
 
     protected abstract void UpdateView(IAd ad);
 
-    /// <summary>What else the view follows.</summary>
+    /// <summary>Adds values that the view should follow as well.</summary>
     protected virtual void AlsoFollow(Follower view) { }
 
     protected override void Wake()
@@ -39,7 +39,7 @@ public abstract class BaseAdView : Component
     }
 }
 
-/// <summary>Lights up while the ad can be shown.</summary>
+/// <summary>Shows some objects while an ad can be shown.</summary>
 public sealed class ReadyAdView : BaseAdView
 {
     public OnOffObjects ready = new();

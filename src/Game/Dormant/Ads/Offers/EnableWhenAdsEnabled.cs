@@ -3,13 +3,13 @@ using Spindrift.Ads;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Switches its object off once the player gets no more breaks. Only somebody else can switch it on again.</summary>
+/// <summary>Deactivates its object once the player gets no more interstitials. It does not activate it again.</summary>
 public sealed class EnableWhenAdsEnabled : Component
 {
-    /// <summary>It stays only while the offer to remove the ads may show its icon.</summary>
+    /// <summary>Whether the object is shown only while the offer to remove ads may show its icon.</summary>
     public bool no_ads_offer;
 
-    // Asking the offer logs, so it is asked only when something has changed.
+    // Checks only after changes, since asking the offer writes to the log.
     protected override void Wake() => this.Follow(Show)
         .Value(static () => (AdAudience.Profile.ShowInterstitialAds, AdAudience.Profile.AdvertisementModels.Count));
 

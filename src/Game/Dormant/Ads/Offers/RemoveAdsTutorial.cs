@@ -11,7 +11,7 @@ public interface IRemoveAdsTutorial
     CoroutineTask<bool> TryRemoveAsync(ImmortalInAppProductController controller, ProductModel product);
 }
 
-/// <summary>The first skip is free and explained. For the rest of that launch an ad is followed by the offer of tickets.</summary>
+/// <summary>Makes the first skip free and explains it. For the rest of that launch, tickets are offered after each ad.</summary>
 public sealed class RemoveAdsTutorial : Component, IRemoveAdsTutorial, IGameEventObserver
 {
     const string CompletedKey = "remove_ads_tutorial", RewardKey = "adTicketTutorial";

@@ -3,24 +3,26 @@ using Spindrift.Ads;
 namespace Spindrift.Dormant;
 
 /// <summary>
-/// Lets the button on its object show a rewarded ad while a validator allows it. It asks the manager itself, so neither tickets nor
-/// privileges count here.
+/// Makes the button on its object show a rewarded ad while a validator allows it. It uses the ad manager directly, so tickets and VIP have
+/// no effect.
 /// </summary>
 public class RewardedAdButton : Component
 {
-    /// <summary>After an ad was watched it stays off until it is switched on anew.</summary>
+    /// <summary>Whether the button stays disabled after a watched ad until it is enabled again.</summary>
     public bool isNeedDisableButton = true;
 
     public OnOffObjects adsAvailableObjects = new();
     public List<AdvertisementWatchCompleteAction?> actions = [];
 
-    /// <summary>Each time that the location becomes available counts as a visit: a limit of one takes the offer away at once.</summary>
+    /// <summary>
+    /// Whether a visit is counted each time the location becomes available. A limit of one visit then removes the offer at once.
+    /// </summary>
     public bool isNedAddVisitModel = true;
 
-    /// <summary>The validator comes from a provider on its object or above.</summary>
+    /// <summary>Whether to use the validator of a provider on its object or above.</summary>
     public bool lookForCustomProviderInParent;
 
-    /// <summary>Without one, that on its object.</summary>
+    /// <summary>The validator; null for the one on its object.</summary>
     public AdsAvailabilityValidator? validator;
 
     Button? _button;
@@ -29,7 +31,7 @@ public class RewardedAdButton : Component
 
     public event Action? AvailabilityChangedEvent;
 
-    /// <summary>With whether the ad was watched to its reward.</summary>
+    /// <summary>Raised with whether the reward was earned.</summary>
     public event Action<bool>? WatchEvent;
 
     public bool CanBeClicked => validator is { Status: AdValidationResult.Valid };
@@ -42,7 +44,7 @@ public class RewardedAdButton : Component
         else validator?.ReValidate();
     }
 
-    /// <summary>Only the first time counts.</summary>
+    /// <summary>Sets up the button. Further calls do nothing.</summary>
     internal IEnumerator Initialize()
     {
         if (_button != null) yield break;
@@ -74,7 +76,7 @@ public class RewardedAdButton : Component
         validator = next ?? Object.Get<AdsAvailabilityValidator>();
         validator?.StatusChangedEvent += OnStatus;
         yield return validator?.Init();
-        UpdateView();       // one that was set up before has nothing new to tell
+        UpdateView();       // a validator that was already set up raises no event
     }
 
     void OnStatus(bool isAvailable)

@@ -1,11 +1,11 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Each time it is switched on it brings its buttons up, one after the other, until one has an ad.</summary>
+/// <summary>Initializes its buttons one after the other until one has an ad, each time it is enabled.</summary>
 public sealed class RewardedAdButtonGroup : Component
 {
     public RewardedAdButton?[] buttons = [];
 
-    /// <summary>They run side by side before the first time, and may add buttons.</summary>
+    /// <summary>Actions that may add buttons. They run once, side by side, before the first use.</summary>
     public List<AbstractAsyncAction> buttonLoaders = [];
 
     readonly List<RewardedAdButton> _buttonList = [];

@@ -3,7 +3,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Shows the ticket and its price where a press will take tickets, or offer them.</summary>
+/// <summary>Shows a ticket and its price if pressing the button would use or offer tickets.</summary>
 public class SkipItAbleAdView : BaseAdView
 {
     public OnOffObjects skipitAble = new();
@@ -24,7 +24,7 @@ public class SkipItAbleAdView : BaseAdView
     }
 }
 
-/// <summary>Also lights up while the ad can be shown, and shows no ticket to a VIP, who needs none.</summary>
+/// <summary>Also shows some objects while the ad is available. A VIP sees no ticket, since they need none.</summary>
 public sealed class IdleSkipItAbleAdView : SkipItAbleAdView
 {
     public OnOffObjects ready = new();

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>How a button tells its actions of a watch: in their order, passing over those that are gone.</summary>
+/// <summary>Runs a button's actions in order, skipping destroyed ones.</summary>
 static class WatchActions
 {
     internal static void TellBefore(this List<AdvertisementWatchCompleteAction?> actions)

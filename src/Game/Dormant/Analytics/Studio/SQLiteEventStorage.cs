@@ -2,7 +2,7 @@ using Spindrift.Analytics;
 
 namespace Spindrift.Dormant;
 
-/// <summary>The queue in a database, for a game that would rather not hold it in memory.</summary>
+/// <summary>Stores events in a database, for a game that should not keep them in memory.</summary>
 public sealed class SQLiteEventStorage : BaseEventStorage
 {
     public const string DB_NAME = "events.sqlite";

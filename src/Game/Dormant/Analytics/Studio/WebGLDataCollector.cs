@@ -2,7 +2,7 @@ using Spindrift.Analytics;
 
 namespace Spindrift.Dormant;
 
-/// <summary>For a build that runs in a web page, which starts its two routines. Anywhere else it does nothing.</summary>
+/// <summary>Collects data in a browser build, where the web page starts its two routines. Elsewhere it does nothing.</summary>
 public sealed class WebGLDataCollector : Component
 {
     static readonly string[] s_attributionKeys = ["tracker_name", "network", "campaign", "adgroup", "creative"];

@@ -4,7 +4,7 @@ using Paid = Spindrift.Shop.BillingManager.Events.SuccessPurchasing;
 
 namespace Spindrift.Dormant;
 
-/// <summary>For the engine's own service. It takes every event, each bounce among them, and so this game does without it.</summary>
+/// <summary>Reports to the engine's own service. This game does not use it, since it takes every event, including each bounce.</summary>
 public sealed class PlinthAnalyticsIntegration : BaseAnalyticsTracker
 {
     const int MostParams = 10;
@@ -19,7 +19,7 @@ public sealed class PlinthAnalyticsIntegration : BaseAnalyticsTracker
         Collector?.Collect(nameof(Analytics.Analytics.PlinthAnalytics), eventName, values);
     }
 
-    /// <summary>The receipt stays here: what is collected may end in a file.</summary>
+    /// <summary>Reports a purchase without its receipt, since collected events may be stored in a file.</summary>
     public override void TrackPurchase(Dictionary<string, string> parameters, bool validated) =>
         Collector?.Collect(nameof(Analytics.Analytics.PlinthAnalytics), "transaction", new Dictionary<string, object>
         {

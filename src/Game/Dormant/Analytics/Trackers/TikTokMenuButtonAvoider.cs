@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Keeps a block below the menu capsule of an app that hosts the game. On a desktop it wakes switched off.</summary>
+/// <summary>Keeps content below the menu of an app that hosts the game. On a desktop it is disabled.</summary>
 public sealed class TikTokMenuButtonAvoider : Component
 {
-    /// <summary>Of the screen's height, from the top.</summary>
+    /// <summary>Lower edge of the menu, as a fraction of the screen's height from the top.</summary>
     const float FALLBACK_CAPSULE_BOTTOM = 0.09f;
 
-    /// <summary>The block whose top must stay clear; it moves with this object.</summary>
+    /// <summary>The content whose top must stay visible. It moves with this object.</summary>
     public SceneObject? m_content;
 
     public float m_gap = 30;
@@ -17,7 +17,7 @@ public sealed class TikTokMenuButtonAvoider : Component
 
     public static bool IsTikTokRuntime => false;
 
-    /// <summary>Pixels from the bottom.</summary>
+    /// <summary>Lower edge of the menu in pixels from the bottom of the screen.</summary>
     public static float GetCapsuleBottomScreenY() => Screen.Height * (1 - FALLBACK_CAPSULE_BOTTOM);
 
     protected override void Wake() => (_initialY, Enabled) = (Object.Box!.Place.Y, IsTikTokRuntime);

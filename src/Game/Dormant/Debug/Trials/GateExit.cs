@@ -2,7 +2,7 @@ using Spindrift.DebugTools;
 
 namespace Spindrift.Dormant;
 
-/// <summary>How often the ball finds the gap, by the size of the ring. D logs it.</summary>
+/// <summary>Counts how often the ball finds the gap, by ring size. The D key logs the result.</summary>
 public sealed class GateExit : Component
 {
     public Gate_Statistic[] statistic = [];
@@ -32,9 +32,9 @@ public sealed class Gate_Statistic : RTS_Statistic
 {
     public int exits;
 
-    /// <summary>Exits a touch.</summary>
+    /// <summary>Exits per touch.</summary>
     public float pere => touches > 0 ? (float)exits / touches : 0;
 
-    /// <summary>Exits a second.</summary>
+    /// <summary>Exits per second.</summary>
     public float eps => time > 0 ? exits / time : 0;
 }

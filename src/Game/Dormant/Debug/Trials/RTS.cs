@@ -3,7 +3,7 @@ using Spindrift.DebugTools;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Touches a second, by the size of the ring.</summary>
+/// <summary>Counts touches per second by ring size.</summary>
 public sealed class RTS : Component
 {
     public RTS_Statistic[] statistic = [];
@@ -28,7 +28,7 @@ public class RTS_Statistic
 
 static class RingSizeZones
 {
-    /// <summary>In every zone that holds the size.</summary>
+    /// <summary>Counts in every zone that contains the size.</summary>
     public static void Count<T>(this T[] zones, float ringSize, Action<T> count) where T : RTS_Statistic
     {
         foreach (var zone in zones)

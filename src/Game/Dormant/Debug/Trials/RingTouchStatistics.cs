@@ -3,7 +3,7 @@ using Spindrift.DebugTools;
 
 namespace Spindrift.Dormant;
 
-/// <summary>The pace of touches, in the first range that holds the size of the ring.</summary>
+/// <summary>Measures the rate of touches in the first range that contains the ring's size.</summary>
 public sealed class RingTouchStatistics : Component
 {
     public sealed class RingSizeRange

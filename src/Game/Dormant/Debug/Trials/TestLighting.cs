@@ -3,7 +3,7 @@ using Spindrift.DebugTools;
 
 namespace Spindrift.Dormant;
 
-/// <summary>L draws a bolt from the ball through the rings that stand.</summary>
+/// <summary>Key for testing: L draws lightning from the ball through the remaining rings.</summary>
 public sealed class TestLighting : Component
 {
     public required LineRenderer lineRenderer;

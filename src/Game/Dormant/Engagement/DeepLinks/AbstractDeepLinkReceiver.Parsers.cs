@@ -2,9 +2,9 @@ using Spindrift.Dormant;
 
 namespace Spindrift.Engagement;
 
-/// <summary>The forms in which links come from attribution services.</summary>
+/// <summary>Reads the link formats of attribution services.</summary>
 public abstract partial class AbstractDeepLinkReceiver
 {
-    /// <summary>The most particular form first.</summary>
+    /// <summary>Adds all parsers, the most specific format first.</summary>
     protected void AddAllParsers() => parsers.AddRange(new AppsFlyerDeepLinkValueParser(), new AppsFlyerJSONParser(), new URLParser());
 }

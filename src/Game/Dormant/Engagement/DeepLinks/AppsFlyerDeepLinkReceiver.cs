@@ -2,7 +2,7 @@ using Spindrift.Engagement;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Reports what attribution has left with the listener, each text once. Without a listener it does nothing.</summary>
+/// <summary>Reports the links received by the attribution listener, each one once. Without a listener it does nothing.</summary>
 public sealed class AppsFlyerDeepLinkReceiver : AbstractDeepLinkReceiver
 {
     readonly AppsFlyerDeeplinkListener? deeplinkListener = D.I<AppsFlyerDeeplinkListener>();
@@ -19,7 +19,7 @@ public sealed class AppsFlyerDeepLinkReceiver : AbstractDeepLinkReceiver
 
     public override void CheckForNewDeepLink() => ProcessPendingLinks(null);
 
-    /// <param name="link">It is among the pending ones.</param>
+    /// <param name="link">Ignored, since it is one of the pending links.</param>
     public void ProcessPendingLinks(string? link)
     {
         if (deeplinkListener is null) return;
@@ -29,7 +29,7 @@ public sealed class AppsFlyerDeepLinkReceiver : AbstractDeepLinkReceiver
     }
 }
 
-/// <summary>Holds attribution's links, which may come before there is a receiver.</summary>
+/// <summary>Stores links from the attribution service, which may arrive before a receiver exists.</summary>
 public sealed class AppsFlyerDeeplinkListener
 {
     public readonly List<string> pendingDeeplinks = [];

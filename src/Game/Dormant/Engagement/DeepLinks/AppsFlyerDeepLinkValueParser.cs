@@ -4,12 +4,12 @@ using Spindrift.Engagement;
 
 namespace Spindrift.Dormant;
 
-/// <summary>A "deep_link_value", in a JSON object or in a query: "type*key*value*key*value", or "type?key=value".</summary>
+/// <summary>Reads a "deep_link_value" from a JSON object or a query. Formats: "type*key*value*key*value" and "type?key=value".</summary>
 public sealed class AppsFlyerDeepLinkValueParser : IDeepLinkParser
 {
     const string ValueKey = "deep_link_value";
 
-    /// <summary>Decoded. The values of a key that stands several times are joined by commas.</summary>
+    /// <summary>Returns the decoded arguments of a query. Values of a repeated key are joined by commas.</summary>
     public static Dictionary<string, object?> GetArgsFromQueryString(string text)
     {
         var query = HttpUtility.ParseQueryString(text);
@@ -22,7 +22,7 @@ public sealed class AppsFlyerDeepLinkValueParser : IDeepLinkParser
         return settings != null;
     }
 
-    /// <summary>What the target has stays.</summary>
+    /// <summary>Adds arguments, keeping those that the target already has.</summary>
     public static void AppendArgs(Dictionary<string, object?> target, Dictionary<string, object?> toAppend)
     {
         foreach (var (key, value) in toAppend)
@@ -44,7 +44,7 @@ public sealed class AppsFlyerDeepLinkValueParser : IDeepLinkParser
         return true;
     }
 
-    /// <summary>Null for what is no whole address.</summary>
+    /// <summary>The arguments of an address; null if it is not an absolute one.</summary>
     internal static Dictionary<string, object?>? QueryOf(string? address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) ? GetArgsFromQueryString(uri.Query) : null;
 }

@@ -3,7 +3,7 @@ using Spindrift.Engagement;
 
 namespace Spindrift.Dormant;
 
-/// <summary>What attribution tells of a link: a JSON object, all of which becomes the parameters.</summary>
+/// <summary>Reads a link that the attribution service reports as a JSON object. All its members become parameters.</summary>
 public sealed class AppsFlyerJSONParser : IDeepLinkParser
 {
     public bool Parse(string url, [NotNullWhen(true)] out DeepLinkSettings? settings)
@@ -16,7 +16,9 @@ public sealed class AppsFlyerJSONParser : IDeepLinkParser
         return true;
     }
 
-    /// <summary>Texts as such, all else as its node. Null for what is not one whole object.</summary>
+    /// <summary>
+    /// Members of a JSON object, with texts as strings and all others as nodes. Null if the text is not a single, complete object.
+    /// </summary>
     internal static Dictionary<string, object?>? MapOf(string text)
     {
         if (StrictJson.ReadObject(text) is not { } json) return null;

@@ -4,8 +4,8 @@ using System.Text;
 namespace Spindrift.Dormant;
 
 /// <summary>
-/// Reads Base64 that was veiled with a repeating key, such as the build's <c>deepLinkDecryptionKey</c>. That hides a link from a
-/// glance and proves nothing about its sender. Any thread.
+/// Decodes Base64 text that was encrypted with a repeating key, such as the build's <c>deepLinkDecryptionKey</c>. This only makes a link
+/// unreadable at first sight and does not prove who sent it. Can be used on any thread.
 /// </summary>
 public sealed class DeepLinkDecryptor
 {
@@ -23,8 +23,8 @@ public sealed class DeepLinkDecryptor
         this.keyBytes = keyBytes.Length > 0 ? [.. keyBytes] : throw new ArgumentException("Empty key");
     }
 
-    /// <summary>Both are null for a text that is not Base64.</summary>
-    /// <param name="hashString">Tells links apart: the SHA-1 of the result.</param>
+    /// <summary>Decrypts a text. The result and the hash are null if it is not Base64.</summary>
+    /// <param name="hashString">SHA-1 of the result, to tell links apart.</param>
     public string? Decrypt(string text, out string? hashString)
     {
         hashString = null;

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Links keep no file, so none is ever due.</summary>
+/// <summary>Migrations of link data. None is ever needed, since links are not stored in a file.</summary>
 public sealed class DeepLinkMigrations(
     int minFileVersion, int maxFileVersion, string fileName, int newFileVersion,
     bool updateFileVersion = true, bool saveFileVersion = false)

@@ -2,7 +2,7 @@ using Spindrift.Engagement;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Reports the link that has opened the game, and those that are followed while it runs.</summary>
+/// <summary>Reports the link that started the game, and links opened while it runs.</summary>
 public sealed class PlinthDeepLinkReceiver : AbstractDeepLinkReceiver
 {
     readonly IAppLinks? _links = Resolver.Find<IAppLinks>();

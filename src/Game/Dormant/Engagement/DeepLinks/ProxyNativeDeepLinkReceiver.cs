@@ -2,7 +2,7 @@ using Spindrift.Engagement;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Reads the link that the system has handed over, as a plain address.</summary>
+/// <summary>Reads the link passed by the operating system as a plain address.</summary>
 public sealed class ProxyNativeDeepLinkReceiver : AbstractDeepLinkReceiver
 {
     readonly AndroidNativeDeepLinkReceiver currentReceiver = new();
@@ -39,7 +39,7 @@ public sealed class AndroidNativeDeepLinkReceiver : AbstractDeepLinkReceiver
     }
 }
 
-/// <summary>That system cannot be asked: it tells by itself.</summary>
+/// <summary>Does nothing when checked, since this system reports links by itself.</summary>
 public sealed class IosNativeDeepLinkReceiver : AbstractDeepLinkReceiver
 {
     public override string Name => "ios";

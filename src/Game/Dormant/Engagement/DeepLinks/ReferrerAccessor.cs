@@ -2,7 +2,7 @@ namespace Spindrift.Dormant;
 
 public static class ReferrerAccessor
 {
-    /// <summary>What a phone's store passed along when it installed the game; empty anywhere else.</summary>
+    /// <summary>The referrer that a mobile store passed when it installed the game; empty on other systems.</summary>
     public static string GetInstallReferrer()
     {
         if (Game.Current.Devices.Machine.Platform != RuntimePlatform.Android) return "";
@@ -13,7 +13,7 @@ public static class ReferrerAccessor
         }
         catch (Exception)
         {
-            // A store that does not answer has referred nobody.
+            // Without an answer from the store there is no referrer.
         }
         DebugConsole.Log("Get install ref from bridge: " + referrer.Split('?')[0]);
         return referrer;

@@ -3,7 +3,7 @@ using Spindrift.Engagement;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Reports what a phone's store passed along when it installed the game.</summary>
+/// <summary>Reports the referrer that a mobile store passed when it installed the game.</summary>
 public sealed class ReferrerAccessorDeeplinkReceiver : AbstractDeepLinkReceiver
 {
     public override string Name => "ReferrerAccessor";

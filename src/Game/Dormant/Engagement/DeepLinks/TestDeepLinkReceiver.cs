@@ -2,12 +2,12 @@ using Spindrift.Engagement;
 
 namespace Spindrift.Dormant;
 
-/// <summary>For testers, who find it among the services: it understands every form.</summary>
+/// <summary>Accepts links of every format from testers. It is registered as a service.</summary>
 public sealed class TestDeepLinkReceiver : AbstractDeepLinkReceiver
 {
     readonly string? testDeepLink;
 
-    /// <param name="link">Reported at every check.</param>
+    /// <param name="link">A link to report at every check.</param>
     public TestDeepLinkReceiver(string? link = null)
     {
         testDeepLink = link;
@@ -22,6 +22,6 @@ public sealed class TestDeepLinkReceiver : AbstractDeepLinkReceiver
         if (!string.IsNullOrEmpty(testDeepLink)) OnNewDeepLinkReceived(testDeepLink);
     }
 
-    /// <summary>Reports it once.</summary>
+    /// <summary>Reports a link once.</summary>
     public void SetDeeplink(string link) => OnNewDeepLinkReceived(link);
 }

@@ -4,12 +4,12 @@ using Spindrift.Engagement;
 
 namespace Spindrift.Dormant;
 
-/// <summary>A plain address: "…/type?key=value&amp;key=value". Nothing in it is decoded.</summary>
+/// <summary>Reads a plain address such as "…/type?key=value&amp;key=value". Nothing in it is decoded.</summary>
 public sealed partial class URLParser : IDeepLinkParser
 {
     public const string ENCRYPTED_PART_PATTERN = @".*/([^/\?]*)\??([^/\?]*)";
 
-    /// <summary>Null for a text without a slash. Where there is no query, the last part of the path is read as one.</summary>
+    /// <summary>The arguments of an address; null if it has no slash. Without a query, the last part of the path is read as one.</summary>
     public static Dictionary<string, object?>? GetParameters(string url, out string type)
     {
         type = "";

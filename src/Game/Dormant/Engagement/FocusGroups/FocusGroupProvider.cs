@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>The group as a number, for requests of levels.</summary>
+/// <summary>Provides the player's test group as a number for level requests.</summary>
 public sealed class FocusGroupProvider : ServerStorageApi.IFocusGroupProvider
 {
     public int GetCurrentFocusGroup() =>

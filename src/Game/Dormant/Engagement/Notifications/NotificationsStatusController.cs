@@ -2,7 +2,7 @@ using Spindrift.Engagement;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Knows whether the studio has cut some of the reminders.</summary>
+/// <summary>Tells whether the studio has disabled some notifications.</summary>
 public sealed class NotificationsStatusController : Component
 {
     const string nStatusKey = "notificationsStatus", cutNotifKey = "cut";

@@ -2,7 +2,7 @@ using Spindrift.PublisherSdk;
 
 namespace Spindrift.Dormant;
 
-/// <summary>An older step that shows the publisher's own stars, once in the player's life.</summary>
+/// <summary>An older step of the lobby's queue that shows the publisher's own rating window, once for each player.</summary>
 public sealed class RateUsScenario : AbstractScenarioItem
 {
     const string RatedKey = "rate_rat";

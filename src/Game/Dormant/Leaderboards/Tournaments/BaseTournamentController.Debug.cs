@@ -1,6 +1,5 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>For the developers' tools.</summary>
 public partial class BaseTournamentController
 {
     public void DebugSetLeague(string league, Action? callback = null) => _server?.DebugSetLeague(answer =>
@@ -24,7 +23,7 @@ public partial class BaseTournamentController
         }
     }
 
-    /// <summary>A tournament that has stopped is brought back in that state.</summary>
+    /// <summary>Changes the tournament's state. One that has ended is restored in that state.</summary>
     public virtual void DebugChangeState(States state)
     {
         if (id != "" && id != lastStoppedTournamentId) CurrentState = state;

@@ -2,10 +2,10 @@ using Spindrift.Leaderboards;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Adds to an event which tournament it is about.</summary>
+/// <summary>Adds the tournament to the arguments of a game event.</summary>
 public sealed class TournamentGameEventFiller : GameEventArgsFiller
 {
-    /// <summary>Such as the tournament's icon.</summary>
+    /// <summary>An object that provides the tournament, such as its icon.</summary>
     public SceneObject? providerOfBaseTournamentController;
 
     public override void FillParameters(GameEventsArgs gameEventArgs)

@@ -2,7 +2,7 @@ using Spindrift.LiveOps;
 
 namespace Spindrift.Dormant;
 
-/// <summary>The current stage of a cascade, for a bar.</summary>
+/// <summary>Provides the progress in the present stage of a cascade to a progress bar.</summary>
 public sealed class StageProgressObservable : IProgressBarObservable, IDisposable
 {
     readonly CascadeSinglePlayerEvent playerEvent;

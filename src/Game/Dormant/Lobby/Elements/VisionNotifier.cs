@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Tells other objects when no camera sees what is drawn on its own any more.</summary>
+/// <summary>Notifies other objects when what is drawn on its own is no longer visible to any camera.</summary>
 public sealed class VisionNotifier : Component
 {
     public const string Message = "OnSomethingBecameInvisible";

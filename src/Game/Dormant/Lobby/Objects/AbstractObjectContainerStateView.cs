@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>One look of a container.</summary>
+/// <summary>Base of the looks that a container can show.</summary>
 public abstract class AbstractObjectContainerStateView : Component
 {
     INameProvider? _name;
@@ -21,7 +21,7 @@ public abstract class AbstractObjectContainerStateView : Component
 
     public abstract PathAndBundleNamePair? Preview { get; }
 
-    /// <summary>Takes a visibility from 0 to 1.</summary>
+    /// <summary>Sets the look's visibility, from 0 to 1.</summary>
     public abstract Action<float> StateVisibilitySetter { get; }
 
     public virtual bool Customizable => true;

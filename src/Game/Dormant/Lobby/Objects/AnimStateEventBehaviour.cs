@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Tells that its state is entered, once the fade into it is over, and that it is left.</summary>
+/// <summary>Reports that its state has been entered, after any fade into it, and that it has been left.</summary>
 public sealed class AnimStateEventBehaviour : StateBehaviour
 {
     bool _isEntering;

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>A sound that lasts as long as its state, and is silent while time stands still.</summary>
+/// <summary>Plays a sound for as long as its state lasts. It is silent while time is stopped.</summary>
 public sealed class AnimatorPlaySound : StateBehaviour
 {
     public string soundEvent = "";
@@ -27,7 +27,7 @@ public sealed class AnimatorPlaySound : StateBehaviour
     }
 }
 
-/// <summary>Stops a sound when its state is entered; on a sub-machine, only when that is.</summary>
+/// <summary>Stops a sound when its state is entered. On a group of states, only when the group is entered.</summary>
 public sealed class AnimatorStopSounds : StateBehaviour
 {
     public string soundGroup = "";

@@ -8,12 +8,12 @@ public enum CompensatorMode
     compensation,
 }
 
-/// <summary>Lets a target go with an animated bone while the figure that the bone belongs to stays where it was.</summary>
+/// <summary>Moves a target along with an animated bone, while the figure that the bone belongs to stays in place.</summary>
 public sealed class AnimatorTransformCompensator : Component
 {
     public SceneObject boneRoot = null!;
 
-    /// <summary>The axes on which it works.</summary>
+    /// <summary>The axes to compensate.</summary>
     public bool xPos = true, yPos = true, zPos = true, xRot = true, yRot = true, zRot = true;
 
     SceneObject? _posTarget, _posComp, _rotateTarget;
@@ -22,7 +22,7 @@ public sealed class AnimatorTransformCompensator : Component
 
     public bool IsPaused { get; private set; }
 
-    /// <param name="rotateComp">Turns are not compensated.</param>
+    /// <param name="rotateComp">Not used, since rotations are not compensated.</param>
     public void Init(SceneObject posTarget, SceneObject rotateTarget, SceneObject? rotateComp, SceneObject posComp, Animator animator)
     {
         (_posTarget, _rotateTarget, _posComp) = (posTarget, rotateTarget, posComp);

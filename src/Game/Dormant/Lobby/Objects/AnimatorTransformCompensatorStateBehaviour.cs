@@ -13,7 +13,7 @@ public enum CompensatorActionEnumerator
 
 public sealed record CompensatorAction(CompensatorActionEnumerator action, float angle = 0);
 
-/// <summary>Commands a compensator when its state is entered, when the fade out of it begins, and when it is left.</summary>
+/// <summary>Controls a compensator when its state is entered, when the fade out of it begins, and when it is left.</summary>
 public sealed class AnimatorTransformCompensatorStateBehaviour : StateBehaviour
 {
     public List<CompensatorAction> onEnterActions = [], onOutTransitionActions = [], onExitActions = [];

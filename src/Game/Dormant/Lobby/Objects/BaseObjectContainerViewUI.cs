@@ -1,6 +1,9 @@
 namespace Spindrift.Dormant;
 
-/// <summary>While it is on, the scene's <see cref="ObjectViewSelectionUI"/> knows it. Until then its button is dead.</summary>
+/// <summary>
+/// Base of containers. While enabled it is registered in the scene's <see cref="ObjectViewSelectionUI"/>; before that its button is
+/// disabled.
+/// </summary>
 public abstract class BaseObjectContainerViewUI : Component, IObjectContainerView
 {
     public AbstractObjectContainerStateView[] states = [];

@@ -1,12 +1,12 @@
 namespace Spindrift.Dormant;
 
-/// <summary>A bird that has landed pecks or takes off, as it likes.</summary>
+/// <summary>Makes a bird that has landed either peck or take off, at random.</summary>
 public sealed class BirdEatStateMachine : StateBehaviour
 {
     public override void OnStateEnter(Animator animator, StateInfo info) => animator.SetTrigger(IdleDice.Below(2) == 0 ? "eat" : "lift");
 }
 
-/// <summary>Once it is up, it flies off to the right.</summary>
+/// <summary>Makes a bird fly off to the right once it has taken off.</summary>
 public sealed class BirdLiftStateMachine : StateBehaviour
 {
     public override void OnStateExit(Animator animator, StateInfo info) =>

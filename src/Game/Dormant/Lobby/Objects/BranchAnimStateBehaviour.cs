@@ -1,11 +1,11 @@
 namespace Spindrift.Dormant;
 
-/// <summary>While its state plays, it keeps another animator of the branch in a state.</summary>
+/// <summary>Keeps another animator of the branch in a certain state while its own state plays.</summary>
 public sealed class BranchAnimStateBehaviour : StateBehaviour
 {
     public string branchObjectName = "", branchAnimName = "";
 
-    /// <summary>Of the fade, in plays of what the other one is showing.</summary>
+    /// <summary>Duration of the fade, as a multiple of the clip that the other animator is playing.</summary>
     public float durationTime;
 
     BranchAnimatorsContainer? _container;

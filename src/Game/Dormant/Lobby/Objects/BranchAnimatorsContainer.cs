@@ -2,12 +2,14 @@ namespace Spindrift.Dormant;
 
 public sealed record BranchAnimator(string nameObject, Animator animatorObject);
 
-/// <summary>The animators below it by the names of their objects, so that one can start another. The first of a name stays.</summary>
+/// <summary>
+/// Holds the animators below it by the names of their objects, so that one can control another. The first one with a name is kept.
+/// </summary>
 public sealed class BranchAnimatorsContainer : Component
 {
     readonly List<BranchAnimator> _animators = [];
 
-    /// <summary>From now on the states of this animator reach the others.</summary>
+    /// <summary>Lets the states of an animator control the others.</summary>
     public void Init(Animator? animator)
     {
         foreach (var behaviour in animator?.GetBehaviours<BranchAnimStateBehaviour>() ?? []) behaviour.Init(this);
@@ -24,7 +26,7 @@ public sealed class BranchAnimatorsContainer : Component
         else DebugConsole.Log("Animator already exists: " + name);
     }
 
-    /// <summary>Its entry stays: a state may still name one that is switched off.</summary>
+    /// <summary>Does nothing, since a state may still refer to an animator that is disabled.</summary>
     public void UnregisterBrunchAnimator(string name, Animator? animator) { }
 
     public Animator GetAnimator(string name) => Named(name) ?? throw new KeyNotFoundException("No this object in list:: " + name);
@@ -34,7 +36,7 @@ public sealed class BranchAnimatorsContainer : Component
     Animator? Named(string name) => _animators.Find(known => known.nameObject == name)?.animatorObject;
 }
 
-/// <summary>Enters the animator of its object in the nearest container.</summary>
+/// <summary>Registers its object's animator in the nearest container above.</summary>
 public sealed class BranchAnimatorRegistrator : Component
 {
     BranchAnimatorsContainer? _container;

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Draws the eye to a button when the scene opens with enough coins, until the player spends any.</summary>
+/// <summary>Highlights a button if the scene opens with enough coins, until the player spends some.</summary>
 public sealed class CoinsAnimPlay : Component
 {
     public Tweener? _tweenObject;
@@ -18,7 +18,7 @@ public sealed class CoinsAnimPlay : Component
         _tweenObject?.PlayForward();
     }
 
-    /// <summary>Only when there are fewer coins than before.</summary>
+    /// <summary>Ends the highlight if there are fewer coins than before.</summary>
     public void ShowStandart(long prevValue)
     {
         if (Coins < prevValue) Show(notifies: false);

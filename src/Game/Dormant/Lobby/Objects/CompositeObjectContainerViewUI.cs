@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Shows nothing itself: other containers follow its state.</summary>
+/// <summary>A container without a look of its own. It passes its state on to other containers.</summary>
 public class CompositeObjectContainerViewUI : BaseObjectContainerViewUI
 {
     public BaseObjectContainerViewUI?[] objects = [];
@@ -8,7 +8,7 @@ public class CompositeObjectContainerViewUI : BaseObjectContainerViewUI
     public override void SetState(string? state, bool useDefaultBehaviour)
     {
         if (state == ActiveState || ViewOf(state) is not { } view) return;
-        ActiveState = view.Name;          // first, so that one which leads back here ends the round
+        ActiveState = view.Name;          // set first, so that containers that refer back to this one cause no endless loop
         foreach (var follower in objects) follower.Live()?.SetState(state, useDefaultBehaviour);
     }
 }

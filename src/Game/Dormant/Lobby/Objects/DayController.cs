@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Opens the quest log; in the lobby, as the next step of its queue.</summary>
+/// <summary>Opens the quest log. In the lobby it is added to the queue as the next step.</summary>
 public class DayController : Component, IGameEventObserver, ISceneComponent
 {
     const string QuestEvent = CommonEventsAndConstants.EventTypes.QUEST_STATE_EVENT;
@@ -23,7 +23,7 @@ public class DayController : Component, IGameEventObserver, ISceneComponent
         else queue.AddIdle(done => popups.OpenPopup(questPopup, PopupClosedCallback: _ => done()), isHighPriority: true);
     }
 
-    /// <summary>Nothing takes a touch until the server has had its say.</summary>
+    /// <summary>Opens the quest log once synchronization with the server has ended. Input is locked until then.</summary>
     public IEnumerator WaitForSyncAndShow()
     {
         var locker = Resolver.Need<IUILocker>();

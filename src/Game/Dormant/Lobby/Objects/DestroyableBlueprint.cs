@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>For a clip or a button that ends its own object.</summary>
+/// <summary>Has a method that destroys its object, to be called by a clip or a button.</summary>
 public sealed class DestroyableBlueprint : Component
 {
     public void DestroyBlueprint() => Object.Destroy();

@@ -1,20 +1,20 @@
 namespace Spindrift.Dormant;
 
-/// <summary>An object that shows one of several named looks.</summary>
+/// <summary>An object that can show one of several named looks.</summary>
 public interface IObjectContainerView
 {
     event Action<IObjectContainerView>? OnClick;
 
     string Name { get; }
 
-    /// <summary>Those that the player may choose.</summary>
+    /// <summary>Names of the looks that the player can choose.</summary>
     IEnumerable<string> States { get; }
 
     string? ActiveState { get; }
 
-    /// <param name="useDefaultBehaviour">True for a stored or forced state, false for one that the player has just picked.</param>
+    /// <param name="useDefaultBehaviour">True for a stored or forced state, false for one that the player has just chosen.</param>
     void SetState(string? state, bool useDefaultBehaviour);
 
-    /// <summary>The state's preview.</summary>
+    /// <summary>Preview picture of a state.</summary>
     PathAndBundleNamePair? GetView(string state);
 }

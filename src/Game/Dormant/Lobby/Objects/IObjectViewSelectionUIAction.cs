@@ -1,14 +1,14 @@
 namespace Spindrift.Dormant;
 
-/// <summary>A chooser. Its routines end when it closes; its events carry a container's name, and a state.</summary>
+/// <summary>A window for choosing looks. Its routines end when it closes. Its events pass the name of a container, and a state.</summary>
 public interface IObjectViewSelectionUIAction
 {
-    /// <summary>Back to what is stored.</summary>
+    /// <summary>Raised to return to the stored state.</summary>
     event Action<string>? ResetStateEvent;
 
     event Action<string, string>? SaveStateEvent;
 
-    /// <summary>To try it on.</summary>
+    /// <summary>Raised to preview a state.</summary>
     event Action<string, string>? SetStateEvent;
 
     IEnumerator Show(IObjectContainerView container, bool isFromSequencerCommand);
@@ -18,7 +18,7 @@ public interface IObjectViewSelectionUIAction
     void Cancel();
 }
 
-/// <summary>Keeps what was chosen.</summary>
+/// <summary>Stores the chosen states.</summary>
 public interface IObjectContainerViewStateProvider
 {
     string? GetState(string containerName);

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>A look that is a picture in a bundle.</summary>
+/// <summary>A look whose picture is loaded from a bundle.</summary>
 public abstract class AssetReferenceObjectContainerStateView : AbstractObjectContainerStateView
 {
     public bool customizable = true;
@@ -11,7 +11,7 @@ public abstract class AssetReferenceObjectContainerStateView : AbstractObjectCon
     public override bool Customizable => customizable;
 }
 
-/// <summary>Loads its picture when it becomes active, and shows it in an image.</summary>
+/// <summary>Shows its picture in an image, loading it when the look becomes active.</summary>
 public class ImageObjectContainerStateView : AssetReferenceObjectContainerStateView
 {
     public Image image = null!;

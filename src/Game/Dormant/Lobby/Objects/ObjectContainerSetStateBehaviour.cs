@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>How a look comes or goes; the view knows which of the two. This one does it at once.</summary>
+/// <summary>Shows or hides a look, depending on whether the view is active. This base class does so at once.</summary>
 public class ObjectContainerSetStateBehaviour : Component
 {
     public virtual IEnumerator SetState(AbstractObjectContainerStateView view)
@@ -17,7 +17,7 @@ public sealed class ObjectContainerSetStateAlphaBehaviour : ObjectContainerSetSt
         view.IsActive ? minAlpha : 1, view.IsActive ? 1 : minAlpha, time, unscaled: true, view.StateVisibilitySetter);
 }
 
-/// <summary>Puts a figure into a state whose clip loops.</summary>
+/// <summary>Plays a looping animation of a figure.</summary>
 public sealed class ObjectContainerSetDefaultStateSinewBehaviour : ObjectContainerSetStateBehaviour
 {
     public string animationName = "Idle";

@@ -1,9 +1,11 @@
 namespace Spindrift.Dormant;
 
-/// <summary>A figure greets the new look with one play, during which other containers wear other states; then it idles.</summary>
+/// <summary>
+/// Plays an animation once for a new look, and puts other containers into certain states meanwhile. Then the figure returns to idle.
+/// </summary>
 public sealed class ObjectContainerSetStateSinewBehaviour : ObjectContainerSetStateBehaviour
 {
-    /// <summary>Seconds before the end of the play at which the others change back.</summary>
+    /// <summary>Seconds before the end of the animation at which the other containers change back.</summary>
     const float Lead = 0.1f;
 
     public sealed record States(string containerName, string stateName);

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Lets the old look go, then the new one come. The change goes on while its own object is off.</summary>
+/// <summary>Hides the old look, then shows the new one. This continues while its object is inactive.</summary>
 public class ObjectContainerViewUI : BaseObjectContainerViewUI
 {
     public ObjectContainerSetStateBehaviour? defaultStateBehaviour, setStateBehaviour;
@@ -8,7 +8,7 @@ public class ObjectContainerViewUI : BaseObjectContainerViewUI
     AbstractObjectContainerStateView? _shown;
     Routine? _switching;
 
-    /// <summary>An empty name means the default state; an unknown one is passed over.</summary>
+    /// <summary>Changes the state. An empty name selects the default state; an unknown one is ignored.</summary>
     public override void SetState(string? state, bool useDefaultBehaviour)
     {
         if (state == ActiveState) return;

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>A tile of a chooser: one state of one container. Its object bears the state's name, by which tutorials find it.</summary>
+/// <summary>A tile for choosing one state of a container. Its object has the state's name, which tutorials use to find it.</summary>
 public class ObjectPanelViewUI : DisposablePoolableScriptlet, ITutorialObject, IValueObservable<string>, IValueObservable<bool>
 {
     public OnOffObjects selected = new();
@@ -11,7 +11,7 @@ public class ObjectPanelViewUI : DisposablePoolableScriptlet, ITutorialObject, I
     Action<ObjectPanelViewUI>? _change, _apply;
     bool _isInteractable, _isHooked, _isSelected;
 
-    /// <summary>With the name from before.</summary>
+    /// <summary>Raised with the previous name.</summary>
     public event Action<string>? OnValueChanged;
 
     public event Action<bool>? OnSelectedChanged;
@@ -34,7 +34,7 @@ public class ObjectPanelViewUI : DisposablePoolableScriptlet, ITutorialObject, I
 
     SceneObject? ITutorialObject.PointerTransform => Object;
 
-    /// <param name="sprite">Without one the picture stays.</param>
+    /// <param name="sprite">The picture; null to keep the present one.</param>
     public ObjectPanelViewUI Init(string container, string state, Sprite? sprite = null)
     {
         (_isInteractable, Container, State) = (true, container, state);

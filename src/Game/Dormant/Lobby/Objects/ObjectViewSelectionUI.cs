@@ -1,8 +1,8 @@
 namespace Spindrift.Dormant;
 
 /// <summary>
-/// Knows the scene's containers. Those of one name share their state. Requests for the chooser wait their turn; without a chooser
-/// they end at once.
+/// Manages the containers of the scene. Those with the same name share a state. Requests to open the window for choosing are queued;
+/// without such a window they end at once.
 /// </summary>
 public class ObjectViewSelectionUI : Component, ISceneComponent
 {
@@ -15,10 +15,12 @@ public class ObjectViewSelectionUI : Component, ISceneComponent
     IObjectViewSelectionUIAction? _heard;
     bool _isWorking;
 
-    /// <summary>A request was queued; the queue began; a request has its turn; the queue ran empty.</summary>
+    /// <summary>
+    /// Raised in order when: a request was queued, the queue has started, a request is being handled, the queue is empty.
+    /// </summary>
     public event Action? ShowNextRequestEvent, ShowEvent, NextRequestEvent, HideEvent;
 
-    /// <summary>A state was set by the chooser; by somebody else.</summary>
+    /// <summary>Raised when a state was set in the window, and when it was set by other code.</summary>
     public event Action<string, string>? SelectUIEvent, SetStateExternalEvent;
 
     public event Action<string>? ResetStateEvent;
@@ -66,7 +68,7 @@ public class ObjectViewSelectionUI : Component, ISceneComponent
         Events.Tell(SelectUIEvent, containerName, state);
     }
 
-    /// <summary>Where nothing is stored, to the default state.</summary>
+    /// <summary>Returns a container to its stored state, or the default one if none is stored.</summary>
     public void ResetState(string containerName)
     {
         Apply(containerName, _provider?.GetState(containerName), force: true);
@@ -77,14 +79,14 @@ public class ObjectViewSelectionUI : Component, ISceneComponent
 
     public void Show(IObjectContainerView container) => Ask(container, isFromSequencerCommand: false);
 
-    /// <summary>One chooser for all of them; unknown names are left out.</summary>
+    /// <summary>Opens one window for several containers. Unknown names are ignored.</summary>
     public void Customize(IEnumerable<string> containerNames)
     {
         IObjectContainerView[] containers = [.. containerNames.Select(First).OfType<IObjectContainerView>()];
         Enqueue(Choosing(containers, chooser => chooser.ShowMany(containers)));
     }
 
-    /// <summary>Gives the container a few frames to register, and ends with the queue.</summary>
+    /// <summary>Opens the window for a container, waiting a few frames for it to register. Ends when the queue is empty.</summary>
     public IEnumerator CustomizeObject(string containerName)
     {
         for (var i = 0; i < Tries; i++)
@@ -128,7 +130,7 @@ public class ObjectViewSelectionUI : Component, ISceneComponent
         if (!_isWorking) Run(Working());
     }
 
-    /// <summary>Each request is a routine of its own, so that one which throws does not end the queue.</summary>
+    /// <summary>Handles the queue. Each request runs in its own routine, so that an exception does not stop the others.</summary>
     IEnumerator Working()
     {
         _isWorking = true;

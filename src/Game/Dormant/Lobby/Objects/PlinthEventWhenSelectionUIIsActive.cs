@@ -1,6 +1,8 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Tells when a chooser comes up and when the last one has gone. In a scene without them it removes itself.</summary>
+/// <summary>
+/// Reports when a window for choosing looks opens and when the last one has closed. In a scene without them it destroys itself.
+/// </summary>
 public sealed class PlinthEventWhenSelectionUIIsActive : Component
 {
     public Action? onShow, onHide;

@@ -2,10 +2,12 @@ using System.Numerics;
 
 namespace Spindrift.Dormant;
 
-/// <summary>A decoration that wanders about and swells. An only child faces the way.</summary>
+/// <summary>
+/// Moves a decoration around at random and changes its size. If it has a single child, that one faces the direction of movement.
+/// </summary>
 public sealed class RandomBehaviour : Component
 {
-    /// <summary>No move or swell is shorter, whatever the settings say.</summary>
+    /// <summary>Minimum duration of a movement or change of size, whatever the settings say.</summary>
     const float Shortest = 0.02f;
 
     public float moveSpeedMin = 0.2f, moveSpeedMax = 0.5f, moveDurationMin = 2, moveDurationMax = 5;

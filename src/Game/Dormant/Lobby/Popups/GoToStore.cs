@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Opens the game's page in the store of a phone. Other machines have no such store.</summary>
+/// <summary>Opens the game's page in a mobile store. Other systems have none.</summary>
 public sealed class GoToStore : Component
 {
     public string marketURL = CustomBuildSettings.Instance.storeUrl, appstoreURL = CustomBuildSettings.Instance.storeUrl;

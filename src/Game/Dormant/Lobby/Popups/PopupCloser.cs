@@ -1,9 +1,9 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Closes the popup on its object after a while, also while that is covered or the game stands still.</summary>
+/// <summary>Closes the popup on its object after a delay, even while it is covered or the game is paused.</summary>
 public sealed class PopupCloser : Component
 {
-    /// <summary>Real seconds.</summary>
+    /// <summary>Delay in real seconds.</summary>
     public float _closDelay = 2;
 
     public void ClosePopup()

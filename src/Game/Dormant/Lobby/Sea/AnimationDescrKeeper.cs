@@ -2,12 +2,12 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Dormant;
 
-/// <summary>The flights of the camera, by name.</summary>
+/// <summary>Camera flights by name.</summary>
 public sealed class AnimationDescrKeeper : SettingsAsset
 {
     public List<CameraMoveAnimDescr> animDescrs = [];
 
-    /// <summary>The one among the resources; an empty one is put there when there is none.</summary>
+    /// <summary>The instance among the resources. An empty one is created if there is none.</summary>
     public static AnimationDescrKeeper Instance
     {
         get
@@ -18,7 +18,7 @@ public sealed class AnimationDescrKeeper : SettingsAsset
         }
     }
 
-    /// <summary>In place of one of the same name.</summary>
+    /// <summary>Adds a flight or replaces the one with the same name.</summary>
     public void AddDescr(CameraMoveAnimDescr descr)
     {
         var index = animDescrs.FindIndex(known => known.Name == descr.Name);

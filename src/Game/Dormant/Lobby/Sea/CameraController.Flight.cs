@@ -3,10 +3,10 @@ using Spindrift.Dormant;
 
 namespace Spindrift.Lobby;
 
-/// <summary>Flights along a path that was drawn beforehand.</summary>
+/// <summary>Camera flights along prepared paths.</summary>
 public sealed partial class CameraController
 {
-    /// <summary>Flies the path as it lies around a place, wherever that leads.</summary>
+    /// <summary>Flies a path relative to a position. The camera's limits are ignored.</summary>
     public void ApplyMovingDescr(CameraMoveAnimDescr descr, Vector3 pos)
     {
         var path = descr.Path();

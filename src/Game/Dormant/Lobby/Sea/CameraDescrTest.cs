@@ -3,7 +3,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Dormant;
 
-/// <summary>For whoever draws a flight of the camera: its points as objects that can be moved about.</summary>
+/// <summary>An editor for camera flights, which shows their points as movable objects.</summary>
 public sealed class CameraDescrTest : Component
 {
     public CameraController? cam;

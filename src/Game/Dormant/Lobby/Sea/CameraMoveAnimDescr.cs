@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Spindrift.Dormant;
 
-/// <summary>A flight of the camera, drawn around <see cref="relativePosition"/>.</summary>
+/// <summary>A camera flight. Its points are relative to <see cref="relativePosition"/>.</summary>
 public sealed class CameraMoveAnimDescr
 {
     public string Name = "";
     public Vector3 relativePosition;
 
-    /// <summary>Four to a curve: its start, the handle of its end, the handle of its start, its end.</summary>
+    /// <summary>Points of Bézier curves, four for each: start, control point of the end, control point of the start, end.</summary>
     public List<Vector3> points = [];
 
     public float duration = 5;
     public Curve easing = Curve.Line(0, 1);
 
-    /// <summary>From a share of the whole length to the place.</summary>
+    /// <summary>Returns a function from a fraction of the total length to the position there.</summary>
     internal Func<float, Vector3> Path()
     {
         if (points.Count == 0 || points.Count % 4 != 0) throw new InvalidOperationException($"The flight {Name} needs four points a curve");

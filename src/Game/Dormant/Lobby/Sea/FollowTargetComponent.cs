@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Keeps its object over something that another camera sees. An object with a box counts in pixels.</summary>
+/// <summary>Keeps its object above a target that another camera shows. Objects with a box use pixels.</summary>
 public sealed class FollowTargetComponent : Component
 {
     public SceneObject? followTarget;

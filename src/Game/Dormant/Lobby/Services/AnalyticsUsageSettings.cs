@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Which services of analytics a build names. It switches none of them.</summary>
+/// <summary>Analytics services listed for a build. These settings do not switch them on or off.</summary>
 public sealed class AnalyticsUsageSettings
 {
     public bool UseGoogleAnalytics, UsePlinthAnalytics, UseAppsFlyer, ServerApiAnalytics, GameAnalytics;

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>What a friend is told who has been overtaken: any one of the texts of a key, or nothing where it has none.</summary>
+/// <summary>Message to a friend who was overtaken: a random variant of a text, or empty if there is none.</summary>
 public abstract class OvertakeNotification
 {
     protected OvertakeNotification(string key, int level)

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>A timer with a name that travels with the player's data: it counts on while the game is closed.</summary>
+/// <summary>A named timer that is stored with the player's data, so it continues while the game is closed.</summary>
 public sealed class PersistentNotScriptletTimer : NotScriptletTimer
 {
     sealed class Timers : Dictionary<string, PersistentNotScriptletTimer>;
@@ -9,7 +9,7 @@ public sealed class PersistentNotScriptletTimer : NotScriptletTimer
     {
         timerName = name;
         (duration, startTime) = (Prefs.GetInt(DurationKey), Prefs.GetInt(StartKey));
-        // The clock was moved back; else the count would last for all that time as well.
+        // The clock was set back. Without this correction the timer would run that much longer.
         if (TimeUtils.GetUnixTimeStamp() is var now && startTime > now) Prefs.SetInt(StartKey, startTime = now);
         StartTicks();
     }
@@ -18,7 +18,7 @@ public sealed class PersistentNotScriptletTimer : NotScriptletTimer
 
     public string timerName { get; }
 
-    /// <summary>Free for its user, such as for what is to happen at the end.</summary>
+    /// <summary>A text for the timer's user, such as what to do at its end.</summary>
     public string ActionName
     {
         get => Prefs.Get("timer_action_" + timerName) ?? "";
@@ -31,7 +31,9 @@ public sealed class PersistentNotScriptletTimer : NotScriptletTimer
 
     string StartKey => "timer_starttime_" + timerName;
 
-    /// <summary>The one of that name, once the player's data is there. One that has run out meanwhile says so a second later.</summary>
+    /// <summary>
+    /// Returns the timer of that name. It needs the player's data. If it has expired meanwhile, it reports that a second later.
+    /// </summary>
     public static PersistentNotScriptletTimer GetTimerByName(string timerName)
     {
         var timers = Game.Shared<Timers>();

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Hides a button for signing in while the game acts as if the player had.</summary>
+/// <summary>Hides a sign-in button while the setting for a simulated sign-in is on.</summary>
 public sealed class ShowLoginButton : Component
 {
     public required SceneObject _loginButton;
@@ -17,7 +17,7 @@ public sealed class ShowLoginButton : Component
 
     protected override void Destroyed() => _gameSettings?.fbFakeLoginChangedEvent -= OnFbFakeLoginChanged;
 
-    /// <summary>Also while it is off: the button may be its own object.</summary>
+    /// <summary>Follows the setting even while disabled, since the button may be its own object.</summary>
     void Follow()
     {
         if (_gameSettings != null || (_gameSettings = Resolver.Find<GameSettings>()) is null) return;

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Saves as the game is about to end, before anything is taken down. The game does so by itself afterwards, too.</summary>
+/// <summary>Saves when the game is about to end, before anything is destroyed. The game also saves afterwards.</summary>
 public sealed class UserPrefsSaveOnQpplicationQuit : Component
 {
     protected override void Quitting() => Saving.Now();

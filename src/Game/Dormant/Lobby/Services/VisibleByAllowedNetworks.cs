@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Switches its object off unless the build allows one of these social networks, spelled exactly so.</summary>
+/// <summary>Hides its object unless the build allows one of these social networks. Names must match exactly.</summary>
 public sealed class VisibleByAllowedNetworks : Component
 {
     public string[] networks = [];

@@ -2,7 +2,7 @@ using Spindrift.Dormant;
 
 namespace Spindrift.Meta;
 
-/// <summary>A record about the collection as a whole.</summary>
+/// <summary>A record of the collection as a whole.</summary>
 public sealed partial class CardsManager
 {
     const string Collection = "cu_crd";
@@ -11,6 +11,6 @@ public sealed partial class CardsManager
 
     public void LoadDataCollectionHeader() => _dataCollectionHeader = new(Collection, indented: true);
 
-    /// <summary>What was not loaded is not written over.</summary>
+    /// <summary>Stores the record, but only if it was loaded, so that nothing is overwritten.</summary>
     public void SaveDataCollectionHeader() => _dataCollectionHeader?.Store(save: false);
 }

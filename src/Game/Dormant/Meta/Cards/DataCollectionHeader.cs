@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>A list of cards as it is stored.</summary>
+/// <summary>A list of cards as stored.</summary>
 public sealed class DataCollectionHeader(int[] collection)
 {
     public int[] collection = collection;

@@ -3,13 +3,13 @@ using System.Numerics;
 
 namespace Spindrift.Dormant;
 
-/// <summary>A whole number in the world, with a picture for each digit, around the middle of its object.</summary>
+/// <summary>Shows an integer in the world with a picture for each digit, centred on its object.</summary>
 public sealed class SpriteCounter : Component
 {
-    /// <summary>The digits take on its colour, so that what animates it tints them.</summary>
+    /// <summary>A sprite whose colour the digits copy, so that animating it tints them.</summary>
     public SpriteRenderer? animatableSprite;
 
-    /// <summary>For 0 to 9.</summary>
+    /// <summary>Pictures of the digits 0 to 9.</summary>
     public Sprite[] digitsSprites = [], digitOutineSprites = [];
 
     public float digitSpacing;
@@ -20,7 +20,7 @@ public sealed class SpriteCounter : Component
     readonly List<SpriteRenderer> _digits = [], _outlines = [];
     int? _count;
 
-    /// <summary>Not below 0.</summary>
+    /// <summary>The number shown, at least 0.</summary>
     public int Count
     {
         get => _count ?? 0;
@@ -33,7 +33,7 @@ public sealed class SpriteCounter : Component
         }
     }
 
-    /// <summary>Of the digits; the outlines keep theirs.</summary>
+    /// <summary>Colour of the digits. Outlines keep theirs.</summary>
     public Color color
     {
         get;
@@ -43,7 +43,7 @@ public sealed class SpriteCounter : Component
         }
     } = Color.White;
 
-    /// <summary>Shows <see cref="startCount"/>, unless there is a number already.</summary>
+    /// <summary>Shows <see cref="startCount"/>, unless a number has already been set.</summary>
     public void Init() => Count = _count ?? startCount;
 
     protected override void Update()

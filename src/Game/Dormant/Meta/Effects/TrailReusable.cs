@@ -2,7 +2,7 @@ using Spindrift.Meta;
 
 namespace Spindrift.Dormant;
 
-/// <summary>A trail for pooled effects: it ends when it leaves the screen, fades, and waits for the next <see cref="Init"/>.</summary>
+/// <summary>A trail for pooled effects. When it leaves the screen it ends, fades out, and waits for the next <see cref="Init"/>.</summary>
 public class TrailReusable : Trail
 {
     public event Action<TrailReusable>? FadeCompleted;

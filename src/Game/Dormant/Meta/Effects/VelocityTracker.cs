@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Tells the material of the line on its object how fast that moves. While time stands still the last speed stays.</summary>
+/// <summary>Passes the speed of its object's line to the line's material. While time is stopped, the last speed is kept.</summary>
 public sealed class VelocityTracker : Component
 {
     public const string Velocity = "_Velocity", Strength = "_Strength";

@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Grants a product and holds the counters still while an animation delivers it, for those who have no popup.</summary>
+/// <summary>Grants a product and freezes the counters while an animation delivers it. For rewards without a popup.</summary>
 public class RewardAnimation(ProductModel? productModel, AbstractAsyncAction? animatableObject)
 {
     public RewardAnimation(string productName, AbstractAsyncAction? animatableObject)

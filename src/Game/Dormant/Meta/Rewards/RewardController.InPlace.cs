@@ -3,10 +3,10 @@ using Spindrift.Shop;
 
 namespace Spindrift.Meta;
 
-/// <summary>Rewards that are celebrated on the screen which has laid them out.</summary>
+/// <summary>Rewards that are shown on the present screen instead of in a popup.</summary>
 public partial class RewardController
 {
-    /// <summary>Celebrates rewards where a screen has laid them out. Without any, the product is given in the usual way.</summary>
+    /// <summary>Shows rewards where a screen has placed them. Without reward data the product is given in the usual way.</summary>
     public IEnumerator RunInPlace(InPlaceRewardData? rewardData, Action? afterPrepare, bool doPurchase, string productName)
     {
         if (rewardData.Live()?.Init() != true)

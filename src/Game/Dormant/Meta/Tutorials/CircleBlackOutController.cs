@@ -3,10 +3,10 @@ using Spindrift.Meta;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Darkens the screen but for a circle, which closes in on an object or opens from it.</summary>
+/// <summary>Darkens the screen except for a circle, which closes in on an object or opens from it.</summary>
 public sealed class CircleBlackOutController : Component
 {
-    /// <summary>The circle's width at scale 1.</summary>
+    /// <summary>Width of the circle at scale 1.</summary>
     const float Unit = 160;
 
     sealed class Shared
@@ -27,7 +27,7 @@ public sealed class CircleBlackOutController : Component
         _spotlight.Object.ActiveSelf = false;
     }
 
-    /// <summary>The one of the scene, made when it is first asked for.</summary>
+    /// <summary>The scene's instance, created on first use.</summary>
     public static CircleBlackOutController LoadedInstance
     {
         get
@@ -48,7 +48,7 @@ public sealed class CircleBlackOutController : Component
     public void PlayReverse(Action? callback, SceneObject? targetObject) =>
         Play(Scale(smallScale, largeScale, reverseDuration, curveReverse), SoundNames.CircleBlackOutClose, callback, targetObject);
 
-    /// <summary>The nearest point of the screen; without a target its middle.</summary>
+    /// <summary>Moves the circle to a target, or to the nearest point on screen. Without a target it moves to the middle.</summary>
     public void FocusOnTarget(SceneObject? targetObject)
     {
         var screen = new Vector2(Screen.Width, Screen.Height);
@@ -82,7 +82,7 @@ public sealed class CircleBlackOutController : Component
             var scale = MathF.Truncate(float.Lerp(from, to, curve.At(MathF.Min(progress / duration, 1))));
             spriteMask.Scale = new Vector3(scale, scale, 1);
         }
-        _spotlight.Object.ActiveSelf = to < from;       // wide open it would still take every touch
+        _spotlight.Object.ActiveSelf = to < from;       // even when fully open it would block all touches
         OnFinished();
     }
 }

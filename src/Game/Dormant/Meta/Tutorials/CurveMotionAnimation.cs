@@ -2,17 +2,20 @@ using System.Numerics;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Flies an object through markers, which are laid out for a screen of 4 : 3. It ignores the names of animations.</summary>
+/// <summary>Moves an object through markers, which are placed for a 4 : 3 screen. Names of animations are ignored.</summary>
 public class CurveMotionAnimation : AbstractAnimatableBehaviour
 {
     const float ASPECT_4_3 = 1.333333f;
 
     public enum Loop { Once, Repeat, PingPong }
 
-    /// <summary>Its own object unless it is set.</summary>
+    /// <summary>The object to move; null for its own.</summary>
     public SceneObject? movableSceneNode;
 
-    /// <summary>All that lies below it are the markers, with <see cref="finishLocation"/> as the last; else the transforms are.</summary>
+    /// <summary>
+    /// Parent of the markers, which are all objects below it followed by <see cref="finishLocation"/>. Null to use <see
+    /// cref="transforms"/>.
+    /// </summary>
     public SceneObject? _parentTransform;
 
     public SceneObject? finishLocation;
@@ -86,7 +89,7 @@ public class CurveMotionAnimation : AbstractAnimatableBehaviour
 
     public override void AddAnimationCallback(Action callback, string animationName) => animationCallback = callback;
 
-    /// <summary>Back to where the last flight began. No callback runs.</summary>
+    /// <summary>Returns the object to where the last movement began, without calling back.</summary>
     public void ResetCurveAnimation()
     {
         if (_flight is null) return;

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>A small highlight whose animator only runs while it comes or goes. Meanwhile it ignores what it is asked.</summary>
+/// <summary>A small highlight whose animator runs only while it appears or disappears. Requests during that time are ignored.</summary>
 public sealed class LightWeightBlob : Component
 {
     public required OnOffObjects visible;

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>A scene's own button that skips videos. The player of videos finds it, and shows it while one runs.</summary>
+/// <summary>A button of the scene for skipping videos. The video player finds it and shows it during a video.</summary>
 public sealed class SkipVideoButton : Component, ISkipVideoButton
 {
     public event Action? onCLick;

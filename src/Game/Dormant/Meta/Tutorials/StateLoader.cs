@@ -1,9 +1,9 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Puts one state of a scene object under a parent, and takes it away again.</summary>
+/// <summary>Adds a state of a scene object to a parent, and removes it again.</summary>
 public sealed class StateLoader : Singleton<StateLoader>
 {
-    /// <summary>Where the template puts it counts from the parent.</summary>
+    /// <summary>Creates a state. Its position is relative to the parent.</summary>
     public SceneObject InstantiateState(Func<SceneObject> blueprint, SceneObject parent)
     {
         var state = blueprint();

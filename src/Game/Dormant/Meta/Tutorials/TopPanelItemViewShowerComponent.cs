@@ -1,11 +1,11 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Calls some items of the lobby's edges in and sends others away, while its object is on.</summary>
+/// <summary>Shows some items at the lobby's edges and hides others while its object is active.</summary>
 public sealed class TopPanelItemViewShowerComponent : Component
 {
     public bool showOnEnable = true;
 
-    /// <summary>Does it again each time the edges come back.</summary>
+    /// <summary>Whether to do so again each time the edges reappear.</summary>
     public bool trackShows;
 
     public List<string> topPanelResources = [], hideResources = [];

@@ -1,13 +1,13 @@
 namespace Spindrift.Dormant;
 
-/// <summary>A hint that stays until it is closed, by its button, the back key or the end of its object. Its owner is told once.</summary>
+/// <summary>A hint that stays until it is closed by its button, by the back key or with its object. The callback is called once.</summary>
 public sealed class TutorialBlob : Component, IBackButtonReceiver
 {
     public required TextOfKey localize;
     public AwaitableButtonLocker? closeButton;
     public SceneObject? additionalDark, parentForTutorialObject;
 
-    /// <summary>Switched where there is no action.</summary>
+    /// <summary>Objects to show or hide if there is no action for that.</summary>
     public OnOffObjects? showObjects;
 
     public AbstractAsyncAction? showAction, hideAction;
@@ -16,11 +16,11 @@ public sealed class TutorialBlob : Component, IBackButtonReceiver
     Action? callback;
     bool _isChanging, _holdsLock;
 
-    /// <summary>Changes when showing or hiding has finished.</summary>
+    /// <summary>Whether the hint is visible. Changes when showing or hiding has finished.</summary>
     public bool IsVisible { get; private set; }
 
-    /// <param name="localizationKey">Empty hides it.</param>
-    /// <param name="callback">Without one there is no button.</param>
+    /// <param name="localizationKey">Key of the text; empty to hide the hint.</param>
+    /// <param name="callback">Called when the hint is closed. Without one there is no button.</param>
     public void Init(string? localizationKey, bool showAdditionalDark, Action? callback)
     {
         this.callback = callback;

@@ -7,7 +7,7 @@ public sealed class TutorialParameters
     public string localization = "";
 }
 
-/// <summary>How a <see cref="TutorialForSceneNode"/> moves. This one only waits.</summary>
+/// <summary>Animation of a <see cref="TutorialForSceneNode"/>. This base class only waits.</summary>
 public class BaseTutorialForSceneNodeAnimation : Component
 {
     public virtual IEnumerator Hide()
@@ -15,7 +15,7 @@ public class BaseTutorialForSceneNodeAnimation : Component
         yield break;
     }
 
-    /// <summary>Lasts for as long as the hint is active.</summary>
+    /// <summary>Runs for as long as the hint is active.</summary>
     public virtual IEnumerator Show(TutorialParameters parameters, SceneObject buttonTransform, Func<bool> isActive)
     {
         while (isActive()) yield return null;
@@ -24,7 +24,7 @@ public class BaseTutorialForSceneNodeAnimation : Component
     public virtual void Deactivate() { }
 }
 
-/// <summary>A hint of one step at an object of the scene: the player hits it, misses it or goes back.</summary>
+/// <summary>A hint with one step at an object of the scene. It ends when the player presses that, presses elsewhere or goes back.</summary>
 public sealed class TutorialForSceneNode : Component, IBackButtonReceiver
 {
     enum State { NotShowing, Showing, Callback, MissClick, NoCallbacks }
@@ -39,7 +39,9 @@ public sealed class TutorialForSceneNode : Component, IBackButtonReceiver
 
     public void Show(TutorialParameters parameters) => Run(ShowAsync(parameters));
 
-    /// <summary>One hint at a time. A button without a callback does nothing, unless the other has none either.</summary>
+    /// <summary>
+    /// Shows a hint, unless one is active. A press without a callback is ignored, or ends the hint if there are no callbacks at all.
+    /// </summary>
     public IEnumerator ShowAsync(TutorialParameters parameters)
     {
         if (IsActive) yield break;
@@ -55,7 +57,7 @@ public sealed class TutorialForSceneNode : Component, IBackButtonReceiver
         End();
     }
 
-    /// <summary>Whether the hint ends by that, or is ending already.</summary>
+    /// <summary>Tries to end the hint. Returns whether it is ending.</summary>
     public bool CancelCurrent(bool callCallback)
     {
         if (currentState != State.Showing) return IsActive;

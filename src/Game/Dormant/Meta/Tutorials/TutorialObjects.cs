@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Offers its own object to tutorials; the pointer goes to the button.</summary>
+/// <summary>Makes its own object available to tutorials. The pointer is placed at the button.</summary>
 public class ButtonTutorialObject : Component, ITutorialObject
 {
     public Button? button, closeButton;
@@ -14,7 +14,7 @@ public class ButtonTutorialObject : Component, ITutorialObject
     public virtual SceneObject? PointerTransform => button?.Object;
 }
 
-/// <summary>Offers any object to tutorials, with any place for the pointer.</summary>
+/// <summary>Makes any object available to tutorials, with any position for the pointer.</summary>
 public sealed class SimpleTutorialObject : ButtonTutorialObject
 {
     public required SceneObject tutorialSceneNode;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Stretches its box over the parent whenever it is switched on, shifted by the place that it had.</summary>
+/// <summary>Stretches its box over the parent whenever it is enabled, shifted by its former position.</summary>
 public sealed class FillParentRect : Component
 {
     protected override void Wake() => Enable();

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Keeps its box as large as another one and a padding, whatever its anchors are.</summary>
+/// <summary>Keeps its box at the size of another one plus padding, whatever its anchors are.</summary>
 public sealed class MatchRectSize : Component
 {
-    /// <summary>Sizes that differ by less than this share are the same: rounding must not lay everything out anew in each frame.</summary>
+    /// <summary>Relative difference below which sizes count as equal. Otherwise rounding would cause a new layout in every frame.</summary>
     const float Rounding = 1e-6f;
 
     public SceneObject? target;

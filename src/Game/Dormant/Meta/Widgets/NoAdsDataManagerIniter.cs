@@ -2,7 +2,7 @@ using Spindrift.AdOffers;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Lets the offer to remove the ads read its state, where there is such an offer.</summary>
+/// <summary>Initializes the offer to remove ads, if there is one.</summary>
 public sealed class NoAdsDataManagerIniter : Component
 {
     protected override void Start()

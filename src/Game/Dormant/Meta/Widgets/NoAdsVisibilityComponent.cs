@@ -2,10 +2,10 @@ using Spindrift.AdOffers;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Shows some objects once the ads have been bought off, and others until then.</summary>
+/// <summary>Shows some objects once ads have been bought off, and others until then.</summary>
 public sealed class NoAdsVisibilityComponent : Component
 {
-    /// <summary>Its own object may be among them: it listens on while that is switched off.</summary>
+    /// <summary>Objects to show and hide. Its own object may be one of them, since it keeps listening while inactive.</summary>
     public OnOffObjects noAds = new();
 
     NoAdsDataManager? manager;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Brings the parts of a screen in one after the other: hide them all, then let each come with a delay of its own.</summary>
+/// <summary>Lets the parts of a screen appear one after the other. First hide them all, then show each with its own delay.</summary>
 public static class PopupIntroAnimation
 {
     public const float DefaultDuration = 0.8f, DefaultFromScale = 0.9f;
@@ -15,8 +15,10 @@ public static class PopupIntroAnimation
         (group.Alpha, group.Interactable, group.BlocksTouches) = (0, false, false);
     }
 
-    /// <summary>It takes touches once it is all there. Without a group it is done at once.</summary>
-    /// <param name="fromScale">Changes nothing: it grows from the size that <see cref="Hide"/> gave it.</param>
+    /// <summary>
+    /// Fades and scales a part in. It accepts touches once it is fully visible. Without a canvas group, only the callback runs.
+    /// </summary>
+    /// <param name="fromScale">Not used: it grows from the size set by <see cref="Hide"/>.</param>
     public static void FadeScaleIn(
         CanvasGroup? group, float delay, float duration = DefaultDuration, float fromScale = DefaultFromScale, Action? onComplete = null)
     {

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>What a colour of a <see cref="UiPalette"/> is for.</summary>
+/// <summary>Purposes of the colours in a <see cref="UiPalette"/>.</summary>
 public enum UiColorRole
 {
     Background = 0,

@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Colours by their role, for elements that name a role in place of a colour. What is unknown shows in magenta.</summary>
+/// <summary>Colours by role, for elements that name a role instead of a colour. Unknown roles are magenta.</summary>
 public sealed class UiPalette
 {
     static readonly Color s_unknown = new(1, 0, 1);
@@ -15,7 +15,7 @@ public sealed class UiPalette
         dungeonInset = Hex("202020"), dungeonChip = Hex("1C1C1C"), chestCommon = Hex("4ABA4A"), chestEpic = Hex("9B4FFF"),
         chestMissed = Hex("5E5470");
 
-    /// <summary>The general roles in the colours of the game's <see cref="Palette"/>.</summary>
+    /// <summary>Creates a palette with the general roles in the colours of the game's <see cref="Palette"/>.</summary>
     public static UiPalette OfGame() => new()
     {
         background = Palette.Abyss0, panel = Palette.PanelTop, card = Palette.Abyss3, divider = Palette.Abyss5,
@@ -24,7 +24,7 @@ public sealed class UiPalette
         cyan = Palette.AzureHi, blue = Palette.Azure, purple = Palette.Violet,
     };
 
-    /// <param name="hex">Without the "#".</param>
+    /// <param name="hex">The colour's digits without "#".</param>
     public static Color Hex(string hex) => Color.TryHex("#" + hex, out var color) ? color : s_unknown;
 
     public Color Get(UiColorRole role) => role switch

@@ -1,14 +1,14 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Gives the text or picture on its object the colour of a role, whenever it is switched on.</summary>
+/// <summary>Gives its object's text or picture the colour of a role whenever it is enabled.</summary>
 public sealed class UiPaletteColor : Component
 {
     public UiColorRole role;
 
-    /// <summary>It stays as transparent as it is.</summary>
+    /// <summary>Whether the present transparency is kept.</summary>
     public bool keepAlpha = true;
 
-    /// <summary>Without one, that of the game.</summary>
+    /// <summary>The palette; null for the game's.</summary>
     public UiPalette? palette;
 
     public UiColorRole Role => role;

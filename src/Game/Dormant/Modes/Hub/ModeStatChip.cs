@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Lets one text say what another says.</summary>
+/// <summary>Copies the text of one label to another.</summary>
 public sealed class ModeStatChip : Component
 {
     public Label? source, label;

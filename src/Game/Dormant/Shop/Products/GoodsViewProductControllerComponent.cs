@@ -2,12 +2,12 @@ using Spindrift.Shop;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Shows what the product gives, anew after each purchase: a first one may give more.</summary>
+/// <summary>Shows what a product gives. It is updated after each purchase, since the first one may give more.</summary>
 public sealed class GoodsViewProductControllerComponent : ProductControllerComponent
 {
     public required ResourceViewFactoryMap viewFactoryMap;
 
-    /// <summary>For a product that gives nothing but gold.</summary>
+    /// <summary>Views for a product that gives only gold.</summary>
     public ResourceViewFactoryMap? onlyCoinsViewFactoryMap;
 
     public SceneObject? viewRoot;

@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Shows what the product gives in groups: each thing goes to the first group that has a view for it.</summary>
+/// <summary>Shows what a product gives in groups. Each item goes to the first group that has a view for it.</summary>
 public sealed class GoodsViewProductControllerComponentExtended : ProductControllerComponent
 {
     public sealed record GoodsViews(ResourceViewFactoryMap viewFactoryMap, SceneObject parent);
@@ -11,7 +11,7 @@ public sealed class GoodsViewProductControllerComponentExtended : ProductControl
 
     readonly ShownViews views = [];
 
-    /// <summary>The product does not give all that it might.</summary>
+    /// <summary>Raised when the product currently gives less than it could.</summary>
     public event Action<GoodsViewProductControllerComponentExtended>? OnGoodsDisabled;
 
     protected override void Wake()

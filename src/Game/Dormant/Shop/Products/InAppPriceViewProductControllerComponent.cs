@@ -2,14 +2,14 @@ using Spindrift.Shop;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Shows a price in the game's currencies, a view for each.</summary>
+/// <summary>Shows a price in in-game currencies, with a view for each.</summary>
 public sealed class InAppPriceViewProductControllerComponent : ProductControllerComponent
 {
     public ResourceViewFactoryMap? viewFactoryMap;
     public SceneObject? viewRoot;
     public Color priceLabelColor = Color.White;
 
-    /// <summary>On while there is no product.</summary>
+    /// <summary>Objects shown while there is no product.</summary>
     public OnOffObjects? loading;
 
     readonly ShownViews views = [];

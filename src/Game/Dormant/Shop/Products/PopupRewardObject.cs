@@ -4,21 +4,21 @@ using Spindrift.Shop;
 namespace Spindrift.Dormant;
 
 /// <summary>
-/// Shows a product's rewards in the layout that fits their number, over something that it takes along, and lets them fly when its
-/// lesson is over. It grants nothing. Its object has the animations "show", "givereward" and "hide".
+/// Shows a product's rewards in the layout for their number, above another object, and lets them fly after its tutorial. It does not grant
+/// them. Its object needs the animations "show", "givereward" and "hide".
 /// </summary>
 public sealed class PopupRewardObject : Component
 {
     public ResourceViewFactoryMap? resourceViewFactoryMap;
 
-    /// <summary>Where views are made.</summary>
+    /// <summary>Where views are created.</summary>
     public SceneObject? previewParent;
 
     public PopupRewardViewsContainer[] containers = [];
     public AbstractLobbyTutorial? tutorial;
     public OnOffObjects? additionalObjects;
 
-    /// <summary>Takes in what it is shown over.</summary>
+    /// <summary>New parent for the object above which the rewards are shown.</summary>
     public SceneObject? containerParent;
 
     readonly ShownViews rewardViews = [];
@@ -39,7 +39,7 @@ public sealed class PopupRewardObject : Component
         suitableContainer?.AddViews(rewardViews);
     }
 
-    /// <param name="showPosition">Null is its parent.</param>
+    /// <param name="showPosition">The object above which to show the rewards; null for the parent.</param>
     public void Show(Action? onHide, SceneObject? showPosition = null)
     {
         onHideAction = onHide;

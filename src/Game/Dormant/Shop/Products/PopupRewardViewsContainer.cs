@@ -6,7 +6,7 @@ namespace Spindrift.Dormant;
 /// <summary>A layout for a fixed number of rewards.</summary>
 public sealed class PopupRewardViewsContainer : Component
 {
-    /// <summary>Its slots.</summary>
+    /// <summary>The slots for the rewards.</summary>
     public SceneObject[] items = [];
 
     AbstractResourceView?[] views = [];
@@ -18,7 +18,7 @@ public sealed class PopupRewardViewsContainer : Component
 
     public void Init() => (views, oldParents) = (new AbstractResourceView?[Capacity], new SceneObject?[Capacity]);
 
-    /// <summary>Whether all of them have found a slot.</summary>
+    /// <summary>Adds views and returns whether there was a slot for each.</summary>
     public bool AddViews(IEnumerable<AbstractResourceView> added) => added.All(AddView);
 
     public bool AddView(AbstractResourceView view) => Array.IndexOf(views, null) is >= 0 and var free && AddView(view, free);
@@ -32,7 +32,7 @@ public sealed class PopupRewardViewsContainer : Component
         return true;
     }
 
-    /// <summary>It goes back to where it came from.</summary>
+    /// <summary>Removes a view and returns it to its former parent.</summary>
     public AbstractResourceView? RemoveView(int index)
     {
         var view = views[index];

@@ -3,7 +3,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Writes the first amount of a price in the game's currencies.</summary>
+/// <summary>Shows the first amount of a price in in-game currency.</summary>
 public sealed class PriceCounterProductControllerComponent : ProductControllerComponent
 {
     public IText? priceLabel;

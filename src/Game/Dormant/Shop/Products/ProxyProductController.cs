@@ -2,7 +2,9 @@ using Spindrift.Shop;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Hands its product to one of two controllers on other objects, by the kind of its price, and shows only that one.</summary>
+/// <summary>
+/// Passes its product to one of two controllers on other objects, depending on the kind of price, and shows only that one.
+/// </summary>
 public sealed class ProxyProductController : BaseProductController
 {
     public BaseProductController? inAppProductController, realProductController;

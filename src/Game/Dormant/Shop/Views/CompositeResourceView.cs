@@ -2,10 +2,10 @@ using Spindrift.Shop;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Several resources, each in a fixed slot. Empty slots are hidden.</summary>
+/// <summary>Shows several resources, each in a fixed slot. Empty slots are hidden.</summary>
 public sealed class CompositeResourceView : AbstractResourceView
 {
-    /// <summary>Each is named after its resource.</summary>
+    /// <summary>The slots, each named after its resource.</summary>
     public SceneObject[] parents = [];
 
     public readonly List<AbstractResourceView> childViews = [];

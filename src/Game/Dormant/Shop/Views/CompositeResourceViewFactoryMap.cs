@@ -3,10 +3,10 @@ using Spindrift.Shop;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Builds one view for all, with each resource in its slot. One without a slot is left out.</summary>
+/// <summary>Creates a single view with a slot for each resource. Resources without a slot are left out.</summary>
 public sealed class CompositeResourceViewFactoryMap : ResourceViewFactoryMap
 {
-    /// <summary>Returns a tree with a <see cref="CompositeResourceView"/> at its top.</summary>
+    /// <summary>Creates an object tree with a <see cref="CompositeResourceView"/> at its root.</summary>
     public Func<SceneObject>? compositeViewBlueprint;
 
     public override IEnumerable<AbstractResourceView> BuildModificationView(

@@ -2,19 +2,19 @@ using Spindrift.Shop;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Says for how long the product lifts the limit of a resource; nothing for one that does not.</summary>
+/// <summary>Shows for how long a product makes a resource unlimited; empty if it does not.</summary>
 public sealed class DateViewProductControllerComponent : ProductControllerComponent
 {
     public List<IText> _dateLabels = [];
 
-    /// <summary>What a label says at first is its template; that is the key of a text.</summary>
+    /// <summary>Whether a label's initial text is used as a template, and whether that text is a key.</summary>
     public bool _useTamplete, _localize;
 
     string[] _originalLabelTemplates = [];
 
     protected override void Wake()
     {
-        // Before the base shows the first product, which writes over them.
+        // Read before the base class shows the first product, which replaces these texts.
         _originalLabelTemplates = [.. _dateLabels.Select(label => _localize ? Loc.Get(label.Text) : label.Text)];
         base.Wake();
     }

@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Hands each whole list of changes to one of several maps.</summary>
+/// <summary>Base of maps that pass each list of changes to one of several other maps.</summary>
 public abstract class ChoosingResourceViewFactoryMap : ResourceViewFactoryMap
 {
     public sealed override IEnumerable<AbstractResourceView> BuildModificationView(
@@ -26,11 +26,11 @@ public abstract class ChoosingResourceViewFactoryMap : ResourceViewFactoryMap
         ProductModel? product, SceneObject? parent, Color? labelColor = null) =>
         product is null ? [] : MapFor(product.modifications, product)?.BuildProductRewardView(product, parent, labelColor) ?? [];
 
-    /// <summary>Logs it when there is none.</summary>
+    /// <summary>Selects the map for a list of changes. Logs an error if there is none.</summary>
     private protected abstract ResourceViewFactoryMap? MapFor(IReadOnlyList<UDModification?> changes, ProductModel? product);
 }
 
-/// <summary>Chooses by how many changes there are.</summary>
+/// <summary>Selects a map by the number of changes.</summary>
 public sealed class ResourceViewFactoryMapSelector : ChoosingResourceViewFactoryMap
 {
     public sealed record MapAndAmountPair(int modsAmount, ResourceViewFactoryMap map);
@@ -45,7 +45,7 @@ public sealed class ResourceViewFactoryMapSelector : ChoosingResourceViewFactory
     }
 }
 
-/// <summary>Chooses by the first resource that it knows among the goods, also for a price. Its first choice holds for good.</summary>
+/// <summary>Selects a map by the first known resource among the goods, even for a price. The first selection is kept.</summary>
 public sealed class ResourceViewFactoryMapSelectorByResource : ChoosingResourceViewFactoryMap
 {
     public sealed record MapAndResourceNametPair(string modName, ResourceViewFactoryMap map);

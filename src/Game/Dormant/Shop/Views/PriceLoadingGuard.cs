@@ -1,6 +1,6 @@
 namespace Spindrift.Dormant;
 
-/// <summary>A price reads "…" until the store has named it, where it would be empty or say that it is loading.</summary>
+/// <summary>Shows "…" instead of an empty price or "loading" until the store has reported the price.</summary>
 public sealed class PriceLoadingGuard : Component
 {
     const string Dots = "…";

@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Dormant;
 
-/// <summary>A product that never changes, for a <see cref="ProductView"/>.</summary>
+/// <summary>Provides a fixed product to a <see cref="ProductView"/>.</summary>
 public sealed class ProductByName : Component, IValueObservable<ProductModel?>
 {
     public string productName = "";

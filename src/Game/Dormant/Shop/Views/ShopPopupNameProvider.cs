@@ -1,11 +1,11 @@
 namespace Spindrift.Dormant;
 
-/// <summary>Names the popup that sells a resource.</summary>
+/// <summary>Finds the name of the popup that sells a resource.</summary>
 public sealed class ShopPopupNameProvider : Component
 {
     public sealed record ResourcePopupNamePair(string resourceName, string shopPopupName, string productName);
 
-    /// <param name="paramsKey">The parameter by which the studio names another popup.</param>
+    /// <param name="paramsKey">Parameter in which the studio can name a different popup.</param>
     public sealed record ResourcePopupOverride(string resourceName, string paramsKey);
 
     public string shopPopupResName = GEM.Resources.GoldResourceName;
@@ -14,7 +14,7 @@ public sealed class ShopPopupNameProvider : Component
 
     public string GetShopPopupName() => GetPopupName(shopPopupResName, out _);
 
-    /// <summary>Both are empty for a resource that is not sold.</summary>
+    /// <summary>Returns the popup and the product for a resource. Both are empty if it is not sold.</summary>
     public string GetPopupName(string resName, out string productName)
     {
         var pair = Array.Find(popups, pair => pair.resourceName == resName);

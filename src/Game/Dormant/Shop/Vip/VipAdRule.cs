@@ -3,7 +3,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Dormant;
 
-/// <summary>Lets the special ad of another rule pay VIPs by itself.</summary>
+/// <summary>Wraps the special ads of another rule so that they pay VIPs without being shown.</summary>
 public sealed class VipAdRule(AbstractAdLocationProviderRule inner) : AbstractAdLocationProviderRule
 {
     public override IEnumerator Init() => inner.Init();

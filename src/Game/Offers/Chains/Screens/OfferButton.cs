@@ -2,13 +2,13 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Offers;
 
-/// <summary>The lobby's button of an active offer.</summary>
+/// <summary>Base of the lobby buttons for active offers.</summary>
 public abstract class OfferButton : BaseLobbyIcon
 {
     OfferModel? offerModel;
     OfferTimer? offerTimer;
 
-    /// <summary>It has a label for the time, besides the countdown that every icon has.</summary>
+    /// <summary>Whether it has its own label for the time, in addition to the countdown of every icon.</summary>
     protected abstract bool WritesTime { get; }
 
     public void Setup(OfferModel offer)

@@ -1,6 +1,6 @@
 namespace Spindrift.Offers;
 
-/// <summary>Makes the button that an offer names, for a place outside of the lobby's panels.</summary>
+/// <summary>Creates the button named by an offer, for use outside the lobby's panels.</summary>
 public sealed class OfferButtonsFactory(string buttonsFolder, string buttonsAssetBundle)
 {
     public static OfferButtonsFactory CreateLobbyFactory() => new("Assets/_Project/Bundles/Common/OfferButtons", "res");
@@ -15,7 +15,7 @@ public sealed class OfferButtonsFactory(string buttonsFolder, string buttonsAsse
         return button;
     }
 
-    /// <summary>A fresh one, which has no parent yet.</summary>
+    /// <summary>Creates a button without a parent.</summary>
     public OfferButton? LoadButton(string name)
     {
         var link = LinkOf(name);

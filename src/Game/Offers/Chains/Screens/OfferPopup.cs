@@ -1,6 +1,6 @@
 namespace Spindrift.Offers;
 
-/// <summary>Sells an offer of a chain. Its first showing is what starts the offer's time.</summary>
+/// <summary>Sells an offer of a chain. The offer's time starts when it is first shown.</summary>
 public sealed class OfferPopup : TimedOfferPopup, IOfferPopup
 {
     readonly OfferPopupComponent offerPopupComponent = new UIOfferPopupComponent();

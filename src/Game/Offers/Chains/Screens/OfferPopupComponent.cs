@@ -2,7 +2,7 @@ using static Spindrift.Framework.OfferUserData;
 
 namespace Spindrift.Offers;
 
-/// <summary>The display of an offer while its popup is open. The offer cannot expire while one of its products is being paid.</summary>
+/// <summary>Displays an offer while its popup is open. The offer cannot expire while one of its products is being paid for.</summary>
 public abstract class OfferPopupComponent : Component, IOfferDisplay
 {
     OfferManager? _manager;
@@ -12,7 +12,7 @@ public abstract class OfferPopupComponent : Component, IOfferDisplay
 
     public OfferModel Offer { get; private set; } = null!;
 
-    /// <summary>A popup whose offer is not to be had closes, since it would have nothing in it.</summary>
+    /// <summary>Fills the popup, or closes it if the offer is not available.</summary>
     public void Setup(OfferModel offer, TimedOfferPopup popup)
     {
         if (_manager != null) return;
@@ -70,7 +70,7 @@ public abstract class OfferPopupComponent : Component, IOfferDisplay
             view.OnOfferBought();
             manager.OnProductBought(Offer, product);
         };
-        // Only after the purchase is noted: one that ends after the offer's time still counts.
+        // Called after the purchase is noted, so that one completed after the offer's time still counts.
         view.Sale.Settled = () => manager.UnlockOfferExpiration(Offer);
         return view.Setup(product, place);
     }

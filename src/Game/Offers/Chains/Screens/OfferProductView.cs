@@ -1,6 +1,8 @@
 namespace Spindrift.Offers;
 
-/// <summary>A product of a chain's offer. Its tag has the discount by the store's prices, or its own text where there is none.</summary>
+/// <summary>
+/// A product of an offer in a chain. Its tag shows the discount according to the store's prices, or its own text if there is none.
+/// </summary>
 public class OfferProductView : ProductRow
 {
     const string Placement = "offer";
@@ -12,7 +14,7 @@ public class OfferProductView : ProductRow
 
     protected override bool ShowsOldPrice => CalculateDiscount() > 0;
 
-    /// <summary>Builds it; null for a product that the economy does not know.</summary>
+    /// <summary>Builds the row; null if the economy does not know the product.</summary>
     public SceneObject? Setup(OfferProduct product, int place)
     {
         if ((offerProduct = product).productModel is not { } model) return null;
@@ -27,8 +29,8 @@ public class OfferProductView : ProductRow
     public void OnOfferBought() => ShowBought();
 }
 
-/// <summary>There is one kind of label, so both are the same view.</summary>
+/// <summary>The same view as <see cref="WickettOfferProductView"/>, since there is only one kind of label.</summary>
 public sealed class UIOfferProductView : OfferProductView;
 
-/// <inheritdoc cref="UIOfferProductView"/>
+/// <summary>The same view as <see cref="UIOfferProductView"/>, since there is only one kind of label.</summary>
 public sealed class WickettOfferProductView : OfferProductView;

@@ -1,6 +1,6 @@
 namespace Spindrift.Offers;
 
-/// <summary>The pictures that the products of an offer may name.</summary>
+/// <summary>Creates the pictures that an offer's products refer to by name.</summary>
 public static class ProductIconFactory
 {
     public static SceneObject? CreateIcon(OfferProduct product, SceneObject parent)
@@ -10,7 +10,7 @@ public static class ProductIconFactory
         return icon;
     }
 
-    /// <summary>A fresh one, which fills its parent.</summary>
+    /// <summary>Creates a picture that fills its parent.</summary>
     public static SceneObject? LoadIcon(string name)
     {
         var icon = new AssetReference(LinkOf(name)).Instantiate();

@@ -2,14 +2,14 @@ using Spindrift.Shop;
 
 namespace Spindrift.Offers;
 
-/// <summary>The step of the lobby's queue that opens an offer's popup when that is due, and else only brings its button.</summary>
+/// <summary>The step of the lobby's queue that opens an offer's popup when it is due, or just adds its button.</summary>
 public class GenericSpecialOfferScenarioItem : SpecialOfferLobbyItem, ITagNameProvider
 {
     public string TagName => "offers";
 
     public override bool IsPopupScenario => OfferModel is { } offer && CheckIfPopupScenario(offer);
 
-    /// <summary>Days are those of UTC.</summary>
+    /// <summary>Whether the popup should open by itself. Days are counted in UTC.</summary>
     public static bool ShouldOpenPopup(SpecialOfferModel offer) => offer.offerPeriodicType switch
     {
         OfferPeriodicType.Once => offer.userData.TimerStartedTimestamp == 0,
@@ -17,7 +17,7 @@ public class GenericSpecialOfferScenarioItem : SpecialOfferLobbyItem, ITagNamePr
         _ => !offer.IsPopupOpened,
     };
 
-    /// <summary>Without an offer it runs once, to leave the queue. For the store's prices it waits.</summary>
+    /// <summary>Without an offer the step runs once, to leave the queue. With one it waits for the store's prices.</summary>
     public override bool CheckCondition() => (offerModel = OfferModel) is not { } offer
         || (MayShow(offer) && offer.AreAllPricesLoaded
             && (CheckIfWillShowIcon ? OfferIconRef!.RequiredBundleExists : CheckIfPopupScenario(offer)));
@@ -34,7 +34,7 @@ public class GenericSpecialOfferScenarioItem : SpecialOfferLobbyItem, ITagNamePr
         OpenSpecialOfferPopup(offer, End);
     }
 
-    /// <summary>Its timer runs only in a showing in which something is left to buy.</summary>
+    /// <summary>Whether to add the button: the showing's timer is running and something is left to buy.</summary>
     public virtual bool CheckIconCondition(SpecialOfferModel offer) =>
         offer.userData is { IsEverythingBought: false, IsInCooldown: false, timer.IsActive: true };
 
@@ -53,7 +53,7 @@ public class GenericSpecialOfferScenarioItem : SpecialOfferLobbyItem, ITagNamePr
     }
 }
 
-/// <summary>The same for one offer, which may have segments.</summary>
+/// <summary>Like its base, for one particular offer, which may have segments.</summary>
 public sealed class SpecialOfferScenarioItem(string specialOfferName) : GenericSpecialOfferScenarioItem
 {
     public override SpecialOfferModel? OfferModel => Named(specialOfferName);

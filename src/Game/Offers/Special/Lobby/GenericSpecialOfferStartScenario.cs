@@ -1,9 +1,9 @@
 namespace Spindrift.Offers;
 
-/// <summary>As the lobby starts, it brings an offer's button, and with it begins the showing. One-shots have no button.</summary>
+/// <summary>Adds an offer's button when the lobby starts, which also starts the showing. One-shot offers have no button.</summary>
 public class GenericSpecialOfferStartScenario : SpecialOfferLobbyItem
 {
-    /// <summary>Without it the offer waits for its popup.</summary>
+    /// <summary>Whether to add the button. If not, the offer starts with its popup.</summary>
     public bool activateByIcon;
 
     public override bool CheckCondition() => (offerModel = OfferModel) is { } offer && MayShow(offer);
@@ -20,7 +20,7 @@ public class GenericSpecialOfferStartScenario : SpecialOfferLobbyItem
     }
 }
 
-/// <summary>The same for one offer, which may have segments.</summary>
+/// <summary>Like its base, for one particular offer, which may have segments.</summary>
 public sealed class SpecialOfferStartScenario(string specialOfferName) : GenericSpecialOfferStartScenario
 {
     public override SpecialOfferModel? OfferModel => Named(specialOfferName);

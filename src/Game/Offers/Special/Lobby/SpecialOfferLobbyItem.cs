@@ -3,17 +3,17 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Offers;
 
-/// <summary>What the lobby's steps for special offers share: the choice of the offer, its button and its popup.</summary>
+/// <summary>Base of the lobby's steps for special offers. It chooses the offer and opens its button and popup.</summary>
 public abstract class SpecialOfferLobbyItem : AbstractScenarioItem
 {
-    /// <summary>The offer's button; it may have none.</summary>
+    /// <summary>The offer's button; null or empty for none.</summary>
     public AssetReference? OfferIconRef;
 
     protected SpecialOfferModel? offerModel;
 
     public override bool IsRemovable => true;
 
-    /// <summary>The one that it holds while that is available, else a generic one; one-shots come first.</summary>
+    /// <summary>The offer to show: the present one while it is available, or else a generic one, with one-shot offers first.</summary>
     public virtual SpecialOfferModel? OfferModel => offerModel is { userData: { IsRetired: false, IsAvailable: true } }
         ? offerModel
         : Manager.GetGenericSpecialOffers().FirstOrDefault(static offer => offer is { type: OfferType.OneShot, userData.IsAvailable: true })
@@ -23,11 +23,11 @@ public abstract class SpecialOfferLobbyItem : AbstractScenarioItem
 
     protected bool CheckIfWillShowIcon => OfferIconRef is { IsEmpty: false };
 
-    /// <summary>The first that fits the player, else the first of all.</summary>
+    /// <summary>The first segment that fits the player, or else the first one.</summary>
     public static Segment GetSegment(Segment[] segments) =>
         Array.Find(segments, static segment => segment.Fits(AdAudience.Profile, GetCurrentLevel())) ?? segments[0];
 
-    /// <summary>An offer of segments gets its products here, and the player keeps those that they got first.</summary>
+    /// <summary>Finds an offer. One with segments gets its products here; the player keeps those chosen the first time.</summary>
     protected static SpecialOfferModel? Named(string name)
     {
         var offer = Manager.GetSpecialOffer(name);
@@ -40,11 +40,11 @@ public abstract class SpecialOfferLobbyItem : AbstractScenarioItem
     protected static bool MayShow(SpecialOfferModel offer) =>
         offer.userData is { IsAvailable: true, IsInCooldown: false } && !(offer.greedyOffer && Manager.IsAnyOtheOfferActive(offer.name));
 
-    /// <param name="ended">Called once, whether or not the popup came.</param>
+    /// <param name="ended">Called once, whether or not the popup opened.</param>
     protected static void OpenSpecialOfferPopup(SpecialOfferModel offer, Action? ended = null) => Resolver.Need<IPopupManager>()
         .OpenPopup(offer.popupName, popup => (popup as ISpecialOfferPopup)?.Setup(offer), _ => ended?.Invoke());
 
-    /// <summary>It counts the showing down, and goes with its end.</summary>
+    /// <summary>Adds a button that counts down the showing and disappears when it ends.</summary>
     protected void AddIcon(SpecialOfferModel offer, Action? clicked = null)
     {
         if (IsDestroyed || !CheckIfWillShowIcon) return;

@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Offers;
 
-/// <summary>Gives a second product with the one that it sells. The offer's "customSettings" name them: "product", "bonusProduct".</summary>
+/// <summary>Gives a second product with the one it sells. The offer's "customSettings" name them as "product" and "bonusProduct".</summary>
 public sealed class BonusPackSpecialOfferPopup : GenericSpecialOfferPopup
 {
     string? productName, _bonusName;

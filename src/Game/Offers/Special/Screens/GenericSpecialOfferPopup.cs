@@ -1,11 +1,11 @@
 namespace Spindrift.Offers;
 
-/// <summary>Sells the first product of an offer. After the purchase it stays until the goods have flown to their counters.</summary>
+/// <summary>Sells the first product of an offer. After the purchase it stays open until the goods have flown to their counters.</summary>
 public class GenericSpecialOfferPopup : SpecialOfferPopup
 {
     bool _isRewarding;
 
-    /// <summary>Null for the offer's first.</summary>
+    /// <summary>The product to sell; null for the offer's first one.</summary>
     protected virtual string? RealCurrencyProduct => null;
 
     public override bool IsReadyToClose(bool isOpenNewPopup, bool isCloseButton) => !_isRewarding;
@@ -17,7 +17,7 @@ public class GenericSpecialOfferPopup : SpecialOfferPopup
         foreach (var view in productViews) view.Sale.FliesGoods = false;
     }
 
-    /// <summary>A line under the product.</summary>
+    /// <summary>An additional line below the product.</summary>
     protected virtual SceneObject? Below(SpecialOfferModel offer) => null;
 
     protected override void OnProductBought(SpecialOfferProductViewPlinthUI view)
@@ -27,14 +27,14 @@ public class GenericSpecialOfferPopup : SpecialOfferPopup
         offerModel!.IsActive = false;
     }
 
-    /// <summary>A one-shot is used up by being seen.</summary>
+    /// <summary>Uses up a one-shot offer, even if nothing was bought.</summary>
     protected override void onHide(PopupState prevState, bool isSilent)
     {
         base.onHide(prevState, isSilent);
         if (offerModel?.type == OfferType.OneShot) UseUp();
     }
 
-    /// <summary>Being covered ends its routines, and it must not stay unclosable for that.</summary>
+    /// <summary>Makes it closable again, since covering the popup has stopped the routine that would do so.</summary>
     protected override void Disable() => _isRewarding = false;
 
     IEnumerator RewardAndClose(SpecialOfferProductViewPlinthUI view)

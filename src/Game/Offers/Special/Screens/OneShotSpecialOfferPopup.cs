@@ -1,9 +1,9 @@
 namespace Spindrift.Offers;
 
-/// <summary>One chance, with a short countdown of its own. However it closes, the offer is used up.</summary>
+/// <summary>An offer with a single chance and its own short countdown. It is used up however the popup closes.</summary>
 public sealed class OneShotSpecialOfferPopup : SpecialOfferPopup
 {
-    /// <summary>In seconds.</summary>
+    /// <summary>Countdown in seconds.</summary>
     public int timeout = 60;
 
     readonly NotScriptletTimer timer = new();

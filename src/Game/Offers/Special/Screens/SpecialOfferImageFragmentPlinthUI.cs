@@ -2,14 +2,14 @@ using static Spindrift.Offers.SpecialOfferImagePlinthUI;
 
 namespace Spindrift.Offers;
 
-/// <summary>One strip of an offer's picture: a shadow until its product is bought.</summary>
+/// <summary>One strip of an offer's picture, dark until its product is bought.</summary>
 public sealed class SpecialOfferImageFragmentPlinthUI(SpecialOfferProductViewPlinthUI productView) : Component
 {
     const float Gap = 14, Seconds = 0.35f;
 
     Icon _icon = null!;
 
-    /// <summary>Its middle in the whole picture.</summary>
+    /// <summary>Horizontal position of its centre in the whole picture.</summary>
     float _x;
 
     public event Action<SpecialOfferImageFragmentPlinthUI>? FragmentAppeared, FragmentMerged;
@@ -18,7 +18,7 @@ public sealed class SpecialOfferImageFragmentPlinthUI(SpecialOfferProductViewPli
 
     public bool IsFragmentMerged { get; private set; }
 
-    /// <summary>Builds it, set apart from its neighbours.</summary>
+    /// <summary>Builds the strip with a gap to its neighbours.</summary>
     public SceneObject Init(string picture, int place, int count)
     {
         var (width, fromMiddle) = (Size / count, place - (count - 1) / 2f);

@@ -1,6 +1,6 @@
 namespace Spindrift.Offers;
 
-/// <summary>A picture in upright strips, one for each product. A strip comes with its purchase, and the last one joins them.</summary>
+/// <summary>A picture in vertical strips, one for each product. Buying a product reveals its strip; the last one joins them all.</summary>
 public sealed class SpecialOfferImagePlinthUI(string picture) : Component
 {
     internal const float Size = 130;
@@ -9,7 +9,7 @@ public sealed class SpecialOfferImagePlinthUI(string picture) : Component
 
     public event Action<SpecialOfferImagePlinthUI>? ImageMerged;
 
-    /// <summary>Builds it, as a line of the window.</summary>
+    /// <summary>Builds the picture as a line of the window.</summary>
     public SceneObject Init(IReadOnlyList<SpecialOfferProductViewPlinthUI> views)
     {
         imageFragments = [.. views.Select(static view => new SpecialOfferImageFragmentPlinthUI(view))];

@@ -1,12 +1,12 @@
 namespace Spindrift.Offers;
 
-/// <summary>A popup that a special offer may name.</summary>
+/// <summary>A popup for a special offer, which refers to it by name.</summary>
 public interface ISpecialOfferPopup
 {
     void Setup(SpecialOfferModel offer);
 }
 
-/// <summary>What the popups of special offers share. One closes when its time is over, but never under a purchase.</summary>
+/// <summary>Base of the popups of special offers. They close when the time is over, but not during a purchase.</summary>
 public abstract class SpecialOfferPopup : TimedOfferPopup, ISpecialOfferPopup, IProviderOf<SpecialOfferModel?>
 {
     protected readonly List<SpecialOfferProductViewPlinthUI> productViews = [];
@@ -14,7 +14,7 @@ public abstract class SpecialOfferPopup : TimedOfferPopup, ISpecialOfferPopup, I
     ITimer? _timer;
     bool _isTimeOver, _isUsedUp;
 
-    /// <summary>Null until it is set up.</summary>
+    /// <summary>The offer; null until <see cref="Setup"/>.</summary>
     protected SpecialOfferModel? offerModel { get; private set; }
 
     public void Setup(SpecialOfferModel offer)
@@ -27,15 +27,15 @@ public abstract class SpecialOfferPopup : TimedOfferPopup, ISpecialOfferPopup, I
 
     SpecialOfferModel? IProviderOf<SpecialOfferModel?>.Get() => offerModel;
 
-    /// <summary>Once. It ends with <see cref="Present(SpecialOfferModel, IEnumerable{SceneObject})"/>.</summary>
+    /// <summary>Called once to fill the popup. End it with <see cref="Present(SpecialOfferModel, IEnumerable{SceneObject})"/>.</summary>
     protected abstract void Fill(SpecialOfferModel offer);
 
-    /// <summary>In the frame of the payment, also when the popup is gone.</summary>
+    /// <summary>Called in the frame of the payment, even if the popup is already gone.</summary>
     protected abstract void OnProductBought(SpecialOfferProductViewPlinthUI view);
 
     protected virtual void OnOfferTimeout() => onCloseButton();
 
-    /// <summary>Under the offer's title and description.</summary>
+    /// <summary>Shows lines below the offer's title and description.</summary>
     protected void Present(SpecialOfferModel offer, params IEnumerable<SceneObject?> lines)
     {
         var description = offer.description == "" ? null : new Column { Padding = new Insets(30, 0, 30, 0) }.In(Box.Across(),
@@ -43,22 +43,22 @@ public abstract class SpecialOfferPopup : TimedOfferPopup, ISpecialOfferPopup, I
         Present(offer.title != "" ? offer.title : "offer_button_special", [description, .. lines]);
     }
 
-    /// <summary>The line of the time left.</summary>
+    /// <summary>Follows a timer and returns the line with its remaining time.</summary>
     protected SceneObject Watch(ITimer timer)
     {
         (_timer = timer).TimeOutEvent += OnTimerFinished;
         return TimeLeft(timer);
     }
 
-    /// <summary>The line of the showing's time. The showing begins now, if none ever has.</summary>
+    /// <summary>Returns the line with the remaining time of the showing, which starts now if there was none before.</summary>
     protected SceneObject WatchShowing(SpecialOfferUserData data)
     {
         if (data.TimerStartedTimestamp == 0) data.MarkTimerAsStarted();
         return Watch(data.timer);
     }
 
-    /// <param name="productName">In place of the offer's own at that index.</param>
-    /// <returns>Null for a product that there is not.</returns>
+    /// <summary>Adds a product and returns its row; null if the product does not exist.</summary>
+    /// <param name="productName">Sold instead of the offer's product at that index.</param>
     protected SceneObject? Sell(int productIndex, string? productName = null)
     {
         var view = new SpecialOfferProductViewPlinthUI();
@@ -72,7 +72,7 @@ public abstract class SpecialOfferPopup : TimedOfferPopup, ISpecialOfferPopup, I
         return row;
     }
 
-    /// <summary>Marks the first product, once: a second mark would fall into the next showing.</summary>
+    /// <summary>Marks the first product as bought, only once, since a second mark would count for the next showing.</summary>
     protected void UseUp()
     {
         if (_isUsedUp) return;

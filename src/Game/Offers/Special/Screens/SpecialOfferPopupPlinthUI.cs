@@ -1,18 +1,18 @@
 namespace Spindrift.Offers;
 
-/// <summary>Sells each product of an offer once in a showing.</summary>
+/// <summary>Sells every product of an offer, each once in a showing.</summary>
 public sealed class SpecialOfferPopupPlinthUI : SpecialOfferPopup, IAnimatableBehaviour
 {
-    /// <summary>The animator's number: the index of the product whose purchase is being celebrated, else -1.</summary>
+    /// <summary>Animator parameter: index of the product whose purchase is being celebrated, or -1.</summary>
     public const string ANIMATOR_EVENT_STATE = "OfferStatus";
 
-    /// <summary>For movements of its own after a purchase. Its states call <see cref="StopAnimation"/> when they end.</summary>
+    /// <summary>Optional animations after a purchase. The animator's states must call <see cref="StopAnimation"/> when they end.</summary>
     public Animator? animator;
 
-    /// <summary>Of the animator, when all is bought and the popup stays.</summary>
+    /// <summary>The animator's trigger for when everything is bought and the popup stays open.</summary>
     public string mergeTrigger = "Merge";
 
-    /// <summary>A picture that the purchases put together.</summary>
+    /// <summary>Optional picture that is completed by the purchases.</summary>
     public SpecialOfferImagePlinthUI? offerImage;
 
     public bool closePopupIfEverythingBought = true;
@@ -21,7 +21,7 @@ public sealed class SpecialOfferPopupPlinthUI : SpecialOfferPopup, IAnimatableBe
 
     public bool IsAnimationRunned { get; private set; }
 
-    /// <summary>By its own rows: an offer that will come back has forgotten its purchases with the last one.</summary>
+    /// <summary>Read from its own rows, since a repeating offer resets its purchases as soon as everything is bought.</summary>
     bool IsEverythingBought => productViews.TrueForAll(static view => view.IsProductBought);
 
     public void HideTimer() => _timeLeft?.ActiveSelf = false;
@@ -48,7 +48,7 @@ public sealed class SpecialOfferPopupPlinthUI : SpecialOfferPopup, IAnimatableBe
         Present(offer, [offerImage?.Init(productViews), _timeLeft, .. rows]);
     }
 
-    /// <summary>The last one ends the offer's time, and so the popup.</summary>
+    /// <summary>Marks the product. The last one ends the offer's time, which closes the popup.</summary>
     protected override void OnProductBought(SpecialOfferProductViewPlinthUI view)
     {
         offerModel!.userData.MarkProductAsBought(view.productIndex);

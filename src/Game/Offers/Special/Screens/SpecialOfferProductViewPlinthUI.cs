@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Offers;
 
-/// <summary>A product of a special offer, for money or for the game's currencies. Its tag has the discount that the offer states.</summary>
+/// <summary>A product of a special offer, sold for money or in-game currency. Its tag shows the discount set by the offer.</summary>
 public sealed class SpecialOfferProductViewPlinthUI : ProductRow
 {
     const string Placement = "special_offer";
@@ -15,8 +15,8 @@ public sealed class SpecialOfferProductViewPlinthUI : ProductRow
 
     protected override string TagText => _discount > 0 ? $"{_discount}%" : "";
 
-    /// <summary>Builds it; null for a product that the economy does not know.</summary>
-    /// <param name="productName">In place of the offer's own at that index.</param>
+    /// <summary>Builds the row; null if the economy does not know the product.</summary>
+    /// <param name="productName">Sold instead of the offer's product at that index.</param>
     public SceneObject? Init(SpecialOfferModel offer, int index, string? productName = null)
     {
         var pair = offer.productNames.ElementAtOrDefault(index);
@@ -28,7 +28,7 @@ public sealed class SpecialOfferProductViewPlinthUI : ProductRow
             Events.Tell(ProductBought, this);
         };
         if (offer.userData.IsProductBought(index)) ShowBought(pops: false);
-        // One that stands alone gets the warmest colour.
+        // A single product gets the warmest colour.
         var place = offer.productNames.Count > 1 ? index : 2;
         return Build(product, Products.Named(pair?.FullPriceProduct), product.image ?? "", place, Placement);
     }

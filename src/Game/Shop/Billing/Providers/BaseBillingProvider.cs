@@ -1,6 +1,6 @@
 namespace Spindrift.Shop;
 
-/// <summary>What all ways of paying share: the lists, the events, and granting what nobody has waited for.</summary>
+/// <summary>Base of all billing providers: product lists, events, and the granting of purchases that nothing else has granted.</summary>
 public abstract class BaseBillingProvider : IBillingProvider
 {
     protected HashSet<string> allowsProducts =
@@ -35,14 +35,14 @@ public abstract class BaseBillingProvider : IBillingProvider
 
     public IReadOnlyList<string> PurchasedNonConsumables => purchasedNonConsumables;
 
-    /// <summary>What the player is buying now. The store may tell of other orders meanwhile.</summary>
+    /// <summary>The product that the player is buying now. The store may report other orders meanwhile.</summary>
     protected IPurchasableProduct? Asked { get; private set; }
 
     protected static bool HasPlayer => Resolver.Find<AbstractGEManager>() is { HasLoaded: true };
 
     public virtual void InitiatePurchase(IPurchasableProduct purchasableProduct) => Asked = purchasableProduct;
 
-    /// <summary>A provider that keeps no orders has nothing to restore, and says so.</summary>
+    /// <summary>Restores purchases. A provider without orders has none and reports success.</summary>
     public virtual void RestoreTransactions() => OnTransactionsRestored(true);
 
     public virtual void Initialize() { }
@@ -59,7 +59,7 @@ public abstract class BaseBillingProvider : IBillingProvider
 
     public void UpdateProductOverrides(Dictionary<string, string> overrides) => productOverrides = overrides;
 
-    /// <summary>What the player's data calls bought is owned, whatever the store says and whenever it does.</summary>
+    /// <summary>Adds permanent products that are marked as bought in the player's data, whatever the store reports.</summary>
     public void SeedNonConsumablesFromPrefs()
     {
         var known = purchasedNonConsumables.Count;
@@ -72,12 +72,12 @@ public abstract class BaseBillingProvider : IBillingProvider
         if (purchasedNonConsumables.Count > known) OnPurchasedNonConsumablesChanged();
     }
 
-    /// <summary>It goes on whatever scene is shown.</summary>
+    /// <summary>Runs a routine that survives scene changes.</summary>
     protected static void Run(IEnumerator routine) => CoroutineRunner.ImmortalInstance?.Run(routine);
 
     protected void Say(string text, LogLevel level = LogLevel.Log) => DebugConsole.Log($"{GetType().Name}::{text}", level);
 
-    /// <summary>A product of the lists, paid with money.</summary>
+    /// <summary>Creates the purchase of a listed product that was paid for with money.</summary>
     protected PurchasableProduct Paid(IPurchasableProduct product, string? orderId) => new(product)
     {
         RealPrice = true, PurchaseResponseData = orderId, PriceInLocalCurrency = product.PriceInLocalCurrency,
@@ -102,7 +102,9 @@ public abstract class BaseBillingProvider : IBillingProvider
     protected virtual void OnProductInformationReady(IPurchasableProduct product, IProductPrice? price) =>
         Events.Tell(ProductInformationReady, product, price);
 
-    /// <summary>That somebody listens does not mean that they wait for this product: what counts is whether it was granted.</summary>
+    /// <summary>
+    /// Reports the purchase and grants it unless a listener did. Having listeners proves nothing, since they may wait for other products.
+    /// </summary>
     protected virtual void OnPurchaseComplete(PurchasableProduct product)
     {
         DebugConsole.Log("BaseBillingProvider::OnPurchaseComplete " + product.ProductName);
@@ -113,11 +115,11 @@ public abstract class BaseBillingProvider : IBillingProvider
         else Run(ApplyPurchasedProduct(product));
     }
 
-    /// <summary>Within its first step, unless the product cannot tell yet what it gives.</summary>
+    /// <summary>Grants a product in the routine's first step, or later if it does not know yet what it gives.</summary>
     protected virtual IEnumerator ApplyPurchasedProduct(PurchasableProduct product)
     {
         DebugConsole.Log("BaseBillingProvider::ApplyPurchasedProduct " + product.ProductName);
-        // The shop opens in one frame with those who listen for late orders.
+        // Waits for the product controller, since listeners for late orders are added in the same frame.
         while (!HasPlayer || Resolver.Find<IProductController>() is null || product.Model is { ApplicableModificationsAvailable: false })
             yield return null;
         try
@@ -132,10 +134,10 @@ public abstract class BaseBillingProvider : IBillingProvider
         OnGrantEnded(product);
     }
 
-    /// <summary>Once for each completed purchase, granted or not.</summary>
+    /// <summary>Called once for each completed purchase, whether or not it was granted.</summary>
     protected virtual void OnGrantEnded(PurchasableProduct product) { }
 
-    /// <param name="product">Null stands for the one that was asked for, whose buyer must hear of it.</param>
+    /// <param name="product">The cancelled product; null for the one being bought, so that its buyer is told.</param>
     protected virtual void OnPurchaseCancelled(IPurchasableProduct? product) => Events.Tell(PurchaseCancelled, End(product));
 
     /// <inheritdoc cref="OnPurchaseCancelled"/>

@@ -1,6 +1,6 @@
 namespace Spindrift.Shop;
 
-/// <summary>One way of paying. Its events go to everybody who listens, whichever product they wait for.</summary>
+/// <summary>A way to pay. Its events reach every listener, for any product.</summary>
 public interface IBillingProvider
 {
     event Action<IPurchasableProduct?>? PurchaseCancelled, PurchaseComplete;
@@ -9,7 +9,7 @@ public interface IBillingProvider
 
     event Action<IPurchasableProduct?>? PurchaseRefunded;
 
-    /// <summary>With whether it has worked.</summary>
+    /// <summary>Raised when restoring has ended, with whether it succeeded.</summary>
     event Action<bool>? TransactionsRestored;
 
     event Action<IPurchasableProduct, IProductPrice?>? ProductInformationReady;
@@ -22,7 +22,7 @@ public interface IBillingProvider
 
     PurchasingAvailability IsPurchasingAvailable { get; }
 
-    /// <summary>The names of what the player owns for good.</summary>
+    /// <summary>Names of the permanent products that the player owns.</summary>
     IReadOnlyList<string> PurchasedNonConsumables { get; }
 
     bool IsRestoreInProgress { get; }
@@ -37,6 +37,6 @@ public interface IBillingProvider
 
     bool IsLockUIDuringPurchase();
 
-    /// <summary>It is sold for money.</summary>
+    /// <summary>Whether a product is sold for money.</summary>
     bool ShouldHaveRealPrice(string productName);
 }

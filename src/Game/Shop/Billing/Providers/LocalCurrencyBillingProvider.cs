@@ -1,6 +1,6 @@
 namespace Spindrift.Shop;
 
-/// <summary>Sells for the game's own currencies: it takes the price, and the goods follow within the same call.</summary>
+/// <summary>Sells for in-game currencies. The price is taken and the goods are given before the call returns.</summary>
 public sealed class LocalCurrencyBillingProvider : BaseBillingProvider
 {
     public override PurchasingAvailability IsPurchasingAvailable => PurchasingAvailability.available;

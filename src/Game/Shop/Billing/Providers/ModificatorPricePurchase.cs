@@ -1,6 +1,6 @@
 namespace Spindrift.Shop;
 
-/// <summary>One payment. Its events tell the product, the price and the payment itself.</summary>
+/// <summary>A single payment. Its events pass the product, the price and the payment itself.</summary>
 public interface IPurchase<T>
 {
     event Action<IPurchasableProduct?, T?, IPurchase<T>>? PurchaseComplete, PurchaseFailed;
@@ -8,7 +8,7 @@ public interface IPurchase<T>
     void DoPurchase();
 }
 
-/// <summary>Takes a product's price from the player's resources, all of it or nothing.</summary>
+/// <summary>Takes a product's price from the player's resources, in full or not at all.</summary>
 public sealed class ModificatorPricePurchase(IPurchasableProduct product) : IPurchase<List<UDModification>>
 {
     readonly ProductModel? _productModel = product as ProductModel;
@@ -26,7 +26,7 @@ public sealed class ModificatorPricePurchase(IPurchasableProduct product) : IPur
     {
         var player = Resolver.Need<AbstractGEManager>().getUserDataManager();
         if (!player.checkUDModificationsApplaying(price)) return false;
-        ProductGrant.Check(_productModel!.Gives());         // nobody pays for what cannot be given
+        ProductGrant.Check(_productModel!.Gives());         // before taking the price, makes sure that the goods can be given
         player.applayUDModifications(price, sync: false);
         return true;
     }

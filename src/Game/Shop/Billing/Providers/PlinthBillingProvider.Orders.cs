@@ -2,15 +2,15 @@ using Args = Spindrift.Shop.BillingManager.Events.SuccessPurchasing.Args;
 
 namespace Spindrift.Shop;
 
-/// <summary>From the wish to buy to the confirmation, which comes last of all: see <see cref="ProductGrant"/>.</summary>
+/// <summary>The handling of store orders, from the request to the confirmation. That comes last: see <see cref="ProductGrant"/>.</summary>
 public sealed partial class PlinthBillingProvider
 {
     const string NotForSale = "Not purchasing product, either is not found or is not available for purchase";
 
-    /// <summary>How long a change of scene may hold up a grant.</summary>
+    /// <summary>Real seconds that a grant waits for a scene when none is loading.</summary>
     const float StuckSeconds = 10;
 
-    /// <summary>Paid, and not yet granted.</summary>
+    /// <summary>Orders that are paid and not yet granted.</summary>
     readonly Dictionary<PurchasableProduct, StoreOrder> _granting = [];
 
     public override void InitiatePurchase(IPurchasableProduct purchasableProduct)
@@ -41,7 +41,9 @@ public sealed partial class PlinthBillingProvider
         return product.IsNonConsumable ? ApplyNonConsumable(product) : base.ApplyPurchasedProduct(product);
     }
 
-    /// <summary>An order that was not granted stays with the store, and comes again at the next start.</summary>
+    /// <summary>
+    /// Confirms a granted order. One that was not granted stays with the store, which delivers it again at the next start.
+    /// </summary>
     protected override void OnGrantEnded(PurchasableProduct product)
     {
         if (_granting.Remove(product, out var order) && product.IsGranted) Run(ConfirmWhenStored(order));
@@ -77,7 +79,7 @@ public sealed partial class PlinthBillingProvider
 
     IEnumerator Deliver(StoreOrder order, StoreProduct product)
     {
-        while (!HasPlayer) yield return null;       // while the player's data is read anew, it cannot tell what was granted
+        while (!HasPlayer) yield return null;       // while the player's data is being reloaded, it cannot tell what was granted
         var (id, transaction) = (product.Definition.Id, order.TransactionId);
         if (transaction != "" && _granting.Values.Any(other => other.TransactionId == transaction)) yield break;
         if (ProductGrant.IsRecorded(transaction))
@@ -150,7 +152,7 @@ public sealed partial class PlinthBillingProvider
         if (Asked is { } asked && (id ?? asked.ProductName) == asked.ProductName) LetGo("purchases_deferred");
     }
 
-    /// <summary>The outcome is open, maybe for days. The player plays on, and the goods come with their order.</summary>
+    /// <summary>Unlocks the game while an order is undecided, which may take days. The goods are given when it completes.</summary>
     void LetGo(string messageKey)
     {
         OnPurchaseCancelled(Asked);

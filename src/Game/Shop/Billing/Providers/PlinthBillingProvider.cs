@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Spindrift.Shop;
 
-/// <summary>Sells through a store. Here it connects and learns the prices; its other file follows the orders.</summary>
+/// <summary>Sells through a store. This file connects and reads the prices; the other one handles orders.</summary>
 public sealed partial class PlinthBillingProvider : BaseBillingProvider
 {
     public const int MAX_INIT_ATTEMPTS = 100;
@@ -73,7 +73,7 @@ public sealed partial class PlinthBillingProvider : BaseBillingProvider
         Initialize();
     }
 
-    /// <summary>And for the end of the loading screen, which has no need of a store.</summary>
+    /// <summary>Connects once the player's data is loaded and the loading screen has ended.</summary>
     IEnumerator WaitForGEM()
     {
         initializationInProgress = true;
@@ -122,7 +122,7 @@ public sealed partial class PlinthBillingProvider : BaseBillingProvider
         }
         catch (NullReferenceException e)
         {
-            return Task.FromException(e);       // a store that is asked before its services stand
+            return Task.FromException(e);       // the store was used before its services were ready
         }
     }
 
@@ -150,7 +150,7 @@ public sealed partial class PlinthBillingProvider : BaseBillingProvider
     void FillPriceModel(ProductModel model)
     {
         var price = GetProductPrice(model);
-        model.RealPrice = model.IsPricedInMoney();      // it stays so when the store has no price for it
+        model.RealPrice = model.IsPricedInMoney();      // stays set if the store has no price for it
         var kept = model.Price ??= new ProductPriceModel(-1, "AutocreatedPrice_" + model.Name);
         (kept.currency, kept.price, kept.Empty) = (price.CurrencyName ?? "", price.NumericValue ?? "", price.Empty);
     }
@@ -167,7 +167,7 @@ public sealed partial class PlinthBillingProvider : BaseBillingProvider
             if (!ProductGrant.Bought(product.Definition.Id)) OnPurchaseComplete(ProductToPurchasableProduct(product));
         FillPurchasedNonConsumables(owned);
         (initializationResult, initializationInProgress, initialized) = ("Success", false, true);
-        OnPricesChanged();      // only now can a button that shows one be pressed
+        OnPricesChanged();      // last: this makes buttons with a price usable
     }
 
     void FillPurchasedNonConsumables(List<StoreProduct> confirmed)

@@ -3,7 +3,7 @@ using Args = Spindrift.Shop.BillingManager.Events.SuccessPurchasing.Args;
 
 namespace Spindrift.Shop;
 
-/// <summary>Takes the place of a store in tests: every purchase succeeds at once, and a missing price is invented.</summary>
+/// <summary>Replaces the store in tests: every purchase succeeds at once, and missing prices are made up.</summary>
 public sealed class TestBillingProvider : BaseBillingProvider
 {
     const int TransactionDigits = 25;
@@ -25,7 +25,7 @@ public sealed class TestBillingProvider : BaseBillingProvider
         args.SetArg(Args.originalPurchaseJson, "");
         args.SetArg(Args.productId, purchasableProduct.ProductName);
         BillingManager.Events.Send(Events.SuccessPurchasing.name, args);
-        // The id is not recorded: a game with the same seed draws it again.
+        // The order's id is not recorded, since a game with the same seed creates the same id again.
         OnPurchaseComplete(Paid(purchasableProduct, orderId: null));
     }
 
@@ -47,7 +47,7 @@ public sealed class TestBillingProvider : BaseBillingProvider
 
     public static class Events
     {
-        /// <summary>With the arguments of a store's event.</summary>
+        /// <summary>Sent for each test purchase, with the arguments of a store's event.</summary>
         public static class SuccessPurchasing
         {
             public const string name = "TestBillingProvider.successPurchasing";

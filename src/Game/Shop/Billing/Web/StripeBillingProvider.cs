@@ -5,7 +5,7 @@ public sealed class StripeProductPrice : BaseProductPrice
     public string priceId = "";
 }
 
-/// <summary>Sells in a browser: the page takes the money, and only what the server calls paid is granted.</summary>
+/// <summary>Sells in a browser. The page takes the payment, and only purchases that the server confirms as paid are granted.</summary>
 public sealed class StripeBillingProvider : BaseBillingProvider
 {
     public const float REINITIALIZE_TIMEOUT = 30;
@@ -81,8 +81,8 @@ public sealed class StripeBillingProvider : BaseBillingProvider
         void Verified(JSONNode session) => OnCheckoutRetrieved(session, checkoutSessionId, asked);
     }
 
-    /// <param name="sessionId">Counts as the id of the order: a session that is told of twice is granted once.</param>
-    /// <param name="asked">Its buyer hears an outcome, whatever the session turns out to be for.</param>
+    /// <param name="sessionId">Used as the order's id, so that a session reported twice is granted once.</param>
+    /// <param name="asked">The product being bought. Its buyer gets an answer even if the session was for another one.</param>
     void OnCheckoutRetrieved(JSONNode data, string sessionId, IPurchasableProduct? asked)
     {
         var items = data["line_items"] as JSONArray;

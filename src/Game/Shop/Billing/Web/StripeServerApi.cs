@@ -1,6 +1,6 @@
 namespace Spindrift.Shop;
 
-/// <summary>The studio's server stands between the game and the checkout.</summary>
+/// <summary>Calls the studio's server, which handles the checkout.</summary>
 public sealed class StripeServerApi(IAuthorizationServerApi authServerApi, string hostUrl)
     : CommonAuthorizedServerApi(authServerApi, hostUrl)
 {
@@ -11,7 +11,7 @@ public sealed class StripeServerApi(IAuthorizationServerApi authServerApi, strin
         SendAuthorizedRequest(
             "/stripe/verify-checkout?session_id=" + Uri.EscapeDataString(sessionID), RequestType.GET, successCallback, failCallback);
 
-    /// <summary>The paid sessions that nobody has asked about.</summary>
+    /// <summary>Requests paid sessions that were never claimed.</summary>
     public void RedeemPurchases(Action<JSONNode> successCallback, Action<ServerApiError> failCallback) =>
         SendAuthorizedRequest("/stripe/redeem-purchases", RequestType.GET, successCallback, failCallback);
 }

@@ -1,6 +1,6 @@
 namespace Spindrift.Shop;
 
-/// <summary>Between the game and the page's checkout. The page finds it by the name of its object.</summary>
+/// <summary>Connects the game with the page's checkout. The page finds this component by the name of its object.</summary>
 public sealed class StripeWebGLBridge : Component
 {
     sealed class Shared
@@ -23,7 +23,7 @@ public sealed class StripeWebGLBridge : Component
         }
     }
 
-    /// <param name="callback">With the id of the checkout's session; empty when there was none.</param>
+    /// <param name="callback">Receives the id of the checkout session, or an empty text if there was none.</param>
     public void StartPayment(string priceId, Action<string> callback)
     {
         paymentCallback = callback;

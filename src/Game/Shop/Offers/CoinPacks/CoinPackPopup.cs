@@ -3,7 +3,7 @@ using Spindrift.PlayerData;
 
 namespace Spindrift.Shop;
 
-/// <summary>Sells one of the two packs that raise the player's coins for good.</summary>
+/// <summary>Sells one of the two packs that increase the player's coin income for good.</summary>
 public sealed class CoinPackPopup(StoreSpecialType type) : UIDisplayWindow
 {
     public static readonly PathAndBundleNamePair StarterLink = Bundled.Link(Bundled.Lobby, "StarterPackPopup"),

@@ -1,6 +1,6 @@
 namespace Spindrift.Shop;
 
-/// <summary>Opens the shop of coins or of gems from anywhere. In the first days after the install gems have a shop of their own.</summary>
+/// <summary>Opens the shop for coins or gems from anywhere. In the first days after the install, gems have a special shop.</summary>
 public sealed class CurrencyPopupController : Singleton<CurrencyPopupController>
 {
     public static class Events
@@ -27,7 +27,10 @@ public sealed class CurrencyPopupController : Singleton<CurrencyPopupController>
         _goldsBonusPopup = $"BuyGolds/{CurrencyShopPopup.GoldsSale}";
     string? _universalShopPopup;
 
-    /// <summary>In UTC; long ago while the profile is not known. The profile has the install in local time.</summary>
+    /// <summary>
+    /// When the special gem shop ends, in UTC; <see cref="DateTime.MinValue"/> while the profile is unknown. The profile stores the install
+    /// in local time.
+    /// </summary>
     public DateTime BonusFinishTime =>
         Resolver.Find<IUserProfileController>() is { IsInitialized: true, UserProfile.AppInstallDate: var day }
             ? day.AddDays(BonusDayCount) - DateTimeProvider.Zone.GetUtcOffset(day)
@@ -39,10 +42,10 @@ public sealed class CurrencyPopupController : Singleton<CurrencyPopupController>
 
     public string GetActiveGoldsPopupName() => _universalShopPopup ?? (BonusTimeLeft > TimeSpan.Zero ? _goldsBonusPopup : _goldsPopup);
 
-    /// <summary>One popup for both currencies; an empty name gives each its own again.</summary>
+    /// <summary>Sets a single popup for both currencies. An empty name returns to separate ones.</summary>
     public void Init(string? universalShopPopup) => _universalShopPopup = Given(universalShopPopup);
 
-    /// <summary>An empty name leaves the present one.</summary>
+    /// <summary>Sets the popups' names. An empty name changes nothing.</summary>
     public void Init(string? goldsPopup, string? goldsBonusPopup, string? coinsPopup, string? universalShopPopup)
     {
         _goldsPopup = Given(goldsPopup) ?? _goldsPopup;
@@ -57,7 +60,7 @@ public sealed class CurrencyPopupController : Singleton<CurrencyPopupController>
         PopupManager.Instance!.OpenPopup(
             GetActiveCoinsPopupName(), Opened(ShopContext.coins, analyticsContext, openPopupAction), hidePopupAction, popupAbortAction);
 
-    /// <summary>While the store is away the player is told so instead.</summary>
+    /// <summary>Opens the gem shop, or tells the player that the store is unavailable.</summary>
     public void OpenGoldsPopup(
         Action<Popup>? openPopupAction = null, Action<Popup?>? hidePopupAction = null, Action<string>? popupAbortAction = null,
         string? analyticsContext = null)

@@ -2,7 +2,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Shop;
 
-/// <summary>The store's shelves for one currency, away from its tab. Coins come only with the starter kit.</summary>
+/// <summary>Shows the store's offers for one currency in a popup. Coins are sold only with the starter kit.</summary>
 public sealed class CurrencyShopPopup(bool isForNewcomers) : PlinthUIPopup, ITrackableShopPopup, IUniversalShopPopup
 {
     public const string Coins = "bc_BuyCoinsPopupShort", Golds = "bc_BuyGoldsPopup", GoldsSale = "bc_BuyGoldsPopupSale";

@@ -1,18 +1,20 @@
 namespace Spindrift.Shop;
 
-/// <summary>A mode's daily tickets for an ad. The open shop asks twice a second, but for the time in every frame.</summary>
+/// <summary>
+/// Gives a mode's daily tickets for watching an ad. The open shop reads this twice a second, and the remaining time in every frame.
+/// </summary>
 public interface ITicketAd
 {
-    /// <summary>Today's have not been taken yet.</summary>
+    /// <summary>Whether today's tickets are still available.</summary>
     bool IsOffered { get; }
 
-    /// <summary>They are offered, and an ad is ready.</summary>
+    /// <summary>Whether tickets are available and an ad is ready.</summary>
     bool CanWatch { get; }
 
     int Tickets { get; }
 
     TimeSpan TimeToReset { get; }
 
-    /// <summary>Grants the tickets itself, and then answers, exactly once, whether it has.</summary>
+    /// <summary>Shows the ad and grants the tickets. The callback is called once, with whether they were granted.</summary>
     void Watch(SceneObject initiator, Action<bool> done);
 }

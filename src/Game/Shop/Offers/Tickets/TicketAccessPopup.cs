@@ -3,7 +3,7 @@ using Spindrift.PlayerData;
 
 namespace Spindrift.Shop;
 
-/// <summary>For a player without the gems for tickets: where gems are to be had, and what else can be played meanwhile.</summary>
+/// <summary>Shown to a player who lacks the gems for tickets: where to get gems, and which other modes to play.</summary>
 public sealed class TicketAccessPopup : UIDisplayWindow
 {
     public enum Destination
@@ -19,7 +19,7 @@ public sealed class TicketAccessPopup : UIDisplayWindow
 
     public static readonly PathAndBundleNamePair Link = Bundled.Link(Bundled.Lobby, "TicketAccessPopup");
 
-    /// <summary>In the order of <see cref="Destination"/>.</summary>
+    /// <summary>Title and icon of each row, in the order of <see cref="Destination"/>.</summary>
     static readonly (string TitleKey, string Icon)[] s_looks =
     [
         ("modes_duel", Icons.Duel), ("modes_infinite", Icons.Infinity), ("modes_dungeon", Icons.Gate),
@@ -44,9 +44,9 @@ public sealed class TicketAccessPopup : UIDisplayWindow
     public static void Show(TicketShopKind kind) =>
         S.DI<IWindowsManager>()?.ShowWindow<TicketAccessPopup>(Link, popup => popup.Fill(TicketMode.Of(kind)));
 
-    /// <summary>For the feature behind a row. A destination that nobody has added has none.</summary>
-    /// <param name="isAvailable">Asked in every frame while the window is open.</param>
-    /// <param name="open">All other windows have been told to close by then.</param>
+    /// <summary>Adds a destination. Rows without one are not shown.</summary>
+    /// <param name="isAvailable">Called in every frame while the window is open.</param>
+    /// <param name="open">Opens the destination. All other windows have been told to close before.</param>
     public static void AddDestination(Destination destination, Func<bool> isAvailable, Action open) =>
         Game.Shared<Destinations>()[destination] = (isAvailable, open);
 
@@ -59,10 +59,10 @@ public sealed class TicketAccessPopup : UIDisplayWindow
         Open(destination);
     }
 
-    /// <summary>Over the windows that are open.</summary>
+    /// <summary>Opens a destination over the open windows.</summary>
     public static void Open(Destination destination) => Game.Shared<Destinations>().GetValueOrDefault(destination).Open?.Invoke();
 
-    /// <summary>The store's tile with free gems, which stands beside the pack that is sold.</summary>
+    /// <summary>Sets the store's tile with free gems, shown next to the pack on sale.</summary>
     public static void AddFreeGems(Func<SceneObject> tile) => Game.Shared<Sources>().FreeGems = tile;
 
     protected override SceneObject Layout()
@@ -109,7 +109,7 @@ public sealed class TicketAccessPopup : UIDisplayWindow
         _title.Text = Loc.Format("tickets_access_title", Loc.Get(s_looks[(int)mode.Destination].TitleKey));
     }
 
-    /// <summary>A bit for each.</summary>
+    /// <summary>The available rows, one bit each.</summary>
     int OfferedRows()
     {
         var rows = 0;

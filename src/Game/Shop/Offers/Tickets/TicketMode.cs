@@ -11,8 +11,8 @@ public enum TicketShopKind
 }
 
 /// <summary>
-/// What the ticket shop knows of a mode. The mode adds its part when it has loaded:
-/// <c>TicketMode.Of(TicketShopKind.Dungeon).Ad = tickets</c>.
+/// What the ticket shop needs to know of a mode. The mode fills it in once it has loaded: <c>TicketMode.Of(TicketShopKind.Dungeon).Ad =
+/// tickets</c>.
 /// </summary>
 public sealed class TicketMode
 {
@@ -30,19 +30,21 @@ public sealed class TicketMode
     TicketMode(string ticketKey, string nameKey, IReadOnlyList<string> packs, TicketAccessPopup.Destination destination) =>
         (TicketKey, NameKey, Packs, Destination) = (ticketKey, nameKey, packs, destination);
 
-    /// <summary>The currency of its tickets.</summary>
+    /// <summary>Currency of the mode's tickets.</summary>
     public string TicketKey { get; }
 
-    /// <summary>The player has the mode in their list. Until then, VIP gives keys in place of its tickets.</summary>
+    /// <summary>Whether the player sees the mode in their list. Until then VIP gives keys instead of its tickets.</summary>
     public Func<bool> IsVisible { get; set; } = static () => false;
 
-    /// <summary>Without it the shop only has packs.</summary>
+    /// <summary>Daily tickets for an ad; null if the shop only sells packs.</summary>
     public ITicketAd? Ad { get; set; }
 
-    /// <summary>For the mode's analytics and records: the product, its tickets and its price.</summary>
+    /// <summary>
+    /// Called after a purchase with the product, its number of tickets and its price, for the mode's analytics and records.
+    /// </summary>
     public Action<string, int, long>? Bought { get; set; }
 
-    /// <summary>The shop has closed by itself, since the player has their tickets: the moment to bring up the mode's window.</summary>
+    /// <summary>Called when the shop has closed by itself because the player now has tickets. The mode can then open its window.</summary>
     public Action? Restocked { get; set; }
 
     internal string NameKey { get; }

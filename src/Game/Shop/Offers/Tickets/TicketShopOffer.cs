@@ -1,9 +1,9 @@
 namespace Spindrift.Shop;
 
-/// <summary>A line of the ticket shop: a pack, or the tickets for an ad. A tap anywhere on it is one on its button.</summary>
+/// <summary>A row of the ticket shop: a pack, or tickets for an ad. A tap anywhere on it presses its button.</summary>
 public sealed class TicketShopOffer : Component
 {
-    /// <summary>Real seconds. Asking whether an ad is ready is not free.</summary>
+    /// <summary>Real seconds between checks for an ad, since each one asks the network.</summary>
     const float RefreshInterval = 0.5f;
 
     static readonly Tones s_insufficient = Tones.Neutral with { Text = Color.Hex("#F17070") };
@@ -27,10 +27,10 @@ public sealed class TicketShopOffer : Component
         }
     }
 
-    /// <summary>Where its tickets set out.</summary>
+    /// <summary>The picture from which the tickets fly.</summary>
     internal SceneObject Picture { get; private set; } = null!;
 
-    /// <summary>Null for a product that does not exist.</summary>
+    /// <summary>Creates the row of a pack; null if the product does not exist.</summary>
     internal static TicketShopOffer? ForPack(TicketShopKind kind, string product, int size, Action<TicketShopOffer, int> granted)
     {
         if (Products.Named(product) is not { } model)
@@ -52,7 +52,7 @@ public sealed class TicketShopOffer : Component
         };
         offer.Build(new TileFace { Radius = 36 }, size, amount).Named(product);
         offer.buyButton.Object.Add(sale);
-        // Only for gems is there a window that helps out.
+        // Only a lack of gems opens a window that helps.
         offer._view = offer.Follow(() => sale.IsOffered = !offer.IsLocked
                 && (currency == Currency.Gems || Resolver.Need<IGlobalVariables>().GetCurrency(currency) >= price))
             .Currency(currency);

@@ -3,7 +3,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Shop;
 
-/// <summary>The tickets of one mode, for gems and for an ad. Once the player has some they fly to its counter, and it closes.</summary>
+/// <summary>Sells the tickets of one mode for gems or an ad. After a purchase they fly to its counter and it closes.</summary>
 public sealed class TicketShopPopup : UIDisplayWindow
 {
     const float CascadeStep = 0.1f, CascadePopDuration = 0.35f, CloseAfterLandDelay = 0.5f;
@@ -18,7 +18,7 @@ public sealed class TicketShopPopup : UIDisplayWindow
     readonly List<TicketShopOffer> _offers = [];
     TicketMode _mode = TicketMode.Of(TicketShopKind.Duel);
 
-    /// <summary>The player's already, but not yet on the counter.</summary>
+    /// <summary>Tickets that the player already owns but the counter does not show yet.</summary>
     int _flying;
 
     public IReadOnlyList<TicketShopOffer> Offers => _offers;
@@ -54,7 +54,7 @@ public sealed class TicketShopPopup : UIDisplayWindow
         _offers.ForEach(offer => _section.Add(offer.Object));
     }
 
-    /// <summary>Only the show: they are in the player's balance by now.</summary>
+    /// <summary>Shows the tickets flying. They are already in the player's balance.</summary>
     void GrantTickets(TicketShopOffer from, int count)
     {
         if (!IsOn || !_offers.Contains(from)) return;

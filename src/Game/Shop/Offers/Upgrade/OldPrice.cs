@@ -2,18 +2,20 @@ using System.Globalization;
 
 namespace Spindrift.Shop;
 
-/// <summary>Shows, crossed out, what a store price was before its discount. It ends in nines, as prices of the store do.</summary>
+/// <summary>Shows the crossed-out price from before a discount, rounded to end in nines like store prices.</summary>
 public sealed class OldPrice : Component
 {
     public required IText priceText;
     public IText? discountText;
 
-    /// <summary>The share of the old price that is taken off.</summary>
+    /// <summary>The discount as a fraction of the old price.</summary>
     public float discount = 0.9f;
 
     readonly Label _oldPriceText = Fonts.Number(56, Palette.White).Says();
 
-    /// <summary>Keeps what stands around the number. Null for a text without one, and when everything is taken off.</summary>
+    /// <summary>
+    /// Works out the old price and keeps the text around the number. Null if there is no number, or for a discount of 100 %.
+    /// </summary>
     public static string? Make(string price, float discount)
     {
         var first = price.AsSpan().IndexOfAnyInRange('0', '9');

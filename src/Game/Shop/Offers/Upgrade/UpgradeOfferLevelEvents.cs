@@ -1,6 +1,6 @@
 namespace Spindrift.Shop;
 
-/// <summary>Tells the tracker how runs begin and end, before everybody else hears of it.</summary>
+/// <summary>Tells the tracker that a run has begun or ended before passing the event on.</summary>
 sealed class UpgradeOfferLevelEvents(ILevelScenarioEvents inner, UpgradeOfferTracker tracker) : ILevelScenarioEvents
 {
     public void SendStartLevel(string title)

@@ -1,6 +1,6 @@
 namespace Spindrift.Shop;
 
-/// <summary>Coins, gems and keys at a discount, for a player who keeps losing.</summary>
+/// <summary>Sells coins, gems and keys at a discount to a player who keeps losing.</summary>
 public sealed class UpgradeOfferPopup : UIDisplayWindow
 {
     const float Discount = 0.5f;

@@ -16,7 +16,7 @@ sealed class UpgradeOfferScenario(UpgradeOfferTracker tracker) : AbstractScenari
     IEnumerator Show()
     {
         yield return Wait.RealSeconds(ShowDelaySeconds);
-        // A player who has pressed Play meanwhile gets it on their return.
+        // If the player has pressed Play meanwhile, the offer waits for their return.
         if (!Resolver.Need<SceneLoaderManager>().sceneLoading)
         {
             tracker.MarkShown();

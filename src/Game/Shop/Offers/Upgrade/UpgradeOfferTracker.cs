@@ -2,7 +2,9 @@ using Spindrift.PlayerData;
 
 namespace Spindrift.Shop;
 
-/// <summary>Knows when the upgrade offer is due: once a launch, after two lost runs, or when the last run before it was lost.</summary>
+/// <summary>
+/// Decides when the upgrade offer is due: once a launch, after two lost runs, or if the last run of the launch before was lost.
+/// </summary>
 public sealed class UpgradeOfferTracker(IPrefs prefs)
 {
     public const string ProductName = ShopProducts.UpgradeOffer, ConfigKey = "upgrade_offer";

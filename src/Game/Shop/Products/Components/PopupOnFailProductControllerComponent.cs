@@ -1,12 +1,12 @@
 namespace Spindrift.Shop;
 
-/// <summary>Opens a popup when the purchase has failed, unless the controller opens one of its own.</summary>
+/// <summary>Opens a popup when a purchase has failed, unless the controller opens its own.</summary>
 public class PopupOnFailProductControllerComponent : ProductControllerComponent
 {
     public string popupName = "MessagePopup/MessagePopup";
     public bool passMessage = true, showOnCancel;
 
-    /// <summary>Only for these; empty is all.</summary>
+    /// <summary>Placements for which the popup is opened; empty for all.</summary>
     public string[] placements = [];
 
     protected virtual string Message => Loc.Get("billing_error");
@@ -24,12 +24,12 @@ public class PopupOnFailProductControllerComponent : ProductControllerComponent
     void Show(BaseProductController sender)
     {
         if (placements.Length > 0 && !placements.Contains((sender as ProductController)?.Placement)) return;
-        var message = Message;      // the controller may have another product by the time the popup is there
+        var message = Message;      // the controller may have another product by the time the popup opens
         Resolver.Find<IPopupManager>()?.OpenPopup(popupName, passMessage ? popup => popup.ObjectiveInit(message) : null);
     }
 }
 
-/// <summary>Names what the player is short of.</summary>
+/// <summary>Tells the player which resource is missing.</summary>
 public sealed class NotEnoughResourceOnFailProductControllerComponent : PopupOnFailProductControllerComponent
 {
     const string Any = "not_enough_resource";

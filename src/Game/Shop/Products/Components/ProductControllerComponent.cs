@@ -1,9 +1,11 @@
 namespace Spindrift.Shop;
 
-/// <summary>Follows the controller on its object, and does one job for it. Without a controller it does nothing.</summary>
+/// <summary>
+/// Base of components that add one behaviour to the product controller on their object. Without a controller they do nothing.
+/// </summary>
 public abstract class ProductControllerComponent : Component
 {
-    /// <summary>The controller's, as it was last seen.</summary>
+    /// <summary>The controller's product when last seen.</summary>
     public ProductModel? Product { get; set; }
 
     protected BaseProductController? productController { get; private set; }
@@ -39,7 +41,7 @@ public abstract class ProductControllerComponent : Component
 
     protected virtual void PurchasingCanceled(BaseProductController sender) { }
 
-    /// <summary>Tells the game that the player has seen the price; not while the controller is switched off.</summary>
+    /// <summary>Reports that the player has seen the price, unless the controller is switched off.</summary>
     protected void SendShowEvent(object? sender)
     {
         if (productController is not { Enabled: true, Object.Active: true }) return;

@@ -1,6 +1,6 @@
 namespace Spindrift.Shop;
 
-/// <summary>The views that a component has had built for its product.</summary>
+/// <summary>The views that a component has created for its product.</summary>
 sealed class ShownViews : List<AbstractResourceView>
 {
     internal void Show(IEnumerable<AbstractResourceView?> views)
@@ -12,7 +12,7 @@ sealed class ShownViews : List<AbstractResourceView>
         }
     }
 
-    /// <summary>They stay, for a factory that hands out the same view again.</summary>
+    /// <summary>Hides the views without destroying them, since a factory may return the same ones again.</summary>
     internal void Hide()
     {
         foreach (var view in this) view.Live()?.Object.ActiveSelf = false;

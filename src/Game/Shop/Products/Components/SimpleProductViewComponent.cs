@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Spindrift.Shop;
 
-/// <summary>Writes how much a product gives of the first thing that it gives.</summary>
+/// <summary>Shows the amount of the first item in a product.</summary>
 public class SimpleProductViewComponent : ProductControllerComponent
 {
     public UIText? text;

@@ -1,9 +1,9 @@
 namespace Spindrift.Shop;
 
-/// <summary>Gives up a purchase that takes too long. If it is paid after all, the goods still come.</summary>
+/// <summary>Aborts a purchase that takes too long. If it is paid after all, the goods are still given.</summary>
 public sealed class TimeoutProductControllerComponent : ProductControllerComponent
 {
-    /// <summary>Whole seconds, at least one.</summary>
+    /// <summary>Timeout in whole seconds, at least one.</summary>
     public float times;
 
     NotScriptletTimer? timer;

@@ -1,6 +1,6 @@
 namespace Spindrift.Shop;
 
-/// <summary>Holds the counters still during a purchase, and lets each thing that it gave fly to its own.</summary>
+/// <summary>Freezes the counters during a purchase, then lets each item that it gave fly to its own.</summary>
 public sealed class ToDestinationTweenProductControllerComponent : ProductControllerComponent
 {
     public string flyingPresetName = FlightPresets.Default;

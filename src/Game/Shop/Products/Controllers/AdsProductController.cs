@@ -2,12 +2,12 @@ using Spindrift.Ads;
 
 namespace Spindrift.Shop;
 
-/// <summary>Sells for an ad that is watched to its end.</summary>
+/// <summary>Gives a product for watching an ad to its end.</summary>
 public sealed class AdsProductController : ProductController
 {
     public string location = "";
 
-    /// <summary>As often as there is an ad. Views ask each frame, so the location answers, not the network.</summary>
+    /// <summary>Whether the location has an ad. It is read in every frame, so it does not ask the network.</summary>
     public override bool IsPurchaseAvailable() => Product != null && Resolver.Find<IAdProvider>()?.GetAd(location).IsAvailable == true;
 
     protected override void PurchaseProduct() => CoroutineRunner.ImmortalInstance!.Run(Watch());

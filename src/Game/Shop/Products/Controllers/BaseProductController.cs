@@ -1,9 +1,9 @@
 namespace Spindrift.Shop;
 
-/// <summary>Stands behind a button that buys, and holds its product.</summary>
+/// <summary>Base of the controllers behind buttons that sell a product.</summary>
 public abstract class BaseProductController : Component, IValueObservable<ProductModel?>
 {
-    /// <summary>What it sells from its waking on, unless it was given something else.</summary>
+    /// <summary>The product to sell from the start, unless another one is set before.</summary>
     public string defaultProductName = "";
 
     public bool InitOnAwake = true;
@@ -11,14 +11,14 @@ public abstract class BaseProductController : Component, IValueObservable<Produc
     bool isProductModelInited;
     ProductModel? product;
 
-    /// <summary>With the product from before.</summary>
+    /// <summary>Raised with the previous product.</summary>
     public event Action<BaseProductController, ProductModel?>? ProductModelChanged;
 
     public event Action<ProductModel?>? OnValueChanged;
 
     public event Action<BaseProductController>? PurchasingBegan;
 
-    /// <summary>By then the goods are there and the screen is free again.</summary>
+    /// <summary>Raised when the goods have been given and the screen is unlocked.</summary>
     public event Action<BaseProductController>? PurchasingCompleted;
 
     public event Action<BaseProductController>? PurchasingFailed, PurchasingCanceled;
@@ -37,12 +37,12 @@ public abstract class BaseProductController : Component, IValueObservable<Produc
         }
     }
 
-    /// <summary>What the last purchase gave; null before the first.</summary>
+    /// <summary>What the last purchase gave; null before the first one.</summary>
     public List<UDModification>? LastAppliedModifications { get; protected set; }
 
     public virtual bool LockUIDuringPurchase => true;
 
-    /// <summary>Somebody else gives the goods, in the frame in which they hear of the purchase.</summary>
+    /// <summary>Whether a listener gives the goods, in the frame in which it is told of the purchase.</summary>
     public virtual bool ModificationsAppliedElsewhere { get; set; }
 
     ProductModel? IValueObservable<ProductModel?>.Value => Product;
@@ -58,7 +58,7 @@ public abstract class BaseProductController : Component, IValueObservable<Produc
 
     public abstract void AbortPurchase();
 
-    /// <summary>Adds what game events tell of its product.</summary>
+    /// <summary>Adds the product's details to a game event.</summary>
     public virtual void StoreEventArgs(GameEventsArgs eventArgs) { }
 
     protected override void Wake()
@@ -68,7 +68,7 @@ public abstract class BaseProductController : Component, IValueObservable<Produc
 
     protected virtual void UpdateProduct(ProductModel? newProduct)
     {
-        // A copy with other amounts equals its original.
+        // Compares references, since a copy with other amounts equals its original.
         if (ReferenceEquals(newProduct, product)) return;
         var previous = product;
         product = newProduct;

@@ -1,9 +1,9 @@
 namespace Spindrift.Shop;
 
-/// <summary>Buys through the <see cref="BillingManager"/>, and picks its own product's outcome from all that it hears.</summary>
+/// <summary>Buys through the <see cref="BillingManager"/> and selects its own product's outcome from all that are reported.</summary>
 public abstract class BillingManagerProductController : ProductController, IBillingObserver
 {
-    /// <summary>Of any product, like <see cref="LastFailReason"/>.</summary>
+    /// <summary>The last bought product that billing has reported, whether or not this controller sold it.</summary>
     public IPurchasableProduct? lastBoughtProduct { get; private set; }
 
     public BillingFailReason? LastFailReason { get; private set; }
@@ -38,7 +38,7 @@ public abstract class BillingManagerProductController : ProductController, IBill
         return args;
     }
 
-    /// <summary>Stops listening if the news is of its own product.</summary>
+    /// <summary>Stops listening if the outcome is for its own product, and returns whether it was.</summary>
     bool EndsWith(IPurchasableProduct? product)
     {
         if (!IsOwn(product)) return false;

@@ -1,8 +1,8 @@
 namespace Spindrift.Shop;
 
 /// <summary>
-/// Sells or grants a product by code, for the game's currencies or for nothing, with the controller on its object. The outcome is
-/// there within the call, so a claim and its reward change in one frame.
+/// Sells or grants products from code, for in-game currencies or for nothing. It uses the controller on its object. The outcome is known
+/// before the call returns, so a claim and its reward change in the same frame.
 /// </summary>
 public sealed class ImmortalInAppProductController : Component, IInAppProductController
 {
@@ -12,14 +12,14 @@ public sealed class ImmortalInAppProductController : Component, IInAppProductCon
 
     public bool IsPurchasing => productController.IsPurchasing;
 
-    /// <summary>One that cannot begin reports nothing.</summary>
+    /// <summary>Buys a product. Nothing is reported if the purchase cannot begin.</summary>
     public void TryPurchaseProduct(ProductModel? product)
     {
         productController.Product = product;
         productController.TryPurchseProduct();
     }
 
-    /// <summary>The same with one answer, whatever happens: whether the player has got it.</summary>
+    /// <summary>Buys a product and always calls back once, with whether the player got it.</summary>
     public void TryPurchaseProduct(ProductModel? product, Action<bool> done)
     {
         if (productController.TryBuy(product, null, done)) return;
@@ -27,7 +27,7 @@ public sealed class ImmortalInAppProductController : Component, IInAppProductCon
         Events.Tell(done, false);
     }
 
-    /// <summary>The same, answered by the call itself.</summary>
+    /// <summary>Buys a product and returns whether the player got it.</summary>
     public bool Purchase(ProductModel? product)
     {
         var isBought = false;
@@ -35,7 +35,7 @@ public sealed class ImmortalInAppProductController : Component, IInAppProductCon
         return isBought;
     }
 
-    /// <summary>It begins when somebody waits for it, who hears of the outcome a frame after it.</summary>
+    /// <summary>Buys a product once the task is awaited. The result arrives a frame after the purchase.</summary>
     public CoroutineTask<bool> TryPurchaseProductWithResult(ProductModel? product) =>
         new(() => CoroutineTask<bool>.FromResult(Purchase(product)));
 

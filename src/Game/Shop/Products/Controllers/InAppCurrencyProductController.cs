@@ -1,6 +1,6 @@
 namespace Spindrift.Shop;
 
-/// <summary>Buys for the game's currencies, or for nothing. The outcome comes within the call.</summary>
+/// <summary>Buys for in-game currencies, or for nothing. The outcome is known before the call returns.</summary>
 public sealed class InAppCurrencyProductController : BillingManagerProductController, IProviderOf<CanBuyStatus>
 {
     CanBuyStatus? canBuy;

@@ -3,10 +3,10 @@ using Spindrift.Reports;
 
 namespace Spindrift.Shop;
 
-/// <summary>One purchase at a time: it locks the screen, has it paid, gives the goods, and tells everybody.</summary>
+/// <summary>Handles one purchase at a time: locks the screen, takes the payment, gives the goods and reports the outcome.</summary>
 public abstract class ProductController : BaseProductController
 {
-    /// <summary>Without it, it sells once in its life.</summary>
+    /// <summary>Whether it can sell more than once.</summary>
     public bool availableMultiplePurchase;
 
     public List<Action> OnPurchaseBeginActions = [], OnPurchaseCompleteActions = [], OnPurchaseFailedActions = [],
@@ -14,14 +14,14 @@ public abstract class ProductController : BaseProductController
 
     bool isPurchasing, isPurchasingCompleted;
 
-    /// <summary>One of <see cref="PurchasePlacements"/>, for the game events.</summary>
+    /// <summary>Where the product is sold, for game events: one of <see cref="PurchasePlacements"/>.</summary>
     public string? Placement { get; set; }
 
     public override bool IsPurchasing => isPurchasing;
 
     public override bool IsPurchasingCompleted => isPurchasingCompleted;
 
-    /// <summary>The failure has been told. Goods that come after all are still given.</summary>
+    /// <summary>Whether the purchase was reported as failed. If it is paid after all, the goods are still given.</summary>
     protected bool isAborted { get; private set; }
 
     protected virtual bool IsRealPrice => false;
@@ -70,7 +70,10 @@ public abstract class ProductController : BaseProductController
         eventArgs.SetPlacement(Placement);
     }
 
-    /// <summary>For a controller that many share. False, and no answer, when it cannot begin; else one answer, with the outcome.</summary>
+    /// <summary>
+    /// Buys with a shared controller. Returns false, without calling back, if it cannot begin; otherwise it calls back once with the
+    /// outcome.
+    /// </summary>
     internal bool TryBuy(ProductModel? product, string? placement, Action<bool> done)
     {
         Product = product;
@@ -95,7 +98,7 @@ public abstract class ProductController : BaseProductController
         }
     }
 
-    /// <summary>Has it paid. One of the three outcomes follows, within the call or later.</summary>
+    /// <summary>Takes the payment. One of the three outcomes follows, before this returns or later.</summary>
     protected abstract void PurchaseProduct();
 
     protected override void UpdateProduct(ProductModel? newProduct)
@@ -121,7 +124,7 @@ public abstract class ProductController : BaseProductController
     protected virtual List<UDModification> ApplyModifications(IPurchasableProduct? purchase) =>
         LastAppliedModifications = ProductGrant.Apply(Product!.Gives(), purchase);
 
-    /// <param name="purchase">What the provider has reported, if one was asked.</param>
+    /// <param name="purchase">The purchase reported by a provider, if one was used.</param>
     protected void OnPurchaseComplete(IPurchasableProduct? purchase = null)
     {
         Reports?.HintResourceChange(ProductName, 0);

@@ -1,9 +1,9 @@
 namespace Spindrift.Shop;
 
-/// <summary>Buys for money, and says why when the store cannot be used.</summary>
+/// <summary>Buys for money, and tells the player why if the store cannot be used.</summary>
 public sealed class RealCurrencyProductController : BillingManagerProductController
 {
-    /// <summary>For the lock to be seen before the store takes the screen.</summary>
+    /// <summary>Frames to wait so that the lock is visible before the store covers the screen.</summary>
     const int FramesBeforeStore = 3;
 
     public string noInternetPopupName = nameof(NoInternetPopup), notSupportedPopupName = PurchasePopups.NotSupported,
@@ -55,7 +55,7 @@ public sealed class RealCurrencyProductController : BillingManagerProductControl
     {
         for (var i = 0; i < FramesBeforeStore; i++) yield return null;
         _waiting = null;
-        // The order of a try that was aborted may have come meanwhile.
+        // If this attempt was aborted, its order may have arrived meanwhile.
         if (IsPurchasing) Billing.PurchseItem(PriceTypes.Real, Product, this);
     }
 }

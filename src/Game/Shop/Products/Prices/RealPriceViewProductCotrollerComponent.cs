@@ -2,19 +2,19 @@ using System.Globalization;
 
 namespace Spindrift.Shop;
 
-/// <summary>Shows a product's price as the store writes it, and "loading" until the store has told.</summary>
+/// <summary>Shows a product's price as formatted by the store, or "loading" until it is known.</summary>
 public class RealPriceViewProductCotrollerComponent : ProductControllerComponent
 {
     public IText? priceLabel;
 
-    /// <summary>A text with the price as {0}, or the key of one.</summary>
+    /// <summary>A text with {0} for the price, or the key of one.</summary>
     public string priceLabelTemplate = "{0}";
 
     public bool usePriceLabelTemplate, localizePriceLabelPemplate;
 
     Follower? _view;
 
-    /// <summary>The game hears of the price once each time that this is switched on.</summary>
+    /// <summary>Whether to report the price as seen, once each time that this component is enabled.</summary>
     bool sendShowEvent = true;
 
     public virtual void UpdateRealPriceView(string productPrice)

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Spindrift.Shop;
 
-/// <summary>Works out the price before a discount from the store's text, in whatever way its country writes numbers.</summary>
+/// <summary>Works out the price before a discount from the store's text, in the number format of any country.</summary>
 static class SalePrice
 {
     const string DecimalSigns = ".,\u066B";
 
-    /// <summary>Empty when there is no price, no template, or no old price from which so much could be taken off.</summary>
+    /// <summary>The label with the old price. Empty without a price or template, or if no old price fits the discount.</summary>
     internal static string Label(string price, float sale, string templateKey)
     {
         if (sale >= 1) Log.Error("Sale should be smaller");
@@ -24,7 +24,9 @@ static class SalePrice
             amount.ToString("0.##", CultureInfo.InvariantCulture).Replace('.', sign < 0 ? '.' : number[sign]) + currency;
     }
 
-    /// <summary>Its place, or -1. A sign that stands twice groups thousands, and so does a lone comma before three digits.</summary>
+    /// <summary>
+    /// Index of the decimal sign, or -1. A sign that occurs twice groups thousands, and so does a single comma before three digits.
+    /// </summary>
     static int DecimalSignIn(string number)
     {
         var at = number.AsSpan().LastIndexOfAny(DecimalSigns);

@@ -1,14 +1,14 @@
 namespace Spindrift.Shop;
 
-/// <summary>A price, and what it was before a discount.</summary>
+/// <summary>Shows a price and, in a label of its own, the price before a discount.</summary>
 public sealed class RealPriceViewProductControllerComponentWithSaleDivided : RealPriceViewProductCotrollerComponent
 {
     public required IText oldPriceLabel;
 
-    /// <summary>The share of the old price that is taken off.</summary>
+    /// <summary>The discount as a fraction of the old price.</summary>
     public float sale;
 
-    /// <summary>Key of a text with the old price as {0}.</summary>
+    /// <summary>Key of a text with {0} for the old price.</summary>
     public string oldPriceTemplate = "sale_old_price";
 
     public override void UpdateRealPriceView(string productPrice)
@@ -18,15 +18,15 @@ public sealed class RealPriceViewProductControllerComponentWithSaleDivided : Rea
     }
 }
 
-/// <summary>A price, what it was before a discount, and what the player saves.</summary>
+/// <summary>Shows a price, the price before a discount, and the saving.</summary>
 public sealed class RealPriceViewProductCotrollerComponentWithSale : RealPriceViewProductCotrollerComponent
 {
     public required IText saleLabel;
 
-    /// <summary>The share of the old price that is taken off.</summary>
+    /// <summary>The discount as a fraction of the old price.</summary>
     public float sale;
 
-    /// <summary>Key of a text with the old price as {0} and the saving as {1}.</summary>
+    /// <summary>Key of a text with {0} for the old price and {1} for the saving.</summary>
     public string saleLabelTemplate = "sale_saving";
 
     public override void UpdateRealPriceView(string productPrice)

@@ -1,12 +1,14 @@
 namespace Spindrift.Shop;
 
-/// <summary>Shows views of the product that another holds, anew when it changes. Without a source or a map it removes itself.</summary>
+/// <summary>
+/// Base of components that show another component's product and follow its changes. Without a source or a map they destroy themselves.
+/// </summary>
 public abstract class ProductObservableComponent : Component
 {
-    /// <summary>It, or one beside it, is an <see cref="IValueObservable{T}"/> of products.</summary>
+    /// <summary>The source: an <see cref="IValueObservable{T}"/> of products, or a component next to one.</summary>
     public Component? productObservable;
 
-    /// <summary>Null is its own object.</summary>
+    /// <summary>Where the views are added; null for its own object.</summary>
     public SceneObject? parent;
 
     public ResourceViewFactoryMap? factoryMap;
@@ -42,7 +44,7 @@ public abstract class ProductObservableComponent : Component
     }
 }
 
-/// <summary>What the product gives.</summary>
+/// <summary>Shows what a product gives.</summary>
 public sealed class ProductView : ProductObservableComponent
 {
     protected override IEnumerable<AbstractResourceView> GetViews(ProductModel product, SceneObject parent) =>

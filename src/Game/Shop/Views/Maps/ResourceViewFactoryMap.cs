@@ -2,18 +2,20 @@ using static Spindrift.Shop.PlinthUIInfiniteResourceView;
 
 namespace Spindrift.Shop;
 
-/// <summary>Turns what a product gives or costs into views, each by the factory of its resource.</summary>
+/// <summary>Creates views for what a product gives or costs, using a factory for each resource.</summary>
 public class ResourceViewFactoryMap : Component
 {
-    /// <summary>For amounts, and for times without limit. Of two for one resource the later counts.</summary>
+    /// <summary>Factories for amounts and for unlimited times. If two are for the same resource, the later one is used.</summary>
     public ResourceViewFactory?[] _resourceViewFactories = [], infiniteResourceViewFactories = [];
 
-    /// <summary>Hidden until a time without limit is shown.</summary>
+    /// <summary>Hidden until an unlimited time is shown.</summary>
     public SceneObject? commonCounterForUnlims;
 
     bool isInitialize;
 
-    /// <summary>Hides the factories, whose objects are only templates. Once: what was built since stays as it is.</summary>
+    /// <summary>
+    /// Hides the factories' objects, which are only templates. Further calls do nothing, so views created since stay visible.
+    /// </summary>
     public void Initialize()
     {
         if (isInitialize) return;
@@ -29,7 +31,7 @@ public class ResourceViewFactoryMap : Component
         IEnumerable<UDModification?> modifications, SceneObject? parent, Color? labelColor = null) =>
         [.. modifications.Select(change => BuildModificationView(change, parent, labelColor)).OfType<ResourceView>()];
 
-    /// <summary>Null for what is no resource, or has no factory.</summary>
+    /// <summary>Creates the view of a modification. Null if it changes no resource or there is no factory.</summary>
     public virtual ResourceView? BuildModificationView(UDModification? modification, SceneObject? parent, Color? labelColor = null)
     {
         if (IsDestroyed || modification?.modelType is not { } type) return null;

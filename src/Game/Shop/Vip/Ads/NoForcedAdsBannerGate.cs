@@ -2,7 +2,7 @@ using Spindrift.Ads;
 
 namespace Spindrift.Shop;
 
-/// <summary>Takes the banner down in the moment in which the player is rid of forced ads. It never brings it back.</summary>
+/// <summary>Hides the banner as soon as the player no longer gets forced ads. It never shows it again.</summary>
 public sealed class NoForcedAdsBannerGate
 {
     readonly IInterstitialManager? _interstitials;

@@ -2,7 +2,9 @@ using Spindrift.Ads;
 
 namespace Spindrift.Shop;
 
-/// <summary>A rewarded ad that pays a VIP at once and unseen, so many times a day. For anybody else it is the ad within.</summary>
+/// <summary>
+/// A rewarded ad that pays a VIP at once without being shown, a limited number of times a day. Other players get the wrapped ad.
+/// </summary>
 public sealed class VipAd : ISkipItAbleAd
 {
     readonly IAd _inner;
@@ -13,7 +15,7 @@ public sealed class VipAd : ISkipItAbleAd
     VipAd(IAd inner, string placement, Action<AdShowResult, bool>? watchResult) =>
         (_inner, Placement, _watchResult) = (inner, placement, watchResult);
 
-    /// <summary>It only listens to others while somebody listens to it.</summary>
+    /// <summary>Raised when the availability may have changed. It follows its sources only while it has listeners.</summary>
     public event Action? AvailabilityChangedEvent
     {
         add
@@ -37,7 +39,7 @@ public sealed class VipAd : ISkipItAbleAd
 
     public static bool Active => Resolver.Find<PrivilegesManager>()?.AutoRewards ?? false;
 
-    /// <summary>Under which its payouts are counted.</summary>
+    /// <summary>Name under which its payouts are counted.</summary>
     public string Placement { get; }
 
     public bool LastWatchWasVip { get; private set; }
@@ -54,13 +56,13 @@ public sealed class VipAd : ISkipItAbleAd
 
     bool LimitsAllow => (_watchResult is null || _inner.IsAvailable) && VipRewardLimits.CanUse(Placement);
 
-    /// <summary>Pays even while no ad can be had.</summary>
-    /// <param name="placement">Empty: the ad's location.</param>
+    /// <summary>Wraps an ad so that it pays a VIP even while no ad is available.</summary>
+    /// <param name="placement">Where payouts are counted; empty for the ad's location.</param>
     [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(ad))]
     public static IAd? Wrap(IAd? ad, string? placement) =>
         ad is null or VipAd ? ad : new VipAd(ad, string.IsNullOrEmpty(placement) ? ad.Location : placement, null);
 
-    /// <summary>Pays only while the rules of its location allow an ad, and tells the location as a watched one does.</summary>
+    /// <summary>Wraps an ad so that it pays a VIP only while its location allows ads. The location is told as after a watched ad.</summary>
     public static IAd WithLimits(IAd ad, Action<AdShowResult, bool> watchResult)
     {
         var wrapper = new VipAd(ad, ad.Location, watchResult);

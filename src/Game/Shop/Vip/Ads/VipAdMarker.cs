@@ -1,8 +1,8 @@
 namespace Spindrift.Shop;
 
 /// <summary>
-/// On an ad's button: has it drawn anew when VIP begins or ends, and when the day's payouts run out or come back. The crown card,
-/// grey while the button is off, is <see cref="PushButton.ShowAd"/>'s.
+/// Refreshes an ad button when VIP begins or ends and when the daily limit is reached or reset. The crown card, grey while the button is
+/// off, is drawn by <see cref="PushButton.ShowAd"/>.
 /// </summary>
 public sealed class VipAdMarker(Action show) : Component
 {

@@ -2,12 +2,12 @@ using Spindrift.Reports;
 
 namespace Spindrift.Shop;
 
-/// <summary>What a run knows of VIP. It remembers a payout for a moment, so that it is not reported as a watched ad.</summary>
+/// <summary>Tells runs about VIP rewards. It remembers each payout for a moment, so that it is not reported as a watched ad.</summary>
 public sealed class VipAutoRewards : IVipAutoRewards
 {
     public const float GrantedWindowSeconds = 10;
 
-    /// <summary>When each placement last paid.</summary>
+    /// <summary>Time of each placement's last payout.</summary>
     sealed class Shared : Dictionary<string, double>;
 
     public bool Active => VipAd.Active;

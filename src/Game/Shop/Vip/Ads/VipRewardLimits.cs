@@ -2,7 +2,7 @@ using Spindrift.Ads;
 
 namespace Spindrift.Shop;
 
-/// <summary>How often a placement pays a VIP on one local day. The payouts are counted in the profile.</summary>
+/// <summary>Limits how often a placement pays a VIP on one local day. Payouts are counted in the profile.</summary>
 public static class VipRewardLimits
 {
     public const string ParametersType = ServerParameterTypes.Ads, VipAdsKey = "vipAds", DefaultLimitKey = "defaultLimit",
@@ -15,7 +15,7 @@ public static class VipRewardLimits
         public Action? Changed;
     }
 
-    /// <summary>The count has changed. Of a new day <see cref="PrivilegesManager.Changed"/> tells.</summary>
+    /// <summary>Raised when a payout was counted. A new day raises <see cref="PrivilegesManager.Changed"/> instead.</summary>
     public static event Action Changed
     {
         add => Game.Shared<Shared>().Changed += value;
@@ -39,7 +39,7 @@ public static class VipRewardLimits
 
     public static bool CanUse(string placement) => LeftToday(placement) > 0;
 
-    /// <summary>Never for who is no VIP.</summary>
+    /// <summary>Whether a VIP has reached the limit; always false for other players.</summary>
     public static bool IsLimited(string placement) => VipAd.Active && !CanUse(placement);
 
     public static void Register(string placement) => Change(profile =>

@@ -1,6 +1,6 @@
 namespace Spindrift.Shop;
 
-/// <summary>One offer: what it gives now and each day, and its price, its claim, or that it has been claimed.</summary>
+/// <summary>The row of one offer: what it gives now and daily, and its price, its claim button, or a mark that it was claimed.</summary>
 public sealed class PrivilegeOfferRow : Component
 {
     internal const float BenefitsWidth = 780;
@@ -34,7 +34,7 @@ public sealed class PrivilegeOfferRow : Component
 
     public PrivilegeOffer Offer { get; }
 
-    /// <summary>The window fills it in, since the lines of all rows share a size.</summary>
+    /// <summary>Text of the offer's benefits. The window sets it, since all rows use the same text size.</summary>
     internal Label Benefits { get; } = Fonts.Body(32, Palette.White).Says(align: TextAlign.Left);
 
     internal string BenefitsKey => _look.Key + "_benefits";
@@ -62,7 +62,6 @@ public sealed class PrivilegeOfferRow : Component
         });
     }
 
-    /// <summary>The manager refuses what is not due.</summary>
     public void ClaimIfAvailable() => Claim();
 
     public void Refresh()
@@ -92,7 +91,7 @@ public sealed class PrivilegeOfferRow : Component
                 new Icon(Icons.Check) { Color = Palette.MintHi }.At(20, 34, 48, 48),
                 Fonts.Action(34, Palette.MintHi).Says().Shrinks().In(Box.Fill(left: 74, right: 16)).Key("vip_claimed")).Named("Claimed"));
         if (_sale != null) row.Add(new PushButton { TextSize = 58 }.In(ActionBox()).Named("Buy").With(_sale));
-        // A tap on the row is none on the ground, which closes the window.
+        // The invisible image keeps taps on the row from reaching the background, which closes the window.
         return row.Named(Offer.ToString()).With(new Image { Color = Color.Clear }).With(this);
 
         static Box ActionBox() => Box.At(736, 150, 236, 116);
@@ -101,7 +100,7 @@ public sealed class PrivilegeOfferRow : Component
     static IEnumerable<KeyValuePair<string, int>> RewardsOf(string product) =>
         Products.Named(product)?.Amounts().Where(static good => good.Key is Currency.Coins or Currency.Gems or Currency.Keys) ?? [];
 
-    /// <summary>One tile for each currency.</summary>
+    /// <summary>Adds a tile for each currency.</summary>
     static void Fill(List<(string Code, int Amount)> tiles, IEnumerable<KeyValuePair<string, int>> goods)
     {
         tiles.Clear();
@@ -120,7 +119,7 @@ public sealed class PrivilegeOfferRow : Component
     static SceneObject Pill(float height, float left, params ReadOnlySpan<SceneObject> content) =>
         Recess(height).In(Box.From(0, 0, height), content).With(new Row { Spacing = 10, Padding = new Insets(left, 0, 22, 0) });
 
-    /// <summary>What takes the place of another jumps in.</summary>
+    /// <summary>Shows an action. If it replaces another one, it pops in.</summary>
     void ShowAction(SceneObject action)
     {
         foreach (var other in (ReadOnlySpan<SceneObject?>)[_sale?.Object, _claim.Object, _claimed]) other?.ActiveSelf = other == action;

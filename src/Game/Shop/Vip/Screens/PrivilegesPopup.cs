@@ -2,12 +2,12 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Shop;
 
-/// <summary>The four offers. It lies below the lobby's counters and tabs, which stay usable; any tab closes it.</summary>
+/// <summary>Shows the four VIP offers. It lies below the lobby's counters and tabs, which stay usable; any tab closes it.</summary>
 public sealed class PrivilegesPopup : UIDisplayWindow
 {
     public static readonly PathAndBundleNamePair Link = Bundled.Link(Bundled.Lobby, "PrivilegesPopup");
 
-    /// <summary>Among the lobby's layers: over its side buttons, and over its frame.</summary>
+    /// <summary>Orders among the lobby's layers: above its side buttons, and above its frame.</summary>
     const int BelowFrame = 7, AboveFrame = 11;
 
     const float FirstRow = 290, RowStep = 344, BenefitsMaxFontSize = 32, BenefitsMinFontSize = 24, RowDelay = 0.05f;
@@ -46,7 +46,7 @@ public sealed class PrivilegesPopup : UIDisplayWindow
             _claimAll.At(620, 158, 420, 98, _claimAllDot.OnCorner()).Named("ClaimAll").Key("vip_claim_all"),
         };
         for (var i = 0; i < _rows.Length; i++) page.Add(_rows[i].Build(Box.At(40, FirstRow + RowStep * i, 1000, 302)));
-        // It takes the place of the settings' gear.
+        // The close button covers the settings button.
         page.Add(new Canvas { Order = AboveFrame }.In(Box.Fill(),
             new PushButton { Tones = Tones.Neutral, Icon = Icons.Close, Clicked = Close }.At(958, 22, 94, 92).Named("Close")));
         var ground = new TileFace { Paint = new(Palette.SeaMid, Palette.SeaEdge), Radius = 0, Outline = 0, Foot = 0 };
@@ -72,7 +72,7 @@ public sealed class PrivilegesPopup : UIDisplayWindow
         _claimAllDot.Text = _claimAll.Interactable ? "!" : "";
     }
 
-    /// <summary>All in one size, at which the longest fits.</summary>
+    /// <summary>Shows all benefits in the same size, at which the longest fits.</summary>
     void ShowBenefits()
     {
         foreach (var row in _rows) (row.Benefits.Text, row.Benefits.Size) = (Loc.Get(row.BenefitsKey), BenefitsMaxFontSize);

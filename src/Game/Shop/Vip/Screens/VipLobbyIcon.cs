@@ -1,6 +1,6 @@
 namespace Spindrift.Shop;
 
-/// <summary>The lobby's way to the VIP window, marked while something waits there.</summary>
+/// <summary>The lobby's button for the VIP window. It has a mark while something can be claimed.</summary>
 public sealed class VipLobbyIcon : Component
 {
     public const string Name = "Vip";

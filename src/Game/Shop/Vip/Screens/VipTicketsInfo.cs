@@ -1,6 +1,6 @@
 namespace Spindrift.Shop;
 
-/// <summary>Explains the monthly card's tickets: once on a device, when the VIP window first shows some.</summary>
+/// <summary>Explains the monthly card's tickets, once a device, when the VIP window first shows some.</summary>
 public sealed class VipTicketsInfo : UIDisplayWindow
 {
     public const string SeenKey = "vip_tickets_info_seen";
@@ -30,7 +30,7 @@ public sealed class VipTicketsInfo : UIDisplayWindow
         Fonts.Body(34, Palette.SaffronHi).Tells(align: TextAlign.Centre).In(Box.Across()).Key("vip_tickets_note"),
         new PushButton { Clicked = HideWindow }.In(Box.Of(420, 124)).Key("ok"));
 
-    /// <summary>What the text has in square brackets stands out.</summary>
+    /// <summary>A line of text. Words in square brackets are highlighted.</summary>
     static SceneObject Rule(string icon, string key, int count = 0, string color = "#000000")
     {
         var words = Fonts.Body(38).Tells().Shrinks(26);

@@ -5,7 +5,7 @@ using Key = Spindrift.Analytics.QuillmetricsTrackerItemLiveOpsKey;
 
 namespace Spindrift.Analytics;
 
-/// <summary>Reports carry these names as they stand.</summary>
+/// <summary>Values of a report. Their names are sent exactly as written here.</summary>
 public enum QuillmetricsTrackerItemLiveOpsKey
 {
     lo_type = 0,
@@ -19,13 +19,13 @@ public enum QuillmetricsTrackerItemLiveOpsKey
     lo_id = 8,
 }
 
-/// <summary>Looks up the tournament or the event of which a game event tells.</summary>
+/// <summary>Finds the tournament or event that a game event refers to, and reads its values.</summary>
 public interface ILiveOpsDataProvider
 {
-    /// <summary>Null for what it does not know.</summary>
+    /// <summary>Returns a value of the report; null if it is unknown.</summary>
     object? GetValue(Key key, Dictionary<string, string> values, int optionalValue);
 
-    /// <summary>Whole ones; the service takes the smallest number for "never".</summary>
+    /// <summary>Whole seconds left. The smallest integer tells the service that there is no end.</summary>
     static int SecondsLeft(ITimer? timer) => timer is null ? 0 : float.IsFinite(timer.TimeToStop) ? (int)timer.TimeToStop : int.MinValue;
 }
 

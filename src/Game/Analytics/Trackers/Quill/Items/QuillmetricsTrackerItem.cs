@@ -1,6 +1,6 @@
 namespace Spindrift.Analytics;
 
-/// <summary>Says which game events become which reports.</summary>
+/// <summary>Defines which game events are sent as which reports.</summary>
 public abstract class AbstractQuillmetricsTrackerItem
 {
     public abstract IEnumerable<string> GameEventNames { get; }
@@ -16,10 +16,10 @@ public sealed class QuillmetricsTrackerItem : AbstractQuillmetricsTrackerItem
 {
     public sealed record EventNamesPair(string gameEventManagerEventName, string quillMetricsEventName)
     {
-        /// <summary>All must hold.</summary>
+        /// <summary>Conditions that must all be met.</summary>
         public QuillmetricsTrackerItemUseCondition[] conditions = [];
 
-        /// <summary>Each gives one argument, or none.</summary>
+        /// <summary>Rules that each provide one argument, or none.</summary>
         public QuillmetricsTrackerItemArgRule[] rules = [];
     }
 

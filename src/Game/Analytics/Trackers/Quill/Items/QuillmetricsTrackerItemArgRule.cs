@@ -2,12 +2,12 @@ using static Spindrift.Analytics.QuillmetricsTrackerItem;
 
 namespace Spindrift.Analytics;
 
-/// <summary>Gives one argument of a report.</summary>
+/// <summary>Provides one argument of a report.</summary>
 public abstract class QuillmetricsTrackerItemArgRule
 {
     public abstract string Key { get; }
 
-    /// <summary>Null leaves the argument out.</summary>
+    /// <summary>Returns the argument's value; null to leave it out.</summary>
     public abstract object? GetValue(Dictionary<string, string> values, int optionalValue);
 }
 
