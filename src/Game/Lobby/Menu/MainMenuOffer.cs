@@ -3,7 +3,9 @@ using System.Numerics;
 
 namespace Spindrift.Lobby;
 
-/// <summary>The factor of the player's coins, and the packs that would raise it. A rise is celebrated after their popup.</summary>
+/// <summary>
+/// Shows the multiplier of the player's coins and the packs that would raise it. An increase is animated once the offer's popup has closed.
+/// </summary>
 public sealed class MainMenuOffer : Component
 {
     const float GrowDelay = 0.15f, PlatePopScale = 1.18f, PlatePopDuration = 0.25f, CountDuration = 0.75f, TextPeakScale = 1.75f,
@@ -39,7 +41,7 @@ public sealed class MainMenuOffer : Component
 
     protected override void Enable() => Rest();
 
-    // The offer may be one of this scene.
+    // Not earlier, as the offer may belong to this scene.
     protected override void Start() => UpdateView();
 
     protected override void Update()

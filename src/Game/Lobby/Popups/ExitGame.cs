@@ -1,12 +1,15 @@
 namespace Spindrift.Lobby;
 
-/// <summary>What the player gets who wants to leave the scene.</summary>
+/// <summary>Handles the player's wish to leave the scene.</summary>
 public interface ILeaveSceneAction : ISceneComponent
 {
     void Do(bool force);
 }
 
-/// <summary>The last to hear the back key in the lobby: it asks whether to leave the game. A busy lobby swallows the press.</summary>
+/// <summary>
+/// Asks whether to leave the game when the back key is pressed in the lobby and nothing else uses it. While the lobby is busy, the key does
+/// nothing.
+/// </summary>
 public class ExitGame : Component, IBackButtonReceiver, ILeaveSceneAction
 {
     public string exitPopupName = ExitPopup.PopupName;

@@ -2,12 +2,14 @@ using System.Numerics;
 
 namespace Spindrift.Lobby;
 
-/// <summary>Keeps the fragments near the camera loaded, and no others.</summary>
+/// <summary>Loads the map fragments near the camera and unloads all others.</summary>
 public sealed class LobbyMapController : Component, ISceneComponent
 {
     public readonly record struct MemoryAndBoundsMultiplier(int ramAmount, float boundsMutliplier);
 
-    /// <summary>The more memory, the larger a fragment counts when it is asked whether it is seen.</summary>
+    /// <summary>
+    /// How much larger than its real size a fragment counts when its visibility is tested, for little and for much memory (in MB).
+    /// </summary>
     public MemoryAndBoundsMultiplier minBounds = new(1024, 1.2f), maxBounds = new(8192, 1.8f);
 
     readonly List<LobbyMapFragment> _fragments = [];
@@ -30,7 +32,9 @@ public sealed class LobbyMapController : Component, ISceneComponent
 
     public void RegisterFragment(LobbyMapFragment fragment) => _fragments.Add(fragment);
 
-    /// <summary>The middles of the corner fragments. The map must reach to the left of the origin and above it.</summary>
+    /// <summary>
+    /// The centres of the corner fragments, and half the size of a fragment. The map must extend to the left of the origin and above it.
+    /// </summary>
     public void CalculateBorders(out Vector2 leftTop, out Vector2 rightBottom, out float extents)
     {
         (leftTop, rightBottom) = (Vector2.Zero, new Vector2(float.MinValue, float.MaxValue));
