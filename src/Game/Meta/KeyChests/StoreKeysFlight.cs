@@ -2,7 +2,9 @@ using Spindrift.Shop;
 
 namespace Spindrift.Meta;
 
-/// <summary>Beside a product's controller: what was bought flies from here, once the player is back from the store's own window.</summary>
+/// <summary>
+/// Lets bought goods fly from a product's object to their counters, once the player has returned from the purchase dialog.
+/// </summary>
 public sealed class StoreKeysFlight : Component
 {
     BaseProductController? _controller;
