@@ -1,6 +1,8 @@
 namespace Spindrift.Engagement;
 
-/// <summary>The two windows of a host's reward. Each answers once, when it has closed or cannot be had.</summary>
+/// <summary>
+/// Opens the two windows of a host's reward. The callback is called once, when the window has closed or could not be opened.
+/// </summary>
 public interface IHostRewardPopups
 {
     void ShowIntro(Action? closed);

@@ -37,7 +37,7 @@ public class VornelFieldCurrencyCounter : CurrencyCounter
     }
 }
 
-/// <summary>The keys: "x14", and below twelve one by one, in the tree of <see cref="HudScene.Keys"/>.</summary>
+/// <summary>Shows the number of keys as "x14". Below twelve, <see cref="HudScene.Keys"/> shows them one by one.</summary>
 public sealed class KeyFieldCounter : VornelFieldCurrencyCounter
 {
     protected override string Write(long amount) => "x" + base.Write(amount);

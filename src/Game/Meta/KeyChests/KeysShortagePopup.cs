@@ -36,7 +36,7 @@ public sealed class KeysShortagePopup : UIDisplayWindow
     protected override SceneObject Layout() => _root;
 
     /// <summary>
-    /// Checks the keys in each frame and not in their event, so that whoever grants keys can finish before they are spent.
+    /// Checks the keys in each frame and not in their event, so that keys are granted completely before they are spent.
     /// </summary>
     protected override void Update()
     {

@@ -108,7 +108,7 @@ public sealed partial class CameraController : Component, ISceneComponent, ICame
         Events.Tell(OnCameraPosChanged, View);
     }
 
-    /// <summary>Its routines stop with the object, so no move is running any more.</summary>
+    /// <summary>Marks all moves as ended, since their routines stop with the object.</summary>
     protected override void Disable() => IsFocusing = IsZooming = false;
 
     protected override void Destroyed() => _dialogues?.ConversationStarted -= LetGo;

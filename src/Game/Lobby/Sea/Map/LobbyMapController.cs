@@ -90,7 +90,7 @@ public sealed class LobbyMapController : Component, ISceneComponent
         DebugConsole.Log("LobbyMapController::Start");
         while ((_camera = S.DI<CameraController>()) is null) yield return null;
         _camera.OnCameraPosChanged += LoadAround;
-        for (var i = 0; i < 4; i++) yield return null;          // the fragments register
+        for (var i = 0; i < 4; i++) yield return null;          // gives the fragments time to register
         EnableGround();
         LoadAround(_camera.View);
         Initialized = true;
