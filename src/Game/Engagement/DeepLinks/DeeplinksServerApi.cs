@@ -20,9 +20,7 @@ public sealed class DeeplinksServerApi(IAuthorizationServerApi authServerApi, st
 
     public static JSONNode DebugFakeAnswerPlayNow() => new JSONClass { ["typeOf"] = "playNow" };
 
-    /// <summary>
-    /// Whether a text is a valid id. An id is used in the path of a request, so it must not contain characters that could change the path.
-    /// </summary>
+    /// <summary>Whether a text is a valid id. It becomes part of a request's path, so it must not be able to change that.</summary>
     public static bool IsId(string? id) =>
         id is { Length: > 0 and <= LongestId } && id.All(static c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_');
 

@@ -49,9 +49,7 @@ public sealed class FocusGroupController : IFocusGroupController
     /// <summary>The group that the build or a tester forces; null if there is none.</summary>
     internal static string? Forced => CustomBuildSettings.Instance.forcedFocusGroupId is not -1 and var id ? Text(id) : null;
 
-    /// <summary>
-    /// Moves the player to another group. Does nothing before the first login has ended, and waits for a move that is in progress.
-    /// </summary>
+    /// <summary>Moves the player to another group. Does nothing before the first login has ended, and waits for a running move.</summary>
     public void SwitchFocusGroup(string next)
     {
         DebugConsole.Log($"FocusGroupController::SwitchFocusGroup: {next} IsLoaded = {IsLoaded} loadingInProgress = {LoadingInProgress}");
@@ -124,10 +122,7 @@ public sealed class FocusGroupController : IFocusGroupController
         Settle();
     });
 
-    /// <summary>
-    /// Moves the player to a group and requests its products. If they cannot be loaded, the player is still moved, and the next start
-    /// requests them again.
-    /// </summary>
+    /// <summary>Moves the player to a group. If its products cannot be loaded, the next start requests them again.</summary>
     void ProcessFocusGroupShift(int id, FocusGroupInfo info)
     {
         if (info.productsFocusGroup == _profile.FocusGroup.productsFocusGroup)

@@ -1,8 +1,6 @@
 namespace Spindrift.Engagement;
 
-/// <summary>
-/// Moves players between test groups. The differences between the groups are defined by the parameters, the levels and the server.
-/// </summary>
+/// <summary>Moves players between test groups. Parameters, levels and server define how the groups differ.</summary>
 sealed class FocusGroupsFeature : Feature
 {
     /// <summary>The highest group with content. The server cannot move players to higher ones.</summary>

@@ -111,9 +111,7 @@ public sealed class HomeScreenShortcutScreen() : HostIntroScreen("host_shortcut"
         HideWindow();
     }
 
-    /// <summary>
-    /// Waits for the host's answer, but not forever. Time in the host's own dialog, during which no frames run, does not count.
-    /// </summary>
+    /// <summary>Waits for the host's answer for a limited time. Time in the host's own dialog, without frames, does not count.</summary>
     IEnumerator WatchForAnswer()
     {
         for (var waited = 0f; _isAdding && waited < AddAnswerTimeout; waited += MathF.Min(Time.UnscaledDelta, LongestFrame))

@@ -1,8 +1,6 @@
 namespace Spindrift.Engagement;
 
-/// <summary>
-/// Opens the two windows of a host's reward. The callback is called once, when the window has closed or could not be opened.
-/// </summary>
+/// <summary>Opens the two windows of a host's reward. The callback is called once, after closing or if opening fails.</summary>
 public interface IHostRewardPopups
 {
     void ShowIntro(Action? closed);

@@ -38,10 +38,7 @@ public sealed partial class LocalNotificationController
         return record;
     }
 
-    /// <summary>
-    /// Adds a reminder and returns the registry's entry, which can then be changed and sent. If the name is known, that entry keeps its id
-    /// and gets the new settings.
-    /// </summary>
+    /// <summary>Adds or updates a reminder by its name. Returns the registry's entry, which can then be changed and sent.</summary>
     public IPushNotification AddNotification(IPushNotification description)
     {
         var known = GetNotification(description.Name);
@@ -84,10 +81,7 @@ public sealed partial class LocalNotificationController
 
     public void SetVariable(string name, string value) => variables[name] = value;
 
-    /// <summary>
-    /// Replaces "{name}" with the value of that variable, or with the name itself if there is none. A backslash keeps the next character
-    /// unchanged.
-    /// </summary>
+    /// <summary>Replaces "{name}" with the value of that variable, or with the bare name. A backslash escapes the next character.</summary>
     public string SubstituteVariables(string text)
     {
         StringBuilder result = new();
@@ -147,10 +141,7 @@ public sealed partial class LocalNotificationController
         return entry;
     }
 
-    /// <summary>
-    /// Saves the registry to the preferences at once, since there may be no further frame after a pause. The file is written at most once
-    /// per frame.
-    /// </summary>
+    /// <summary>Saves the registry to the preferences at once, since there may be no further frame after a pause.</summary>
     void SaveRegistry()
     {
         var text = StrictJson.Write(jsonStorage);

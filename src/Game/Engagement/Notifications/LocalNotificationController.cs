@@ -2,9 +2,7 @@ using System.Text;
 
 namespace Spindrift.Engagement;
 
-/// <summary>
-/// Manages all reminders and decides when they arrive: only by day, with some distance from each other, and not too soon.
-/// </summary>
+/// <summary>Manages all reminders and decides when they arrive: by day, not close together, and not too soon.</summary>
 public sealed partial class LocalNotificationController
 {
     public const int DND_USER_HOUR_FROM = 10, DND_USER_HOUR_TO = 22, MIN_DELAY_SECONDS = 600;

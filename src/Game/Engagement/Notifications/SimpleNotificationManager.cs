@@ -53,9 +53,7 @@ public sealed class SimpleNotificationManager(LocalNotificationController contro
         }
     }
 
-    /// <summary>
-    /// 0 when the game sends the reminders, otherwise another service does. It is 0 until the server has answered in this launch.
-    /// </summary>
+    /// <summary>0 when the game sends the reminders, otherwise another service does. It is 0 until the server has answered.</summary>
     public int NotificationsProvider
     {
         get;
@@ -121,10 +119,7 @@ public sealed class SimpleNotificationManager(LocalNotificationController contro
 
     protected override void Start() => Run(StartUp());
 
-    /// <summary>
-    /// Schedules reminders again from time to time, but not while the player is away: reminders that are about to arrive would be postponed
-    /// forever.
-    /// </summary>
+    /// <summary>Reschedules now and then, but not while the player is away, as that would postpone imminent reminders forever.</summary>
     protected override void Update()
     {
         var now = Time.Real;

@@ -2,9 +2,7 @@ using static Spindrift.Engagement.RatePopupScenarioItem;
 
 namespace Spindrift.Engagement;
 
-/// <summary>
-/// The player's answers to requests for a rating. They are saved with the player's data, and all values are stored as text.
-/// </summary>
+/// <summary>The player's answers to requests for a rating, saved with the player's data. All values are stored as text.</summary>
 public sealed class RateUsUserData() : PersistentJsonData(Resolver.Need<PersistentPrefsManager>(), RATE_USER_SETTINGS)
 {
     public const string LAST_SHOW_UNIX_KEY = "RateLastShowUnix";

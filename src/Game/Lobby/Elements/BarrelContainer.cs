@@ -1,8 +1,6 @@
 namespace Spindrift.Lobby;
 
-/// <summary>
-/// A panel that is shown before a level starts, with a title and buttons to play or go back. Events derive their own panels from it.
-/// </summary>
+/// <summary>A panel before the start of a level, with a title and buttons to play or go back. Events derive their own.</summary>
 public class BarrelContainer : Component
 {
     public IText? lvlTitleLabel;

@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Lobby;
 
-/// <summary>
-/// Links toggles to places in a vertical list: a toggle scrolls to its place, and scrolling to a place switches its toggle on.
-/// </summary>
+/// <summary>Links toggles to places in a vertical list: a toggle scrolls to its place, and the nearest place sets its toggle.</summary>
 public sealed class ScrollPaginator : Component
 {
     public readonly record struct NavigationPoint(Toggle toggle, SceneObject targetElement);

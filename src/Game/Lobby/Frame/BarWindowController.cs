@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Lobby;
 
-/// <summary>
-/// The pages of the lobby's tabs. One is open at a time. Each is built when it is first opened, and inactive while another is shown.
-/// </summary>
+/// <summary>The pages of the tabs. One is open at a time. Each is built when first opened, and inactive while another is shown.</summary>
 public sealed class BarWindowController : Component
 {
     public const int DEFAULT_WINDOW_ID = (int)LobbyTab.Home;
@@ -12,9 +10,7 @@ public sealed class BarWindowController : Component
     /// <summary>The heights of the header and of the tab bar, between which the pages lie.</summary>
     internal const float Top = 120, Bottom = 232;
 
-    /// <summary>
-    /// How a page appears: seconds, the distance that it rises, and its first opacity, above 0 so that the screen is never empty.
-    /// </summary>
+    /// <summary>How a page appears: seconds, distance, and first opacity, which keeps the screen from being empty.</summary>
     const float ShowTime = 0.4f, Rise = 50, LeastSeen = 0.3f;
 
     sealed class Shared

@@ -8,9 +8,7 @@ public class BaseLobbyIcon : Component
 {
     public LobbyIconContainerManager.Panel panel;
 
-    /// <summary>
-    /// The position among the icons that are already in the panel, 0 being the top. By default the icon is added at the end.
-    /// </summary>
+    /// <summary>The position among the icons already in the panel; 0 is the top. By default the icon is added at the end.</summary>
     public int priorityInPanel = int.MaxValue;
 
     public TimerViewLogic? timerView;

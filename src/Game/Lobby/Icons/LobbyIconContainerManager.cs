@@ -22,19 +22,13 @@ public sealed class LobbyIconContainerManager : Component, ISceneComponent
 
     public event Action<BaseLobbyIcon>? OnIconClicked;
 
-    /// <summary>
-    /// Whether icons may appear. False while popups are open; icons that are added or shown then appear once these have closed.
-    /// </summary>
+    /// <summary>Whether icons may appear. False while popups are open; new icons then appear once these have closed.</summary>
     public bool IconsVisibility { get; private set; } = true;
 
-    /// <summary>
-    /// Returns the icon of that name, and creates it from the asset if needed. Null without room or without such an asset.
-    /// </summary>
+    /// <summary>Returns the icon of that name, created from the asset if needed. Null without room or without such an asset.</summary>
     public BaseLobbyIcon? AddIcon(string iconName, AssetReference? link) => AddIcon(iconName, () => link?.Instantiate());
 
-    /// <summary>
-    /// Returns the icon of that name. If needed it is created by the template, whose object must have a <see cref="BaseLobbyIcon"/>.
-    /// </summary>
+    /// <summary>Returns the icon of that name, created if needed by the template, which must have a <see cref="BaseLobbyIcon"/>.</summary>
     public BaseLobbyIcon? AddIcon(string iconName, Func<SceneObject?> template)
     {
         if (GetIcon(iconName) is { } known) return known;

@@ -5,9 +5,7 @@ public sealed class LobbyIconPanel : AbstractLobbyIconPanel
 {
     public int panelCapacity = 4;
 
-    /// <summary>
-    /// The view whose content holds the icons. When null, <see cref="content"/> holds them, or else the panel's own object.
-    /// </summary>
+    /// <summary>The view whose content holds the icons. When null, <see cref="content"/> holds them, or else the panel itself.</summary>
     public ScrollView? scrollRect;
 
     public SceneObject? content;

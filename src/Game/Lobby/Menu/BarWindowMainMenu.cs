@@ -89,9 +89,7 @@ public sealed class BarWindowMainMenu : Component, IPlayButton
         SetMainArrow();
     }
 
-    /// <summary>
-    /// Updates the arrows. The right one is faint while the next chapter cannot be viewed yet, and hidden at the last chapter.
-    /// </summary>
+    /// <summary>Updates the arrows. The right one is faint before a chapter that cannot be viewed yet, and hidden at the last.</summary>
     void SetMainArrow()
     {
         Show(_left, isThere: CurrentStage > 0, leadsOn: true);

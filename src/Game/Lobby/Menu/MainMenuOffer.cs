@@ -3,9 +3,7 @@ using System.Numerics;
 
 namespace Spindrift.Lobby;
 
-/// <summary>
-/// Shows the multiplier of the player's coins and the packs that would raise it. An increase is animated once the offer's popup has closed.
-/// </summary>
+/// <summary>Shows the player's coin multiplier and the packs that raise it. A rise is animated once their popup has closed.</summary>
 public sealed class MainMenuOffer : Component
 {
     const float GrowDelay = 0.15f, PlatePopScale = 1.18f, PlatePopDuration = 0.25f, CountDuration = 0.75f, TextPeakScale = 1.75f,

@@ -6,7 +6,7 @@ namespace Spindrift.Lobby;
 public sealed class ProgressView : AbstractProgressView
 {
     /// <summary>
-    /// The least share of the rings that is lit, so that a new level shows its colours too, and the seconds in which they light up.
+    /// The least share of the rings that is lit, so that new levels show their colours too, and the seconds of lighting up.
     /// </summary>
     const float LeastLit = 0.24f, LightsIn = 0.7f;
 

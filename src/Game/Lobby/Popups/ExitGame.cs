@@ -7,8 +7,7 @@ public interface ILeaveSceneAction : ISceneComponent
 }
 
 /// <summary>
-/// Asks whether to leave the game when the back key is pressed in the lobby and nothing else uses it. While the lobby is busy, the key does
-/// nothing.
+/// Asks whether to leave the game when nothing else in the lobby uses the back key. Does nothing while the lobby is busy.
 /// </summary>
 public class ExitGame : Component, IBackButtonReceiver, ILeaveSceneAction
 {

@@ -2,9 +2,7 @@ using Spindrift.PlayerData;
 
 namespace Spindrift.Lobby;
 
-/// <summary>
-/// A step of the lobby that asks for feedback once per installation, if the studio has enabled it and the player has come far enough.
-/// </summary>
+/// <summary>A step of the lobby that asks for feedback once per installation, if enabled and the player has come far enough.</summary>
 public sealed class RatingFeedbackScenario : AbstractScenarioItem
 {
     public const string FEEDBACK_KEY = "RatingFeedback", FEEDBACK_REQUIRED = "IsFeedbackRequired", FEEDBACK_POPUP = "RatingFeedback",

@@ -1,8 +1,6 @@
 namespace Spindrift.Lobby;
 
-/// <summary>
-/// Asks a question with the answers yes and no. If it is closed without a button the answer is no, unless another default is set.
-/// </summary>
+/// <summary>Asks a yes-or-no question. If it is closed without a button the answer is no, unless another default is set.</summary>
 public class YesNoQuestionPopup : QuestionPopup
 {
     public const int Yes = 0, No = 1;

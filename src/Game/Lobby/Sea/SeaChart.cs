@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Lobby;
 
-/// <summary>
-/// Builds the map, its camera and its effects a few frames after the scene has opened, so that the lobby does not wait for them.
-/// </summary>
+/// <summary>Builds the map, its camera and its effects a few frames after the scene, so that the lobby does not wait for them.</summary>
 public sealed class SeaChart : Component
 {
     /// <summary>The layer that only the chart's camera draws.</summary>

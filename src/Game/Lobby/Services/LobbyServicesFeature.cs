@@ -1,8 +1,6 @@
 namespace Spindrift.Lobby;
 
-/// <summary>
-/// Adds the check for a newer version, the rules for when server data may be applied, and the tools for developers and testers.
-/// </summary>
+/// <summary>Adds the check for a newer version, the rules for applying server data, and tools for developers and testers.</summary>
 sealed class LobbyServicesFeature : Feature
 {
     bool _hasChecked;

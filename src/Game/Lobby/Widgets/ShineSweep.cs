@@ -13,9 +13,7 @@ public sealed class ShineSweep : Component
     /// <summary>Seconds since the sweep began; negative while waiting for the next one.</summary>
     float _time;
 
-    /// <summary>
-    /// Builds a slanted band of light that is clipped to the rounded box: <c>ShineSweep.Over(Box.Fill(), 56, every: 6)</c>.
-    /// </summary>
+    /// <summary>Builds a slanted band of light, clipped to the rounded box: <c>ShineSweep.Over(Box.Fill(), 56, every: 6)</c>.</summary>
     public static SceneObject Over(Box box, float radius, float every)
     {
         var band = new Image { Color = Color.White.Fade(0.3f), TakesTouches = false }.In(Box.Of(70, 420));

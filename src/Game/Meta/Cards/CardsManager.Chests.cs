@@ -1,8 +1,6 @@
 namespace Spindrift.Meta;
 
-/// <summary>
-/// Rolls the contents of chests. Cards are added to the collection at once; coins and gems must be credited by the caller.
-/// </summary>
+/// <summary>Rolls the contents of chests. Cards are added at once; coins and gems must be credited by the caller.</summary>
 public sealed partial class CardsManager
 {
     /// <summary>The contents of the first common chests in order: card, copies, coins.</summary>

@@ -142,9 +142,7 @@ public sealed partial class CardsManager : Component
     /// <summary>Creates the counters of upgrade steps for the base parameters of a card, all 0.</summary>
     public float[] FormUpgradeIndexesBase(CardConfig config) => new float[Count(config, isBase: true, cardLevel: 0)];
 
-    /// <summary>
-    /// Creates the counters of upgrade steps, all 0, for the special parameters that are unlocked at a card level (from 0).
-    /// </summary>
+    /// <summary>Creates the upgrade counters, all 0, for the special parameters that a card level (from 0) has unlocked.</summary>
     public float[] FormUpgradeIndexesSpec(CardConfig config, int cardLevel) => new float[Count(config, isBase: false, cardLevel)];
 
     protected override void Wake()

@@ -7,9 +7,7 @@ sealed class ChestsFeature : Feature
 
     public override void Install() => Services.Add(new ChestHaul(Resolver.Need<IGlobalVariables>()));
 
-    /// <summary>
-    /// Finishes a run whose results or chests were still open when the game was closed: opens the free chests and credits everything.
-    /// </summary>
+    /// <summary>If the game was closed during the results or chests of a run, opens its free chests and credits everything.</summary>
     public override void AfterLoads()
     {
         if (Resolver.Need<ChestHaul>() is not { IsOpen: true } haul) return;

@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>
-/// Tilts and lifts its object again and again, as if something wanted to get out. When disabled, the object returns to rest at once.
-/// </summary>
+/// <summary>Tilts and lifts its object repeatedly, as if something wanted to get out. Disabling it ends this at once.</summary>
 public sealed class ChestLidAnticipation : Component
 {
     /// <summary>The angle in degrees, the height in canvas units, and the seconds of each half of the movement.</summary>

@@ -95,9 +95,7 @@ public sealed class ExperienceController
         CalculateNextLevel();
     }
 
-    /// <summary>
-    /// Claims the next step if it was reached. The level rises in the frame in which the product is granted, so both are saved together.
-    /// </summary>
+    /// <summary>Claims the next step if it was reached. The level rises in the frame of the grant, so both are saved together.</summary>
     public void GiveRewards()
     {
         if (!IsLvlUpAvailable) return;

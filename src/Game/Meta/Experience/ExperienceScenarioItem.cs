@@ -1,7 +1,7 @@
 namespace Spindrift.Meta;
 
 /// <summary>
-/// A step of the lobby that opens the levels while one can be claimed. If the player claims none, it waits until the next visit.
+/// A step of the lobby that opens the levels while one can be claimed. If none is claimed, it waits until the next visit.
 /// </summary>
 public sealed class ExperienceScenarioItem : AbstractScenarioItem
 {

@@ -91,9 +91,7 @@ public sealed class RunEndScreen() : UIDisplayElement(BehaviourElements.EndOfLev
         _touches.BlocksTouches = true;
     }
 
-    /// <summary>
-    /// Counts up the numbers while the ball runs around the dial to the reached progress. The ability cards appear afterwards.
-    /// </summary>
+    /// <summary>Counts up the numbers while the ball runs around the dial to the reached progress. The cards follow.</summary>
     void CountUp()
     {
         var (_, share, best, coins) = _stats.Shown;

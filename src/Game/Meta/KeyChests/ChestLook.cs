@@ -14,9 +14,7 @@ static class ChestLook
         _ => "dngm_chest_common",
     };
 
-    /// <summary>
-    /// Builds a tile with the chest and rays at the left, and its name at the right. Further objects have room from x = 270 on.
-    /// </summary>
+    /// <summary>Builds a tile with the chest at the left and its name at the right. Further objects have room from x = 270 on.</summary>
     internal static SceneObject Tile(ChestType type, float height, Icon chest, params SceneObject[] more)
     {
         chest.Name = ChestGroupButton.Pictures(type).Closed;

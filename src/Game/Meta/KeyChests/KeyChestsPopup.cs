@@ -3,9 +3,7 @@ using Spindrift.Reports;
 
 namespace Spindrift.Meta;
 
-/// <summary>
-/// Sells card chests for keys, one or ten at a time. Keys and prizes change in the frame of the press; the animation comes afterwards.
-/// </summary>
+/// <summary>Sells card chests for keys, one or ten at a time. Keys and prizes change at the press, before the animation.</summary>
 public sealed class KeyChestsPopup : UIDisplayWindow, IWindowBackHandler
 {
     public const int MultiOpen = 10;
@@ -14,9 +12,7 @@ public sealed class KeyChestsPopup : UIDisplayWindow, IWindowBackHandler
 
     public static readonly PathAndBundleNamePair Link = Bundled.Link(Bundled.Lobby, "KeyChestsPopup");
 
-    /// <summary>
-    /// The colours of a button whose price the player cannot pay. It can still be pressed and then opens the offer of keys.
-    /// </summary>
+    /// <summary>The colours of a button whose price the player cannot pay. It can still be pressed, and offers keys.</summary>
     public static readonly Tones NotEnoughFill = Tones.Neutral with { Text = Palette.NoMoney };
 
     readonly Chest[] _chests = [new(ChestOffer.Common), new(ChestOffer.Rare), new(ChestOffer.Epic)];

@@ -71,9 +71,7 @@ public sealed class KeyChestsResult : Component
         Run(Deal(sorted));
     }
 
-    /// <summary>
-    /// Arranges the tiles, which are larger the fewer there are. They take their places at once, so that the buttons do not move.
-    /// </summary>
+    /// <summary>Arranges the tiles, the fewer the larger. They take their places at once, so that the buttons do not move.</summary>
     void LayOut(int count)
     {
         foreach (var cell in _grid.Object.Children.ToArray()) Game.DestroyNow(cell);

@@ -35,9 +35,7 @@ public sealed class KeysShortagePopup : UIDisplayWindow
 
     protected override SceneObject Layout() => _root;
 
-    /// <summary>
-    /// Checks the keys in each frame and not in their event, so that keys are granted completely before they are spent.
-    /// </summary>
+    /// <summary>Checks the keys in each frame and not in their event, so that a grant is complete before they are spent.</summary>
     protected override void Update()
     {
         if (!isVisible || IsHiding || Owned < _cost) return;

@@ -2,9 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Meta;
 
-/// <summary>
-/// Lets bought goods fly from a product's object to their counters, once the player has returned from the purchase dialog.
-/// </summary>
+/// <summary>Lets bought goods fly from a product to their counters, once the player is back from the purchase dialog.</summary>
 public sealed class StoreKeysFlight : Component
 {
     BaseProductController? _controller;

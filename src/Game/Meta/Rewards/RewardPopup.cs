@@ -51,9 +51,7 @@ public class RewardPopup : PlinthUIPopup, IValueObservable<ProductModel?>
 
     protected override string PopupCloseSound => string.IsNullOrEmpty(closePopupSound) ? base.PopupCloseSound : closePopupSound;
 
-    /// <summary>
-    /// Expects a product or its name, and optionally false to show it without granting it. Closes the popup when there is nothing to give.
-    /// </summary>
+    /// <summary>Expects a product or its name, then false to only show it. Closes the popup when there is nothing to give.</summary>
     public override void ObjectiveInit(params object?[]? objects)
     {
         if (objects is not [var product, ..] || !InitProductController(product, objects is not [_, false, ..])) ClosePopup();

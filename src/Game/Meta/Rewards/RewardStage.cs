@@ -56,9 +56,7 @@ public sealed class RewardStage
             });
     }
 
-    /// <summary>
-    /// Creates a card for each resource in its slot, too small to be visible yet. Texts and button move apart for a second row.
-    /// </summary>
+    /// <summary>Creates a card for each resource, still too small to be visible. Texts and button make room for a second row.</summary>
     public List<ContainerRewardItemView> Lay(IEnumerable<UDModification> goods)
     {
         List<ContainerRewardItemView> items = [];

@@ -2,9 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Meta;
 
-/// <summary>
-/// A resource on a prize card, in the size of a slot of <see cref="RewardCards"/>. It is face up until <see cref="Deal"/> runs.
-/// </summary>
+/// <summary>A resource on a prize card that fits a slot of <see cref="RewardCards"/>. Face up until <see cref="Deal"/> runs.</summary>
 public sealed class RewardTile : Component
 {
     const float Scale = RewardCards.Width / ChestGroupPrizeCard.Width;

@@ -2,9 +2,7 @@ using static Spindrift.Meta.SkinType;
 
 namespace Spindrift.Meta;
 
-/// <summary>
-/// All skins. Their positions in the lists are saved, so new ones must be added at the end. Every player owns the first of each kind.
-/// </summary>
+/// <summary>All skins. Their positions are saved, so new ones must be added at the end. Everyone owns the first of each kind.</summary>
 static class SkinCatalogue
 {
     internal static SkinsManager CreateManager() => new()

@@ -1,8 +1,6 @@
 namespace Spindrift.Meta;
 
-/// <summary>
-/// The skins of one kind, balls or trails, with the collected cards of each and the current one. Every change is saved at once.
-/// </summary>
+/// <summary>The skins of one kind, balls or trails: the collected cards and the current skin. Every change is saved at once.</summary>
 sealed class SkinShelf
 {
     readonly IPrefs _prefs = Resolver.Need<IPrefs>();

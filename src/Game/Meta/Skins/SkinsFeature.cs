@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>
-/// Provides skins for the ball and its trail. Runs use the saved ones, but only the gallery has a page for choosing them.
-/// </summary>
+/// <summary>Provides skins for the ball and its trail. Runs use the saved ones; only the gallery has a page to choose them.</summary>
 sealed class SkinsFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => [("skins", Wardrobe)];

@@ -5,9 +5,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Meta;
 
-/// <summary>
-/// The store's page: all sections in one list, and above it a button for each section. The button of the visible section is lit.
-/// </summary>
+/// <summary>The store's page: all sections in one list, and above it a button for each. That of the visible section is lit.</summary>
 public sealed class BarStore(ChestGroupPrizeView prizeView) : Component, IStoreSections
 {
     const float ListTop = 276, AboveSection = 40, Gap = 50, GlideTime = 0.3f, PopStep = 0.04f;

@@ -45,9 +45,7 @@ public sealed class BarWorkshop : Component
 
     public int RequiredPrizeLevel => _progress.NextPrize?.Level ?? int.MaxValue;
 
-    /// <summary>
-    /// Resets the page. If a prize is still due because the page or the game was closed too early, the bar reaches it again.
-    /// </summary>
+    /// <summary>Resets the page. The bar reaches a prize again that is still due because the page was closed too early.</summary>
     public void OpenPage()
     {
         _animation?.Stop();

@@ -2,9 +2,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Meta;
 
-/// <summary>
-/// Shows a prize that the workshop has just granted. Taps are ignored at first, as the player may still be tapping the upgrades.
-/// </summary>
+/// <summary>Shows a prize that was just granted. Taps are ignored at first, as the player may still be buying upgrades.</summary>
 public sealed class CoreUpgradesPrize : UIDisplayWindow, IWindowBackHandler
 {
     const float FadeSeconds = 1, TapAfter = 2;

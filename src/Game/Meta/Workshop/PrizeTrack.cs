@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>
-/// The workshop's progress bar with its prizes and the current level. It is longer than the screen and scrolls page by page.
-/// </summary>
+/// <summary>The workshop's progress bar with its prizes and the current level. Longer than the screen, it scrolls by pages.</summary>
 public sealed class PrizeTrack(IReadOnlyList<WorkshopPrize> prizes) : Component
 {
     public const float Height = 40;

@@ -1,8 +1,6 @@
 namespace Spindrift.Meta;
 
-/// <summary>
-/// A prize above its place on the workshop's progress bar, with its level below. Granted prizes are faded and have a check mark.
-/// </summary>
+/// <summary>A prize above its place on the workshop's bar, with its level below. Granted ones are faded and checked.</summary>
 public sealed class ProgressPrize(WorkshopPrize prize) : Component
 {
     const float Size = 116;

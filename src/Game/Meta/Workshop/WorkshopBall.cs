@@ -1,9 +1,6 @@
 namespace Spindrift.Meta;
 
-/// <summary>
-/// Shows the ball with everything that the prizes unlock: ball slots on the inner orbit, trail slots on the outer one, and stats at the
-/// sides.
-/// </summary>
+/// <summary>Shows what the prizes unlock: ball slots on the inner orbit, trail slots on the outer one, and stats at the sides.</summary>
 sealed class WorkshopBall(IReadOnlyList<WorkshopPrize> prizes) : Component
 {
     /// <summary>The places with the index of the prize that unlocks each.</summary>

@@ -1,9 +1,6 @@
 namespace Spindrift.Engagement;
 
-/// <summary>
-/// Sends the tag of a link to the game server, now and with every login of this launch, and moves the player to the test group that the
-/// server chooses.
-/// </summary>
+/// <summary>Sends a link's tag to the server at every login, and moves the player to the test group that the server chooses.</summary>
 public sealed class DeepLinkFocusGroupTagAction : Component
 {
     public const string LoginArgument = "fg_tags";

@@ -60,9 +60,7 @@ public sealed class DeepLinkGifts
 
     void AskForTurn() => S.DI<LobbyIdleScenario>()?.AddIdle(ShowNext);
 
-    /// <summary>
-    /// Saves the game before the server is informed. Otherwise a crash could lose the gift, and the server would not give it again.
-    /// </summary>
+    /// <summary>Saves before the server is informed: it gives a gift only once, and a crash could lose it.</summary>
     void Finish(string id, DeepLinkSettings link)
     {
         if (Saving.Now()) _api.MarkDeepLinkAsUsed(successCallback: null, failCallback: null, id);

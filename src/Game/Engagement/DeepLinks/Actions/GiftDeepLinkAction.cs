@@ -28,9 +28,7 @@ public sealed class GiftDeepLinkAction(JSONNode data, string id) : AbstractDeepL
         Resolver.Need<IPopupManager>().OpenPopup(name, Fill, _ => done());
     }
 
-    /// <summary>
-    /// The key under which the gift is marked as taken. It contains a hash, since keys appear in logs and the id itself is worth a gift.
-    /// </summary>
+    /// <summary>The key that marks the gift as taken. Keys appear in logs, so it has a hash of the id, which is worth a gift.</summary>
     static string TakenKey(string id) => "deeplink_gift_" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(id)), 0, 12);
 
     void Fill(Popup popup)

@@ -1,8 +1,6 @@
 namespace Spindrift.Engagement;
 
-/// <summary>
-/// The products of a test group with their prices and contents, read from the server's answer but not yet used by the game.
-/// </summary>
+/// <summary>The products of a test group with prices and contents, read from the server's answer but not yet in the game.</summary>
 sealed class ProductSet
 {
     readonly List<ProductModel> _products;
@@ -37,10 +35,7 @@ sealed class ProductSet
         List<JSONNode> Items(string key) => [.. products.SelectMany(product => product.Member(key)?.Childs ?? [])];
     }
 
-    /// <summary>
-    /// Creates the reader for the constructor. Must run on the main thread, since it looks up the factory that gives products their
-    /// behaviour.
-    /// </summary>
+    /// <summary>Creates the reader for the constructor. Main thread only, since it looks up the factory for products.</summary>
     public static GEModelJsonModelProviderStrategy FindReader()
     {
         var reader = new GEModelJsonModelProviderStrategy();
@@ -50,9 +45,7 @@ sealed class ProductSet
 
     public override string ToString() => $"{_products.Count} products, and {_modifications.Count} modifications";
 
-    /// <summary>
-    /// Replaces the products of the game. Must run on the main thread, so that no frame sees a product without its price.
-    /// </summary>
+    /// <summary>Replaces the products of the game. Main thread only, so that no frame sees a product without its price.</summary>
     public void Replace(BaseGEModelManager models)
     {
         models.LockModels();

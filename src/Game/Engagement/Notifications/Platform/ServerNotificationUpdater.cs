@@ -31,9 +31,7 @@ public sealed class ServerNotificationUpdater(SimpleNotificationManager manager)
         if (isNetworkEnabled) _api?.UpdateSettings(new JSONClass { [LOCAL_NOTIFICATIONS_STATUS] = manager.NotificationOn.ToString() });
     }
 
-    /// <summary>
-    /// Requests the setting once the manager has been initialised, so that it does not compete with the requests of the start.
-    /// </summary>
+    /// <summary>Requests the setting only after the manager has started, so as not to delay other requests of the start.</summary>
     protected override void Start()
     {
         if (!isNetworkEnabled || (_api = BaseServerApiManager.Find<NotificationServerApi>()) is null) return;

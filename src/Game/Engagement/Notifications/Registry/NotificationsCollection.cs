@@ -9,9 +9,7 @@ public sealed partial class NotificationsCollection : SingletonDatasheet<Notific
     public SerializedPushNotification? Named(string name) =>
         pushNotifications.Find(each => each.Name == name) ?? randomPushNotifications.Find(each => each.Name == name);
 
-    /// <summary>
-    /// The reminders of the released game. "1day" to "3day" are left out, as five reminders would otherwise arrive within an hour.
-    /// </summary>
+    /// <summary>The released reminders. "1day" to "3day" are left out, or five reminders would arrive within an hour.</summary>
     internal static NotificationsCollection Shipped()
     {
         return new()

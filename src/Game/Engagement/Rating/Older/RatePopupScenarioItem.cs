@@ -2,9 +2,7 @@ using static Spindrift.Core.CommonEventsAndConstants.EventTypes;
 
 namespace Spindrift.Engagement;
 
-/// <summary>
-/// The older step that asks for a rating, depending on the player's level and the quests finished since the last request.
-/// </summary>
+/// <summary>The older step that asks for a rating, by the player's level and the quests finished since the last request.</summary>
 public sealed class RatePopupScenarioItem : AbstractScenarioItem, IGameEventObserver, ISceneComponent
 {
     public const string RATE_SERVER_SETTINGS = "RateSettings", RATE_USER_SETTINGS = "RateUsersPrefs",

@@ -9,14 +9,10 @@ public enum InputState
     cameraZoom,
 }
 
-/// <summary>
-/// Moves the camera by touch: one finger drags, two fingers or the wheel zoom. Touches that begin on the user interface are ignored.
-/// </summary>
+/// <summary>Moves the camera: one finger drags, two fingers or the wheel zoom. Touches that begin on the interface are ignored.</summary>
 public sealed partial class CameraController
 {
-    /// <summary>
-    /// The share by which one step of the wheel zooms, and how fast the zoom follows, as the share of the rest per second.
-    /// </summary>
+    /// <summary>The share by which a step of the wheel zooms, and the share of the rest that the zoom covers per second.</summary>
     const float WheelStep = 0.12f, WheelPace = 14;
 
     /// <summary>World units per pixel at the closest zoom. Negative, so that the map moves with the finger.</summary>

@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Lobby;
 
-/// <summary>
-/// A layer of a map fragment, made of strips of coloured points around the fragment's centre. It stays smooth at every zoom.
-/// </summary>
+/// <summary>A layer of a map fragment: strips of coloured points around the fragment's centre. It stays smooth at every zoom.</summary>
 public sealed class SeaDrawing(float extents) : EngineObject
 {
     /// <summary>Rows of points with their colours, the number of points in a row, and the area that they cover.</summary>

@@ -82,9 +82,7 @@ public sealed class FXDisabler : Component
 
     public void DisableGround() => Show(Water, false);
 
-    /// <summary>
-    /// Clears the stored result and doubles the time of a measurement. Effects that are off stay off until the lobby opens again.
-    /// </summary>
+    /// <summary>Clears the result and doubles the time of a measurement. Effects that are off stay off until the next lobby.</summary>
     public void RecountFPS()
     {
         foreach (var effect in s_effects) Preferences.Delete(effect);

@@ -7,9 +7,7 @@ public sealed class LobbyMapController : Component, ISceneComponent
 {
     public readonly record struct MemoryAndBoundsMultiplier(int ramAmount, float boundsMutliplier);
 
-    /// <summary>
-    /// How much larger than its real size a fragment counts when its visibility is tested, for little and for much memory (in MB).
-    /// </summary>
+    /// <summary>The factor by which a fragment counts as larger when its visibility is tested, by memory in MB.</summary>
     public MemoryAndBoundsMultiplier minBounds = new(1024, 1.2f), maxBounds = new(8192, 1.8f);
 
     readonly List<LobbyMapFragment> _fragments = [];
@@ -33,7 +31,7 @@ public sealed class LobbyMapController : Component, ISceneComponent
     public void RegisterFragment(LobbyMapFragment fragment) => _fragments.Add(fragment);
 
     /// <summary>
-    /// The centres of the corner fragments, and half the size of a fragment. The map must extend to the left of the origin and above it.
+    /// The centres of the corner fragments, and half a fragment's size. The map must extend left of and above the origin.
     /// </summary>
     public void CalculateBorders(out Vector2 leftTop, out Vector2 rightBottom, out float extents)
     {

@@ -26,9 +26,7 @@ public sealed class UserAvatarContainer : SettingsAsset, IAvatarContainer
     /// <summary>All avatars. Lists of names follow this order.</summary>
     public NameObjectPair[] Items = [];
 
-    /// <summary>
-    /// Pictures by name or web address. The value is null during a download, and for what is neither a name nor an address.
-    /// </summary>
+    /// <summary>Pictures by name or web address. Null during a download, and for what is neither a name nor an address.</summary>
     readonly Dictionary<string, Sprite?> _avatarsMap = [];
     readonly List<IUserAvatarDecorator> _avatarDecorators = [];
     JSONClass _unlocked = [];
@@ -55,9 +53,7 @@ public sealed class UserAvatarContainer : SettingsAsset, IAvatarContainer
         }
     }
 
-    /// <summary>
-    /// The picture of the player's avatar. Setting null selects the first of the list, and setting an unknown picture changes nothing.
-    /// </summary>
+    /// <summary>The picture of the player's avatar. Null selects the first of the list; an unknown picture changes nothing.</summary>
     public Sprite? CurrentAvatar
     {
         get => GetSprite(CurrentAvatarName);
@@ -114,10 +110,7 @@ public sealed class UserAvatarContainer : SettingsAsset, IAvatarContainer
         CurrentAvatarName = name;
     }
 
-    /// <summary>
-    /// Downloads a picture and passes it to the callback, or null when the text is no web address. If the download fails, the callback is
-    /// not called.
-    /// </summary>
+    /// <summary>Passes the downloaded picture to the callback, or null for an invalid address. No call when the download fails.</summary>
     public IEnumerator Download(string url, Action<Sprite?> callback)
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https"))

@@ -28,10 +28,7 @@ public sealed class AppDataProcessor(IEnumerable<string>? stringPrefs = null)
 
     static IStorage Stored => Game.Current.Devices.Storage;
 
-    /// <summary>
-    /// Whether a text can name a checkpoint. Only letters, digits, inner spaces, "-" and "_" are allowed, so it cannot lead to another
-    /// folder.
-    /// </summary>
+    /// <summary>Whether a text can name a checkpoint: letters, digits, inner spaces, "-" and "_" cannot lead to another folder.</summary>
     public static bool IsName(string? name) => name is { Length: > 0 and <= LongestName } && name == name.Trim() && name.All(FitsName);
 
     public static List<string> GetSavesList() =>
@@ -40,9 +37,7 @@ public sealed class AppDataProcessor(IEnumerable<string>? stringPrefs = null)
             .Select(static path => path[1]).Distinct().Order(StringComparer.Ordinal),
     ];
 
-    /// <summary>
-    /// Saves a checkpoint and returns the path of its folder. Throws if the name fails <see cref="IsName"/> or nothing can be written.
-    /// </summary>
+    /// <summary>Saves a checkpoint and returns its folder. Throws if the name fails <see cref="IsName"/> or writing fails.</summary>
     public string Save(string cpName)
     {
         if (!IsName(cpName)) throw new ArgumentException($"\"{cpName}\" is no name for a checkpoint", nameof(cpName));

@@ -1,8 +1,6 @@
 namespace Spindrift.Lobby;
 
-/// <summary>
-/// Prepares mails to the studio with the player's files attached. The draft opens in the player's mail program, which sends it.
-/// </summary>
+/// <summary>Prepares mails to the studio with the player's files attached, as drafts in the player's mail program.</summary>
 public static class EMailHelper
 {
     public const string DraftName = "mail.eml";
@@ -39,9 +37,7 @@ public static class EMailHelper
         }
     }
 
-    /// <summary>
-    /// Empties a folder, which must lie inside the game's own, and copies the save, the last crash report and the logs into it.
-    /// </summary>
+    /// <summary>Empties a folder inside the game's own, and copies the save, the last crash report and the logs into it.</summary>
     public static void CopyFiles(string path)
     {
         try

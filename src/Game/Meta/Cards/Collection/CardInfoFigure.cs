@@ -1,8 +1,6 @@
 namespace Spindrift.Meta;
 
-/// <summary>
-/// Shows a base parameter in a card's window: its value and, if the card can be levelled up, its value at the next level.
-/// </summary>
+/// <summary>Shows a base parameter in a card's window: its value and, if the card can be levelled up, the next one.</summary>
 sealed class CardInfoFigure
 {
     readonly Label _name = Fonts.Body(38, Palette.Foam).Says(align: TextAlign.Left).Shrinks(),

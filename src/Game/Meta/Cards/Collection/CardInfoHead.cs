@@ -49,10 +49,7 @@ sealed class CardInfoHead : Drawable
         m_cardProgress.Value = card.Share;
     }
 
-    /// <summary>
-    /// Plays the level-up: the ring spins, the picture flashes, and the bar falls to the remaining copies. Call it after showing the new
-    /// level.
-    /// </summary>
+    /// <summary>Plays the level-up after the new level is shown: the ring spins, and the bar falls to the remaining copies.</summary>
     internal void Celebrate(float share)
     {
         m_particleSystem.Play();

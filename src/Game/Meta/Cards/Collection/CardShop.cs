@@ -32,9 +32,7 @@ public sealed class CardShop : Component
 
     public void PressBuyCard10() => Buy(10, buyCard10);
 
-    /// <summary>
-    /// Moves the buttons behind the last card. They are two cells wide, so they start a new line when only one cell is left.
-    /// </summary>
+    /// <summary>Moves the buttons behind the last card. Being two cells wide, they start a new line if only one is left.</summary>
     internal void StandBehind(int cards) => _gap.ActiveSelf = cards % _columns == _columns - 1;
 
     void Buy(int count, PushButton button)

@@ -74,9 +74,7 @@ public sealed partial class UpgradeOfferManager : Component, IUpgradeOfferManage
 
     public List<OfferCard> GetAvailableUpgradeCards() => [.. AllCards().Where(IsCarried)];
 
-    /// <summary>
-    /// Returns the cards that could be added to the ball: of the permitted kinds, not on the ball, and not already picked for the offer.
-    /// </summary>
+    /// <summary>Returns the cards of the permitted kinds that are neither on the ball nor already picked for the offer.</summary>
     public List<OfferCard> GetAvailableNewCards(
         bool canAddBallCards, bool canAddTrailCards, bool canAddBoostCards, IReadOnlyCollection<OfferCard> pickedCard)
     {

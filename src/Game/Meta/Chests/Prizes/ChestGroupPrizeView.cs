@@ -11,9 +11,7 @@ public sealed class ChestGroupPrizeView : Component
     const float FirstAfter = 0.25f, Between = 0.3f, Stands = 2, SmallScale = 0.72f;
     const int InRow = 3;
 
-    /// <summary>
-    /// Whether the cards fade out in place, above a dark cover that can be tapped to hurry them. For chests outside of the chest window.
-    /// </summary>
+    /// <summary>For chests outside of the chest window: the cards fade in place, above a dark cover that a tap ends early.</summary>
     public bool m_isStorePrize;
 
     readonly List<ChestGroupPrizeCard> m_prizeCards = [];

@@ -19,9 +19,7 @@ public sealed class ChestHaul(IGlobalVariables variables)
     /// <summary>Whether a run has ended and the player has not continued yet.</summary>
     public bool IsOpen => _owed.Data.isOpen;
 
-    /// <summary>
-    /// Starts collecting. Must be called in the frame in which a campaign run ends; from then on its free chests are owed.
-    /// </summary>
+    /// <summary>Starts collecting, with the run's free chests owed. Must be called in the frame in which a campaign run ends.</summary>
     public void Begin()
     {
         if (IsOpen) return;

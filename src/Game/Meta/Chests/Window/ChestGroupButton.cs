@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>
-/// A chest with its price. It moves slightly while it can be opened, rattles and bursts when it opens, and then stays there dark.
-/// </summary>
+/// <summary>A chest with its price. It moves slightly while it can be opened, bursts when it opens, and then stays dark.</summary>
 public sealed class ChestGroupButton(ChestOffer offer) : Component
 {
     /// <summary>Seconds from the press until the lid opens.</summary>

@@ -57,9 +57,7 @@ public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
         if (!_isGuided) After(ButtonsAfter, m_freeKeysButton, m_continueButton);
     }
 
-    /// <summary>
-    /// Offers keys to the player. Returns false when that is not possible: in the first runs, or without a feature that sells them.
-    /// </summary>
+    /// <summary>Offers keys to the player. Returns false in the first runs, or when no feature sells keys.</summary>
     public bool TryShowKeysShortage(ChestType type, int cost, Action onEnough)
     {
         if (_isGuided || IsLeaving || Resolver.Find<IKeysShortagePopup>() is not { } offer) return false;

@@ -24,16 +24,10 @@ public class Trail : Component
 
     public float[] widths = [];
 
-    /// <summary>
-    /// A new point is added beyond the larger distance, or beyond the smaller one if the object has also turned by more than this angle in
-    /// degrees.
-    /// </summary>
+    /// <summary>A new point needs the larger distance, or the smaller one and a turn by more than this angle in degrees.</summary>
     public float maxAngle = 2, minVertexDistance = 0.1f, maxVertexDistance = 1;
 
-    /// <summary>
-    /// How much the limits for new points grow per frame while there are more than <see cref="optimizeCount"/> points. That count grows
-    /// too.
-    /// </summary>
+    /// <summary>How much the limits for new points grow per frame above <see cref="optimizeCount"/> points.</summary>
     public float optimizeAngleInterval = 0.1f, optimizeDistanceInterval = 0.05f;
 
     public int optimizeCount = 30;

@@ -2,9 +2,7 @@ using Spindrift.PlayerData;
 
 namespace Spindrift.Meta;
 
-/// <summary>
-/// Offers a bonus card to new players who keep losing the first level, and explains the first one. Works only if skip tickets are enabled.
-/// </summary>
+/// <summary>Offers and explains a bonus card to new players who keep losing the first level. Needs skip tickets.</summary>
 public sealed class LegendaryBonusCardFtue : Component
 {
     public const string LossesKey = "ftue_lvl1_losses", DoneKey = "ftue_bonus_card_done";

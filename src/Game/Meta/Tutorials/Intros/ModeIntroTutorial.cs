@@ -19,10 +19,7 @@ public sealed class ModeIntroTutorial : Component
     public required Mode m_mode;
     public required string m_shownKey;
 
-    /// <summary>
-    /// Finds the object of the HUD that is explained: a duel highlights it, other modes show a copy of its text. Without it there is no
-    /// explanation.
-    /// </summary>
+    /// <summary>Finds the part of the HUD to explain: duels highlight it, other modes copy its text. Required for an explanation.</summary>
     public Func<SceneObject?>? m_highlight;
 
     /// <summary>Finds the object that a duel highlights instead of the usual one.</summary>

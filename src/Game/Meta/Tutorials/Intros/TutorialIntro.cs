@@ -26,9 +26,7 @@ public sealed class TutorialIntro : Component, IClickHandler, IBackReceiver
         /// <summary>Called when the step ends for any reason.</summary>
         public Action? exit { get; init; }
 
-        /// <summary>
-        /// A label that is copied above the cover and kept up to date, scaled by <see cref="copyScale"/> around <see cref="copyRoot"/>.
-        /// </summary>
+        /// <summary>A label that is copied above the cover, scaled by <see cref="copyScale"/> around <see cref="copyRoot"/>.</summary>
         public Label? copy { get; init; }
 
         public SceneObject? copyRoot { get; init; }

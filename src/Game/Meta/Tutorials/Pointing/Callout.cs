@@ -20,9 +20,7 @@ public sealed class Callout : Component
 
     public CanvasGroup Group { get; } = new() { BlocksTouches = false };
 
-    /// <summary>
-    /// Moves to a target, and returns the highlighted area. The hand comes from above, unless the target is in the upper half.
-    /// </summary>
+    /// <summary>Points at a target, from above unless it is in the upper half. Returns the highlighted area.</summary>
     public Rect PlaceAt(SceneObject target)
     {
         var area = TutorialTargets.RectIn(Object, target);

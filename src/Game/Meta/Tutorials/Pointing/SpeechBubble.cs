@@ -26,9 +26,7 @@ public sealed class SpeechBubble : Component
         _view.Refresh();
     }
 
-    /// <summary>
-    /// Places the tip of the bubble at a point, relative to the centre of the parent. The bubble stays within the parent's edges.
-    /// </summary>
+    /// <summary>Places the bubble's tip at a point relative to the parent's centre, and keeps the bubble within the parent.</summary>
     public void PlaceAt(Vector2 tail, bool isBelow)
     {
         var box = Object.Box!;

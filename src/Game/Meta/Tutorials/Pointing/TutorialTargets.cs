@@ -2,12 +2,10 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>Helpers for tutorials about the objects at which they point.</summary>
+/// <summary>Answers questions of tutorials about the objects at which they point.</summary>
 static class TutorialTargets
 {
-    /// <summary>
-    /// Converts an area of the screen to coordinates relative to the centre of an object. Empty if the object is scaled to nothing.
-    /// </summary>
+    /// <summary>Converts an area of the screen to coordinates from an object's centre. Empty if the object is scaled to nothing.</summary>
     public static Rect RectIn(SceneObject space, Rect onScreen)
     {
         var box = space.Box!;
