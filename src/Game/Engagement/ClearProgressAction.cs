@@ -2,7 +2,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Engagement;
 
-/// <summary>Wipes the player's files, every preference, and the reminders that the device still holds for them.</summary>
+/// <summary>Deletes the player's files, all preferences, and the scheduled reminders.</summary>
 public static class ClearProgressAction
 {
     public static void Execute()

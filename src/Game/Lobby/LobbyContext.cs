@@ -1,13 +1,13 @@
 namespace Spindrift.Lobby;
 
-/// <summary>The scene of the lobby: layers to which the features add what is theirs.</summary>
+/// <summary>Builds the scene of the lobby from layers, to which every feature adds its objects.</summary>
 public static class LobbyContext
 {
     public const string Name = "LobbyContext";
 
     internal static SceneObject Build() => Build(null);
 
-    /// <param name="more">What a scene of the gallery adds.</param>
+    /// <param name="more">Adds further objects; used by scenes of the gallery.</param>
     internal static SceneObject Build(Action<LobbyLayers>? more)
     {
         var lobby = new LobbyLayers();

@@ -1,6 +1,6 @@
 namespace Spindrift.Lobby;
 
-/// <summary>Whether this game leads its player by the hand. Off, no tutorial begins by itself and none is used up.</summary>
+/// <summary>Whether tutorials are shown in this game. When off, none begins by itself and none is marked as seen.</summary>
 public static class Tutorials
 {
     sealed class Shared

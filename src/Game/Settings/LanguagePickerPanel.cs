@@ -1,6 +1,6 @@
 namespace Spindrift.Settings;
 
-/// <summary>The languages, each under its own name, so that a player who cannot read the rest finds theirs.</summary>
+/// <summary>Lists the languages. Each has its own native name, so that players find theirs even if they cannot read the rest.</summary>
 public sealed class LanguagePickerPanel : UIDisplayWindow
 {
     readonly List<(SystemLanguage Language, PushButton Button, SceneObject Mark)> _options = [];

@@ -1,6 +1,6 @@
 namespace Spindrift.Settings;
 
-/// <summary>The line of the settings that names the language and opens the picker.</summary>
+/// <summary>The row of the settings that shows the current language and opens the list of languages.</summary>
 public sealed class LanguageSettingsButton : Component
 {
     public const string LABEL_KEY = "settings_language";
@@ -18,7 +18,7 @@ public sealed class LanguageSettingsButton : Component
             .Named("Language").With(line);
     }
 
-    /// <summary>The text has a gap for the name, which stands at the other end of the line here.</summary>
+    /// <summary>Updates the texts. The translated text has a gap for the name of the language, which is shown separately here.</summary>
     void Refresh()
     {
         _word.Write(TextLine.Main, Loc.Format(LABEL_KEY, "").TrimEnd(' ', ':'));

@@ -2,7 +2,7 @@ using Spindrift.Gallery;
 
 namespace Spindrift.Settings;
 
-/// <summary>The window of the settings, and what opens it.</summary>
+/// <summary>Adds the settings window and the ways to open it.</summary>
 sealed class SettingsFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery =>

@@ -1,6 +1,6 @@
 namespace Spindrift.Settings;
 
-/// <summary>The back key opens the settings while a run goes on. Windows are asked before it, since they open later.</summary>
+/// <summary>Opens the settings with the back key during a run. Open windows get the key first, since they register later.</summary>
 public sealed class SettingsKey : Component, IBackReceiver
 {
     bool IBackReceiver.Back()

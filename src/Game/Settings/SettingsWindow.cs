@@ -2,13 +2,13 @@ using Spindrift.Meta;
 
 namespace Spindrift.Settings;
 
-/// <summary>What the player can set, and in a run the way out of it.</summary>
+/// <summary>The player's settings. During a run it also offers to leave the run.</summary>
 public sealed class SettingsWindow : UIDisplayWindow
 {
     readonly Switch _sound = new(), _music = new(), _vibration = new(), _fullScreen = new(static on => Window.IsFullScreen = on);
     readonly List<(SettingsRow Row, SceneObject Line)> _added = [];
 
-    // It can change without the switch, by a key or by the desktop, or refuse to.
+    // Full screen can also change by a key or by the desktop, or the change can fail, so the switch follows the window.
     public SettingsWindow() =>
         this.Follow(() => _fullScreen.SetQuietly(Window.IsFullScreen)).Value(() => (Window.IsFullScreen, _fullScreen.Value));
 
@@ -34,7 +34,7 @@ public sealed class SettingsWindow : UIDisplayWindow
         foreach (var (row, line) in _added) line.ActiveSelf = row.IsShown?.Invoke() ?? true;
     }
 
-    /// <summary>Only for what this device has.</summary>
+    /// <summary>The switches that apply to this device.</summary>
     IEnumerable<SceneObject> Switches()
     {
         yield return Line("sound", "settings_sound", _sound);
@@ -61,7 +61,7 @@ public sealed class SettingsWindow : UIDisplayWindow
         new PushButton { Tones = Tones.Neutral, Clicked = Leave }, Icons.Home, Panels.Word(end: 40).Key("settings_leave_level"))
         .Named("Leave");
 
-    /// <summary>Two in a line.</summary>
+    /// <summary>The links of the lobby, two in each row.</summary>
     static SceneObject Links()
     {
         var links = new Column().In(Box.Across(),

@@ -3,8 +3,8 @@ using Spindrift.PublisherSdk;
 namespace Spindrift.Engagement;
 
 /// <summary>
-/// Keeps the links that nobody has used yet, and announces each. Nothing is stored: a source that still has a link after a
-/// restart or a pause brings it back as new. Who comes late reads <see cref="GetAllDeeplinks()"/> once and listens for the rest.
+/// Collects links until they are used, and announces each new one. Links are not saved: if a source still has one after a restart or a
+/// pause, it counts as new. Use <see cref="Follow"/> to receive the waiting links and all later ones.
 /// </summary>
 public sealed class DeepLinkManager
 {
@@ -27,12 +27,12 @@ public sealed class DeepLinkManager
 
     public event Action<DeepLinkSettings>? NewDeepLinkReceivedEvent;
 
-    /// <summary>A live view.</summary>
+    /// <summary>All links that are not used yet. The list changes as links arrive and are used.</summary>
     public IEnumerable<DeepLinkSettings> GetAllDeeplinks() => _received.Values;
 
     public IEnumerable<DeepLinkSettings> GetAllDeeplinks(string type) => _received.Values.Where(link => link.TypeOfDeeplink == type);
 
-    /// <summary>Hands it the links that wait, and from now on each new one.</summary>
+    /// <summary>Passes all waiting links to the consumer, and from now on each new one.</summary>
     public void Follow(Action<DeepLinkSettings> consumer)
     {
         NewDeepLinkReceivedEvent += consumer;

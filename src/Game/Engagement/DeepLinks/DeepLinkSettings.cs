@@ -2,13 +2,13 @@ using Spindrift.PublisherSdk;
 
 namespace Spindrift.Engagement;
 
-/// <summary>A link as a parser has read it. It comes from outside: whoever acts on a parameter checks it, and logs none.</summary>
+/// <summary>A parsed link. It comes from outside, so parameters must be checked before they are used, and must never be logged.</summary>
 public sealed class DeepLinkSettings(string fullLink, string typeOfDeeplink, Dictionary<string, object?> parameters)
 {
-    /// <summary>As it was received. Two links are the same when this is.</summary>
+    /// <summary>The link as it was received. It also identifies the link.</summary>
     public string FullLink => fullLink;
 
-    /// <summary>May be empty.</summary>
+    /// <summary>The type of the link; may be empty.</summary>
     public string TypeOfDeeplink => typeOfDeeplink;
 
     public Dictionary<string, object?> Parameters => parameters;
@@ -17,7 +17,7 @@ public sealed class DeepLinkSettings(string fullLink, string typeOfDeeplink, Dic
 
     public string? ServerInfo { get; set; }
 
-    /// <summary>The parameter as text, of a link that is of this type or of none; else null.</summary>
+    /// <summary>A parameter as text; null if it is missing or the link is of another type. A link without a type fits every type.</summary>
     public string? ValueFor(string type, string parameterName) =>
         FullLink != "" && (TypeOfDeeplink == "" || TypeOfDeeplink == type) && Parameters.TryGetValue(parameterName, out var value)
             ? Convert.ToString(value, StringTools.culture)

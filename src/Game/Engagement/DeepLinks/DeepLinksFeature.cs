@@ -2,10 +2,10 @@ using Spindrift.Meta;
 
 namespace Spindrift.Engagement;
 
-/// <summary>Where links come from. An application that connects this acts on them; the game as it ships connects none.</summary>
+/// <summary>Creates the receivers of links. An application must register this to use links; the game itself does not.</summary>
 public sealed record DeepLinkSources(Func<AbstractDeepLinkReceiver[]> Receivers);
 
-/// <summary>Links that move the player to another test cohort, or bring a gift.</summary>
+/// <summary>Handles links that move the player to another test group or contain a gift.</summary>
 sealed class DeepLinksFeature : Feature
 {
     DeepLinkGifts? _gifts;

@@ -1,6 +1,6 @@
 namespace Spindrift.Engagement;
 
-/// <summary>Asks the game server what a link stands for, and tells it when the player has taken that.</summary>
+/// <summary>Asks the game server for the meaning of a link, and reports that the player has used it.</summary>
 public sealed class DeeplinksServerApi(IAuthorizationServerApi authServerApi, string hostUrl)
     : CommonAuthorizedServerApi(authServerApi, hostUrl)
 {
@@ -20,7 +20,7 @@ public sealed class DeeplinksServerApi(IAuthorizationServerApi authServerApi, st
 
     public static JSONNode DebugFakeAnswerPlayNow() => new JSONClass { ["typeOf"] = "playNow" };
 
-    /// <summary>An id becomes a part of a path, so it must not be able to lead anywhere else.</summary>
+    /// <summary>Whether a text is a valid id. It becomes part of a request's path, so it must not be able to change that.</summary>
     public static bool IsId(string? id) =>
         id is { Length: > 0 and <= LongestId } && id.All(static c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_');
 

@@ -1,6 +1,6 @@
 namespace Spindrift.Engagement;
 
-/// <summary>Lets a tester name the group, or begin as a new player. Players never see it, so it speaks English only.</summary>
+/// <summary>Lets a tester choose the test group or delete the progress. It is in English only, as players never see it.</summary>
 public sealed class ChooseFocusGroupSceneView : Component
 {
     readonly Label _currentFG = Fonts.Number(64, Palette.Saffron).Says(align: TextAlign.Right);

@@ -1,6 +1,6 @@
 namespace Spindrift.Engagement;
 
-/// <summary>In a build for testers: asks for the group before any service exists.</summary>
+/// <summary>Asks for the test group before any service is created. Only in builds for testers.</summary>
 public sealed class ChooseFocusGroupStage : RoutineStage
 {
     protected override IEnumerator Steps()

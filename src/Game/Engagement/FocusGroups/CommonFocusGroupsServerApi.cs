@@ -3,11 +3,11 @@ namespace Spindrift.Engagement;
 public sealed class CommonFocusGroupsServerApi(IAuthorizationServerApi authServerApi, string hostUrl)
     : CommonAuthorizedServerApi(authServerApi, hostUrl)
 {
-    /// <summary>The answer is for a <see cref="FocusGroupProductsUpdater"/>.</summary>
+    /// <summary>Requests the products of a group. Pass the answer to a <see cref="FocusGroupProductsUpdater"/>.</summary>
     public void GetFocusGroupProducts(string id, Action<JSONNode>? successCallback, Action<ServerApiError>? failCallback) =>
         SendAuthorizedRequest($"/focus-group/{Uri.EscapeDataString(id)}", RequestType.GET, successCallback, failCallback);
 
-    /// <summary>The answer is for <see cref="FocusGroupInfo.FromJson"/>, without a prefix.</summary>
+    /// <summary>Requests the settings of a group. Pass the answer to <see cref="FocusGroupInfo.FromJson"/> with an empty prefix.</summary>
     public void GetFocusGroupInfo(string id, Action<JSONNode>? successCallback, Action<ServerApiError>? failCallback) =>
         SendAuthorizedRequest($"/focus-group/{Uri.EscapeDataString(id)}/info", RequestType.GET, successCallback, failCallback);
 
@@ -15,7 +15,7 @@ public sealed class CommonFocusGroupsServerApi(IAuthorizationServerApi authServe
         SendAuthorizedRequest(
             "/mobile/user/update-focus-group", RequestType.POST, successCallback, failCallback, new JSONClass { ["focusGroup"] = id });
 
-    /// <summary>It does not wait for the session.</summary>
+    /// <summary>Asks the server to change the group. Works without an open session.</summary>
     public void ChangeFG(Action<JSONNode>? successCallback, Action<ServerApiError>? failCallback, string newId, string previousId) =>
         PostForm(
             "/mobile/user/switch-focus-group", new() { ["prevFocusGroup"] = previousId, ["nextFocusGroup"] = newId },

@@ -1,11 +1,11 @@
 namespace Spindrift.Engagement;
 
-/// <summary>Moves the player into the group that the remote config names, unless one is forced.</summary>
+/// <summary>Moves the player to the test group from the remote config, unless the build or a tester forces another one.</summary>
 public sealed class FirebaseChangeFGLoadingStage : RoutineStage
 {
     public const string Key = "focusGroup", ChangedEvent = "focusGroupChangedViaFirebase";
 
-    /// <summary>Real seconds for all of it. A config that comes later counts at the next start.</summary>
+    /// <summary>The longest duration in real seconds. A config that arrives later is used at the next start.</summary>
     public float maxTime = 3;
 
     protected override IEnumerator Steps()
@@ -21,7 +21,7 @@ public sealed class FirebaseChangeFGLoadingStage : RoutineStage
         yield return FocusGroupsFeature.Moved(until);
     }
 
-    /// <summary>It may outlast the loading screen, and it may be refused.</summary>
+    /// <summary>Moves the player and reports it if that succeeds. It may continue after the loading screen has closed.</summary>
     static IEnumerator Switch(FocusGroupController groups, string next)
     {
         groups.FocusGroupChanged += Note;

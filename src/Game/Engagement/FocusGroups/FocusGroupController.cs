@@ -1,8 +1,8 @@
 namespace Spindrift.Engagement;
 
 /// <summary>
-/// Moves the player into the test cohort that the server names at each login, or that somebody asks for, and tells the server where
-/// the player is. Without a server, and once a login has failed, it moves the player on the device alone.
+/// Moves the player to a test group, as requested by the server at each login or by other code, and reports the current group to the
+/// server. Without a server, or after a failed login, the group changes only on this device.
 /// </summary>
 public sealed class FocusGroupController : IFocusGroupController
 {
@@ -13,7 +13,7 @@ public sealed class FocusGroupController : IFocusGroupController
     string? _target;
     int _serverRank;
 
-    /// <param name="finishedCallback">Hears the end of every attempt, whatever has come of it.</param>
+    /// <param name="finishedCallback">Called after every attempt to change the group, whether or not it succeeded.</param>
     public FocusGroupController(Action? finishedCallback = null)
     {
         _finished = finishedCallback;
@@ -26,7 +26,7 @@ public sealed class FocusGroupController : IFocusGroupController
         session.LoginFailedCompletedEvent += (_, _) => OnAuthLoginFailed();
     }
 
-    /// <summary>A group is being written into the profile, or a forced one is about to be.</summary>
+    /// <summary>Raised when a group is written to the profile, and before a move to a forced group.</summary>
     public event Action? FocusGroupChanging;
 
     public event Action? FocusGroupChanged;
@@ -43,13 +43,13 @@ public sealed class FocusGroupController : IFocusGroupController
         private set => DebugConsole.Log($"FocusGroupController: LoadingInProgress = {field = value}");
     }
 
-    /// <summary>It has asked for a group's products in this launch.</summary>
+    /// <summary>Whether the products of a new group have been requested in this launch.</summary>
     internal bool HasShifted { get; private set; }
 
-    /// <summary>The group that the build or a tester insists on, if any.</summary>
+    /// <summary>The group that the build or a tester forces; null if there is none.</summary>
     internal static string? Forced => CustomBuildSettings.Instance.forcedFocusGroupId is not -1 and var id ? Text(id) : null;
 
-    /// <summary>Nothing happens before the first login has ended. During a move it waits for that one.</summary>
+    /// <summary>Moves the player to another group. Does nothing before the first login has ended, and waits for a running move.</summary>
     public void SwitchFocusGroup(string next)
     {
         DebugConsole.Log($"FocusGroupController::SwitchFocusGroup: {next} IsLoaded = {IsLoaded} loadingInProgress = {LoadingInProgress}");
@@ -122,7 +122,7 @@ public sealed class FocusGroupController : IFocusGroupController
         Settle();
     });
 
-    /// <summary>When its products do not come, the player is in the group all the same, and the next start fetches them.</summary>
+    /// <summary>Moves the player to a group. If its products cannot be loaded, the next start requests them again.</summary>
     void ProcessFocusGroupShift(int id, FocusGroupInfo info)
     {
         if (info.productsFocusGroup == _profile.FocusGroup.productsFocusGroup)
@@ -158,7 +158,7 @@ public sealed class FocusGroupController : IFocusGroupController
         Events.Tell(_finished);
     }
 
-    /// <summary>The save is what has the parameters read again.</summary>
+    /// <summary>Saves the group in the profile. Saving also makes the game parameters load again.</summary>
     void SaveFocusGroupParameters(int id, FocusGroupInfo info)
     {
         DebugConsole.Log($"FocusGroupController: SaveFocusGroupParameters, id = {id}");

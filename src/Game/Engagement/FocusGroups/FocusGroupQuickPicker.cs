@@ -1,17 +1,17 @@
 namespace Spindrift.Engagement;
 
-/// <summary>A button for each group that the levels know, so that a tester need not type it.</summary>
+/// <summary>Shows a button for each test group that appears in the levels, so that testers do not have to type it.</summary>
 public sealed class FocusGroupQuickPicker : Component
 {
     public InputField? inputFG;
     public Button? chooseButton;
 
-    /// <summary>The buttons share its room.</summary>
+    /// <summary>The parent of the buttons, which share its width.</summary>
     public SceneObject? container;
 
     public Func<PushButton>? buttonTemplate;
 
-    /// <summary>Numbers first, in rising order; then the others as they were found.</summary>
+    /// <summary>Finds the groups in the level data. Numbers come first in ascending order, then all others.</summary>
     public static IEnumerable<string> DiscoverKnownFocusGroups() => LevelModelsCollection.Instance is not { } campaign
         ? []
         : campaign.levels.SelectMany(static level => level.fgs, static (_, other) => other.fg)

@@ -1,12 +1,12 @@
 namespace Spindrift.Engagement;
 
-/// <summary>Test cohorts: who puts the player into which. What is different in one stands with parameters, levels and server.</summary>
+/// <summary>Moves players between test groups. Parameters, levels and server define how the groups differ.</summary>
 sealed class FocusGroupsFeature : Feature
 {
-    /// <summary>The highest group that has content. The server cannot move a player beyond it.</summary>
+    /// <summary>The highest group with content. The server cannot move players to higher ones.</summary>
     const int LastGroup = 3;
 
-    /// <summary>Real seconds for which the start waits for a move that the login has begun.</summary>
+    /// <summary>The longest time in real seconds that the start waits for a move that began with the login.</summary>
     const float Patience = 3;
 
     bool _hasProducts = true;
@@ -28,7 +28,7 @@ sealed class FocusGroupsFeature : Feature
         Services.Add<IFocusGroupController>(Services.Add(new FocusGroupController()));
     }
 
-    /// <summary>A move that is under way brings its own products.</summary>
+    /// <summary>Restores the saved products of the group, unless a move in progress will load new ones.</summary>
     public override void AfterPlayer() =>
         _hasProducts = Resolver.Need<FocusGroupController>().HasShifted || KeptProducts.Restore(FocusGroupProductsUpdater.LoadedModels!);
 
@@ -38,7 +38,7 @@ sealed class FocusGroupsFeature : Feature
         return Moved(until: Time.Real + Patience);
     }
 
-    /// <summary>Until no move is under way and the parameters are those of the group.</summary>
+    /// <summary>Waits until no move is in progress and the parameters are loaded, but not longer than the given real time.</summary>
     internal static IEnumerator Moved(double until)
     {
         var (groups, parameters) = (Resolver.Need<FocusGroupController>(), Resolver.Need<ServerJsonParametersManager>());

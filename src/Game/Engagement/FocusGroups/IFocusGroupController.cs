@@ -4,7 +4,7 @@ public interface IFocusGroupController
 {
     event Action? FocusGroupChanged;
 
-    /// <summary>The group is settled: nothing waits for the server.</summary>
+    /// <summary>Whether the group is final for now, with no request to the server pending.</summary>
     bool IsLoaded { get; }
 }
 

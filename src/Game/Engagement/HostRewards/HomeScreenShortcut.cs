@@ -10,7 +10,7 @@ public enum HomeScreenShortcutReward
     Daily = 2,
 }
 
-/// <summary>For putting the game on the phone's home screen, and for each day on which it is opened from there.</summary>
+/// <summary>Rewards for adding the game to the phone's home screen, and for each day on which it is opened from there.</summary>
 public sealed class HomeScreenShortcut(IPrefs prefs) : HostReward(prefs, TutorialKey)
 {
     public const string FirstRewardProduct = "tiktok_home_screen_first", DailyRewardProduct = "tiktok_home_screen_later",

@@ -2,8 +2,10 @@ using System.Numerics;
 
 namespace Spindrift.Engagement;
 
-/// <summary>Says in three steps how a host's reward is earned. Title, steps and buttons appear one after the other.</summary>
-/// <param name="texts">What its keys begin with.</param>
+/// <summary>
+/// Explains in three steps how to earn a reward of the host platform. Title, steps and buttons appear one after the other.
+/// </summary>
+/// <param name="texts">The prefix of all text keys.</param>
 public abstract class HostIntroScreen(string texts, string[] stepIcons) : UIDisplayWindow
 {
     const float FadeTime = 0.8f, FromScale = 0.9f, TitleToBlocksDelay = 0.45f, BlockStagger = 0.3f, BlocksToButtonGap = 0.5f,
@@ -109,7 +111,7 @@ public sealed class HomeScreenShortcutScreen() : HostIntroScreen("host_shortcut"
         HideWindow();
     }
 
-    /// <summary>The time in the host's own dialog, when no frames come, does not count.</summary>
+    /// <summary>Waits for the host's answer for a limited time. Time in the host's own dialog, without frames, does not count.</summary>
     IEnumerator WatchForAnswer()
     {
         for (var waited = 0f; _isAdding && waited < AddAnswerTimeout; waited += MathF.Min(Time.UnscaledDelta, LongestFrame))

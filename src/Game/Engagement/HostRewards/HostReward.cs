@@ -1,13 +1,13 @@
 namespace Spindrift.Engagement;
 
-/// <summary>A reward for what the player does on a platform that hosts the game. A desktop has no host, so none is due.</summary>
+/// <summary>A reward for actions on a platform that hosts the game. There is no host on a desktop, so it is never due.</summary>
 public abstract class HostReward(IPrefs prefs, string tutorialKey)
 {
     public event Action? Changed;
 
     public bool IsSupported => false;
 
-    /// <summary>The host has said whether it supports it.</summary>
+    /// <summary>Whether the host has answered if it supports the reward.</summary>
     public bool IsResolved => true;
 
     public bool IsTutorialCompleted

@@ -1,6 +1,6 @@
 namespace Spindrift.Engagement;
 
-/// <summary>The lobby's button of a host's reward. It hides itself where there is no host.</summary>
+/// <summary>The lobby's button for a reward of the host platform. It is hidden when there is no host.</summary>
 public abstract class HostRewardIcon : Component
 {
     bool _isClickQueued;
@@ -16,7 +16,7 @@ public abstract class HostRewardIcon : Component
 
     public IHostRewardPopups Popups { get; }
 
-    /// <summary>The window takes its turn in the lobby's queue.</summary>
+    /// <summary>Opens the window when the lobby's queue has time for it.</summary>
     public void OnClick()
     {
         if (_isClickQueued) return;

@@ -1,6 +1,6 @@
 namespace Spindrift.Engagement;
 
-/// <summary>The two windows of a host's reward. Each answers once, when it has closed or cannot be had.</summary>
+/// <summary>Opens the two windows of a host's reward. The callback is called once, after closing or if opening fails.</summary>
 public interface IHostRewardPopups
 {
     void ShowIntro(Action? closed);

@@ -3,14 +3,14 @@ using Spindrift.Shop;
 
 namespace Spindrift.Engagement;
 
-/// <summary>Shows a host's reward, and has it granted when it is claimed.</summary>
+/// <summary>Shows a reward of the host platform, and grants it when the player claims it.</summary>
 public abstract class HostRewardScreen : UIDisplayWindow, IValueObservable<ProductModel?>
 {
     readonly RewardStage _stage = new();
     List<ContainerRewardItemView> _cards = [];
     bool _isClaiming;
 
-    /// <summary>As it opens, with the product before.</summary>
+    /// <summary>Raised when the window opens. Passes the previous product.</summary>
     public event Action<ProductModel?>? OnValueChanged;
 
     public ProductModel? Value { get; private set; }

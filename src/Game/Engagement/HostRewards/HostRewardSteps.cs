@@ -3,7 +3,7 @@ using Spindrift.Meta;
 
 namespace Spindrift.Engagement;
 
-/// <summary>The step of the lobby's queue that shows a host's reward when it is due.</summary>
+/// <summary>A step of the lobby that shows a host's reward when it is due.</summary>
 public abstract class HostRewardScenario(HostRewardIcon icon) : AbstractScenarioItem
 {
     public override bool IsRemovable => true;
@@ -17,7 +17,7 @@ public sealed class RevisitFromProfileRewardScenario(RevisitFromProfileIcon icon
 
 public sealed class HomeScreenRewardScenario(HomeScreenShortcutIcon icon) : HostRewardScenario(icon);
 
-/// <summary>Tells of a host's reward in a note, and then points at its button.</summary>
+/// <summary>Explains a host's reward in a popup, and then points at its button.</summary>
 public abstract class HostRewardTutorial(HostRewardIcon icon) : Component, ISceneComponent
 {
     public bool CanShow => icon.Service is { IsSupported: true, IsTutorialCompleted: false } && Tutorials.AreShown;

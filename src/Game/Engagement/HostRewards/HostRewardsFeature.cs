@@ -2,7 +2,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Engagement;
 
-/// <summary>Rewards of a platform that hosts the game. Without a host the lobby is spared the making of their parts.</summary>
+/// <summary>Provides rewards of a platform that hosts the game. Without a host, nothing is added to the lobby.</summary>
 public sealed class HostRewardsFeature : Feature
 {
     const int IconOrder = 90;

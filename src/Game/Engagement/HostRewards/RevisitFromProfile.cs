@@ -2,14 +2,14 @@ using Spindrift.Shop;
 
 namespace Spindrift.Engagement;
 
-/// <summary>For coming back through the game's page on the host.</summary>
+/// <summary>A reward for returning to the game through its page on the host platform.</summary>
 public sealed class RevisitFromProfile(IPrefs prefs) : HostReward(prefs, TutorialKey)
 {
     public const string RewardProduct = "tiktok_profile_revisit", TutorialKey = "tt_rp_tut", LastClaimKey = "tt_rp_last_claim";
 
     public bool IsRewardAvailable => false;
 
-    /// <summary>In local time.</summary>
+    /// <summary>The time of the last claim in local time; null if there was none.</summary>
     public DateTime? LastClaimTime =>
         long.TryParse(Prefs.GetString(LastClaimKey), StringTools.culture, out var ticks) && ticks >= 0 && ticks <= DateTime.MaxValue.Ticks
             ? DateTimeProvider.ToLocal(new DateTime(ticks, DateTimeKind.Utc))

@@ -3,14 +3,14 @@ using static Spindrift.Engagement.NotificationsCollection;
 
 namespace Spindrift.Engagement;
 
-/// <summary>The registry: every reminder that the game knows keeps its id from launch to launch. It is read when first asked.</summary>
+/// <summary>The registry of all reminders, which keep their ids from launch to launch. It is loaded when it is first needed.</summary>
 public sealed partial class LocalNotificationController
 {
     public const string StorageKey = "NotificationsStorage";
 
     readonly List<IPushNotification> _entries = [];
 
-    /// <summary>The built-in ones as they were written, before any send changed their delay.</summary>
+    /// <summary>Copies of the built-in reminders with their original delays, which sending changes.</summary>
     readonly List<IPushNotification> collection = [];
 
     readonly Dictionary<string, string> variables = [];
@@ -27,7 +27,7 @@ public sealed partial class LocalNotificationController
         }
     }
 
-    /// <summary>Null for one that is no record.</summary>
+    /// <summary>Converts a reminder to JSON. Returns null for types that cannot be saved.</summary>
     public static JSONClass? SerializeNotification(IPushNotification description) => (description as SerializedPushNotification)?.ToJson();
 
     public static SerializedPushNotification DeserealizeNotification(JSONNode json)
@@ -38,7 +38,7 @@ public sealed partial class LocalNotificationController
         return record;
     }
 
-    /// <summary>Answers the registry's own copy, to be changed and sent. A known name keeps its id and gets the settings.</summary>
+    /// <summary>Adds or updates a reminder by its name. Returns the registry's entry, which can then be changed and sent.</summary>
     public IPushNotification AddNotification(IPushNotification description)
     {
         var known = GetNotification(description.Name);
@@ -69,7 +69,7 @@ public sealed partial class LocalNotificationController
         return entry;
     }
 
-    /// <summary>Answers the one that had its name. The new one is not sent.</summary>
+    /// <summary>Replaces the reminder of the same name and returns the old one. The new one is not sent.</summary>
     public IPushNotification? ReplaceNotification(IPushNotification description)
     {
         if (GetNotification(description.Name) is not { } previous) return null;
@@ -81,7 +81,7 @@ public sealed partial class LocalNotificationController
 
     public void SetVariable(string name, string value) => variables[name] = value;
 
-    /// <summary>"{name}" becomes that variable, or the bare name; a backslash takes the next character as it is.</summary>
+    /// <summary>Replaces "{name}" with the value of that variable, or with the bare name. A backslash escapes the next character.</summary>
     public string SubstituteVariables(string text)
     {
         StringBuilder result = new();
@@ -141,7 +141,7 @@ public sealed partial class LocalNotificationController
         return entry;
     }
 
-    /// <summary>At once into the preferences, since no frame may follow a pause. They are written once a frame.</summary>
+    /// <summary>Saves the registry to the preferences at once, since there may be no further frame after a pause.</summary>
     void SaveRegistry()
     {
         var text = StrictJson.Write(jsonStorage);

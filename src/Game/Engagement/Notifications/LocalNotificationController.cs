@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Spindrift.Engagement;
 
-/// <summary>Knows all reminders, and decides when they come: by day, not close together, and not at once.</summary>
+/// <summary>Manages all reminders and decides when they arrive: by day, not close together, and not too soon.</summary>
 public sealed partial class LocalNotificationController
 {
     public const int DND_USER_HOUR_FROM = 10, DND_USER_HOUR_TO = 22, MIN_DELAY_SECONDS = 600;
@@ -11,7 +11,7 @@ public sealed partial class LocalNotificationController
 
     public bool notificationOn { get; set; }
 
-    /// <summary>Of those that were sent, by id, in local time.</summary>
+    /// <summary>The local arrival times of all sent reminders by id.</summary>
     public IReadOnlyDictionary<int, DateTime> Arrivals => Relevant.All.ToDictionary(static node => node.notification.Id, ArrivalOf);
 
     static long LocalNow => TimeUtils.DateTime2UnixTimeStamp(DateTimeProvider.Now);
@@ -32,8 +32,11 @@ public sealed partial class LocalNotificationController
         return false;
     }
 
-    /// <summary>One that would come too soon is withdrawn. For one that finds no room, what was sent before stays.</summary>
-    /// <param name="autoFixDelay">Moves it out of the night and away from the others.</param>
+    /// <summary>
+    /// Sends a reminder and returns whether it was accepted. If it would arrive too soon, it is cancelled. If no free time is found, an
+    /// earlier sending stays valid.
+    /// </summary>
+    /// <param name="autoFixDelay">Whether to move the reminder out of the night and away from others.</param>
     public bool SendNotification(IPushNotification description, bool autosave, bool autoFixDelay)
     {
         if (!notificationOn) return false;
@@ -59,7 +62,7 @@ public sealed partial class LocalNotificationController
         SendNotification(id);
     }
 
-    /// <summary>A built-in one with the delay that it was written with, also at night.</summary>
+    /// <summary>Sends a built-in reminder again with its original delay, even if it arrives at night.</summary>
     public void RePushForce(int id)
     {
         if (GetNotification(id) is not { } description || collection.Find(each => each.Id == id) is not { } pristine) return;
@@ -74,7 +77,7 @@ public sealed partial class LocalNotificationController
         RemoveNotification(id);
     }
 
-    /// <summary>Forgets that it was sent. The device still has it.</summary>
+    /// <summary>Forgets that a reminder was sent, but does not cancel it on the device.</summary>
     public void RemoveNotification(int id) => Relevant.Remove(id);
 
     public void CancelAllNotifications()
@@ -83,7 +86,7 @@ public sealed partial class LocalNotificationController
         Relevant.RemoveAll();
     }
 
-    /// <summary>Gives the device again what is still to come, each for the time that it had.</summary>
+    /// <summary>Schedules all reminders that have not arrived yet on the device again, at unchanged times.</summary>
     public void SendRelevantNotifications()
     {
         if (!notificationOn) return;

@@ -2,7 +2,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Engagement;
 
-/// <summary>Reminders for the time in which the player is away, and an award for coming back.</summary>
+/// <summary>Provides reminders while the player is away, and a reward for coming back.</summary>
 sealed class NotificationsFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery =>
@@ -31,7 +31,7 @@ sealed class NotificationsFeature : Feature
             ],
         });
 
-        // Nothing shows or spends lives yet, but they fill up in a newcomer's first hours.
+        // The game does not show or use lives yet, but they still fill up during a new player's first hours.
         Services.Add(new LifeNotificationController { playerSeesLives = false });
         Services.Add(new ReturnNotificationController());
         Services.Add(new ServerNotificationUpdater(manager));

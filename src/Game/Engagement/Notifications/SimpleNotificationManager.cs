@@ -12,8 +12,8 @@ public enum RescheduleReason
 }
 
 /// <summary>
-/// Follows the player's setting, and tells the features when to plan their reminders anew. It begins once the first lobby stands, and
-/// stays for all scenes: a player may leave in the middle of a run.
+/// Applies the player's setting for reminders, and tells features when to schedule theirs again. It starts with the first lobby and then
+/// works in all scenes, since players may leave in the middle of a run.
 /// </summary>
 public sealed class SimpleNotificationManager(LocalNotificationController controller, GameSettings settings) : Component
 {
@@ -26,10 +26,10 @@ public sealed class SimpleNotificationManager(LocalNotificationController contro
 
     public List<NotificationExpiredAction> ExpiredActions = [];
 
-    /// <summary>Of the dialogues. A change of one sends the reminders of the start again.</summary>
+    /// <summary>Variables of the dialogues that reminders use. When one changes, the reminders of the start are sent again.</summary>
     public string[] interestingVariables = [];
 
-    /// <summary>Ids of reminders that have arrived, and whose action is not done yet.</summary>
+    /// <summary>Ids of reminders that have arrived and whose action has not finished yet.</summary>
     readonly HashSet<int> _acting = [];
 
     Action? _whenInitialized;
@@ -38,7 +38,7 @@ public sealed class SimpleNotificationManager(LocalNotificationController contro
 
     public event Action<bool>? OnStatusChanged;
 
-    /// <summary>Only while notifications are switched on.</summary>
+    /// <summary>Raised when reminders should be scheduled again. Only while they are switched on.</summary>
     public event Action<RescheduleReason>? OnReschedule;
 
     public bool Initialized { get; private set; }
@@ -53,7 +53,7 @@ public sealed class SimpleNotificationManager(LocalNotificationController contro
         }
     }
 
-    /// <summary>Not 0: somebody else reminds the player. Only a server says so, and until it has spoken in this launch it is 0.</summary>
+    /// <summary>0 when the game sends the reminders, otherwise another service does. It is 0 until the server has answered.</summary>
     public int NotificationsProvider
     {
         get;
@@ -73,8 +73,8 @@ public sealed class SimpleNotificationManager(LocalNotificationController contro
     public IPushNotification? GetNotification(string name) => controller.GetNotification(name);
 
     /// <summary>
-    /// Before it is initialised the send waits, and the answer is false. One whose award is still to be given stays as it has arrived:
-    /// should the player leave before, the next start finds it again.
+    /// Sends a reminder. Before the manager is initialised this is delayed, and returns false. Also returns false while the reminder's
+    /// reward is still pending: if the player leaves before getting it, the next start must find the reminder again.
     /// </summary>
     public bool SendNotification(int id)
     {
@@ -83,7 +83,7 @@ public sealed class SimpleNotificationManager(LocalNotificationController contro
         return false;
     }
 
-    /// <summary>Sends a reminder for a local time; null withdraws it. A time that has passed changes nothing.</summary>
+    /// <summary>Schedules a reminder for a local time, or cancels it if the time is null. A time in the past changes nothing.</summary>
     public void Remind(IPushNotification description, DateTime? at)
     {
         if (at < DateTimeProvider.Now) return;
@@ -109,7 +109,7 @@ public sealed class SimpleNotificationManager(LocalNotificationController contro
 
     protected override void Wake()
     {
-        controller.notificationOn = NotificationOn;     // timed events plan theirs before the lobby
+        controller.notificationOn = NotificationOn;     // Timed events schedule their reminders before the lobby opens.
         settings.notificationChangeEventHandler += () =>
         {
             ApplyNotificationsSettings();
@@ -119,7 +119,7 @@ public sealed class SimpleNotificationManager(LocalNotificationController contro
 
     protected override void Start() => Run(StartUp());
 
-    /// <summary>Not while the player is away: what is imminent would be put off or withdrawn, and nothing would ever ring.</summary>
+    /// <summary>Reschedules now and then, but not while the player is away, as that would postpone imminent reminders forever.</summary>
     protected override void Update()
     {
         var now = Time.Real;
@@ -140,7 +140,7 @@ public sealed class SimpleNotificationManager(LocalNotificationController contro
 
     protected override void Focused(bool focused) => NoteAbsence();
 
-    /// <summary>Leaving the game is told twice, as a lost focus and as a pause; the first one counts.</summary>
+    /// <summary>Handles the loss of focus and the pause. Leaving the game usually causes both, but only the first one counts.</summary>
     void NoteAbsence()
     {
         var wasAway = _isAway;
@@ -152,7 +152,7 @@ public sealed class SimpleNotificationManager(LocalNotificationController contro
     {
         var scenes = Resolver.Need<SceneLoaderManager>();
         while (scenes is not { sceneLoading: false, ActiveSceneType: SceneType.Lobby }) yield return null;
-        yield return null;      // the lobby's first frames are not to wait for this
+        yield return null;      // The lobby's first frames must not be slowed down by this.
         yield return null;
         yield return AskPermission();
         var dialogues = Resolver.Find<IDialoguesModule>();
@@ -197,7 +197,7 @@ public sealed class SimpleNotificationManager(LocalNotificationController contro
         }
     }
 
-    /// <summary>Of the awards only the first of the largest is given.</summary>
+    /// <summary>Runs the actions of reminders that have arrived. Of several rewards only the largest is given.</summary>
     void RunExpiredActions()
     {
         NotificationExpiredAwardAction? largest = null;

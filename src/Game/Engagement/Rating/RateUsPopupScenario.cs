@@ -4,12 +4,12 @@ using Spindrift.Reports;
 
 namespace Spindrift.Engagement;
 
-/// <summary>The step of the lobby's queue that asks for stars. Four or five lead to the store, fewer to a mail to the studio.</summary>
+/// <summary>A step of the lobby that asks for a rating. Four or five stars lead to the store, fewer to a mail to the studio.</summary>
 public sealed class RateUsPopupScenario : AbstractScenarioItem, ISceneComponent
 {
     public const string SUPPORT_EMAIL_KEY = "supportEmail";
 
-    /// <summary>Where no tutorials are shown there is no player to ask.</summary>
+    /// <summary>Whether a real player can be asked. Assumed to be false when tutorials are off.</summary>
     public bool hasPlayer = Tutorials.AreShown;
 
     RateUsSettings? _settings;
@@ -23,7 +23,7 @@ public sealed class RateUsPopupScenario : AbstractScenarioItem, ISceneComponent
 
     static int Runs => Resolver.Need<IGlobalVariables>().GetCampaignRunsCount();
 
-    /// <summary>Most lobbies never need it.</summary>
+    /// <summary>Created when it is first needed, which is never in most lobbies.</summary>
     RatingPopupFactory Factory
     {
         get
@@ -33,7 +33,7 @@ public sealed class RateUsPopupScenario : AbstractScenarioItem, ISceneComponent
         }
     }
 
-    /// <summary>The store's own dialog, or its page where there is none.</summary>
+    /// <summary>Opens the rating dialog of the store, or its page if there is no such dialog.</summary>
     public static void OpenStore() => new RateUsPlatformHandler(new RateUsConfig()).RequestReview();
 
     public static void SendFeedbackEmail(string text, int stars) => EMailHelper.SendEMail(
@@ -55,7 +55,7 @@ public sealed class RateUsPopupScenario : AbstractScenarioItem, ISceneComponent
         Run(Ask(counts: true));
     }
 
-    /// <summary>Shows it now, and neither stores nor reports anything. False while it is showing.</summary>
+    /// <summary>Asks for a rating now, without saving or reporting anything. Returns false if it is already being shown.</summary>
     public bool DebugShow()
     {
         if (_settings is null || _isShowing) return false;

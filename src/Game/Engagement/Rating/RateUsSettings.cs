@@ -1,6 +1,6 @@
 namespace Spindrift.Engagement;
 
-/// <summary>When the studio wants the player to be asked for stars. Without its block nobody is.</summary>
+/// <summary>The studio's settings for when to ask players for a rating. Without them, players are not asked.</summary>
 public sealed class RateUsSettings(GameParametersCollection block)
 {
     public const int GOOD_RATING = 4;
@@ -12,7 +12,7 @@ public sealed class RateUsSettings(GameParametersCollection block)
 
     public bool Enabled { get; } = block.GetBool(ApplicationHelper.PlatformName, false);
 
-    /// <summary>Runs of the campaign.</summary>
+    /// <summary>The number of campaign runs before the player is first asked.</summary>
     public int MinAttempt { get; } = block.GetInt(RatePopupScenarioItem.REMOTE_CONDITION, 6);
 
     public bool AlwaysGoToStore { get; } = block.GetBool(RatePopupScenarioItem.ALWAYS_GO_TOSTORE_KEY, false);
@@ -21,7 +21,7 @@ public sealed class RateUsSettings(GameParametersCollection block)
 
     public double LowRatingCooldownDays { get; } = block.GetFloat(LOW_RATING_COOLDOWN_DAYS, 7);
 
-    /// <summary>From this showing on the player may refuse for good.</summary>
+    /// <summary>The number of the request from which on the player can refuse permanently.</summary>
     public int NeverAskFromShow { get; } = block.GetInt(NEVER_ASK_FROM_SHOW, RatePopupScenarioItem.SHOW_NEVER_ASK_FROM);
 
     public bool LeadsToStore(int stars) => stars >= GOOD_RATING || AlwaysGoToStore;

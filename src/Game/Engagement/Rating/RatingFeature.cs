@@ -2,7 +2,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Engagement;
 
-/// <summary>Asks for stars in the lobby. The two older steps stay out of its queue: they would ask again.</summary>
+/// <summary>Asks for a rating in the lobby. The older step is not part of the lobby's queue, as it would ask again.</summary>
 sealed class RatingFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery =>

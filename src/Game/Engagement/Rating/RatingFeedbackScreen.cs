@@ -1,9 +1,9 @@
 namespace Spindrift.Engagement;
 
-/// <summary>Takes a few words for the studio. It stays open after they were sent, and forgets its listeners when it has closed.</summary>
+/// <summary>Lets the player write feedback to the studio. It stays open after sending, and removes all listeners when it closes.</summary>
 public sealed class RatingFeedbackScreen : UIDisplayWindow
 {
-    /// <summary>What its field can show.</summary>
+    /// <summary>The longest text that fits into the input field.</summary>
     const int LongestText = 400;
 
     public float inactiveSendAlpha = 0.5f;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Engagement;
 
-/// <summary>Five stars to choose from, over a button that says where the choice leads.</summary>
+/// <summary>Five stars to choose from, and a button whose text depends on the choice.</summary>
 public sealed class RatingPanel : Component
 {
     const int Stars = 5;
@@ -35,7 +35,7 @@ public sealed class RatingPanel : Component
         return panel.Closable(close).With(this);
     }
 
-    /// <summary>Stars that light up swell one after the other.</summary>
+    /// <summary>Sets the number of stars. New ones are animated one after the other.</summary>
     public void SetRating(int value)
     {
         (var previous, Rating) = (Rating, value);

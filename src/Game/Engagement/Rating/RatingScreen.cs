@@ -1,6 +1,6 @@
 namespace Spindrift.Engagement;
 
-/// <summary>Asks for stars. It gives one answer at most, and forgets its listeners when it has closed.</summary>
+/// <summary>Asks for a rating. It reports at most one answer, and removes all listeners when it closes.</summary>
 public sealed class RatingScreen : UIDisplayWindow
 {
     readonly RatingPanel _panel = new();

@@ -1,16 +1,16 @@
 namespace Spindrift.Lobby;
 
-/// <summary>A panel that stands before a level: its title, and buttons to play it or go back. Events derive their own.</summary>
+/// <summary>A panel before the start of a level, with a title and buttons to play or go back. Events derive their own.</summary>
 public class BarrelContainer : Component
 {
     public IText? lvlTitleLabel;
     public Button? playButton, closeButton;
     public bool hideDefaultBarrelContainer;
 
-    /// <summary>Empty for "Level …".</summary>
+    /// <summary>The text key of the title. When empty, the title reads "Level …".</summary>
     public string LevelTitleLocalizationKey = "";
 
-    /// <summary>Shows it; the actions of earlier calls stay. True when it takes the place of the usual panel.</summary>
+    /// <summary>Shows the panel. Returns true when it replaces the usual one. The actions of earlier calls stay attached.</summary>
     public virtual bool Setup(string lvlTitle, Action? playButtonAction, Action? closeButtonAction)
     {
         Object.ActiveSelf = true;

@@ -1,6 +1,6 @@
 namespace Spindrift.Lobby;
 
-/// <summary>A discount in percent, or nothing at all where there is none.</summary>
+/// <summary>Shows a discount in percent, and hides itself when there is none.</summary>
 public sealed class DiscountLabel : Component
 {
     public Label? discountText;

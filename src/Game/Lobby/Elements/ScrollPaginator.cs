@@ -2,31 +2,31 @@ using System.Numerics;
 
 namespace Spindrift.Lobby;
 
-/// <summary>Ties toggles to places in a list that scrolls up and down: a toggle leads to its place, a place lights its toggle.</summary>
+/// <summary>Links toggles to places in a vertical list: a toggle scrolls to its place, and the nearest place sets its toggle.</summary>
 public sealed class ScrollPaginator : Component
 {
     public readonly record struct NavigationPoint(Toggle toggle, SceneObject targetElement);
 
-    /// <summary>Real seconds after a scroll of its own in which it still does not listen.</summary>
+    /// <summary>Real seconds after an automatic scroll during which scrolling does not switch toggles yet.</summary>
     const float Rest = 0.1f;
 
     public required ScrollView scrollRect;
 
-    /// <summary>Without one, that of the view.</summary>
+    /// <summary>The object that is scrolled. When null, the content of the view is used.</summary>
     public SceneObject? content;
 
     public List<NavigationPoint> navigationPoints = [];
     public float smoothTime = 0.5f;
     public Curve scrollCurve = new(new CurveKey(0, 0), new CurveKey(1, 1));
 
-    /// <summary>How near the player must come to a place to light its toggle, as a share of the whole way.</summary>
+    /// <summary>How close the list must be scrolled to a place to switch its toggle on, as a share of the whole scroll range.</summary>
     public float sensitivity = 0.05f;
 
     Routine? _scroll;
 
     bool IsInternalScrolling => _scroll is { IsDone: false };
 
-    /// <summary>Takes the place of a scroll that is under way.</summary>
+    /// <summary>Scrolls smoothly to an element of the list. A scroll that is still running is replaced.</summary>
     public void ScrollToElement(SceneObject? target)
     {
         if (!Life.Alive(target)) return;
@@ -73,7 +73,7 @@ public sealed class ScrollPaginator : Component
         nearest?.SetQuietly(true);
     }
 
-    /// <summary>Where the view stands when the element is at its pivot: 1 at the top of the list, 0 at the bottom.</summary>
+    /// <summary>The scroll position at which the element is at its pivot: 1 at the top of the list, 0 at the bottom.</summary>
     float PositionOf(SceneObject element)
     {
         var (view, list) = (scrollRect.Object.Box!, (content ?? scrollRect.Content).Box!);

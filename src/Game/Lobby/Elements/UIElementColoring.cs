@@ -1,20 +1,20 @@
 namespace Spindrift.Lobby;
 
-/// <summary>Colour schemes by name for pictures, texts and outlines, and the way back to the colours that they had at first.</summary>
+/// <summary>Applies named colour schemes to pictures, texts and outlines, and can restore their original colours.</summary>
 public sealed class UIElementColoring : Component
 {
-    /// <param name="isOutline">It is the outline and drop of a label that takes the colour.</param>
+    /// <param name="isOutline">Whether the colour is applied to the outline and drop of a label instead of its text.</param>
     public sealed record ColorComponent(Component? component, Color color, bool isOutline = false);
 
     public sealed record ColorSettings(string settingName, params ColorComponent[] colorComponents);
 
-    /// <summary>Read once. Of two with one name the first counts.</summary>
+    /// <summary>The colour schemes. They are read only once, and of two with the same name the first counts.</summary>
     public List<ColorSettings> settings = [];
 
     readonly HashSet<string> _changed = [];
     Dictionary<string, (ColorComponent[] Wanted, ColorComponent[] Origin)>? _schemes;
 
-    /// <summary>A name that it does not know changes nothing.</summary>
+    /// <summary>Applies the colour scheme of that name. An unknown name changes nothing.</summary>
     public void SetColors(string settingName)
     {
         Wake();

@@ -1,6 +1,6 @@
 namespace Spindrift.Lobby;
 
-/// <summary>Shows a timer in a <see cref="UIText"/>. Without one it is off.</summary>
+/// <summary>Shows a timer in the <see cref="UIText"/> of its object. Without such a text it is switched off.</summary>
 public sealed class UITextTimerView : TimerViewLogic
 {
     public UIText? label;

@@ -1,6 +1,6 @@
 namespace Spindrift.Lobby;
 
-/// <summary>The row of tabs at the foot of the lobby. Each return to the menu looks at the locks anew and leads to Home.</summary>
+/// <summary>The row of tabs at the bottom of the lobby. Each return to the menu updates the locks and opens Home.</summary>
 public sealed class BarController : Component
 {
     sealed class Shared
@@ -25,14 +25,14 @@ public sealed class BarController : Component
 
     public static BarController? Instance => Game.Shared<Shared>().Instance.Live();
 
-    /// <summary>In the order of <see cref="LobbyTab"/>.</summary>
+    /// <summary>The buttons of the tabs, in the order of <see cref="LobbyTab"/>.</summary>
     public IReadOnlyList<TabButton> TabButtons => _buttons;
 
     public TabButton this[LobbyTab tab] => _buttons[(int)tab];
 
     public static bool HasEvent(string eventName) => eventName is BehaviourEvents.StartGame or BehaviourEvents.GoToMenu;
 
-    /// <summary>Opens a tab. A locked one says why it stays shut.</summary>
+    /// <summary>Opens a tab, or explains why it is locked.</summary>
     public void Press(LobbyTab tab)
     {
         if (tab == _windows.Current) return;

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Spindrift.Lobby;
 
-/// <summary>The pages of the tabs. One is open at a time; each is built when it is first opened, and sleeps while another shows.</summary>
+/// <summary>The pages of the tabs. One is open at a time. Each is built when first opened, and inactive while another is shown.</summary>
 public sealed class BarWindowController : Component
 {
     public const int DEFAULT_WINDOW_ID = (int)LobbyTab.Home;
 
-    /// <summary>What the header and the bar leave free.</summary>
+    /// <summary>The heights of the header and of the tab bar, between which the pages lie.</summary>
     internal const float Top = 120, Bottom = 232;
 
-    /// <summary>A page is a little there from its first frame on: the screen is never empty between two of them.</summary>
+    /// <summary>How a page appears: seconds, distance, and first opacity, which keeps the screen from being empty.</summary>
     const float ShowTime = 0.4f, Rise = 50, LeastSeen = 0.3f;
 
     sealed class Shared
@@ -26,7 +26,7 @@ public sealed class BarWindowController : Component
     readonly ParticleSystem _sparks = HudScene.PurchaseSparks();
     readonly CoinPacks _packs = Resolver.Need<CoinPacks>();
 
-    /// <param name="header">What gives way to the store.</param>
+    /// <param name="header">Parts of the header that are hidden while the store is open.</param>
     internal BarWindowController(LobbyLayers lobby, params SceneObject[] header)
     {
         (_lobby, _header, _headerWasActive) = (lobby, header, new bool[header.Length]);
@@ -44,7 +44,7 @@ public sealed class BarWindowController : Component
 
     public static BarWindowController? Instance => Game.Shared<Shared>().Instance.Live();
 
-    /// <summary>1, 2, 3 or 6, in every scene.</summary>
+    /// <summary>The factor of the coin packs that the player owns: 1, 2, 3 or 6. Can be read in every scene.</summary>
     public static int PurchasedCoinMultiplier => CoinIncome.Multiplier;
 
     public LobbyTab Current { get; private set; } = LobbyTab.Home;
@@ -59,7 +59,7 @@ public sealed class BarWindowController : Component
 
     internal IReadOnlyDictionary<LobbyTab, LobbyPage> Pages => _lobby.Pages;
 
-    /// <summary>A bit for each tab on which something waits.</summary>
+    /// <summary>Tabs with something new, one bit for each <see cref="LobbyTab"/>.</summary>
     internal int Notices
     {
         get
@@ -71,21 +71,21 @@ public sealed class BarWindowController : Component
         }
     }
 
-    /// <summary>Null until its tab has been opened.</summary>
+    /// <summary>The page of a tab; null until the tab has been opened.</summary>
     public SceneObject? PageOf(LobbyTab tab) => _windows.GetValueOrDefault(tab).Window;
 
-    /// <summary>The player's level has changed while the lobby stands.</summary>
+    /// <summary>Shows the player's current chapter. Called when the player's level changes while the lobby is open.</summary>
     public void RefreshChapterFields() => MainMenu.RefreshChapterFields();
 
     public void SetCoinPackBought(StoreSpecialType type) => _packs.SetBought(type);
 
-    /// <summary>Cards have changed elsewhere. Their page follows them by itself, so only the marks are looked at.</summary>
+    /// <summary>Updates the marks on the tabs after cards have changed. The page of the cards updates itself.</summary>
     public void UpdateCards() => AskNotices();
 
-    /// <summary>Looks at the marks of all tabs anew.</summary>
+    /// <summary>Updates the marks on all tabs.</summary>
     public void CheckCanUpgrade() => AskNotices();
 
-    /// <summary>The sparks of a purchase, out of the middle of something.</summary>
+    /// <summary>Plays the sparks of a purchase at the centre of an object.</summary>
     public void PlayVFX(SceneObject at)
     {
         var layer = _sparks.Object.Parent!.Box!;
@@ -137,7 +137,7 @@ public sealed class BarWindowController : Component
         }
         catch (Exception e)
         {
-            Log.Exception(e);       // the tab stays empty, and the others can still be reached
+            Log.Exception(e);       // The tab stays empty, and the others can still be opened.
         }
         return (window, group);
     }

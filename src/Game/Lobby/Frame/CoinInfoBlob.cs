@@ -1,6 +1,6 @@
 namespace Spindrift.Lobby;
 
-/// <summary>On the counter of coins: a tap tells what the packs make of the player's coins.</summary>
+/// <summary>A hint on the coin counter: a tap shows how much the coin packs multiply the player's coins.</summary>
 public sealed class CoinInfoBlob : HintBubble
 {
     public CoinInfoBlob() => (IsBelow, AutoHideSeconds) = (true, 3);

@@ -2,7 +2,7 @@ using Spindrift.PlayerData;
 
 namespace Spindrift.Lobby;
 
-/// <summary>The coin packs that the player owns. Nothing is stored here: the store knows what was bought.</summary>
+/// <summary>The coin packs that the player owns. They are not saved here, but read from the store's list of purchases.</summary>
 public sealed class CoinPacks : ICoinMultiplier
 {
     public event Action? Changed;
@@ -22,7 +22,7 @@ public sealed class CoinPacks : ICoinMultiplier
         Events.Tell(Changed);
     }
 
-    /// <summary>Takes over what the store lists as owned, now and whenever that changes.</summary>
+    /// <summary>Adopts the packs that the store lists as owned, now and whenever that list changes.</summary>
     internal void Follow(IQZBillingProvider? billing)
     {
         if (billing is null) return;

@@ -1,6 +1,6 @@
 namespace Spindrift.Lobby;
 
-/// <summary>A component of the store's page, for those who send the player to one of its sections. The page is open by then.</summary>
+/// <summary>Scrolls the store's page to one of its sections. The page must already be open.</summary>
 public interface IStoreSections
 {
     void PressDailyButton();

@@ -1,9 +1,9 @@
 namespace Spindrift.Lobby;
 
-/// <summary>What stands around the pages: the header, the bar, and the columns at both sides.</summary>
+/// <summary>Builds what surrounds the pages of the lobby: the header, the tab bar, and the columns at both sides.</summary>
 public static class LobbyFrame
 {
-    /// <summary>The pill of a currency, as the header has it. It is as wide as its number: put it into a row.</summary>
+    /// <summary>Builds a counter for a currency, as in the header. It is as wide as its number, so put it into a row.</summary>
     public static SceneObject Counter(string currency)
     {
         var counter = new Counter(CurrencyIcons.Of(currency));
@@ -12,7 +12,7 @@ public static class LobbyFrame
         return counter.At(0, 0).With(new VornelFieldCurrencyCounter { m_currency = currency, m_counter = counter });
     }
 
-    /// <summary>Once the features have added what is theirs.</summary>
+    /// <summary>Builds the frame. Must be called after the features have added their objects.</summary>
     internal static void Furnish(LobbyLayers lobby)
     {
         var coins = OnTop(Currency.Coins).With(new Lobby.CoinInfoBlob());

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Spindrift.Lobby;
 
 /// <summary>
-/// The buttons at one side of the lobby, three in sight. With more, an arrow below them turns to the next three and from the last back
-/// to the first; it carries the mark of those that are out of sight. Finger and wheel move the column too.
+/// The buttons at one side of the lobby, three visible at a time. If there are more, an arrow below them shows the next three, and after
+/// the last the first again. The arrow carries the mark of the hidden buttons. Finger and wheel scroll the column too.
 /// </summary>
 public sealed class SideColumn : Component
 {
@@ -24,7 +24,7 @@ public sealed class SideColumn : Component
 
     bool IsAtEnd => _view.Offset.Y > _view.Furthest.Y - Step / 2;
 
-    /// <summary>Whether its picture is in sight.</summary>
+    /// <summary>Whether the picture of the button is visible in the column.</summary>
     public bool Shows(SideButton button) => button.IsOn && _view.Object.Box!.OnScreen.Contains(button.Object.Box!.OnScreen.Centre);
 
     internal static SceneObject Build(LobbyLayers lobby, LobbySide side)

@@ -1,6 +1,6 @@
 namespace Spindrift.Lobby;
 
-/// <summary>The mark on the store's tab: for the first visit of a day, a daily gift, and skip tickets.</summary>
+/// <summary>The mark on the store's tab. It is shown for the first visit of a day, a daily gift and skip tickets.</summary>
 static class StoreFlag
 {
     const string Visit = "store_visit";

@@ -1,6 +1,6 @@
 namespace Spindrift.Lobby;
 
-/// <summary>Holds icons by name, each in a container. It works while it is hidden, too.</summary>
+/// <summary>Holds icons by name, each in a container. It also works while it is hidden.</summary>
 public abstract class AbstractLobbyIconPanel : Component
 {
     protected sealed class VisibilitySettings(BaseLobbyIconWrapper wrapper)
@@ -28,7 +28,7 @@ public abstract class AbstractLobbyIconPanel : Component
 
     protected abstract SceneObject WrappersParent { get; }
 
-    /// <summary>Where removed icons lie once their container serves another: shown by mistake, they would cover that one.</summary>
+    /// <summary>Keeps removed icons once their container is reused: left there, they could cover the new icon.</summary>
     SceneObject Shelf
     {
         get
@@ -38,7 +38,7 @@ public abstract class AbstractLobbyIconPanel : Component
         }
     }
 
-    /// <param name="visibility">False: it is not seen before the next refresh.</param>
+    /// <param name="visibility">Whether the icon may be seen at once. When false, it appears at the next refresh.</param>
     public bool AddIcon(string iconName, BaseLobbyIcon icon, bool visibility)
     {
         if (!CanAddIcon) return false;
@@ -48,11 +48,11 @@ public abstract class AbstractLobbyIconPanel : Component
         wrapper.OnShow += OnWrapperShowRequested;
         wrapper.Object.Name = iconName;
         wrapper.Object.SiblingIndex = icon.priorityInPanel;
-        // One that comes hidden leaves no gap.
+        // An icon that is hidden when added leaves no gap.
         var entry = wrappers[iconName] = new VisibilitySettings(wrapper) { wrapperVisibility = icon.Object.ActiveSelf };
         wrapper.SetActive(visibility && entry.wrapperVisibility);
         wrapper.SetIcon(icon);
-        if (!icon.Object.ActiveSelf) OnWrapperHideRequested(wrapper);       // it hid itself as it woke
+        if (!icon.Object.ActiveSelf) OnWrapperHideRequested(wrapper);       // The icon hid itself when it woke.
         return true;
     }
 

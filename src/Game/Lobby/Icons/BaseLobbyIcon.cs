@@ -1,19 +1,19 @@
 namespace Spindrift.Lobby;
 
 /// <summary>
-/// A button that a feature hangs into the lobby. <see cref="LobbyIcons"/> gives it the usual look, the
-/// <see cref="LobbyIconContainerManager"/> a place. Subclasses that override <see cref="Destroyed"/> call their base.
+/// A button that a feature adds to the lobby. <see cref="LobbyIcons"/> gives it the usual look, and <see cref="LobbyIconContainerManager"/>
+/// a place. Subclasses that override <see cref="Destroyed"/> must call the base method.
 /// </summary>
 public class BaseLobbyIcon : Component
 {
     public LobbyIconContainerManager.Panel panel;
 
-    /// <summary>Its place among those that are there when it comes; 0 is the top. Unless told, it comes last.</summary>
+    /// <summary>The position among the icons already in the panel; 0 is the top. By default the icon is added at the end.</summary>
     public int priorityInPanel = int.MaxValue;
 
     public TimerViewLogic? timerView;
 
-    /// <summary>Without one, that on its object.</summary>
+    /// <summary>Plays the animations of the icon. When null, the component on the icon's own object is used.</summary>
     public AbstractAnimatableBehaviour? animatable;
 
     Action? _onClickCallback, _onAnimateCallback;
@@ -26,7 +26,7 @@ public class BaseLobbyIcon : Component
     protected bool closeOnTimeOut { get; private set; }
 
     /// <param name="timer">Null leaves the timer view as it is.</param>
-    /// <param name="closeOnTimeOut">It hides when the timer ends, and at once if that is not running.</param>
+    /// <param name="closeOnTimeOut">Whether the icon hides when the timer ends, or at once if the timer is not running.</param>
     public void Init(Action? callback, ITimer? timer = null, bool closeOnTimeOut = true)
     {
         this.timer?.TimeOutEvent -= OnTimeOut;
@@ -37,7 +37,7 @@ public class BaseLobbyIcon : Component
         timerView?.Init(timer);
     }
 
-    /// <summary>Not once its time is over. It is seen at the end of the frame, or when the popups have closed.</summary>
+    /// <summary>Shows the icon, unless its time is over. It appears at the end of the frame, or once all popups have closed.</summary>
     public virtual void Show()
     {
         if (IsDestroyed || (closeOnTimeOut && timer is { IsActive: false })) return;
@@ -45,7 +45,7 @@ public class BaseLobbyIcon : Component
         Events.Tell(OnShow, this);
     }
 
-    /// <summary>The others close up, but it still counts against the capacity of its panel.</summary>
+    /// <summary>Hides the icon. The others close the gap, but it still counts against the capacity of its panel.</summary>
     public virtual void Hide()
     {
         if (IsDestroyed) return;
@@ -60,8 +60,8 @@ public class BaseLobbyIcon : Component
         _onClickCallback?.Invoke();
     }
 
-    /// <param name="onAnimateCallback">Called once: at the end, when the icon goes or plays another, or at once if it cannot play.</param>
-    /// <param name="additionalParameters">For subclasses.</param>
+    /// <param name="onAnimateCallback">Called once: when the animation ends or is interrupted, or at once if it cannot be played.</param>
+    /// <param name="additionalParameters">Not used here; meant for subclasses.</param>
     public virtual void Animate(string animationName, Action? onAnimateCallback = null, object?[]? additionalParameters = null)
     {
         Answer();

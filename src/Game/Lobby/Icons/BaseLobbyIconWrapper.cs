@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Spindrift.Lobby;
 
-/// <summary>The cell of one icon in its panel. It outlives the icon and serves the next.</summary>
+/// <summary>The container of one icon in its panel. It is reused for another icon after the first has left.</summary>
 public sealed class BaseLobbyIconWrapper : Component
 {
     public event Action<BaseLobbyIconWrapper>? OnHide, OnShow;
 
-    /// <summary>Null while it is free.</summary>
+    /// <summary>The icon in this container; null while it is free.</summary>
     public BaseLobbyIcon? Icon { get; private set; }
 
     public bool IsActive => Object.ActiveSelf;
@@ -34,7 +34,7 @@ public sealed class BaseLobbyIconWrapper : Component
         SetActive(false);
     }
 
-    /// <summary>An icon that was destroyed before it ever woke leaves no gap either.</summary>
+    /// <summary>Also closes the gap of an icon that was destroyed before it ever woke.</summary>
     protected override void LateUpdate()
     {
         if (Icon is { IsDestroyed: true }) Hidden(Icon);

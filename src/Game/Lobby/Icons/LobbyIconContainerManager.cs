@@ -5,7 +5,7 @@ public sealed class LobbyIconContainerManager : Component, ISceneComponent
 {
     public enum Panel
     {
-        /// <summary>The first side that has room; never top or bottom.</summary>
+        /// <summary>The first side panel that has room, never the top or the bottom.</summary>
         any = 0,
         left = 1,
         right = 2,
@@ -13,7 +13,7 @@ public sealed class LobbyIconContainerManager : Component, ISceneComponent
         bottom = 4,
     }
 
-    /// <summary>Their order decides which one is chosen.</summary>
+    /// <summary>The panels for icons. When several fit, the first one is used.</summary>
     public AbstractLobbyIconPanel[] panels = [];
 
     readonly Dictionary<string, AbstractLobbyIconPanel> _knownIcons = [];
@@ -22,26 +22,26 @@ public sealed class LobbyIconContainerManager : Component, ISceneComponent
 
     public event Action<BaseLobbyIcon>? OnIconClicked;
 
-    /// <summary>False while popups are open: what is placed or shown then waits until they have closed.</summary>
+    /// <summary>Whether icons may appear. False while popups are open; new icons then appear once these have closed.</summary>
     public bool IconsVisibility { get; private set; } = true;
 
-    /// <summary>The icon of that name, made from the link unless it is there. Null without room, or without such an asset.</summary>
+    /// <summary>Returns the icon of that name, created from the asset if needed. Null without room or without such an asset.</summary>
     public BaseLobbyIcon? AddIcon(string iconName, AssetReference? link) => AddIcon(iconName, () => link?.Instantiate());
 
-    /// <summary>The same from a function that makes an object with a <see cref="BaseLobbyIcon"/>.</summary>
+    /// <summary>Returns the icon of that name, created if needed by the template, which must have a <see cref="BaseLobbyIcon"/>.</summary>
     public BaseLobbyIcon? AddIcon(string iconName, Func<SceneObject?> template)
     {
         if (GetIcon(iconName) is { } known) return known;
         return template()?.Get<BaseLobbyIcon>() is { } icon && AddIconInstance(iconName, icon) ? icon : null;
     }
 
-    /// <summary>False without room. Another icon that has this name leaves.</summary>
+    /// <summary>Adds an icon, and removes another one of the same name. Returns false when there is no room.</summary>
     public bool AddIconInstance(string iconName, BaseLobbyIcon? icon)
     {
         if (!Life.Alive(icon)) return false;
         if (GetIcon(iconName) == icon) return true;
         RemoveIcon(iconName);
-        Gone(icon);     // from the place that it may have under another name
+        Gone(icon);     // The icon may already be placed under another name.
         ForgetDestroyed();
         if (PanelFor(icon.panel) is not { } panel || !panel.AddIcon(iconName, icon, IconsVisibility)) return false;
         _knownIcons[iconName] = panel;
@@ -51,10 +51,10 @@ public sealed class LobbyIconContainerManager : Component, ISceneComponent
         return true;
     }
 
-    /// <summary>Null when none is placed under that name.</summary>
+    /// <summary>The icon that is placed under that name, or null.</summary>
     public BaseLobbyIcon? GetIcon(string iconName) => _knownIcons.GetValueOrDefault(iconName)?.GetIcon(iconName).Live();
 
-    /// <summary>Frees its name and its place. The icon is hidden, not destroyed.</summary>
+    /// <summary>Removes an icon and frees its name and place. The icon is hidden, not destroyed.</summary>
     public BaseLobbyIcon? RemoveIcon(string eventName)
     {
         var icon = Forget(eventName);
@@ -62,7 +62,7 @@ public sealed class LobbyIconContainerManager : Component, ISceneComponent
         return icon;
     }
 
-    /// <summary>Lets all be seen that want to be, whatever is open.</summary>
+    /// <summary>Shows all icons that are not hidden, even while popups are open.</summary>
     public void ExternalUpdateIconsVisibility()
     {
         _isRefreshDue = false;
@@ -84,7 +84,7 @@ public sealed class LobbyIconContainerManager : Component, ISceneComponent
 
     protected override void LateUpdate()
     {
-        // A popup that could not be made, or was destroyed, never says that it closes.
+        // A popup that failed to open or was destroyed never reports that it has closed.
         if (!IconsVisibility && _popupManager is { IsPopupOpenedOrOpening: false }) PopupsClosed(null);
         else if (IconsVisibility && _isRefreshDue) ExternalUpdateIconsVisibility();
     }
@@ -116,7 +116,7 @@ public sealed class LobbyIconContainerManager : Component, ISceneComponent
         return icon;
     }
 
-    /// <summary>One that was destroyed before it ever woke could not say so.</summary>
+    /// <summary>Removes icons that were destroyed before they ever woke, as these could not report it.</summary>
     void ForgetDestroyed()
     {
         foreach (var name in _knownIcons.Keys.Where(name => GetIcon(name) is null).ToArray()) Forget(name);

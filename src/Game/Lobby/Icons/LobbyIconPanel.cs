@@ -1,11 +1,11 @@
 namespace Spindrift.Lobby;
 
-/// <summary>A panel with room for so many icons, hidden ones included.</summary>
+/// <summary>A panel with room for a limited number of icons. Hidden ones count too.</summary>
 public sealed class LobbyIconPanel : AbstractLobbyIconPanel
 {
     public int panelCapacity = 4;
 
-    /// <summary>The containers stand in its content; without one in <see cref="content"/>, or else on the panel's own object.</summary>
+    /// <summary>The view whose content holds the icons. When null, <see cref="content"/> holds them, or else the panel itself.</summary>
     public ScrollView? scrollRect;
 
     public SceneObject? content;

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Spindrift.Lobby;
 
-/// <summary>The short way to a button at the side of the lobby, and the look that all of them share.</summary>
+/// <summary>The short way to add a button at the side of the lobby, with the look that all of them share.</summary>
 public static class LobbyIcons
 {
     /// <summary>
-    /// Places and shows a button, at any time once the lobby has started; asked again, it gives the same one its new click and timer:
-    /// <c>LobbyIcons.Add("gift", Icons.Gift, "gift_caption", OpenGift, gift.Timer, badge: () => gift.Waiting)</c>.
-    /// Null outside of the lobby, and when there is no room.
+    /// Adds and shows a button, at any time once the lobby has started: <c>LobbyIcons.Add("gift", Icons.Gift, "gift_caption", OpenGift,
+    /// gift.Timer, badge: () => gift.Waiting)</c>. If there is one of that name, it gets the new action and timer. Returns null outside of
+    /// the lobby and when there is no room.
     /// </summary>
-    /// <param name="timer">Counts down below it; it hides when that ends.</param>
-    /// <param name="badge">How many things wait, asked in every frame: one shows as "!", more as their number.</param>
+    /// <param name="timer">Counts down below the button, which hides when it ends.</param>
+    /// <param name="badge">Returns how many things wait, and is called in every frame. One is shown as "!", more as a number.</param>
     public static BaseLobbyIcon? Add(
         string name, string picture, string captionKey, Action clicked, ITimer? timer = null, Func<int>? badge = null,
         LobbyIconContainerManager.Panel side = LobbyIconContainerManager.Panel.any)
@@ -24,8 +24,8 @@ public static class LobbyIcons
     }
 
     /// <summary>
-    /// The template of an icon with a class of its own: <c>() => new GiftLobbyIcon().Dressed(Icons.Gift, "gift_caption")</c>.
-    /// Its object has a <see cref="SideButton"/>, and plays "show", "hide" and "ShowAnim".
+    /// Builds the object of an icon that has a class of its own: <c>() => new GiftLobbyIcon().Dressed(Icons.Gift, "gift_caption")</c>. It
+    /// has a <see cref="SideButton"/>, and the animations "show", "hide" and "ShowAnim".
     /// </summary>
     /// <inheritdoc cref="Add" path="/param[@name='badge']"/>
     public static SceneObject Dressed(this BaseLobbyIcon icon, string picture, string captionKey, Func<int>? badge = null)
@@ -52,7 +52,7 @@ public static class LobbyIcons
         _ => $"{Math.Min(waiting, 99)}",
     };
 
-    /// <summary>"5d 03h", on the last day "9:41:20", and nothing while no time runs.</summary>
+    /// <summary>Shows the time left as "5d 03h", on the last day as "9:41:20", and nothing while the timer is stopped.</summary>
     sealed class TimeBelow : TimerViewLogic
     {
         protected override TimeLeft Split(int seconds) =>

@@ -2,10 +2,10 @@ using static Spindrift.Lobby.LobbyIconContainerManager;
 
 namespace Spindrift.Lobby;
 
-/// <summary>A panel for the buttons of features at each side of the lobby, below the fixed ones.</summary>
+/// <summary>Adds a panel for the buttons of features to each side of the lobby, below the fixed buttons.</summary>
 sealed class LobbyIconsFeature : Feature
 {
-    /// <summary>More than can be seen at once: an icon whose time is over keeps its place.</summary>
+    /// <summary>How many icons fit into a panel. More than can be seen at once, since an icon whose time is over keeps its place.</summary>
     const int Capacity = 8;
 
     public override IEnumerable<(string, Func<SceneObject>)> Gallery =>

@@ -1,30 +1,30 @@
 namespace Spindrift.Lobby;
 
-/// <summary>The page of Home: the chapters one at a time, from the first to the two that are still locked, and the coin factor.</summary>
+/// <summary>The Home page. It shows one chapter at a time, from the first to the two next locked ones, and the coin multiplier.</summary>
 public sealed class BarWindowMainMenu : Component, IPlayButton
 {
     const int LockedInSight = 2;
 
-    /// <summary>Seconds after a slide has begun in which the arrows rest.</summary>
+    /// <summary>Seconds after the start of a slide during which the arrows do not react.</summary>
     const float SlideTime = 1;
 
     readonly ILevelDataProvider _levels = Resolver.Need<ILevelDataProvider>();
     readonly Button _left = new(), _right = new();
 
-    /// <summary>It waits to be the next that slides in.</summary>
+    /// <summary>The hidden chapter view that slides in next.</summary>
     MainMenuChapterField _spare = new();
 
     double _restsUntil;
 
     BarWindowMainMenu() => (CurrentStage, _left.Clicked, _right.Clicked) = (MaxOpenedStage, PressMainGoL, PressMainGoR);
 
-    /// <summary>The chapter that shows, or is on its way in.</summary>
+    /// <summary>The chapter view that is shown or is just sliding in.</summary>
     public MainMenuChapterField Current { get; private set; } = new();
 
-    /// <summary>Index of its level.</summary>
+    /// <summary>Index of the level that is shown.</summary>
     public int CurrentStage { get; private set; }
 
-    /// <summary>The last one that can be played.</summary>
+    /// <summary>Index of the last level that can be played.</summary>
     public int MaxOpenedStage => Math.Clamp(_levels.CurrentLevelNumber, 0, LastStage);
 
     int LastStage => Math.Max(0, _levels.TotalLevels - 1);
@@ -35,7 +35,7 @@ public sealed class BarWindowMainMenu : Component, IPlayButton
 
     public void PressMainGoL() => SlideBy(-1);
 
-    /// <summary>Goes to the player's own chapter.</summary>
+    /// <summary>Shows the player's current chapter.</summary>
     public void RefreshChapterFields()
     {
         CurrentStage = MaxOpenedStage;
@@ -89,7 +89,7 @@ public sealed class BarWindowMainMenu : Component, IPlayButton
         SetMainArrow();
     }
 
-    /// <summary>The right one is faint where more chapters are to come, and gone behind the last.</summary>
+    /// <summary>Updates the arrows. The right one is faint before a chapter that cannot be viewed yet, and hidden at the last.</summary>
     void SetMainArrow()
     {
         Show(_left, isThere: CurrentStage > 0, leadsOn: true);

@@ -1,8 +1,8 @@
 namespace Spindrift.Lobby;
 
-/// <summary>The lobby's Play, for popups that have one of their own.</summary>
+/// <summary>The lobby's Play button, for popups that also start the game.</summary>
 public interface IPlayButton : ISceneComponent
 {
-    /// <summary>Starts the player's own level.</summary>
+    /// <summary>Starts the player's current level.</summary>
     void HardClick();
 }

@@ -4,7 +4,7 @@ using Spindrift.Level;
 
 namespace Spindrift.Lobby;
 
-/// <summary>One chapter of the campaign: its rings, and the button that plays it or what it takes to open it.</summary>
+/// <summary>One chapter of the campaign: its rings, and either the button that plays it or the condition that unlocks it.</summary>
 public sealed class MainMenuChapterField : Component
 {
     const float MoveTime = 0.5f, Away = 1000;
@@ -34,15 +34,15 @@ public sealed class MainMenuChapterField : Component
         this.Follow(RefreshTexts).Language();
     }
 
-    /// <summary>Index of its level.</summary>
+    /// <summary>Index of the level of this chapter.</summary>
     public int Id { get; private set; }
 
     public bool IsLocked => _rings.IsLocked;
 
-    /// <summary>It stands in its place and takes touches.</summary>
+    /// <summary>Whether the chapter is in its place and accepts touches.</summary>
     public bool IsShown => Object.Active && _group.BlocksTouches;
 
-    /// <summary>Play, for a tutorial to point at.</summary>
+    /// <summary>The Play button, for tutorials that point at it.</summary>
     public SceneObject TutorialButton => _play.Object;
 
     public void PressPlay()
@@ -64,7 +64,7 @@ public sealed class MainMenuChapterField : Component
 
     internal void Hide() => Stand(isShown: false);
 
-    /// <param name="side">1 is the right, -1 the left.</param>
+    /// <param name="side">The side from which it slides in: 1 is the right, -1 the left.</param>
     internal void ComeFrom(int side) => Move(side, 0, Activate);
 
     internal void LeaveTo(int side) => Move(0, side, Hide);

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Spindrift.Lobby;
 
-/// <summary>The factor of the player's coins, and the packs that would raise it. A rise is celebrated after their popup.</summary>
+/// <summary>Shows the player's coin multiplier and the packs that raise it. A rise is animated once their popup has closed.</summary>
 public sealed class MainMenuOffer : Component
 {
     const float GrowDelay = 0.15f, PlatePopScale = 1.18f, PlatePopDuration = 0.25f, CountDuration = 0.75f, TextPeakScale = 1.75f,
@@ -39,7 +39,7 @@ public sealed class MainMenuOffer : Component
 
     protected override void Enable() => Rest();
 
-    // The offer may be one of this scene.
+    // Not earlier, as the offer may belong to this scene.
     protected override void Start() => UpdateView();
 
     protected override void Update()

@@ -2,10 +2,12 @@ using System.Globalization;
 
 namespace Spindrift.Lobby;
 
-/// <summary>How far the player has come in a level: a number, and its rings, which light up one after the other.</summary>
+/// <summary>Shows the progress in a level as a percentage and as rings that light up one after the other.</summary>
 public sealed class ProgressView : AbstractProgressView
 {
-    /// <summary>Of the rings, so that a level that was never tried shows its colours too.</summary>
+    /// <summary>
+    /// The least share of the rings that is lit, so that new levels show their colours too, and the seconds of lighting up.
+    /// </summary>
     const float LeastLit = 0.24f, LightsIn = 0.7f;
 
     public required Label m_progressText;

@@ -1,12 +1,14 @@
 namespace Spindrift.Lobby;
 
-/// <summary>What the player gets who wants to leave the scene.</summary>
+/// <summary>Handles the player's wish to leave the scene.</summary>
 public interface ILeaveSceneAction : ISceneComponent
 {
     void Do(bool force);
 }
 
-/// <summary>The last to hear the back key in the lobby: it asks whether to leave the game. A busy lobby swallows the press.</summary>
+/// <summary>
+/// Asks whether to leave the game when nothing else in the lobby uses the back key. Does nothing while the lobby is busy.
+/// </summary>
 public class ExitGame : Component, IBackButtonReceiver, ILeaveSceneAction
 {
     public string exitPopupName = ExitPopup.PopupName;

@@ -1,13 +1,13 @@
 namespace Spindrift.Lobby;
 
-/// <summary>Asks whether to leave the game. The back key and a tap beside it mean staying.</summary>
+/// <summary>Asks whether to leave the game. The back key and a tap outside of the popup mean no.</summary>
 public sealed class ExitPopup : QuestionPopup
 {
     public const string PopupName = "GameExitPopup";
 
     const int Leave = 1;
 
-    /// <summary>It asks the same, whatever it is told.</summary>
+    /// <summary>Does nothing: the question is always the same.</summary>
     public override void ObjectiveInit(params object?[]? objects) { }
 
     public static void ClickYes() => ApplicationHelper.Quit();

@@ -1,6 +1,6 @@
 namespace Spindrift.Lobby;
 
-/// <summary>The lobby's small questions: whether to leave, how the player likes it, and yes or no.</summary>
+/// <summary>The small questions of the lobby: leaving the game, feedback, and yes or no.</summary>
 public sealed class LobbyPopupsFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery =>
@@ -22,7 +22,7 @@ public sealed class LobbyPopupsFeature : Feature
         lobby.AddStep(new RatingFeedbackScenario());
     }
 
-    /// <summary>The popup over a button that opens it again.</summary>
+    /// <summary>A scene with a popup in front of a button that opens it again.</summary>
     internal static SceneObject Opening(string name)
     {
         var spawner = new PopupTestSpawner { popupName = name };

@@ -1,6 +1,6 @@
 namespace Spindrift.Lobby;
 
-/// <summary>For trying out a popup by its name.</summary>
+/// <summary>Opens a popup by its name, for tests by hand.</summary>
 public sealed class PopupTestSpawner : Component
 {
     public string popupName = "";

@@ -1,6 +1,6 @@
 namespace Spindrift.Lobby;
 
-/// <summary>Asks how the player likes the game, and opens a mail to the studio for one who wants to tell.</summary>
+/// <summary>Asks how the player likes the game, and can open a mail to the studio for feedback.</summary>
 public sealed class RatingFeedbackPopup : QuestionPopup
 {
     const int Write = 1;

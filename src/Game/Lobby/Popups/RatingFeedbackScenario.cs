@@ -2,7 +2,7 @@ using Spindrift.PlayerData;
 
 namespace Spindrift.Lobby;
 
-/// <summary>A step of the lobby: asks for feedback, once an installation, when the studio wants it and the player has come far.</summary>
+/// <summary>A step of the lobby that asks for feedback once per installation, if enabled and the player has come far enough.</summary>
 public sealed class RatingFeedbackScenario : AbstractScenarioItem
 {
     public const string FEEDBACK_KEY = "RatingFeedback", FEEDBACK_REQUIRED = "IsFeedbackRequired", FEEDBACK_POPUP = "RatingFeedback",

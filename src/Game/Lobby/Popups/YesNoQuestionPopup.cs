@@ -1,16 +1,16 @@
 namespace Spindrift.Lobby;
 
-/// <summary>A question by its key. Closed in any other way than by a button it answers no, unless it has another default.</summary>
+/// <summary>Asks a yes-or-no question. If it is closed without a button the answer is no, unless another default is set.</summary>
 public class YesNoQuestionPopup : QuestionPopup
 {
     public const int Yes = 0, No = 1;
 
     public YesNoQuestionPopup() => Answer = No;
 
-    /// <summary>Null before it shows.</summary>
+    /// <summary>The button that means yes; null before the popup is shown.</summary>
     public Button? AcceptButton => Object.GetBelow<QuestionPopupButton>(inactive: true)?.button;
 
-    /// <summary>The key of the question.</summary>
+    /// <summary>Expects the text key of the question.</summary>
     public override void ObjectiveInit(params object?[]? objects)
     {
         if (objects is [_, ..]) Setup(objects);

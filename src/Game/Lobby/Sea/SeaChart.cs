@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Spindrift.Lobby;
 
-/// <summary>Lays out the map, its camera and its effects, a few frames after the scene has opened: nobody waits for the sea.</summary>
+/// <summary>Builds the map, its camera and its effects a few frames after the scene, so that the lobby does not wait for them.</summary>
 public sealed class SeaChart : Component
 {
-    /// <summary>What only the chart's camera sees.</summary>
+    /// <summary>The layer that only the chart's camera draws.</summary>
     public const int Layer = 20;
 
     const int Columns = 3, Rows = 4, FramesToWait = 3;
 
     CameraController? _camera;
 
-    /// <summary>The map is there, and the camera follows fingers.</summary>
+    /// <summary>Whether the map is loaded and the camera follows fingers.</summary>
     public bool IsReady { get; private set; }
 
-    /// <summary>The drawings are made when the camera first comes near them, and kept from then on.</summary>
+    /// <summary>Registers the drawings of the map. Each is made when the camera first comes near it, and then kept.</summary>
     internal static void Declare()
     {
         for (var i = 0; i < Columns * Rows; i++)
@@ -29,7 +29,7 @@ public sealed class SeaChart : Component
 
     protected override void Start() => Run(Unrolling());
 
-    // The window may change its size, and the point under the finger is to stay there.
+    // The window may be resized, and the point under the finger must still follow it.
     protected override void Update() => _camera?.cameraSpeedMult = -2 * _camera.MinZoom / Math.Max(1, Screen.Height);
 
     static PathAndBundleNamePair Link(string layer, int index) => Bundled.Link(Bundled.Lobby, $"Sea{layer}{index}");

@@ -1,6 +1,6 @@
 namespace Spindrift.Lobby;
 
-/// <summary>The chart behind the lobby.</summary>
+/// <summary>Adds the sea chart behind the lobby.</summary>
 sealed class SeaFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => [("sea", ChartAlone)];

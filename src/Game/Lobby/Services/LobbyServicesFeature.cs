@@ -1,6 +1,6 @@
 namespace Spindrift.Lobby;
 
-/// <summary>The check for a newer version, what holds back news from the server, and the tools of developers and testers.</summary>
+/// <summary>Adds the check for a newer version, the rules for applying server data, and tools for developers and testers.</summary>
 sealed class LobbyServicesFeature : Feature
 {
     bool _hasChecked;
@@ -20,7 +20,7 @@ sealed class LobbyServicesFeature : Feature
         if (DebugModel.ShowDebugUI) SettingsRows.Add(new SettingsRow(90, Icons.TabWorkshop, "tools", OpenTools) { LeadsOn = true });
     }
 
-    /// <summary>Once a launch, and not behind the loading screen.</summary>
+    /// <summary>Checks for a newer version once per launch, and not behind the loading screen.</summary>
     public override void AddTo(LobbyLayers lobby)
     {
         if (_hasChecked || CustomBuildSettings.Instance.offlineBuild) return;
@@ -30,7 +30,7 @@ sealed class LobbyServicesFeature : Feature
 
     static void OpenTools() => Popups.Open<ProgressToolsPopup>();
 
-    /// <summary>As a developer's build has them.</summary>
+    /// <summary>A scene with the tools as they appear in a developer's build.</summary>
     static SceneObject ToolsScene()
     {
         DebugModel.Init(DebugModel.Settings.debugWithoutLogs);

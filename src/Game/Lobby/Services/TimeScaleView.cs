@@ -1,6 +1,6 @@
 namespace Spindrift.Lobby;
 
-/// <summary>A slider in the upper left corner that lets the game run up to ten times as fast. A pause stays a pause.</summary>
+/// <summary>A slider in the upper left corner that speeds up the game by up to ten times. A paused game stays paused.</summary>
 public sealed class TimeScaleView : Component
 {
     const float Fastest = 10;

@@ -10,17 +10,17 @@ public enum CoreUpgradeType
     START_CASH = 2,
 }
 
-/// <summary>A line that sells the next level of a lasting upgrade for gems.</summary>
+/// <summary>A row that sells the next level of a permanent upgrade for gems.</summary>
 public sealed class BarCoreUpgradesButton : Component
 {
     public required UpgradeDescription m_upgradeDescription;
 
     public CoreUpgradeType m_boostType;
 
-    /// <summary>Before the value, and the words around both.</summary>
+    /// <summary>The text directly before the value, and the texts before and after both.</summary>
     public string m_prefix = "", m_desct1 = "", m_desct2 = "";
 
-    /// <summary>The values are factors, and shown as what they add in percent.</summary>
+    /// <summary>Whether the values are factors, shown as the increase in percent.</summary>
     public bool m_isPersent;
 
     readonly Label _description = Fonts.Body(36, Palette.Foam).Says(align: TextAlign.Left).Shrinks(24);

@@ -1,6 +1,6 @@
 namespace Spindrift.Lobby;
 
-/// <summary>On the object of an upgrade's button: tells a player who taps it in vain that coins are lacking.</summary>
+/// <summary>A hint on the button of an upgrade: it says that coins are missing when the player taps it without having enough.</summary>
 public sealed class CoreUpgradeNotEnoughBlob : HintBubble
 {
     public const string TextKey = "not_enough_coins";

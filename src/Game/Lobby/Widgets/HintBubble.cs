@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Lobby;
 
-/// <summary>A few words above its object, which go by themselves or with a tap elsewhere.</summary>
+/// <summary>Shows a short text above its object. It disappears after a while or with a tap elsewhere.</summary>
 public class HintBubble : Component
 {
     const float ShowDuration = 0.2f, HideDuration = 0.15f, PopScale = 0.85f, Gap = 24, Margin = 16;
@@ -14,19 +14,19 @@ public class HintBubble : Component
     SceneObject? _bubble;
     float _left;
 
-    /// <summary>It has faded away.</summary>
+    /// <summary>Raised when the bubble has faded out.</summary>
     public event Action? Hidden;
 
     public float AutoHideSeconds { get; init; } = 2.5f;
 
-    /// <summary>It hangs below its object: for one at the upper edge.</summary>
+    /// <summary>Whether the bubble is below its object, for objects at the upper edge of the screen.</summary>
     public bool IsBelow { get => _face.IsBelow; init => _face.IsBelow = value; }
 
     public bool IsShown { get; private set; }
 
     public string Text => _text.Text;
 
-    /// <summary>While it is up, it only stays longer.</summary>
+    /// <summary>Shows a text. If the bubble is already visible, only its text and time are replaced.</summary>
     public void Show(string text, float? seconds = null)
     {
         (_left, _text.Text) = (seconds ?? AutoHideSeconds, text);

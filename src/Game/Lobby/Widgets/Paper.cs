@@ -1,18 +1,18 @@
 namespace Spindrift.Lobby;
 
-/// <summary>Small strips that fly over a window. They move while the game stands still.</summary>
+/// <summary>Small paper strips that fly over a window. They also move while the game is paused.</summary>
 static class Paper
 {
     static readonly Gradient s_colors = Colors(Palette.Saffron, Palette.Coral, Palette.Rose, Palette.White),
         s_embers = Colors(Palette.SaffronLo, Palette.SaffronHi);
 
-    /// <summary>Sinks slowly, for as long as the window is open.</summary>
+    /// <summary>Strips that sink slowly for as long as the window is open.</summary>
     internal static ParticleSystem Sinking() => Strips(s_colors, gravity: 14);
 
-    /// <summary>What is left of the ball, rising.</summary>
+    /// <summary>Rising embers of the lost ball.</summary>
     internal static ParticleSystem Embers() => Strips(s_embers, gravity: -20);
 
-    /// <summary>A burst that flies up along the object's x axis and falls back.</summary>
+    /// <summary>A burst of strips that flies up along the object's x axis and falls back.</summary>
     internal static ParticleSystem Cannon() => new()
     {
         Duration = 0.15f, Burst = 70, IsUnscaled = true, StartLifetime = (1.6f, 3.2f), StartSpeed = (700, 2300), StartSize = (9, 15),

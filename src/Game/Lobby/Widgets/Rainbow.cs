@@ -11,10 +11,10 @@ public sealed class Rainbow
         new(0.29f, 0.42f, 1), new(0.71f, 0.3f, 1),
     ];
 
-    /// <summary>Degrees; cycles a second; cycles across the box.</summary>
+    /// <summary>The angle in degrees, the speed in cycles per second, and the number of cycles across the box.</summary>
     public float angle = 45, speed = 0.15f, scale = 1;
 
-    /// <summary>The box that it spans, where that is not the coloured object's own.</summary>
+    /// <summary>The object whose box the rainbow spans. When null, it is the coloured object itself.</summary>
     public SceneObject? space;
 
     Vector2 _slope;
@@ -27,7 +27,7 @@ public sealed class Rainbow
         return Color.Mix(colors[i % colors.Length], colors[(i + 1) % colors.Length], at - i);
     }
 
-    /// <summary>Works out where it stands in this frame.</summary>
+    /// <summary>Calculates the position of the colours for the current frame.</summary>
     internal void Lay(SceneObject own)
     {
         var box = (space ?? own).Box!;
@@ -40,11 +40,11 @@ public sealed class Rainbow
         float Of(Vector2 pixel) => phase + scale * (0.5f + Vector2.Dot((box.FromScreen(pixel) ?? default) - area.Centre, way) / span);
     }
 
-    /// <summary>What is to be sampled for a pixel.</summary>
+    /// <summary>The value to pass to <see cref="Sample"/> for a pixel of the screen.</summary>
     internal float At(Vector2 pixel) => _start + Vector2.Dot(_slope, pixel);
 }
 
-/// <summary>On the object of a label: its letters take the colours at their corners.</summary>
+/// <summary>Colours the letters of the label on its object with a rainbow.</summary>
 public sealed class RainbowText : Component
 {
     public readonly Rainbow rainbow = new();

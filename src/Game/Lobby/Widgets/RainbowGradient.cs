@@ -1,12 +1,12 @@
 namespace Spindrift.Lobby;
 
 /// <summary>
-/// Lays a <see cref="Rainbow"/> over what its object draws. Between two colours the blend is even, as it is within a triangle: so a
-/// triangle is cut only along the lines where the next colour stands.
+/// Lays a <see cref="Rainbow"/> over everything that its object draws. Triangles are cut only where a colour of the rainbow stands, since
+/// the blend between two colours is even within a triangle.
 /// </summary>
 public sealed class RainbowGradient : MeshEffect
 {
-    /// <summary>For a box of next to no size, across which the colours would come round without end.</summary>
+    /// <summary>The most colour bands in a triangle. Beyond that, as in a tiny box, only its corners are coloured.</summary>
     const int MostBands = 64;
 
     public readonly Rainbow rainbow = new();
@@ -33,7 +33,7 @@ public sealed class RainbowGradient : MeshEffect
         DrawBands(painter, middle, high, low, high);
     }
 
-    /// <summary>The part of a triangle between one of its short edges and the long one.</summary>
+    /// <summary>Draws the part of a triangle between one of its short edges and the long one.</summary>
     void DrawBands(Painter painter, in Corner from, in Corner to, in Corner low, in Corner high)
     {
         Vertex near = Tinted(from), far = Tinted(Along(low, high, from.Stop));
@@ -59,6 +59,6 @@ public sealed class RainbowGradient : MeshEffect
         return corner.Vertex with { Color = product };
     }
 
-    /// <param name="Stop">Its place among the colours: whole where one of them stands pure.</param>
+    /// <param name="Stop">The position in the list of colours. At whole numbers a colour is pure.</param>
     readonly record struct Corner(Vertex Vertex, float Stop);
 }

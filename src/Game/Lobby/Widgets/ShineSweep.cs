@@ -1,19 +1,19 @@
 namespace Spindrift.Lobby;
 
-/// <summary>Moves a band of light across its object now and then.</summary>
+/// <summary>Moves a band of light across its object from time to time.</summary>
 public sealed class ShineSweep : Component
 {
     const float Beyond = 10;
 
     public SceneObject? shine;
 
-    /// <summary>Seconds: between two sweeps, of one, and before the first.</summary>
+    /// <summary>Seconds between two sweeps, seconds of one sweep, and seconds before the first one.</summary>
     public float interval = 60, duration = 1.3f, firstDelay = 1.5f;
 
-    /// <summary>Since the sweep began; below 0 while it is waited for.</summary>
+    /// <summary>Seconds since the sweep began; negative while waiting for the next one.</summary>
     float _time;
 
-    /// <summary>A slanted band that is cut to the round corners of its box: <c>ShineSweep.Over(Box.Fill(), 56, every: 6)</c>.</summary>
+    /// <summary>Builds a slanted band of light, clipped to the rounded box: <c>ShineSweep.Over(Box.Fill(), 56, every: 6)</c>.</summary>
     public static SceneObject Over(Box box, float radius, float every)
     {
         var band = new Image { Color = Color.White.Fade(0.3f), TakesTouches = false }.In(Box.Of(70, 420));

@@ -1,13 +1,13 @@
 namespace Spindrift.Lobby;
 
-/// <summary>A bubble that stands on an object of its own and goes to whatever it speaks of. Any tap hides it.</summary>
+/// <summary>A bubble that can point at any object. Any tap hides it.</summary>
 public sealed class SimpleMessageBlob : HintBubble
 {
     double _shownAt;
 
     public SimpleMessageBlob() => AutoHideSeconds = 2;
 
-    /// <summary>For so long after it has appeared, taps leave it up.</summary>
+    /// <summary>Seconds after it has appeared during which taps do not hide it.</summary>
     public float TapLockSeconds { get; init; }
 
     public void Show(SceneObject? anchor, string text, float? seconds = null)

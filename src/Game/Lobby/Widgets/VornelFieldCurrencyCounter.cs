@@ -2,20 +2,20 @@ using System.Globalization;
 
 namespace Spindrift.Lobby;
 
-/// <summary>A counter outside of the run: it counts its way to every new amount.</summary>
+/// <summary>A counter outside of the run that counts up or down to each new amount.</summary>
 public class VornelFieldCurrencyCounter : CurrencyCounter
 {
     public CollectableDisplayTypes m_collectableDisplayType = CollectableDisplayTypes.Short;
 
     public CollectableChangeStepTypes m_collectableChangeStepType;
 
-    /// <summary>The size of a step, or the number of parts.</summary>
+    /// <summary>The size of a step, or the number of steps, depending on <see cref="m_collectableChangeStepType"/>.</summary>
     public int m_changeStepValue = 1;
 
-    /// <summary>Seconds of a count, unless a flight says how long it takes.</summary>
+    /// <summary>Seconds of counting up and down, unless a flight of coins sets another time.</summary>
     public float m_timerAddCurrency = 0.8f, m_timerSubstractCurrency = 0.35f;
 
-    /// <summary>It also stands still until the first one arrives.</summary>
+    /// <summary>Sets the time of counting, and delays it until the first flying item arrives.</summary>
     public override void SetParameters(float newCooldown, float newChangeTimer)
     {
         base.SetParameters(newCooldown, newChangeTimer);
@@ -37,7 +37,7 @@ public class VornelFieldCurrencyCounter : CurrencyCounter
     }
 }
 
-/// <summary>The keys: "x14", and below twelve one by one, in the tree of <see cref="HudScene.Keys"/>.</summary>
+/// <summary>Shows the number of keys as "x14". Below twelve, <see cref="HudScene.Keys"/> shows them one by one.</summary>
 public sealed class KeyFieldCounter : VornelFieldCurrencyCounter
 {
     protected override string Write(long amount) => "x" + base.Write(amount);

@@ -1,6 +1,6 @@
 namespace Spindrift.Lobby;
 
-/// <summary>Rainbows, the shine, counters that step, and upgrades for gems.</summary>
+/// <summary>Gallery: rainbows, the shine, counters that step, and upgrades for gems.</summary>
 static class WidgetScene
 {
     internal static SceneObject Build()

@@ -1,9 +1,9 @@
 namespace Spindrift.Meta;
 
-/// <summary>The ability cards as the collection knows them: what <see cref="AbilityList"/> says, with the numbers of the tuning.</summary>
+/// <summary>The ability cards of the collection, made from <see cref="AbilityList"/> and the numbers of the tuning.</summary>
 public static class CardCatalogue
 {
-    /// <summary>The player's collection and the draw of a run, on an object that outlives scenes.</summary>
+    /// <summary>Creates the managers of the player's collection and of the offers in a run, on an object that outlives scenes.</summary>
     internal static UpgradeOfferManager CreateManagers(CardsTuning tuning)
     {
         var cards = new CardsManager

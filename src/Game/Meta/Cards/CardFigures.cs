@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Spindrift.Meta;
 
-/// <summary>How the parameters of cards are written.</summary>
+/// <summary>Writes the parameters of cards as text.</summary>
 public static class CardFigures
 {
-    /// <summary>With its unit.</summary>
-    /// <param name="level">The card's stored one, from 0.</param>
-    /// <param name="upgrades">Steps taken during a run.</param>
+    /// <summary>The value of a parameter with its unit.</summary>
+    /// <param name="level">The stored level of the card, from 0.</param>
+    /// <param name="upgrades">Upgrade steps taken during a run.</param>
     public static string Text(CardParameter parameter, int level, float upgrades = 0) =>
         ParameterBaseValue(parameter, level, upgrades) + ParameterFormat(parameter.parameterType);
 

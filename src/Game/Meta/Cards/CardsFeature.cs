@@ -2,7 +2,7 @@ using Spindrift.Gallery;
 
 namespace Spindrift.Meta;
 
-/// <summary>Ability cards: the player's collection, and the offers of a run.</summary>
+/// <summary>Provides the ability cards: the player's collection, and the offers of a run.</summary>
 sealed class CardsFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => [("card-offer", CardOffer), .. CollectionScenes.All];
@@ -19,7 +19,7 @@ sealed class CardsFeature : Feature
         lobby.Windows.Get<BehaviourMenuWindows>()![BehaviourWindows.CardInfo] = static () => new CardInfoWindow();
     }
 
-    /// <summary>An upgrade, a new card, and one for an ad.</summary>
+    /// <summary>A scene with an offer of an upgrade, a new card, and a card for an ad.</summary>
     static SceneObject CardOffer()
     {
         var scene = FieldScenes.Behind<DealtOffer>();
@@ -57,7 +57,7 @@ sealed class CardsFeature : Feature
         }
     }
 
-    /// <summary>The experience bar of a run at its fifth level.</summary>
+    /// <summary>Raises the run to its fifth level, so that its experience bar can be seen.</summary>
     sealed class Rising : Component
     {
         protected override void Start() => Run(Rise());

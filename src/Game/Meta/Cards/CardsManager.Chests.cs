@@ -1,9 +1,9 @@
 namespace Spindrift.Meta;
 
-/// <summary>What chests hold. Cards are added at once, coins and gems by whoever opens the chest.</summary>
+/// <summary>Rolls the contents of chests. Cards are added at once; coins and gems must be credited by the caller.</summary>
 public sealed partial class CardsManager
 {
-    /// <summary>The first common chests hold these, in turn: card, copies, coins.</summary>
+    /// <summary>The contents of the first common chests in order: card, copies, coins.</summary>
     static readonly (AbilityRecord Card, int Copies, int Coins)[] s_firstChests =
         [(PowerAbility.Record, 2, 35), (IncomeAbility.Record, 3, 0), (BounceAbility.Record, 1, 50), (BurnAbility.Record, 1, 30)];
 
@@ -37,7 +37,7 @@ public sealed partial class CardsManager
         return prizes;
     }
 
-    /// <summary>Cards bought for gems: each is one kind, with as many copies as in an epic chest.</summary>
+    /// <summary>Gives cards that were bought for gems. Each is one kind of card, with as many copies as in an epic chest.</summary>
     public List<PrizeInformation> CalculateBoughtCards(int count)
     {
         var prizes = new List<PrizeInformation>();
@@ -73,6 +73,6 @@ public sealed partial class CardsManager
 
     PrizeInformation Coins(int amount) => new(PrizeType.COINS, "Coins", m_coinsSprite, amount);
 
-    /// <summary>Both ends count.</summary>
+    /// <summary>Returns a random number between both ends, which are included.</summary>
     static int Roll(IntRange range) => Dice.Range(range.Min, range.Max + 1);
 }

@@ -1,20 +1,20 @@
 namespace Spindrift.Meta;
 
-/// <summary>The deck: which cards come into a run.</summary>
+/// <summary>The deck: the cards that can appear in a run.</summary>
 public sealed partial class CardsManager
 {
     public const int DeckSlots = 8;
 
     const int Empty = -1;
 
-    /// <summary>With a deck its slots, otherwise all owned cards from the first on.</summary>
+    /// <summary>The cards in the slots of the deck or, without a deck, all owned cards in their order.</summary>
     int[] _currentCardSlotIDs = [];
 
     public bool HasEmptySlot => _currentCardSlotIDs.Contains(Empty);
 
     public bool HasCardInActive(int cardIndex) => _currentCardSlotIDs.Contains(cardIndex);
 
-    /// <summary>The slot's card, or -1.</summary>
+    /// <summary>The index of the card in a slot, or -1 when the slot is empty.</summary>
     public int GetCardInSlot(int slotID)
     {
         if (slotID < _currentCardSlotIDs.Length) return _currentCardSlotIDs[slotID];
@@ -22,7 +22,7 @@ public sealed partial class CardsManager
         return _currentCardSlotIDs.Length > 0 ? _currentCardSlotIDs[^1] : Empty;
     }
 
-    /// <summary>Puts the card into the first empty slot.</summary>
+    /// <summary>Puts a card into the first empty slot. Does nothing when the deck is full.</summary>
     public void SetNewCard(int cardIndex)
     {
         var slot = Array.IndexOf(_currentCardSlotIDs, Empty);
@@ -35,7 +35,7 @@ public sealed partial class CardsManager
         _prefs.SetInt(SlotKey(slotIndex), cardIndex);
     }
 
-    /// <summary>Takes the card out of its slot; those behind it move up.</summary>
+    /// <summary>Removes a card from the deck. The cards behind it move up.</summary>
     public void ClearCardFromActive(int cardIndex)
     {
         var slots = _currentCardSlotIDs;
@@ -49,7 +49,7 @@ public sealed partial class CardsManager
     public List<CardConfig> GetPocketCardConfigs() =>
         [.. _currentCardSlotIDs.Take(DeckSlots).Where(index => index >= 0).Select(GetCardConfig)];
 
-    /// <summary>A player who never chose begins with the first owned cards.</summary>
+    /// <summary>Reads the saved deck. If the player has never chosen one, it consists of the first owned cards.</summary>
     int[] StoredDeck()
     {
         var owned = OwnedCards();

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Spindrift.Meta;
 
 /// <summary>
-/// The player's ability cards between runs: copies and level of each, the deck, and what chests add. A card's index in
-/// <see cref="configCards"/> is its index everywhere. Copies that come from outside are kept once <see cref="SaveCard"/> is called.
+/// The player's ability cards between runs: the copies and level of each, the deck, and the contents of chests. Cards are identified by
+/// their index in <see cref="configCards"/>. Added copies are saved only when <see cref="SaveCard"/> is called.
 /// </summary>
 public sealed partial class CardsManager : Component
 {
@@ -13,7 +13,7 @@ public sealed partial class CardsManager : Component
     const string Tutorial = "crd_tut";
     const int LastMaxCount = 150;
 
-    /// <summary>Copies that each of the first levels costs.</summary>
+    /// <summary>The number of copies that each of the first levels costs.</summary>
     static readonly int[] s_maxCounts = [3, 5, 8, 12, 20, 28, 40, 55, 75, 100];
 
     sealed class Shared
@@ -23,10 +23,10 @@ public sealed partial class CardsManager : Component
 
     public CardConfig[] configCards = [];
 
-    /// <summary>Pictures of the prizes that are no cards.</summary>
+    /// <summary>Pictures for prizes of coins and gems.</summary>
     public Sprite? m_coinsSprite, m_gemSprite;
 
-    /// <summary>Only cards that the player put into one of eight slots come into a run. Otherwise all owned ones do.</summary>
+    /// <summary>Whether only cards from the deck can appear in a run. Otherwise all owned cards can.</summary>
     public bool _useDeck;
 
     int[] _cardsCountOpened = [], _cardsLevel = [];
@@ -39,21 +39,21 @@ public sealed partial class CardsManager : Component
 
     public bool UseDeck => _useDeck;
 
-    /// <summary>The card that the lobby shows in detail.</summary>
+    /// <summary>Index of the card that the lobby shows in detail.</summary>
     public int SelectedCardId { get; set; }
 
-    /// <summary>It was picked from a deck slot.</summary>
+    /// <summary>Whether the selected card was opened from a slot of the deck.</summary>
     public bool SelectedCardIsActive { get; set; }
 
-    /// <summary>Its window has to explain how cards are levelled up.</summary>
+    /// <summary>Whether the window of the selected card must explain how cards are levelled up.</summary>
     public bool SelectedCardTutorial { get; set; }
 
     public CardConfig GetCardConfig(int cardIndex) => configCards[cardIndex];
 
-    /// <summary>Copies that it takes to leave a level. There is no highest one.</summary>
+    /// <summary>The number of copies that it costs to advance from a level. There is no highest level.</summary>
     public int GetCardMaxCount(int level) => level >= 0 && level < s_maxCounts.Length ? s_maxCounts[level] : LastMaxCount;
 
-    /// <param name="fillAmount">1 as soon as the copies suffice, 0 until then.</param>
+    /// <param name="fillAmount">1 when there are enough copies for the next level, otherwise 0.</param>
     public void GetCardInformation(
         int cardIndex, out string cardName, out int level, out int cardCount, out int maxCardCount, out Sprite? cardIcon,
         out float fillAmount)
@@ -69,7 +69,7 @@ public sealed partial class CardsManager : Component
     public CardStanding Standing(int cardIndex) =>
         new(configCards[cardIndex], _cardsLevel[cardIndex], _cardsCountOpened[cardIndex], GetCardMaxCount(_cardsLevel[cardIndex]));
 
-    /// <summary>Some card has the copies for its next level.</summary>
+    /// <summary>Whether any card has enough copies for its next level.</summary>
     public bool CanUpgradeAny()
     {
         for (var i = 0; i < configCards.Length; i++)
@@ -77,10 +77,10 @@ public sealed partial class CardsManager : Component
         return false;
     }
 
-    /// <summary>The player owns the card.</summary>
+    /// <summary>Whether the player owns the card.</summary>
     public bool CardOpened(int cardIndex) => _cardsCountOpened[cardIndex] > 0 || _cardsLevel[cardIndex] > 0;
 
-    /// <summary>Pays a level with copies. Whoever calls it makes sure that there are enough.</summary>
+    /// <summary>Raises the level of a card and subtracts the copies. The caller must make sure that there are enough.</summary>
     public void UpgradeCard(int cardIndex)
     {
         var config = configCards[cardIndex];
@@ -98,14 +98,14 @@ public sealed partial class CardsManager : Component
 
     public void AddCard(int id, int count) => _cardsCountOpened[id] += count;
 
-    /// <summary>A name that no card has changes nothing.</summary>
+    /// <summary>Adds copies of a card by its name. An unknown name changes nothing.</summary>
     public void MarkCardAsReceived(string cardName, int count)
     {
         var index = Array.FindIndex(configCards, config => config.cardName == cardName);
         if (index >= 0) AddCard(index, count);
     }
 
-    /// <summary>Keeps the copies of all cards. New ones come into the next run.</summary>
+    /// <summary>Saves the copies of all cards. New cards can appear from the next run on.</summary>
     public void SaveCard()
     {
         for (var i = 0; i < configCards.Length; i++) _prefs.SetInt(Copies + configCards[i].cardName, _cardsCountOpened[i]);
@@ -114,7 +114,7 @@ public sealed partial class CardsManager : Component
 
     public void SaveTutorialSteps() => _prefs.SetInt(Tutorial, _tutorialStep);
 
-    /// <summary>A fresh card for each that may come into a run, by the place that it takes there.</summary>
+    /// <summary>Creates fresh offer cards for the next run, grouped by the kind of place that they take on the ball.</summary>
     public void GetOfferCard(out List<OfferCard> balls, out List<OfferCard> trails, out List<OfferCard> boosts)
     {
         balls = [];
@@ -139,10 +139,10 @@ public sealed partial class CardsManager : Component
         cardUpgradeBase = FormUpgradeIndexesBase(config), cardUpgradeSpec = FormUpgradeIndexesSpec(config, level),
     };
 
-    /// <summary>Upgrade steps of the card's base parameters, none taken yet.</summary>
+    /// <summary>Creates the counters of upgrade steps for the base parameters of a card, all 0.</summary>
     public float[] FormUpgradeIndexesBase(CardConfig config) => new float[Count(config, isBase: true, cardLevel: 0)];
 
-    /// <summary>The same for the special parameters that the card's level, from 0, has unlocked.</summary>
+    /// <summary>Creates the upgrade counters, all 0, for the special parameters that a card level (from 0) has unlocked.</summary>
     public float[] FormUpgradeIndexesSpec(CardConfig config, int cardLevel) => new float[Count(config, isBase: false, cardLevel)];
 
     protected override void Wake()

@@ -1,12 +1,12 @@
 namespace Spindrift.Meta;
 
-/// <summary>The numbers of the ability cards; they are edited in content/tuning/cards.json.</summary>
+/// <summary>The numbers of the ability cards, read from content/tuning/cards.json.</summary>
 public sealed class CardsTuning
 {
-    /// <summary>How many cards of each kind a run may carry before the workshop adds to them.</summary>
+    /// <summary>How many cards of each kind fit into a run before the workshop adds slots.</summary>
     [AtLeast(0)] public int ballSlots, trailSlots, boostSlots = 2;
 
-    /// <summary>One for each ability, by its name.</summary>
+    /// <summary>The numbers of each ability by its name.</summary>
     public Dictionary<string, CardTuning> cards = AbilityList.All.ToDictionary(static ability => ability.Name, CardTuning.Of);
 
     public static CardsTuning Current => Tuning.Of<CardsTuning>("cards");
@@ -14,13 +14,13 @@ public sealed class CardsTuning
 
 public sealed class CardTuning
 {
-    /// <summary>Copies that a new player owns.</summary>
+    /// <summary>The number of copies that a new player owns.</summary>
     [AtLeast(0)] public int copies;
 
-    /// <summary>Campaign runs until chests hold the card.</summary>
+    /// <summary>The number of campaign runs after which chests can contain the card.</summary>
     [AtLeast(0)] public int unlockLevel;
 
-    /// <summary>One for each figure that the ability declares, by its name.</summary>
+    /// <summary>The numbers of each parameter that the ability declares, by its name.</summary>
     public Dictionary<string, FigureTuning> figures = [];
 
     public static CardTuning Of(AbilityRecord ability) => new()
@@ -32,12 +32,12 @@ public sealed class CardTuning
 
 public class FigureTuning
 {
-    /// <summary>The figure of a new card, and what each upgrade in a run adds to it.</summary>
+    /// <summary>The value of a new card, and what each upgrade in a run adds to it.</summary>
     public float value, upgrade;
 }
 
 public sealed class SpecialFigureTuning : FigureTuning
 {
-    /// <summary>The level of the card from which on the figure counts.</summary>
+    /// <summary>The card level from which on the parameter counts.</summary>
     [AtLeast(2)] public int fromLevel = 2;
 }

@@ -2,7 +2,7 @@ using Spindrift.Ads;
 
 namespace Spindrift.Meta;
 
-/// <summary>Gallery: the chest window with real chests, and a prize view by itself as the store has it.</summary>
+/// <summary>Gallery: the chest window with real chests, and a separate prize view as in the store.</summary>
 static class ChestScenes
 {
     internal static IEnumerable<(string, Func<SceneObject>)> All =>
@@ -13,7 +13,7 @@ static class ChestScenes
         ("chest-prizes", Prizes),
     ];
 
-    /// <param name="opens">The chests that are opened by themselves, one after the other.</param>
+    /// <param name="opens">The indices of the chests that open automatically, one after the other.</param>
     static SceneObject Window(int runs, int keys, params int[] opens)
     {
         var variables = Resolver.Need<IGlobalVariables>();

@@ -1,13 +1,13 @@
 namespace Spindrift.Meta;
 
-/// <summary>The chests after a campaign run.</summary>
+/// <summary>Adds the chests after a campaign run.</summary>
 sealed class ChestsFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => [.. ChestScenes.All, ("small-effects", EffectScene.Build)];
 
     public override void Install() => Services.Add(new ChestHaul(Resolver.Need<IGlobalVariables>()));
 
-    /// <summary>The game was closed over results or chests: it goes on as if the player had taken the free ones and left.</summary>
+    /// <summary>If the game was closed during the results or chests of a run, opens its free chests and credits everything.</summary>
     public override void AfterLoads()
     {
         if (Resolver.Need<ChestHaul>() is not { IsOpen: true } haul) return;
@@ -16,7 +16,7 @@ sealed class ChestsFeature : Feature
         Resolver.Need<IScenesLoaderController>().SetNextLevel();
     }
 
-    /// <summary>Without a card collection the chests would be empty.</summary>
+    /// <summary>Adds the chest window, unless there is no card collection, as the chests would then be empty.</summary>
     public override void AddTo(LevelLayers level)
     {
         if (CardsManager.Instance != null) level.Screens.Add(Window());

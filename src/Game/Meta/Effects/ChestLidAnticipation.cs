@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>Tilts and lifts its object again and again, as if something wanted out. Switched off, it is at rest at once.</summary>
+/// <summary>Tilts and lifts its object repeatedly, as if something wanted to get out. Disabling it ends this at once.</summary>
 public sealed class ChestLidAnticipation : Component
 {
-    /// <summary>Degrees, canvas units, and the seconds of one way.</summary>
+    /// <summary>The angle in degrees, the height in canvas units, and the seconds of each half of the movement.</summary>
     public float angle = 6, lift = 6, duration = 0.6f;
 
     Vector2 _rest;

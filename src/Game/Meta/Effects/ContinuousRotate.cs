@@ -1,6 +1,6 @@
 namespace Spindrift.Meta;
 
-/// <summary>Turns its object anticlockwise, also while the game stands still.</summary>
+/// <summary>Rotates its object anticlockwise, also while the game is paused.</summary>
 public sealed class ContinuousRotate : Component
 {
     public float degreesPerSecond = 12;

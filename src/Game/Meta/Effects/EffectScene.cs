@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>Gallery: effects that run by themselves, a trail, and a reward that flies to its counter.</summary>
+/// <summary>Gallery: effects that run on their own, a trail, and a reward that flies to its counter.</summary>
 static class EffectScene
 {
     internal static SceneObject Build()
@@ -17,7 +17,7 @@ static class EffectScene
             new Icon(Icons.SawCard).At(780, 460, 200, 200).With(new ContinuousRotate { degreesPerSecond = 90 }),
             new Icon(Icons.Gem).At(490, 1640, 100, 100)
                 .With(new FlyingRewardDescriptionComponent { destinationName = Currency.Gems, clone = true }).With(reward));
-        // The ribbon lies across the y axis, so that points away from the middle.
+        // The width of the ribbon lies along the y axis, so that axis must point away from the centre.
         scene.Add(new SceneObject("Orbit", at: new Vector3(0, -4.5f, 0))
         {
             new ContinuousRotate { degreesPerSecond = 200 },

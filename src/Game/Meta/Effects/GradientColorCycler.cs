@@ -1,9 +1,9 @@
 namespace Spindrift.Meta;
 
-/// <summary>Blends what is coloured on its object from each colour into the next, and from the last into the first.</summary>
+/// <summary>Cycles the coloured component of its object smoothly through a list of colours.</summary>
 public sealed class GradientColorCycler : Component
 {
-    /// <summary>With fewer than two it does nothing.</summary>
+    /// <summary>The colours of the cycle. With fewer than two, nothing changes.</summary>
     public Color[] colors = [];
 
     public float secondsPerColor = 1.5f;

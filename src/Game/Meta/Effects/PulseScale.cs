@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>Lets its object swell and sink for as long as it is on, also while the game stands still.</summary>
+/// <summary>Makes its object grow and shrink while enabled, also while the game is paused.</summary>
 public sealed class PulseScale : Component
 {
-    /// <summary>Times its own size, and the seconds of one way.</summary>
+    /// <summary>The largest size relative to the normal one, and the seconds of growing or shrinking.</summary>
     public float scale = 1.08f, duration = 0.7f;
 
     Vector3 _baseScale;

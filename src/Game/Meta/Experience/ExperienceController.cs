@@ -3,8 +3,7 @@ using Spindrift.Shop;
 namespace Spindrift.Meta;
 
 /// <summary>
-/// The player's experience outside of runs: whatever adds to the resource "exp" fills steps, which are claimed one at a time, each
-/// for a product.
+/// The player's experience outside of runs. The resource "exp" fills steps, which the player claims one at a time, each for a product.
 /// </summary>
 public sealed class ExperienceController
 {
@@ -12,8 +11,8 @@ public sealed class ExperienceController
         POPUP_SHOW_FROM_LVL_KEY = "popupFrom", ENABLED_KEY = "enabled", REWARD_POPUP = nameof(RewardPopup), REWARD_PREFIX = "reward_exp_",
         DEFAULT_REWARD_NAME = "default", EXP_LEVEL = "expLvl";
 
-    /// <param name="expLevel">What this step takes.</param>
-    /// <param name="expAccumulatedLevel">With all steps before it.</param>
+    /// <param name="expLevel">The experience that this step takes.</param>
+    /// <param name="expAccumulatedLevel">The experience that this step and all earlier ones take.</param>
     public sealed record ExperienceData(int expLevel, int expAccumulatedLevel, string productName);
 
     readonly GameParameters gameParameters;
@@ -37,25 +36,25 @@ public sealed class ExperienceController
         };
     }
 
-    /// <summary>With the new level.</summary>
+    /// <summary>Raised when a step was claimed. Passes the new level.</summary>
     public event Action<int>? OnCurrentLvlChanged;
 
-    /// <summary>With the count before.</summary>
+    /// <summary>Raised when the experience changes. Passes the previous amount.</summary>
     public event Action<long>? OnResourceChanged;
 
-    /// <summary>There is such a resource, and a table of steps.</summary>
+    /// <summary>Whether the resource and the table of steps exist.</summary>
     public bool IsInitialized { get; }
 
     public bool Enabled { get; private set; }
 
-    /// <summary>The level of the campaign from which the lobby tells of a step.</summary>
+    /// <summary>The campaign level from which on the lobby shows a step that can be claimed.</summary>
     public int ShowPopupFrom { get; private set; } = 1;
 
     public int BaseCount { get; private set; }
 
     public ExperienceData[] Data { get; private set; } = [];
 
-    /// <summary>How many steps were claimed. It is never kept here: another device may have claimed one.</summary>
+    /// <summary>The number of claimed steps. It is always read from the saved data, as another device may have claimed one.</summary>
     public int CurrentLvl
     {
         get => Math.Max(0, prefsManager.GetInt(EXP_LEVEL, 0));
@@ -67,21 +66,21 @@ public sealed class ExperienceController
         }
     }
 
-    /// <summary>How many steps were reached. It does not fall when the count does.</summary>
+    /// <summary>The number of reached steps. It does not fall when the experience does.</summary>
     public int NextAvailableLevel { get; private set; }
 
     public bool IsLvlUpAvailable => CurrentLvl < Math.Min(NextAvailableLevel, Data.Length);
 
     public long GlobalCount => resource?.Value ?? 0;
 
-    /// <summary>What was gathered beyond the last claimed step.</summary>
+    /// <summary>The experience beyond the last claimed step.</summary>
     public long LocalCount => GlobalCount - (Data.ElementAtOrDefault(CurrentLvl - 1)?.expAccumulatedLevel ?? 0);
 
     public int NearestProgress => Nearest?.expLevel ?? 0;
 
     public int NearestAcummulatedProgress => Nearest?.expAccumulatedLevel ?? 0;
 
-    /// <summary>The step that is being filled, or else the last.</summary>
+    /// <summary>The step that is being filled, or else the last one.</summary>
     ExperienceData? Nearest => Data.ElementAtOrDefault(Math.Min(CurrentLvl, Data.Length - 1));
 
     public static string GetProductName(int i) => $"{REWARD_PREFIX}{i}";
@@ -96,7 +95,7 @@ public sealed class ExperienceController
         CalculateNextLevel();
     }
 
-    /// <summary>Claims the next step, if it was reached. The level rises in the frame of the grant, so both are stored together.</summary>
+    /// <summary>Claims the next step if it was reached. The level rises in the frame of the grant, so both are saved together.</summary>
     public void GiveRewards()
     {
         if (!IsLvlUpAvailable) return;
@@ -114,7 +113,7 @@ public sealed class ExperienceController
 
     public ProductModel GetDefaultProduct() => modelManager.Named<ProductModel>(REWARD_PREFIX + DEFAULT_REWARD_NAME) ?? GetErrorProduct();
 
-    /// <summary>Fills up the lives.</summary>
+    /// <summary>The reward when no product is defined: it fills up the lives.</summary>
     ProductModel GetErrorProduct()
     {
         const string Lives = GEM.Resources.LifeResourceName;
@@ -129,7 +128,7 @@ public sealed class ExperienceController
 
     ResourceUserData? Resource(string name) => modelManager.Named<ResourceModel>(name)?.userData as ResourceUserData;
 
-    /// <summary>False when they hold no table; the one before stays.</summary>
+    /// <summary>Reads the table of steps from the game parameters. Returns false and keeps the previous table when there is none.</summary>
     bool UpdateParameters()
     {
         if (!gameParameters.Data.HasKey(RESOURCE_NAME)) return false;

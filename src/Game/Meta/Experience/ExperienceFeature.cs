@@ -1,6 +1,6 @@
 namespace Spindrift.Meta;
 
-/// <summary>Levels of experience and their rewards. Experience itself comes with the products of other features.</summary>
+/// <summary>Provides levels of experience with rewards. The experience itself is contained in products of other features.</summary>
 public sealed class ExperienceFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => [("experience", static () => RewardShowScenes.Stage(Advance))];
@@ -14,7 +14,7 @@ public sealed class ExperienceFeature : Feature
 
     public override void AddTo(LobbyLayers lobby) => lobby.AddStep(new ExperienceScenarioItem(), LobbyTurn.Reward);
 
-    /// <summary>One level is taken, and the next ones wait.</summary>
+    /// <summary>Claims one level in the gallery, while further levels wait.</summary>
     static void Advance()
     {
         var experience = Resolver.Need<ExperienceController>();

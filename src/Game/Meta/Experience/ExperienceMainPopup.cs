@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Meta;
 
-/// <summary>All levels of experience in a row, with their rewards; the next one is claimed here.</summary>
+/// <summary>Shows all levels of experience in a row with their rewards. The player claims the next one here.</summary>
 public sealed class ExperienceMainPopup : PlinthUIPopup
 {
     const float Width = 980, Height = 1030;
@@ -57,7 +57,7 @@ public sealed class ExperienceMainPopup : PlinthUIPopup
         foreach (var view in levels) view.UpdateView();
     }
 
-    /// <summary>To the level that comes next, once the row is laid out.</summary>
+    /// <summary>Scrolls to the next level, once the row has its layout.</summary>
     IEnumerator SetScroll(float seconds)
     {
         yield return null;

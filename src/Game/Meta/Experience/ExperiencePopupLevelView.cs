@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Meta;
 
-/// <summary>One level's cell: taken, being filled, ready to be claimed, or still to come.</summary>
+/// <summary>The cell of one level: claimed, in progress, ready to be claimed, or locked.</summary>
 sealed class ExperiencePopupLevelView
 {
     const float Width = 280, Height = 586;
@@ -15,7 +15,7 @@ sealed class ExperiencePopupLevelView
     readonly CanvasGroup _contents = new();
     readonly OnOffObjects openedLevel, lvlUpObjects;
 
-    /// <param name="level">From 0.</param>
+    /// <param name="level">The level, from 0.</param>
     public ExperiencePopupLevelView(ExperienceController controller, int level, ResourceViewFactoryMap selector)
     {
         (this.controller, this.level) = (controller, level);

@@ -1,6 +1,8 @@
 namespace Spindrift.Meta;
 
-/// <summary>A step of the lobby: opens the levels while one can be claimed. Who claims none has peace until the next visit.</summary>
+/// <summary>
+/// A step of the lobby that opens the levels while one can be claimed. If none is claimed, it waits until the next visit.
+/// </summary>
 public sealed class ExperienceScenarioItem : AbstractScenarioItem
 {
     public string popupName = nameof(ExperienceMainPopup);

@@ -1,6 +1,6 @@
 namespace Spindrift.Meta;
 
-/// <summary>Asks whether to leave the running level. A mode may word the question itself.</summary>
+/// <summary>Asks whether to leave the running level. Modes can provide their own texts.</summary>
 public sealed class EndRoundWindow : UIDisplayWindow
 {
     const float CaptionSize = 52;
@@ -33,7 +33,7 @@ public sealed class EndRoundWindow : UIDisplayWindow
     {
         var run = Resolver.Find<IActiveRingLevelOwnerProvider>()?.Current as LevelManager;
         ApplyTexts(run?.InfiniteSession?.GetExitTexts() ?? run?.DungeonSession?.GetExitTexts() ?? DefaultTexts);
-        // How far the run has come: what would be left behind.
+        // Shows the progress that would be lost.
         var (passed, all) = RunProgress.Rings();
         _dial.Object.CancelTweens();
         _dial.Object.Count(0, (float)passed / all, 0.5f, reached => _dial.Share = reached).Ease(Ease.SineOut).Unscaled();
@@ -58,7 +58,7 @@ public sealed class EndRoundWindow : UIDisplayWindow
         HideWindow();
     }
 
-    /// <summary>A text that the mode leaves out stays as it was.</summary>
+    /// <summary>Applies the texts of a mode. Those that it leaves out keep their default.</summary>
     void ApplyTexts(InfiniteExitTexts texts)
     {
         m_titleText.Text = texts.title ?? m_titleText.Text;

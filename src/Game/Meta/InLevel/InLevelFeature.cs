@@ -2,7 +2,7 @@ using Spindrift.Gallery;
 
 namespace Spindrift.Meta;
 
-/// <summary>How a run ends: the revive, leaving the level, and the results.</summary>
+/// <summary>Adds the windows at the end of a run: revive, leaving the level, and the results.</summary>
 sealed class InLevelFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery =>

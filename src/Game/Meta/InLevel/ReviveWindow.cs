@@ -5,8 +5,8 @@ using Spindrift.Lobby;
 namespace Spindrift.Meta;
 
 /// <summary>
-/// After the ball was lost: the run goes on for an ad, or for gems, or it is given up. Whatever else closes the window gives up too,
-/// since the run waits for an answer.
+/// Offers to continue the run after the ball was lost, for an ad or for gems. If the window closes in any other way the run is given up,
+/// since it waits for an answer.
 /// </summary>
 public sealed class ReviveWindow : UIDisplayWindow, IWindowBackHandler
 {
@@ -33,7 +33,7 @@ public sealed class ReviveWindow : UIDisplayWindow, IWindowBackHandler
         {
             WatchingChanged = () => m_giveupButton.Interactable = !_reviveAd!.IsWatching,
         };
-        m_progressDescription.Anchor = TextAnchor.Middle;       // a mode may have two lines to say
+        m_progressDescription.Anchor = TextAnchor.Middle;       // The text of a mode may have two lines.
         m_reviveGemsButton.Clicked = PressReviveGems;
         m_giveupButton.Clicked = PressGiveUp;
     }
@@ -44,7 +44,7 @@ public sealed class ReviveWindow : UIDisplayWindow, IWindowBackHandler
 
     static UpgradeOfferManager? Counters => UpgradeOfferManager.Instance;
 
-    /// <summary>Also the back key.</summary>
+    /// <summary>Gives up the run. Also called by the back key.</summary>
     public void PressGiveUp()
     {
         if (_reviveAd.IsWatching || _isAnswered) return;
@@ -72,7 +72,7 @@ public sealed class ReviveWindow : UIDisplayWindow, IWindowBackHandler
     protected override void OpenedElement()
     {
         _isAnswered = LevelManager.Instance is { IsRunFinished: true };
-        if (_isAnswered) HideWindow();          // it waited behind another window, and the run ended meanwhile
+        if (_isAnswered) HideWindow();          // The run ended while this window waited behind another one.
         FillWindow();
         var (passed, all) = RunProgress.Rings();
         _gauge.Count = all;
@@ -82,7 +82,7 @@ public sealed class ReviveWindow : UIDisplayWindow, IWindowBackHandler
 
     protected override void ClosedElement()
     {
-        // The end of the scene takes the run along; anything else leaves it waiting.
+        // When the scene ends, the run ends with it. In all other cases the run still waits for an answer.
         if (!_isAnswered && Object.Active) LevelManager.Instance?.ContinueGiveUp();
     }
 

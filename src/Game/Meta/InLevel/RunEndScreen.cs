@@ -4,22 +4,22 @@ using Spindrift.Lobby;
 namespace Spindrift.Meta;
 
 /// <summary>
-/// After a run: what it has brought, and the way on. A won run is celebrated with confetti and warm light, a lost one ends quietly.
+/// Shows the results of a run and the button that continues. A won run is celebrated with confetti and warm light, a lost one ends quietly.
 /// </summary>
 public sealed class RunEndScreen() : UIDisplayElement(BehaviourElements.EndOfLevel)
 {
-    /// <summary>Seconds in which the last moment of the run is still seen.</summary>
+    /// <summary>Seconds during which the last moment of the run stays visible.</summary>
     const float AfterVictory = 0.9f, AfterLoss = 0.4f;
 
-    /// <summary>A finger that still played presses nothing.</summary>
+    /// <summary>Seconds without touches, so that a finger that was still playing presses nothing.</summary>
     const float TouchesAfter = 0.25f;
 
     const float CountTime = 0.9f;
 
-    /// <summary>The player goes on, after the chests if there are any.</summary>
+    /// <summary>Called when the player continues, after the chests if there are any.</summary>
     public Action? Continued;
 
-    /// <summary>What the run knows and its <see cref="GameStats"/> do not.</summary>
+    /// <summary>Returns the rings and keys of the run, which <see cref="GameStats"/> does not contain.</summary>
     public Func<(int Rings, int Keys)> Outcome =
         static () => LevelManager.Instance is { } run ? (run.Rings.Length, run.KeysCollected) : default;
 
@@ -62,7 +62,7 @@ public sealed class RunEndScreen() : UIDisplayElement(BehaviourElements.EndOfLev
         Object.Add(_sun.In(Box.Of(0, 0)));
         Object.Add(_rays.In(Box.Of(0, 0)));
         Object.Add(_falling.In(Box.On(0.5f, 0.5f, 0, 0, y: 500)));
-        // A little below the middle, since dial and title stand above the panel.
+        // The panel is below the centre, since the dial and the title stand above it.
         Object.Add(new SceneObject("Panel", Box.On(0.5f, 0.5f, 0, 0, y: -190)) { _touches, _panel });
         Object.Add(Cannon(_left, x: -560, angle: 52));
         Object.Add(Cannon(_right, x: 560, angle: 94));
@@ -91,7 +91,7 @@ public sealed class RunEndScreen() : UIDisplayElement(BehaviourElements.EndOfLev
         _touches.BlocksTouches = true;
     }
 
-    /// <summary>The ball runs round the dial as far as the run came, and the numbers rise with it. The cards follow.</summary>
+    /// <summary>Counts up the numbers while the ball runs around the dial to the reached progress. The cards follow.</summary>
     void CountUp()
     {
         var (_, share, best, coins) = _stats.Shown;
@@ -139,7 +139,7 @@ public sealed class RunEndScreen() : UIDisplayElement(BehaviourElements.EndOfLev
         return o;
     }
 
-    /// <summary>Light behind the panel.</summary>
+    /// <summary>Draws the light behind the panel.</summary>
     sealed class SunFace : Drawable
     {
         protected override void Draw(Painter painter) => painter.Glow(Object.Box!.Rect.Centre, 1500, Paint.Light(Palette.SaffronLo, 0.6f));

@@ -1,14 +1,14 @@
 namespace Spindrift.Meta;
 
-/// <summary>How far the running level has come, of whatever mode it is.</summary>
+/// <summary>The progress of the running level in any mode.</summary>
 static class RunProgress
 {
-    /// <summary>What counts as all where the run has no end.</summary>
+    /// <summary>The number of rings that counts as complete in endless runs.</summary>
     const int EndlessRings = 18;
 
     internal static int Percent => LevelProgressInfo.Instance?.CurrentProgress ?? 0;
 
-    /// <summary>Rings behind the ball, and all of them: one at least.</summary>
+    /// <summary>The number of passed rings and of all rings, which is at least 1.</summary>
     internal static (int Passed, int All) Rings() => Resolver.Find<IActiveRingLevelOwnerProvider>()?.Current switch
     {
         LevelManager { IsInfinite: true } run => (Math.Min(run.RingsPassed, EndlessRings), EndlessRings),

@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Meta;
 
-/// <summary>How a kind of chest is called, and the tile that it stands on.</summary>
+/// <summary>The names of chests, and the tiles on which they are shown.</summary>
 static class ChestLook
 {
     static readonly Paint s_violet = new(Color.Hex("#6D45C8"), Color.Hex("#2A1C5E"));
@@ -14,7 +14,7 @@ static class ChestLook
         _ => "dngm_chest_common",
     };
 
-    /// <summary>The chest at the left under rays, and its name above the room for more, which begins at 270.</summary>
+    /// <summary>Builds a tile with the chest at the left and its name at the right. Further objects have room from x = 270 on.</summary>
     internal static SceneObject Tile(ChestType type, float height, Icon chest, params SceneObject[] more)
     {
         chest.Name = ChestGroupButton.Pictures(type).Closed;

@@ -2,7 +2,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Meta;
 
-/// <summary>Gallery: the chests over the lobby, what they give, and the offer with a pack or with the ad first.</summary>
+/// <summary>Gallery: the chests in the lobby, their prizes, and the offer of keys with a pack or with the ad first.</summary>
 static class KeyChestScenes
 {
     internal static IEnumerable<(string, Func<SceneObject>)> All =>

@@ -1,6 +1,6 @@
 namespace Spindrift.Meta;
 
-/// <summary>The lobby's way to the chests, marked while the keys suffice for the best one.</summary>
+/// <summary>Opens the chests from the lobby. It has a mark while the player has enough keys for the best chest.</summary>
 public sealed class KeyChestsButton : Component
 {
     public const string Name = "Chests";

@@ -1,6 +1,6 @@
 namespace Spindrift.Meta;
 
-/// <summary>Chests for keys in the lobby, and the offer of keys wherever they do not suffice.</summary>
+/// <summary>Adds the chests for keys to the lobby, and the offer of keys that appears when the player has too few.</summary>
 sealed class KeyChestsFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => KeyChestScenes.All;
@@ -13,7 +13,7 @@ sealed class KeyChestsFeature : Feature
 
     public override void Install() => Services.Add<IKeysShortagePopup>(new KeysShortageOffer());
 
-    /// <summary>Without a card collection the chests would be empty.</summary>
+    /// <summary>Adds the button of the chests, unless there is no card collection, as the chests would then be empty.</summary>
     public override void AddTo(LobbyLayers lobby)
     {
         if (CardsManager.Instance != null) KeyChestsButton.AddTo(lobby);

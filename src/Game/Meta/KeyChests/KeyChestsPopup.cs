@@ -3,7 +3,7 @@ using Spindrift.Reports;
 
 namespace Spindrift.Meta;
 
-/// <summary>Card chests for keys, one or ten at a time. Keys and prizes change within the frame of the press; the rest is show.</summary>
+/// <summary>Sells card chests for keys, one or ten at a time. Keys and prizes change at the press, before the animation.</summary>
 public sealed class KeyChestsPopup : UIDisplayWindow, IWindowBackHandler
 {
     public const int MultiOpen = 10;
@@ -12,7 +12,7 @@ public sealed class KeyChestsPopup : UIDisplayWindow, IWindowBackHandler
 
     public static readonly PathAndBundleNamePair Link = Bundled.Link(Bundled.Lobby, "KeyChestsPopup");
 
-    /// <summary>Of a button whose price the player cannot pay. It can be pressed all the same, and leads to the offer of keys.</summary>
+    /// <summary>The colours of a button whose price the player cannot pay. It can still be pressed, and offers keys.</summary>
     public static readonly Tones NotEnoughFill = Tones.Neutral with { Text = Palette.NoMoney };
 
     readonly Chest[] _chests = [new(ChestOffer.Common), new(ChestOffer.Rare), new(ChestOffer.Epic)];
@@ -29,14 +29,14 @@ public sealed class KeyChestsPopup : UIDisplayWindow, IWindowBackHandler
 
     public static void Show() => S.DI<IWindowsManager>()?.ShowWindow(Link);
 
-    /// <summary>With too few keys they are offered, and the chests open once they suffice.</summary>
+    /// <summary>Opens chests. If there are too few keys it offers more, and opens the chests once there are enough.</summary>
     public void TryOpen(ChestOffer chest, int count)
     {
         if (Owned >= count * chest.Cost) Open(chest, count);
         else KeysShortagePopup.Show(chest.Type, count * chest.Cost, () => Open(chest, count));
     }
 
-    /// <summary>First the prizes, then the window.</summary>
+    /// <summary>Closes the prizes if they are shown, otherwise the window.</summary>
     public void Close()
     {
         if (Result.IsOn) ShowResult(false);
@@ -73,7 +73,7 @@ public sealed class KeyChestsPopup : UIDisplayWindow, IWindowBackHandler
         foreach (var chest in _chests) chest.Show(Owned);
     }
 
-    /// <summary>The offer of keys may answer when the window is gone.</summary>
+    /// <summary>Opens the chests, unless the window has closed while keys were offered.</summary>
     void Open(ChestOffer chest, int count)
     {
         var keys = count * chest.Cost;
@@ -96,7 +96,7 @@ public sealed class KeyChestsPopup : UIDisplayWindow, IWindowBackHandler
         if (!isShown) OpenedElement();
     }
 
-    /// <summary>A line of the list.</summary>
+    /// <summary>A row of the list with one kind of chest.</summary>
     public sealed class Chest(ChestOffer offer)
     {
         public readonly PushButton openOne = ButtonFor(offer, 1), openMany = ButtonFor(offer, MultiOpen);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>What the chests just opened have given, tile by tile under the bursting chest, and the way to open as many again.</summary>
+/// <summary>Shows the prizes of the opened chests tile by tile, and a button to open as many again.</summary>
 public sealed class KeyChestsResult : Component
 {
     const float TileStep = 0.06f, TileArrival = 0.25f, LitTime = 2.5f;
@@ -23,7 +23,7 @@ public sealed class KeyChestsResult : Component
         _view = this.Follow(ShowAgain).Language().Currency(Currency.Keys);
     }
 
-    /// <summary>Cards first, then coins, then gems.</summary>
+    /// <summary>The tiles in the order cards, coins, gems.</summary>
     public IReadOnlyList<ChestGroupPrizeCardMini> Tiles => _tiles;
 
     internal SceneObject Build(float width)
@@ -47,7 +47,7 @@ public sealed class KeyChestsResult : Component
         }
     }
 
-    /// <summary>To be called before the prizes are credited: the counters wait until coins and gems fly out of their tiles.</summary>
+    /// <summary>Stops the counters until coins and gems fly out of their tiles. Must be called before the prizes are credited.</summary>
     internal static void HoldCounters(List<PrizeInformation> prizes)
     {
         if (Resolver.Find<IVFXSystem>() is not { } effects) return;
@@ -71,7 +71,7 @@ public sealed class KeyChestsResult : Component
         Run(Deal(sorted));
     }
 
-    /// <summary>The fewer they are, the larger. All have their places from the start, so that the buttons stay where they are.</summary>
+    /// <summary>Arranges the tiles, the fewer the larger. They take their places at once, so that the buttons do not move.</summary>
     void LayOut(int count)
     {
         foreach (var cell in _grid.Object.Children.ToArray()) Game.DestroyNow(cell);

@@ -6,8 +6,8 @@ using Spindrift.Shop;
 namespace Spindrift.Meta;
 
 /// <summary>
-/// Ways to the keys that a chest lacks, the likeliest first: two packs, an ad, the quests. Once the keys suffice it closes and calls
-/// back; closed before that, it never does.
+/// Offers ways to get the keys that are missing for a chest: two packs, an ad and the quests, the most likely one first. When there are
+/// enough keys it closes and calls back. If the player closes it before, there is no call.
 /// </summary>
 public sealed class KeysShortagePopup : UIDisplayWindow
 {
@@ -35,7 +35,7 @@ public sealed class KeysShortagePopup : UIDisplayWindow
 
     protected override SceneObject Layout() => _root;
 
-    /// <summary>Not on the news of the keys: whoever grants them is to finish before they are spent.</summary>
+    /// <summary>Checks the keys in each frame and not in their event, so that a grant is complete before they are spent.</summary>
     protected override void Update()
     {
         if (!isVisible || IsHiding || Owned < _cost) return;
@@ -55,7 +55,7 @@ public sealed class KeysShortagePopup : UIDisplayWindow
         PackTiles.Heap(Icons.Key, heap, 96, Box.On(0, 0.5f, 0, 0, x: 140)),
         Fonts.Number(72, Palette.White).Lifted().Says($"+{keys}", TextAlign.Left).In(Box.Fill(left: 280, right: 300)), button);
 
-    /// <summary>The packs report that they were shown in the order in which they stand.</summary>
+    /// <summary>Builds the offers. The packs report their impressions in the order in which they are shown.</summary>
     void Fill(ChestType chest, int cost, Action? onEnough)
     {
         (_cost, _onEnough) = (cost, onEnough);
@@ -85,7 +85,7 @@ public sealed class KeysShortagePopup : UIDisplayWindow
         _ad!.Offer(true);
     }
 
-    /// <param name="needed">The keys that the player must bring for the first choice to suffice.</param>
+    /// <param name="needed">The number of keys that the player must already have for the first offer to be enough.</param>
     static SceneObject LeftOver(int needed)
     {
         var line = Fonts.BodyLight(34).Says().Shrinks(24).In(Box.Across(44)).Key("keys_short_left", () => Owned - needed);

@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Meta;
 
-/// <summary>Beside a product's controller: what was bought flies from here, once the player is back from the store's own window.</summary>
+/// <summary>Lets bought goods fly from a product to their counters, once the player is back from the purchase dialog.</summary>
 public sealed class StoreKeysFlight : Component
 {
     BaseProductController? _controller;

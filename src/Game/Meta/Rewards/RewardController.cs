@@ -4,17 +4,17 @@ using Spindrift.Shop;
 namespace Spindrift.Meta;
 
 /// <summary>
-/// The scene's player of rewards: <c>Resolver.Need&lt;IRewardGiver&gt;().Give("gift", done)</c>. The product is granted within the
-/// call; its show waits for those before it, and the counters wait for the show. All of it goes on while the game stands still.
+/// Grants and presents rewards in the lobby: <c>Resolver.Need&lt;IRewardGiver&gt;().Give("gift", done)</c>. The product is granted at once.
+/// Its presentation waits for earlier ones, and the counters change only with it. Also works while the game is paused.
 /// </summary>
 public partial class RewardController : Component, IRewardGiver, IHoldProvider, IBackButtonReceiver
 {
     const float FadeTime = 0.3f;
 
-    /// <summary>The cards turn over and wait to be claimed.</summary>
+    /// <summary>The usual presentation: the cards turn over and wait to be claimed.</summary>
     public ContainerRewardData defaultVariant = new() { Blackout = true, UI = true, Appear = true, WaitForClaimClick = true };
 
-    /// <summary>The shows that have not ended, of which the first runs.</summary>
+    /// <summary>The presentations that have not ended. Only the first one is running.</summary>
     readonly List<Show> _shows = [];
 
     readonly Button openChestButton = new();
@@ -43,12 +43,12 @@ public partial class RewardController : Component, IRewardGiver, IHoldProvider, 
     public void Run(ContainerRewardData? rewardData, string productName, bool doPurchase, Action? callback) =>
         Run(rewardData, Products.Named(productName), doPurchase, callback);
 
-    /// <summary>Without a product, or when it cannot be granted, it only answers.</summary>
+    /// <summary>Grants and presents a product. If there is none or it cannot be granted, only the callback is called.</summary>
     public void Run(ContainerRewardData? rewardData, ProductModel? productModel, bool doPurchase, Action? callback)
     {
         var data = rewardData ?? defaultVariant;
         var show = new Show(callback, data.ShowTopPanel);
-        // What it gives may be different once it has been had.
+        // The contents must be read first, as they may change when the product is granted.
         if (productModel?.Gives() is { } goods) Begin(show, doPurchase ? productModel : null, Sequence(show, data, [.. goods]));
         else show.Answer();
     }
@@ -56,7 +56,7 @@ public partial class RewardController : Component, IRewardGiver, IHoldProvider, 
     public FlyingRewardParametersPreset? Preset(string presetName) =>
         Resolver.Need<FlyingRewardParametersPresetsContainer>().GetPreset(presetName);
 
-    /// <summary>A copy that ends at another size.</summary>
+    /// <summary>A copy of a preset with another final size.</summary>
     public FlyingRewardParametersPreset? Preset(string presetName, Vector3 scaleTo) =>
         Preset(presetName) is { } shared ? shared with { scaleTo = scaleTo } : null;
 
@@ -68,7 +68,7 @@ public partial class RewardController : Component, IRewardGiver, IHoldProvider, 
         return IsBusy;
     }
 
-    /// <summary>Whether the player has got it.</summary>
+    /// <summary>Grants the product. Returns whether that succeeded.</summary>
     protected virtual bool PurchaseProduct(ProductModel productModel, bool topPanel)
     {
         Counters?.FreezeAll();
@@ -87,7 +87,7 @@ public partial class RewardController : Component, IRewardGiver, IHoldProvider, 
         SceneComponentProvider.RegisterComponent(typeof(IRewardGiver), this);
     }
 
-    /// <summary>The lobby's queue opens nothing below a reward.</summary>
+    /// <summary>Keeps the lobby's queue from opening anything below a reward.</summary>
     protected override void Update()
     {
         if (IsBusy) (Resolver.Find<ILobbyCycleController>() as LobbyCycleController)?.KeepBusy();
@@ -110,7 +110,7 @@ public partial class RewardController : Component, IRewardGiver, IHoldProvider, 
     {
         while (_shows[0] != show) yield return null;
         Init();
-        // Above a popup that has opened since the last show.
+        // Popups that were opened since the last presentation must not get the back key first.
         BackKey.Remove(this);
         BackKey.Add(this);
         _stage.Object.ActiveSelf = true;
@@ -129,7 +129,7 @@ public partial class RewardController : Component, IRewardGiver, IHoldProvider, 
         _shows.Remove(show);
         if (IsBusy)
         {
-            // The last one releases what any has held.
+            // The last presentation releases everything that earlier ones have stopped.
             _shows[^1].HasFrozen |= show.HasFrozen;
             _shows[^1].HidesPanel |= show.HidesPanel;
         }
@@ -142,7 +142,7 @@ public partial class RewardController : Component, IRewardGiver, IHoldProvider, 
         show.Answer();
     }
 
-    /// <summary>Most visits to a scene see no reward, so nothing is built before the first.</summary>
+    /// <summary>Builds the stage at the first reward, since most visits to a scene have none.</summary>
     void Init()
     {
         if (_stage != null) return;
@@ -202,7 +202,7 @@ public partial class RewardController : Component, IRewardGiver, IHoldProvider, 
         chest.Live()?.Destroy();
     }
 
-    /// <summary>A tap anywhere hurries it.</summary>
+    /// <summary>Opens the container. A tap anywhere speeds it up.</summary>
     IEnumerator Open(ContainerRewardData data)
     {
         openChestButton.Clicked = () =>
@@ -225,7 +225,7 @@ public partial class RewardController : Component, IRewardGiver, IHoldProvider, 
         _stage.Claim.Object.ActiveSelf = false;
     }
 
-    /// <summary>What has no counter on the screen fades where it is.</summary>
+    /// <summary>Chooses how an item leaves: it flies to its counter, or fades out when there is none on the screen.</summary>
     IContainerRewardAnimationFactory WayOut(ContainerRewardItemView item, ContainerRewardItemType defaultType)
     {
         var type = item.Type == ContainerRewardItemType.None ? defaultType : item.Type;
@@ -241,7 +241,7 @@ public partial class RewardController : Component, IRewardGiver, IHoldProvider, 
     {
         public bool HasFrozen, HidesPanel = hidesPanel;
 
-        /// <summary>Only the first time counts.</summary>
+        /// <summary>Calls the callback. Further calls do nothing.</summary>
         public void Answer()
         {
             (var told, callback) = (callback, null);

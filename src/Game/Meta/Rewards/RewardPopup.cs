@@ -3,12 +3,12 @@ using Spindrift.Shop;
 namespace Spindrift.Meta;
 
 /// <summary>
-/// Hands the player a product: <c>Popups.Open&lt;RewardPopup&gt;(popup => popup.ObjectiveInit("gift"))</c>. It is granted as the
-/// popup opens; the counters stand still until it is claimed and has flown to them.
+/// Gives a product to the player: <c>Popups.Open&lt;RewardPopup&gt;(popup => popup.ObjectiveInit("gift"))</c>. The product is granted when
+/// the popup opens; the counters change only when it has been claimed and has flown to them.
 /// </summary>
 public class RewardPopup : PlinthUIPopup, IValueObservable<ProductModel?>
 {
-    /// <summary>Played between the claim and the end.</summary>
+    /// <summary>Played between the claim and the closing of the popup.</summary>
     public AbstractAsyncAction? rewardAnimation;
 
     public string showPopupSound = SoundNames.Reward, closePopupSound = SoundNames.BoosterReceived;
@@ -18,7 +18,7 @@ public class RewardPopup : PlinthUIPopup, IValueObservable<ProductModel?>
 
     public RewardPopup() => _blackout = false;
 
-    /// <summary>With the one before.</summary>
+    /// <summary>Raised when the product changes. Passes the previous one.</summary>
     public event Action<ProductModel?>? OnProductModelChanged;
 
     event Action<ProductModel?>? IValueObservable<ProductModel?>.OnValueChanged
@@ -38,7 +38,7 @@ public class RewardPopup : PlinthUIPopup, IValueObservable<ProductModel?>
         }
     }
 
-    /// <summary>It was to grant its product, and the shop would not.</summary>
+    /// <summary>Whether the shop has refused to grant the product.</summary>
     public bool IsRefused { get; private set; }
 
     ProductModel? IValueObservable<ProductModel?>.Value => ProductModel;
@@ -51,7 +51,7 @@ public class RewardPopup : PlinthUIPopup, IValueObservable<ProductModel?>
 
     protected override string PopupCloseSound => string.IsNullOrEmpty(closePopupSound) ? base.PopupCloseSound : closePopupSound;
 
-    /// <summary>The product or its name, then false when it is only to be shown. With nothing to give it closes at once.</summary>
+    /// <summary>Expects a product or its name, then false to only show it. Closes the popup when there is nothing to give.</summary>
     public override void ObjectiveInit(params object?[]? objects)
     {
         if (objects is not [var product, ..] || !InitProductController(product, objects is not [_, false, ..])) ClosePopup();
@@ -74,7 +74,7 @@ public class RewardPopup : PlinthUIPopup, IValueObservable<ProductModel?>
         Run(StartAnimationAndClose());
     }
 
-    /// <summary>Whether the player has got it.</summary>
+    /// <summary>Grants the product. Returns whether that succeeded.</summary>
     protected virtual bool PurchaseProduct() => Resolver.Need<ImmortalInAppProductController>().Purchase(ProductModel);
 
     protected override SceneObject Layout()
@@ -89,7 +89,7 @@ public class RewardPopup : PlinthUIPopup, IValueObservable<ProductModel?>
         if (!IsClosed) Run(Stage.Present(_cards));
     }
 
-    /// <summary>One that was covered in the middle of its show goes on from its end.</summary>
+    /// <summary>After another popup has interrupted the presentation, continues at its end.</summary>
     protected override void onResume(PopupState prevState)
     {
         base.onResume(prevState);

@@ -4,7 +4,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Meta;
 
-/// <summary>Gallery: each way to hand over a product, in front of the counters that it fills.</summary>
+/// <summary>Gallery: each way to present a product, in front of the counters that it fills.</summary>
 static class RewardShowScenes
 {
     static readonly (string Code, int Amount)[] s_goods =
@@ -17,7 +17,7 @@ static class RewardShowScenes
         ("reward-chest", static () => Stage(Chest)),
     ];
 
-    /// <summary>Counters, and a button that does it once more.</summary>
+    /// <summary>A scene with counters, and a button that repeats the presentation.</summary>
     internal static SceneObject Stage(Action show)
     {
         var stage = GalleryStage.Showing(

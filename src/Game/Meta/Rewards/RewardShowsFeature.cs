@@ -1,6 +1,6 @@
 namespace Spindrift.Meta;
 
-/// <summary>The two ways to hand the player a product: the lobby's <see cref="IRewardGiver"/>, and a popup.</summary>
+/// <summary>Provides the two ways to give a product to the player: <see cref="IRewardGiver"/> in the lobby, and a popup.</summary>
 public sealed class RewardShowsFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => RewardShowScenes.All;

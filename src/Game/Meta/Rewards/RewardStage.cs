@@ -2,14 +2,14 @@ using Spindrift.Shop;
 
 namespace Spindrift.Meta;
 
-/// <summary>How every reward is presented: darkness, golden rays, a title, cards, and the button that claims them.</summary>
+/// <summary>The common presentation of rewards: a dark background, golden rays, a title, cards, and the button that claims them.</summary>
 public sealed class RewardStage
 {
     public const string HeaderKey = "reward_title";
 
     const float BetweenCards = 0.14f;
 
-    /// <summary>The darkness, and the light with the words. Each fades by itself.</summary>
+    /// <summary>The opacity of the dark background, and that of the light with the texts.</summary>
     public readonly CanvasGroup Blackout = new(), Decor = new() { BlocksTouches = false };
 
     public readonly LocalizedText Header = new(HeaderKey), Description = new();
@@ -17,7 +17,7 @@ public sealed class RewardStage
     public readonly DisappearRewardAnimationFactory Disappear = new() { duration = 0.3f, delayBeforeAlpha = 0.15f };
     public readonly ContainerRewardViewSelector Selector;
 
-    /// <summary>It fills the screen. What the cards come out of stands at <see cref="Container"/>.</summary>
+    /// <summary>The root object, which fills the screen, and the place from which the cards appear.</summary>
     public readonly SceneObject Object, Container = new("Container", Box.At(540, 935, 0, 0));
 
     readonly ResourceViewFactoryMap _tiles = RewardTile.Map();
@@ -56,7 +56,7 @@ public sealed class RewardStage
             });
     }
 
-    /// <summary>A card for each resource, in its slot and too small to be seen. Words and button make room for a second row.</summary>
+    /// <summary>Creates a card for each resource, still too small to be visible. Texts and button make room for a second row.</summary>
     public List<ContainerRewardItemView> Lay(IEnumerable<UDModification> goods)
     {
         List<ContainerRewardItemView> items = [];
@@ -71,7 +71,7 @@ public sealed class RewardStage
         return items;
     }
 
-    /// <summary>All of it at once: the light, the cards, and the claim below them.</summary>
+    /// <summary>Presents everything at once: the light, the cards, and the claim button below them.</summary>
     public IEnumerator Present(List<ContainerRewardItemView> items)
     {
         Selector.SetScale();
@@ -86,11 +86,11 @@ public sealed class RewardStage
         Header.Object.PopIn();
     }
 
-    /// <summary>The cards turn over, one after the other.</summary>
+    /// <summary>Turns the cards over, one after the other.</summary>
     public IEnumerator Deal(List<ContainerRewardItemView> items) =>
         Selector.WaitAll(items.Count, i => items[i].SceneNode.Get<RewardTile>()!.Deal(BetweenCards * (i + 1)));
 
-    /// <summary>The lobby's counters stand still, to be released when the goods have flown to them or the stage has gone.</summary>
+    /// <summary>Stops the lobby's counters until <see cref="ReleaseCounters"/> is called.</summary>
     public void HoldCounters() => (_counters = Resolver.Find<IUIFreezeResourceController>())?.FreezeAll();
 
     public void ReleaseCounters()
@@ -99,7 +99,7 @@ public sealed class RewardStage
         _counters = null;
     }
 
-    /// <summary>The darkness lifts, and the cards burst into icons that fly to their counters.</summary>
+    /// <summary>Fades out the background, and lets the cards burst into icons that fly to their counters.</summary>
     public IEnumerator Deliver(List<ContainerRewardItemView> items)
     {
         Claim.Object.ActiveSelf = false;

@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Meta;
 
-/// <summary>A resource on a prize card, fit for a slot of <see cref="RewardCards"/>. It lies face up until it is dealt.</summary>
+/// <summary>A resource on a prize card that fits a slot of <see cref="RewardCards"/>. Face up until <see cref="Deal"/> runs.</summary>
 public sealed class RewardTile : Component
 {
     const float Scale = RewardCards.Width / ChestGroupPrizeCard.Width;
@@ -12,7 +12,7 @@ public sealed class RewardTile : Component
 
     public static ResourceViewFactoryMap Map() => ResourceViews.Map(static (code, view) => new RewardTile { _code = code }.Build(view));
 
-    /// <summary>Turns it over where it lies, after so many seconds out of sight.</summary>
+    /// <summary>Hides the card for a number of seconds, and then turns it over in its place.</summary>
     public IEnumerator Deal(float delay)
     {
         _card.HideCard();
@@ -21,7 +21,7 @@ public sealed class RewardTile : Component
         yield return _card.FlipOut(default, Scale);
     }
 
-    /// <summary>Its icons burst out of it and fly to their counter. A time without limit has none.</summary>
+    /// <summary>Lets icons fly from the card to their counter. Unlimited time has no icons.</summary>
     public Wait Burst() =>
         Goods.Fly(Object, (_code, Object.Get<ResourceView>() is { useLabelTemplate: false } view ? view.ResourceCount : 0));
 

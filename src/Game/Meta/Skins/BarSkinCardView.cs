@@ -1,6 +1,6 @@
 namespace Spindrift.Meta;
 
-/// <summary>A skin to choose, 232 x 306: locked with the cards collected so far, or with a mark while it is worn.</summary>
+/// <summary>A card for choosing a skin, 232 x 306 units. It shows the collected cards while locked, and marks the current skin.</summary>
 public sealed class BarSkinCardView(int id, bool isBall) : Button
 {
     readonly Label m_skinNameText = Fonts.Action(34, Palette.White).Says().Shrinks(), m_cardCountText = Fonts.Number(30).Lifted().Says();

@@ -2,7 +2,7 @@ using static Spindrift.Meta.SkinType;
 
 namespace Spindrift.Meta;
 
-/// <summary>All skins. Their places in the lists are stored: new ones go to the end. The first of each kind is everybody's.</summary>
+/// <summary>All skins. Their positions are saved, so new ones must be added at the end. Everyone owns the first of each kind.</summary>
 static class SkinCatalogue
 {
     internal static SkinsManager CreateManager() => new()
@@ -31,7 +31,7 @@ static class SkinCatalogue
         skinGameEffect = type == EPIC ? () => new SceneObject("Glitter") { Glitter(color, size: 1.2f) } : null,
     };
 
-    /// <summary>Sparks that drift away from something of that radius.</summary>
+    /// <summary>Sparks that drift away from an object of that radius.</summary>
     static ParticleSystem Glitter(Color color, float size) => new()
     {
         Loops = true, PlaysOnStart = true, Rate = 14, StartLifetime = (0.4f, 0.9f), StartSpeed = (0.2f * size, 0.7f * size),

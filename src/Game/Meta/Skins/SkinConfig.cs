@@ -1,22 +1,22 @@
 namespace Spindrift.Meta;
 
-/// <summary>A look for the ball or for its trail.</summary>
+/// <summary>The description of a skin for the ball or its trail.</summary>
 public sealed class SkinConfig
 {
     public SkinType skinType;
 
-    /// <summary>Part of the keys under which its cards and its text are kept.</summary>
+    /// <summary>The name that identifies the skin in saved data and text keys.</summary>
     public string skinName = "";
 
     public Sprite? skinSprite;
 
-    /// <summary>What goes with it in menus, and on the ball; most have nothing.</summary>
+    /// <summary>Create optional effects for the skin in menus and on the ball. Most skins have none.</summary>
     public Func<SceneObject>? skinUIEffect, skinGameEffect;
 
-    /// <summary>Skin cards that unlock it.</summary>
+    /// <summary>The number of skin cards that unlock the skin.</summary>
     public int cardCount;
 
-    /// <summary>Null leaves the ball or the trail as it is.</summary>
+    /// <summary>The colour of the ball or trail; null leaves it unchanged.</summary>
     public Color? Color;
 }
 

@@ -1,6 +1,6 @@
 namespace Spindrift.Meta;
 
-/// <summary>The skins of one kind, balls or trails: the cards of each, and which is worn. Every change is stored at once.</summary>
+/// <summary>The skins of one kind, balls or trails: the collected cards and the current skin. Every change is saved at once.</summary>
 sealed class SkinShelf
 {
     readonly IPrefs _prefs = Resolver.Need<IPrefs>();
@@ -12,7 +12,7 @@ sealed class SkinShelf
     {
         (_configs, _cardsKey, _wornKey) = (configs, cardsKey, wornKey);
         _cards = [.. configs.Select(config => _prefs.GetInt(cardsKey + config.skinName, 0))];
-        // A stored skin that the catalogue does not have gives way to the first.
+        // The first skin replaces a saved one that no longer exists.
         Worn = _prefs.GetInt(wornKey, 0) is var id && id >= 0 && id < configs.Length ? id : 0;
     }
 
@@ -31,7 +31,7 @@ sealed class SkinShelf
     internal int[] Locked(SkinType type) =>
         [.. Enumerable.Range(0, _configs.Length).Where(id => _configs[id].skinType == type && !IsUnlocked(id, out _, out _))];
 
-    /// <summary>Never more cards than the skin still misses.</summary>
+    /// <summary>Adds cards to a skin, but not more than it still needs.</summary>
     internal PrizeInformation Give(int id, int cards)
     {
         var config = _configs[id];

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>Skins for the ball and its trail. A run wears those that are stored; only the gallery has a page to choose them.</summary>
+/// <summary>Provides skins for the ball and its trail. Runs use the saved ones; only the gallery has a page to choose them.</summary>
 sealed class SkinsFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => [("skins", Wardrobe)];
@@ -11,7 +11,7 @@ sealed class SkinsFeature : Feature
 
     public override void AddTo(LevelLayers level) => level.Root.Add(new WornSkins(level.Shell.GetBelow<BallLook>(inactive: true)!));
 
-    /// <summary>All skins, a ball that wears the chosen ones, and skin chests to open.</summary>
+    /// <summary>A scene with all skins, a ball with the chosen ones, and skin chests to open.</summary>
     static SceneObject Wardrobe()
     {
         var skins = SkinsManager.Instance!;

@@ -2,21 +2,21 @@ using static Spindrift.Meta.SkinType;
 
 namespace Spindrift.Meta;
 
-/// <summary>What skin chests hold. Skin cards are stored as they are rolled; gems are credited by whoever opens the chest.</summary>
+/// <summary>Rolls the contents of skin chests. Skin cards are saved at once; gems must be credited by the caller.</summary>
 public sealed partial class SkinsManager
 {
     int[] availableSkinBallIds = [], availableSkinTrailIds = [];
 
     public bool CheckLockedSkin(SkinType skinType) => _balls.Locked(skinType).Length + _trails.Locked(skinType).Length > 0;
 
-    /// <summary>Also makes the locked skins of the type the candidates of <see cref="GetSkinInfo"/>.</summary>
+    /// <summary>Whether a skin of that type is locked. Also selects the locked ones as candidates for <see cref="GetSkinInfo"/>.</summary>
     public bool HasLockedSkin(SkinType skinType)
     {
         (availableSkinBallIds, availableSkinTrailIds) = (_balls.Locked(skinType), _trails.Locked(skinType));
         return availableSkinBallIds.Length + availableSkinTrailIds.Length > 0;
     }
 
-    /// <summary>Gives one or two cards of a candidate. There must be one.</summary>
+    /// <summary>Gives one or two cards of a random candidate. Call <see cref="HasLockedSkin"/> first; it must have returned true.</summary>
     public PrizeInformation GetSkinInfo()
     {
         var isBall = availableSkinTrailIds.Length == 0 || (availableSkinBallIds.Length > 0 && Dice.Chance(0.5f));
@@ -46,6 +46,6 @@ public sealed partial class SkinsManager
         PrizeInformation[] OrGems(PrizeInformation[] skin) => skin.Length > 0 ? skin : [GetGemsInfo(ChestType.COMM)];
     }
 
-    /// <summary>Cards of a skin of the first type that still has a locked one; nothing where none has.</summary>
+    /// <summary>Gives cards of a skin of the first type that has a locked one. Returns nothing when there is none.</summary>
     PrizeInformation[] FirstLocked(params SkinType[] types) => types.Any(HasLockedSkin) ? [GetSkinInfo()] : [];
 }

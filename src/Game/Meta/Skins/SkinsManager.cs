@@ -1,6 +1,6 @@
 namespace Spindrift.Meta;
 
-/// <summary>The player's skins for ball and trail. A skin's id is its index among its kind; enough skin cards unlock it.</summary>
+/// <summary>The player's skins for ball and trail. The id of a skin is its index within its kind. Skin cards unlock it.</summary>
 public sealed partial class SkinsManager : Component
 {
     sealed class Shared
@@ -15,7 +15,7 @@ public sealed partial class SkinsManager : Component
 
     SkinShelf _balls = null!, _trails = null!;
 
-    /// <summary>Tells the id, also when it was worn already.</summary>
+    /// <summary>Raised when a skin is selected, even if it was already in use. Passes its id.</summary>
     public static event Action<int> OnChangeBallSkinAction
     {
         add => Game.Shared<Shared>().BallChanged += value;
@@ -55,8 +55,8 @@ public sealed partial class SkinsManager : Component
 
     public SkinConfig GetConfigForTrails(int id) => configTrails[id];
 
-    /// <summary>Whether it is unlocked.</summary>
-    /// <param name="progress">Cards collected ÷ cards needed.</param>
+    /// <summary>Whether the skin is unlocked.</summary>
+    /// <param name="progress">The share of the needed cards that has been collected.</param>
     public bool GetBallSkinStatus(int id, out float progress, out int cardsNow) => _balls.IsUnlocked(id, out progress, out cardsNow);
 
     /// <inheritdoc cref="GetBallSkinStatus"/>

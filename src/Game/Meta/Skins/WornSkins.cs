@@ -1,6 +1,6 @@
 namespace Spindrift.Meta;
 
-/// <summary>Dresses a ball in the skins that the player wears.</summary>
+/// <summary>Applies the player's current skins to a ball.</summary>
 sealed class WornSkins(BallLook ball) : Component
 {
     SceneObject? _effects;

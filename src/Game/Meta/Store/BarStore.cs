@@ -5,12 +5,12 @@ using Spindrift.Shop;
 
 namespace Spindrift.Meta;
 
-/// <summary>The store's page: its sections in one list, and above them a button for each. That of the section in view is lit.</summary>
+/// <summary>The store's page: all sections in one list, and above it a button for each. That of the visible section is lit.</summary>
 public sealed class BarStore(ChestGroupPrizeView prizeView) : Component, IStoreSections
 {
     const float ListTop = 276, AboveSection = 40, Gap = 50, GlideTime = 0.3f, PopStep = 0.04f;
 
-    /// <summary>The section that crosses this share of the list's height counts as the one in view.</summary>
+    /// <summary>The height in the view, as a share from the top, at which a section counts as the visible one.</summary>
     const float Eye = 0.35f;
 
     static readonly Tones s_unlit = Tones.Neutral with { Text = Palette.Foam };
@@ -19,7 +19,7 @@ public sealed class BarStore(ChestGroupPrizeView prizeView) : Component, IStoreS
     Section _specials = null!, _gems = null!, _skipits = null!;
     Section? _daily, _lit;
 
-    /// <summary>Until then the list is on its way to a section, whose button stays lit.</summary>
+    /// <summary>The time at which an automatic scroll ends. Until then the button of its target stays lit.</summary>
     double _arrival;
 
     public ScrollView StoreList { get; private set; } = null!;
@@ -32,7 +32,7 @@ public sealed class BarStore(ChestGroupPrizeView prizeView) : Component, IStoreS
 
     public void PressGemsButton() => ScrollStoreTo(_gems);
 
-    /// <summary>Without a daily section it leads to the specials, where the other free things are.</summary>
+    /// <summary>Scrolls to the daily section, or to the specials if there is none, as they contain the other free offers.</summary>
     public void PressDailyButton() => ScrollStoreTo(_daily ?? _specials);
 
     public void PressSkipitsButton() => ScrollStoreTo(_skipits);
@@ -63,7 +63,7 @@ public sealed class BarStore(ChestGroupPrizeView prizeView) : Component, IStoreS
             if (tile.Object.Box!.OnScreen.Top > 0) tile.Object.PopIn(PopStep * shown++).From(0.92f);
     }
 
-    /// <summary>The words of all sections are of one size.</summary>
+    /// <summary>Gives the texts of all section buttons the same size.</summary>
     protected override void LateUpdate()
     {
         var fit = 1f;
@@ -131,7 +131,7 @@ public sealed class BarStore(ChestGroupPrizeView prizeView) : Component, IStoreS
     {
         if (Time.UnscaledNow < _arrival) return;
         var offset = StoreList.Offset.Y;
-        // The last sections never come up to the eye, so the end of the list counts for the last one.
+        // The last sections never reach that height, so the end of the list counts as the last section.
         var eye = offset <= 0 ? 0 : offset >= StoreList.Furthest.Y - 1 ? float.MaxValue : offset + Eye * StoreList.Object.Box!.Size.Y;
         var seen = _specials;
         foreach (var section in _sections)

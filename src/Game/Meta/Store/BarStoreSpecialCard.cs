@@ -6,7 +6,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Meta;
 
-/// <summary>A special offer: something that is bought for good, and then leaves the shelf, or something for an ad.</summary>
+/// <summary>A special offer of the store: either a permanent purchase that disappears once it is bought, or a reward for an ad.</summary>
 public sealed class BarStoreSpecialCard : Component
 {
     public const int GemReward = 5;
@@ -20,7 +20,7 @@ public sealed class BarStoreSpecialCard : Component
     readonly Icon _picture = new();
     readonly RewardedButton? _ad;
 
-    /// <summary>The player has it before their eyes, so it must not simply vanish.</summary>
+    /// <summary>Whether the card is visible, so that it must leave with an animation.</summary>
     bool _isOnShelf;
 
     BarStoreSpecialCard(StoreSpecialType type, ChestGroupPrizeView? prizeView)
@@ -34,7 +34,7 @@ public sealed class BarStoreSpecialCard : Component
 
     static IQZBillingProvider Billing => Resolver.Need<IQZBillingProvider>();
 
-    /// <summary>The VIP's freedom from ads includes that of the card.</summary>
+    /// <summary>Whether the offer was bought. The VIP subscription also removes ads.</summary>
     bool IsBought => m_storeSpecialType switch
     {
         StoreSpecialType.COIN_X2 => Packs.CoinX2,
@@ -42,15 +42,15 @@ public sealed class BarStoreSpecialCard : Component
         _ => Billing.PurchasedNonConsumables.Any(static owned => owned is ShopProducts.NoAds or ShopProducts.VipAdFree),
     };
 
-    /// <summary>The card, as wide as the place that it is given.</summary>
-    /// <param name="prizeView">Shows what the chest holds.</param>
+    /// <summary>Builds a card that is as wide as its parent.</summary>
+    /// <param name="prizeView">Shows the contents of the chest.</param>
     public static SceneObject Build(StoreSpecialType type, ChestGroupPrizeView? prizeView = null)
     {
         var card = new BarStoreSpecialCard(type, prizeView);
         return card.Layout().Named(type.ToString()).With(card);
     }
 
-    /// <summary>Looks anew whether an ad can be had.</summary>
+    /// <summary>Updates the button of an offer that needs an ad.</summary>
     public void FillButton() => _ad?.Offer(true);
 
     internal void OpenChest()
@@ -98,7 +98,7 @@ public sealed class BarStoreSpecialCard : Component
         else Leave();
     }
 
-    /// <summary>A row that is left empty goes too, with its gap.</summary>
+    /// <summary>Hides the card, and also its row if no other card is left in it.</summary>
     void Leave()
     {
         Object.ActiveSelf = false;

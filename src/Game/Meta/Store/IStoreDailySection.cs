@@ -1,8 +1,8 @@
 namespace Spindrift.Meta;
 
-/// <summary>The service of a feature that fills the store's daily section. Without one there is neither section nor button.</summary>
+/// <summary>Provides the daily section of the store. When no feature registers one, the section and its button do not appear.</summary>
 public interface IStoreDailySection
 {
-    /// <summary>A fresh tree in a <see cref="Box.Across"/>, which gets a width of 1000.</summary>
+    /// <summary>Builds the section. Its root must have a <see cref="Box.Across"/> box, which will be 1000 units wide.</summary>
     SceneObject Build();
 }

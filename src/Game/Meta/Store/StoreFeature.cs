@@ -3,7 +3,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Meta;
 
-/// <summary>The store's tab.</summary>
+/// <summary>Adds the store tab.</summary>
 sealed class StoreFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery =>

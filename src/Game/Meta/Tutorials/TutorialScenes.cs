@@ -3,7 +3,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Meta;
 
-/// <summary>The tutorials in the gallery, each at the moment in which a newcomer meets it.</summary>
+/// <summary>Gallery: the tutorials, each at the moment in which a new player sees it.</summary>
 static class TutorialScenes
 {
     public static IEnumerable<(string, Func<SceneObject>)> All =>
@@ -21,7 +21,7 @@ static class TutorialScenes
 
     static IGlobalVariables Variables => Resolver.Need<IGlobalVariables>();
 
-    /// <param name="presses">So many tasks are done for the viewer.</param>
+    /// <param name="presses">The number of tasks that are completed automatically.</param>
     static SceneObject Lobby(int step, int presses)
     {
         Tutorials.AreShown = true;
@@ -60,7 +60,7 @@ static class TutorialScenes
         Preferences.Set(LegendaryBonusCardFtue.LossesKey, 3);
         return Level(static () =>
         {
-            // A bonus card is an upgrade of one that the ball carries.
+            // A bonus card is always an upgrade of a card that the ball has.
             var carried = UpgradeOfferManager.Instance!.GetOfferCardBoosts()![0];
             (carried.owned, carried.isNew) = (true, false);
             LevelManager.Instance!.AddCardAbility(carried);
@@ -81,7 +81,7 @@ static class TutorialScenes
 
     sealed class Pupil(int presses) : Component
     {
-        // The lobby's queue rests in the gallery.
+        // The lobby's queue, which usually starts the tutorial, does not run in the gallery.
         protected override void Start() => Resolver.Need<ILobbyTutorial>().TryToShow();
 
         protected override void Update()

@@ -2,7 +2,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Meta;
 
-/// <summary>Leads a newcomer by the hand, and explains each mode once.</summary>
+/// <summary>Adds the tutorials for new players, and the explanation at the first run of each mode.</summary>
 sealed class TutorialsFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => TutorialScenes.All;

@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>Shrinks and darkens a button that has no face of its own to sink, while a finger holds it.</summary>
+/// <summary>Shrinks and darkens its object while it is pressed. For buttons without a look of their own for that.</summary>
 public sealed class PressFeedback : Component, IPressHandler
 {
     public float pressedScale = 0.95f;
 
-    /// <summary>The share of its light that the target loses.</summary>
+    /// <summary>How much darker the target becomes, from 0 to 1.</summary>
     public float darken = 0.15f;
 
-    /// <summary>What darkens, if anything.</summary>
+    /// <summary>The component that becomes darker; null for none.</summary>
     public IColored? target;
 
-    /// <summary>What shrinks in place of the button itself.</summary>
+    /// <summary>The object that shrinks; null for the button itself.</summary>
     public SceneObject? scaleTarget;
 
     Vector3 baseScale;

@@ -2,7 +2,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Meta;
 
-/// <summary>Sells the levels of one upgrade of the workshop. It stands on the object of its button.</summary>
+/// <summary>Sells the levels of one workshop upgrade. It must be on the object of the button.</summary>
 public sealed class BarCoreUpgradeStatsButton(WorkshopProgress progress) : Component
 {
     public required UpgradeDescription m_upgrade;
@@ -10,7 +10,7 @@ public sealed class BarCoreUpgradeStatsButton(WorkshopProgress progress) : Compo
 
     public FeelParameters m_feel = FeelParameters.Of(SoundNumber.Upgrade, VibrationPresetType.Selection);
 
-    /// <summary>Told of each level that was bought here.</summary>
+    /// <summary>Called after each level that was bought with this button.</summary>
     public Action? Bought;
 
     readonly Icon m_upgradeFlag = new(Icons.Up);
@@ -21,7 +21,7 @@ public sealed class BarCoreUpgradeStatsButton(WorkshopProgress progress) : Compo
 
     public bool CanUpgrade => progress.CanBuy(m_upgrade);
 
-    /// <summary>Only coins are missing.</summary>
+    /// <summary>Whether only coins are missing for the next level.</summary>
     public bool NotEnoughCurrency => !progress.IsLimited(m_upgrade) && !CanUpgrade;
 
     public void FillButton()

@@ -3,12 +3,12 @@ using Spindrift.Lobby;
 namespace Spindrift.Meta;
 
 /// <summary>
-/// The workshop's page. Its bar follows the levels that are bought; where it comes to a prize, that is paid and then shown, and the
-/// bar waits until the player has seen it.
+/// The workshop's page. Its progress bar follows the bought levels. When it reaches a prize, the prize is granted and shown, and the bar
+/// waits until the player has closed it.
 /// </summary>
 public sealed class BarWorkshop : Component
 {
-    /// <summary>Levels a second at first, and by how much that grows in a sixtieth of a second.</summary>
+    /// <summary>The initial speed of the bar in levels per second, and the factor by which it grows every 1/60 second.</summary>
     const float Speed = 2.5f, Acceleration = 1.02f;
 
     sealed class Shared
@@ -34,7 +34,7 @@ public sealed class BarWorkshop : Component
         m_coreUpgradesPrize.OnWindowClosedAction += Continue;
     }
 
-    /// <summary>Null until its tab has been opened.</summary>
+    /// <summary>The page of the current lobby; null until the tab has been opened.</summary>
     public static BarWorkshop? Instance => Game.Shared<Shared>().Instance.Live();
 
     public BarCoreUpgradeStatsButton DamageButton { get; }
@@ -45,7 +45,7 @@ public sealed class BarWorkshop : Component
 
     public int RequiredPrizeLevel => _progress.NextPrize?.Level ?? int.MaxValue;
 
-    /// <summary>A prize that is still due, since the page or the game was left too early, is reached anew.</summary>
+    /// <summary>Resets the page. The bar reaches a prize again that is still due because the page was closed too early.</summary>
     public void OpenPage()
     {
         _animation?.Stop();
@@ -55,14 +55,14 @@ public sealed class BarWorkshop : Component
         MoveBar();
     }
 
-    /// <summary>A level was bought.</summary>
+    /// <summary>Updates the bar after a level was bought.</summary>
     public void UpgradeCharacteristics()
     {
         _track.Count(_progress.TotalLevel, swells: true);
         MoveBar();
     }
 
-    /// <summary>The player has seen the prize.</summary>
+    /// <summary>Continues after the player has closed a prize.</summary>
     public void Continue()
     {
         if (!IsOn) return;
@@ -78,7 +78,7 @@ public sealed class BarWorkshop : Component
 
     protected override void Enable() => OpenPage();
 
-    /// <summary>Places count on the whole screen, header and tab bar included.</summary>
+    /// <summary>The layout covers the whole screen, including the header and the tab bar.</summary>
     SceneObject Layout() => new("Layout", Box.Fill(top: -BarWindowController.Top, bottom: -BarWindowController.Bottom))
     {
         new SceneObject("Title", Edges.Upper())

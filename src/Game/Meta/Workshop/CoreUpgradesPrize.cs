@@ -2,7 +2,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Meta;
 
-/// <summary>Shows a prize that the workshop has just paid. At first it takes no tap: the finger is still buying.</summary>
+/// <summary>Shows a prize that was just granted. Taps are ignored at first, as the player may still be buying upgrades.</summary>
 public sealed class CoreUpgradesPrize : UIDisplayWindow, IWindowBackHandler
 {
     const float FadeSeconds = 1, TapAfter = 2;
@@ -29,7 +29,7 @@ public sealed class CoreUpgradesPrize : UIDisplayWindow, IWindowBackHandler
         windows.ShowWindow(_index ??= windows.AddFactory((_, built) => built(this)));
     }
 
-    /// <summary>Also the back key.</summary>
+    /// <summary>Closes the prize. Also called by the back key.</summary>
     public void PressButton()
     {
         if (m_tapToClose.Interactable) HideWindow();

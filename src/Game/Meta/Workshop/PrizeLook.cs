@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Spindrift.Meta;
 
-/// <summary>How a prize of the workshop is pictured and put into words.</summary>
+/// <summary>The pictures and texts of workshop prizes.</summary>
 static class PrizeLook
 {
     static readonly string[] s_numerals = ["I", "II", "III", "IV", "V"];
@@ -22,7 +22,7 @@ static class PrizeLook
             _ => Icons.Star,
         };
 
-        /// <summary>The amount, short enough for the corner of its picture.</summary>
+        /// <summary>The amount in a short form for the corner of the picture.</summary>
         internal string Sign => prize.Gain switch
         {
             WorkshopGain.None => "",

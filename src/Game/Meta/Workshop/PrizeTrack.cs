@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>The workshop's bar with its prizes and the level at its tip. Longer than the screen, it moves on by pages.</summary>
+/// <summary>The workshop's progress bar with its prizes and the current level. Longer than the screen, it scrolls by pages.</summary>
 public sealed class PrizeTrack(IReadOnlyList<WorkshopPrize> prizes) : Component
 {
     public const float Height = 40;
 
-    /// <summary>Canvas units: of a level, before level 0, of a page, and what stays in sight behind the tip.</summary>
+    /// <summary>Distances in canvas units: of a level, before level 0, of a page, and the visible part behind the tip.</summary>
     const float StepSpacing = 50, StartOffset = 60, Page = 500, Behind = 300;
 
-    /// <summary>The track begins a little inside the column, and its ends lie outside of the widest window.</summary>
+    /// <summary>The track starts a little inside the column, and extends beyond the widest window at both ends.</summary>
     const float Margin = 90, Beyond = 3000;
 
     const float ScrollSeconds = 1;
@@ -23,7 +23,7 @@ public sealed class PrizeTrack(IReadOnlyList<WorkshopPrize> prizes) : Component
 
     public ProgressPrize[] Prizes { get; } = [.. prizes.Select(static prize => new ProgressPrize(prize))];
 
-    /// <summary>How far the bar is filled.</summary>
+    /// <summary>The level up to which the bar is filled.</summary>
     public float Level
     {
         get;
@@ -41,7 +41,7 @@ public sealed class PrizeTrack(IReadOnlyList<WorkshopPrize> prizes) : Component
 
     Vector2 LinePlace => new(Margin - _page, 0);
 
-    /// <summary>The number at the tip, which is ahead of the bar while that moves.</summary>
+    /// <summary>Sets the number at the tip. It is ahead of the bar while that is moving.</summary>
     public void Count(int level, bool swells)
     {
         m_levelCounter.Text = PrizeLook.Number(level);
@@ -56,7 +56,7 @@ public sealed class PrizeTrack(IReadOnlyList<WorkshopPrize> prizes) : Component
         m_lineRect.Box!.Place = LinePlace;
     }
 
-    /// <summary>Moves on when the tip has left its page; null while it has not.</summary>
+    /// <summary>Scrolls to the page of the tip. Returns null when it is already visible.</summary>
     public Tween? Scroll()
     {
         if (PageOfTip <= _page) return null;

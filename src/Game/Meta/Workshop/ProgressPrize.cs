@@ -1,6 +1,6 @@
 namespace Spindrift.Meta;
 
-/// <summary>A prize above its point of the workshop's bar, with its level below. What was paid fades and wears a check.</summary>
+/// <summary>A prize above its place on the workshop's bar, with its level below. Granted ones are faded and checked.</summary>
 public sealed class ProgressPrize(WorkshopPrize prize) : Component
 {
     const float Size = 116;
@@ -12,7 +12,7 @@ public sealed class ProgressPrize(WorkshopPrize prize) : Component
 
     readonly StripFace _tick = new(Palette.Abyss5);
 
-    /// <summary>Its picture.</summary>
+    /// <summary>The object with the picture of the prize.</summary>
     public SceneObject Tile => _face.Object;
 
     public bool IsCompleted => m_completedObj.Enabled;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>Lets a button breathe while it can be paid. The breath fades in and out, so that it never jumps.</summary>
+/// <summary>Makes a button pulse gently while the player can afford it. The pulse fades in and out, so that the size never jumps.</summary>
 public sealed class UpgradeAffordPulse : Component
 {
-    /// <summary>A share of its size; the others are seconds.</summary>
+    /// <summary>The growth as a share of the size, the seconds of one pulse, and the seconds of fading in and out.</summary>
     public float m_amplitude = 0.025f, m_period = 1.8f, m_fadeDuration = 0.4f;
 
     bool _active;

@@ -1,12 +1,12 @@
 namespace Spindrift.Meta;
 
-/// <summary>The ball with all that prizes give it: ball slots on the inner orbit, trail slots on the outer one, and stats beside.</summary>
+/// <summary>Shows what the prizes unlock: ball slots on the inner orbit, trail slots on the outer one, and stats at the sides.</summary>
 sealed class WorkshopBall(IReadOnlyList<WorkshopPrize> prizes) : Component
 {
-    /// <summary>By the index of the prize that opens it.</summary>
+    /// <summary>The places with the index of the prize that unlocks each.</summary>
     readonly List<(int Prize, SceneObject Locked, SceneObject Open)> _places = [];
 
-    /// <summary>Opens what so many prizes give. What is new pops up, if asked to.</summary>
+    /// <summary>Unlocks the places of the reached prizes, optionally with an animation of the new ones.</summary>
     public void Show(int reached, bool pops)
     {
         foreach (var (prize, locked, open) in _places)

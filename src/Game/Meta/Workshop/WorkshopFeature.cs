@@ -2,7 +2,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Meta;
 
-/// <summary>The workshop: upgrades for good, and the prizes along their way.</summary>
+/// <summary>Adds the workshop with its permanent upgrades and prizes.</summary>
 sealed class WorkshopFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery =>
@@ -28,7 +28,7 @@ sealed class WorkshopFeature : Feature
             .Currency(Currency.Coins).Value(() => progress.PrizesReached);
     }
 
-    /// <param name="leavesPrize">The prize of the last level is still to be reached.</param>
+    /// <param name="leavesPrize">Whether the prize of the last level is not granted yet.</param>
     static SceneObject Opened(int damage, int income, long coins, bool leavesPrize)
     {
         var variables = Resolver.Need<IGlobalVariables>();

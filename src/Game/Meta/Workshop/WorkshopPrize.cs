@@ -1,10 +1,10 @@
 namespace Spindrift.Meta;
 
-/// <summary>What the workshop gives when its two upgrades have come to a level together.</summary>
-/// <param name="Amount">Coins are added; of everything else it is what the player has from then on.</param>
+/// <summary>A prize of the workshop, granted when the levels of both upgrades add up to its level.</summary>
+/// <param name="Amount">The new value of what is gained; only coins are added to those that the player has.</param>
 public sealed record WorkshopPrize(int Level, WorkshopGain Gain, float Amount)
 {
-    /// <summary>Stored games count prizes by their place here, so the order stays.</summary>
+    /// <summary>The effects of the prizes. Saved games store the position in this list, so the order must not change.</summary>
     static readonly (WorkshopGain Gain, float Amount)[] s_effects =
     [
         (WorkshopGain.BallSlots, 1), (WorkshopGain.TrailSlots, 1), (WorkshopGain.Coins, 1000), (WorkshopGain.Rank, 1),
@@ -13,7 +13,7 @@ public sealed record WorkshopPrize(int Level, WorkshopGain Gain, float Amount)
         (WorkshopGain.TrailSlots, 3), (WorkshopGain.CoinsPerRing, 5), (WorkshopGain.Coins, 15000), (WorkshopGain.Rank, 4),
     ];
 
-    /// <summary>A prize for each of the levels. Those beyond the last effect are only a mark.</summary>
+    /// <summary>Creates a prize for each level. If there are more levels than effects, the last prizes are only marks.</summary>
     public static WorkshopPrize[] At(int[] levels) =>
     [
         .. levels.Select(static (level, i) =>

@@ -1,8 +1,8 @@
 namespace Spindrift.Meta;
 
 /// <summary>
-/// The rules of the workshop: damage and income are bought for good with coins. Their levels together reach prizes, and some of those
-/// raise the rank, which caps both. A level and its price change within one frame, as do a prize and its effect.
+/// The rules of the workshop, which sells permanent upgrades of damage and income for coins. The sum of their levels unlocks prizes. Some
+/// of these raise the rank, which limits both levels. A level and its price, and a prize and its effect, always change in the same frame.
 /// </summary>
 public sealed class WorkshopProgress
 {
@@ -23,22 +23,22 @@ public sealed class WorkshopProgress
 
     public bool IsOpen => RunsUntilOpen == 0;
 
-    /// <summary>In the order in which they are reached.</summary>
+    /// <summary>All prizes in the order in which they are reached.</summary>
     public IReadOnlyList<WorkshopPrize> Prizes => _prizes;
 
-    /// <summary>How many of them were paid.</summary>
+    /// <summary>The number of prizes that were granted.</summary>
     public int PrizesReached { get; private set; }
 
-    /// <summary>Null when all were paid.</summary>
+    /// <summary>The next prize; null when all were granted.</summary>
     public WorkshopPrize? NextPrize => PrizesReached < _prizes.Length ? _prizes[PrizesReached] : null;
 
-    /// <summary>The levels suffice for a prize that was not paid yet.</summary>
+    /// <summary>Whether the next prize has been reached but not granted yet.</summary>
     public bool IsPrizeDue => TotalLevel >= NextPrize?.Level;
 
-    /// <summary>From 0. It follows from the prizes, so it cannot be lost apart from them.</summary>
+    /// <summary>The player's rank, from 0. It is calculated from the granted prizes, so the two always agree.</summary>
     public int Rank => (int)Gained(WorkshopGain.Rank, PrizesReached);
 
-    /// <summary>The highest level of each upgrade at this rank.</summary>
+    /// <summary>The highest level of each upgrade at the current rank.</summary>
     public int LevelLimit => LimitAt(Rank);
 
     public int TotalLevel => Level(RunUpgrades.WorkshopDamage) + Level(RunUpgrades.WorkshopIncome);
@@ -53,14 +53,14 @@ public sealed class WorkshopProgress
 
     public float Value(UpgradeDescription upgrade) => Tables.GetUpgradeValues(upgrade, Level(upgrade))[0];
 
-    /// <summary>Coins for the next level.</summary>
+    /// <summary>The price of the next level in coins.</summary>
     public long Cost(UpgradeDescription upgrade) => (long)Tables.GetUpgradeCosts(upgrade, Level(upgrade))[0];
 
     public bool IsLimited(UpgradeDescription upgrade) => Level(upgrade) >= LevelLimit;
 
     public bool CanBuy(UpgradeDescription upgrade) => !IsLimited(upgrade) && _variables.GetCurrency(Currency.Coins) >= Cost(upgrade);
 
-    /// <summary>One level, if rank and coins allow it.</summary>
+    /// <summary>Buys one level. Returns false when the rank or the coins do not allow it.</summary>
     public bool Buy(UpgradeDescription upgrade)
     {
         if (!CanBuy(upgrade)) return false;
@@ -69,7 +69,7 @@ public sealed class WorkshopProgress
         return true;
     }
 
-    /// <summary>Pays the next prize, if it is due.</summary>
+    /// <summary>Grants the next prize and returns it, or null if it is not due.</summary>
     public WorkshopPrize? Claim()
     {
         if (!IsPrizeDue) return null;
@@ -89,7 +89,7 @@ public sealed class WorkshopProgress
         return prize;
     }
 
-    /// <summary>What so many of the prizes bring a slot count, a stat or the rank to; 0 when none of them does.</summary>
+    /// <summary>The value that the first prizes give to a slot count, a stat or the rank; 0 if none of them changes it.</summary>
     public float Gained(WorkshopGain gain, int prizes)
     {
         for (var i = prizes - 1; i >= 0; i--)
@@ -97,7 +97,7 @@ public sealed class WorkshopProgress
         return 0;
     }
 
-    /// <summary>Slots and stats live in memory, so each start hands them out again, whichever scene comes first.</summary>
+    /// <summary>Applies the effects of all granted prizes. Needed at each start, since slots and stats are not saved themselves.</summary>
     internal void ApplyPrizes()
     {
         var cards = UpgradeOfferManager.Instance;

@@ -1,6 +1,6 @@
 namespace Spindrift.Engagement;
 
-/// <summary>What the server says that a link stands for.</summary>
+/// <summary>The meaning of a link according to the server.</summary>
 public abstract class AbstractDeepLinkAction(JSONNode data, string id)
 {
     public JSONNode Data => data;
@@ -8,7 +8,7 @@ public abstract class AbstractDeepLinkAction(JSONNode data, string id)
     public string Id => id;
 }
 
-/// <summary>It only holds the answer: no offer is opened by a link.</summary>
+/// <summary>An offer that a link stands for. It only stores the server's answer, since links do not open offers.</summary>
 public sealed class OfferDeepLinkAction(JSONNode data, string id) : AbstractDeepLinkAction(data, id);
 
 public sealed class DeepLinkActionFactory
@@ -19,10 +19,10 @@ public sealed class DeepLinkActionFactory
         ["offer"] = typeof(OfferDeepLinkAction),
     };
 
-    /// <summary>Its constructor takes the data and the id. It takes the place of an earlier class for the type.</summary>
+    /// <summary>Sets the class for a type and replaces any earlier one. Its constructor must take the data and the id.</summary>
     public void AddAction<T>(string type) where T : AbstractDeepLinkAction => actionTypes[type] = typeof(T);
 
-    /// <summary>Null for a type that has no class.</summary>
+    /// <summary>Creates the action for a type, or returns null if the type has no class.</summary>
     public AbstractDeepLinkAction? CreateAction(string type, JSONNode data, string id) =>
         actionTypes.TryGetValue(type, out var made) ? Activator.CreateInstance(made, data, id) as AbstractDeepLinkAction : null;
 }

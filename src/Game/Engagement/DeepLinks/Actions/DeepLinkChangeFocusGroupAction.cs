@@ -1,11 +1,11 @@
 namespace Spindrift.Engagement;
 
-/// <summary>Moves the player to the group that a link names. It holds up no loading, and goes on listening after it.</summary>
+/// <summary>Moves the player to the test group that a link names. It does not delay loading, and also handles later links.</summary>
 public sealed class DeepLinkChangeFocusGroupAction : LoadingStage
 {
     public string typeOfDeeplink = "changefg", parameterName = "newfg";
 
-    /// <summary>Real seconds for which input is locked at most.</summary>
+    /// <summary>The longest time in real seconds for which the input is locked.</summary>
     public float failbackTimeout = 10;
 
     DeepLinkManager? manager;
@@ -26,7 +26,7 @@ public sealed class DeepLinkChangeFocusGroupAction : LoadingStage
 
     IEnumerator Migrate(FocusGroupController groups, string fg, DeepLinkSettings link)
     {
-        // The link that has opened the game comes again after every pause.
+        // The link that started the game is received again after every pause.
         if (!groups.IsLoaded || fg != Resolver.Need<IFocusGroupProvider>().FocusGroupId)
         {
             Log.Info($"DeeplinkChangeFocusGroupAction {link} Migrate {fg}");

@@ -1,6 +1,6 @@
 namespace Spindrift.Engagement;
 
-/// <summary>Hands a link's tag to the game server, now and with every login of this launch, and goes where that chooses.</summary>
+/// <summary>Sends a link's tag to the server at every login, and moves the player to the test group that the server chooses.</summary>
 public sealed class DeepLinkFocusGroupTagAction : Component
 {
     public const string LoginArgument = "fg_tags";

@@ -1,8 +1,8 @@
 namespace Spindrift.Engagement;
 
 /// <summary>
-/// From "gift?id=…" to the goods: the server says what the id is worth, a calm lobby shows it, and the server hears of it once it
-/// is on disk. A link never carries goods itself.
+/// Handles links such as "gift?id=…". The server decides what the id is worth, the lobby shows the gift when it is idle, and the server is
+/// informed once the gift is saved. The link itself never contains the goods.
 /// </summary>
 public sealed class DeepLinkGifts
 {
@@ -11,7 +11,7 @@ public sealed class DeepLinkGifts
     readonly DeepLinkActionFactory _factory = new();
     readonly Queue<(GiftDeepLinkAction Gift, DeepLinkSettings Link)> _waiting = [];
 
-    /// <summary>Ids that are being asked for, wait or are shown.</summary>
+    /// <summary>Ids that have been requested, wait to be shown, or are being shown.</summary>
     readonly HashSet<string> _open = [];
 
     public DeepLinkGifts(DeepLinkManager manager, DeeplinksServerApi api)
@@ -20,7 +20,7 @@ public sealed class DeepLinkGifts
         manager.Follow(Ask);
     }
 
-    /// <summary>The next gift, if one waits.</summary>
+    /// <summary>Shows the next waiting gift. Without one, only the callback is called.</summary>
     internal void ShowNext(Action done)
     {
         if (!_waiting.TryDequeue(out var next))
@@ -31,7 +31,7 @@ public sealed class DeepLinkGifts
         next.Gift.Execute(() =>
         {
             if (GiftDeepLinkAction.IsTaken(next.Gift.Id)) Finish(next.Gift.Id, next.Link);
-            else _waiting.Enqueue(next);        // a change of scene has closed it: the next lobby shows it again
+            else _waiting.Enqueue(next);        // A change of scene has closed the gift, so the next lobby shows it again.
             if (_waiting.Count > 0 && GiftDeepLinkAction.IsTaken(next.Gift.Id)) AskForTurn();
             done();
         });
@@ -60,7 +60,7 @@ public sealed class DeepLinkGifts
 
     void AskForTurn() => S.DI<LobbyIdleScenario>()?.AddIdle(ShowNext);
 
-    /// <summary>A server that heard of it before the disk would refuse the gift to a player whom a kill has taken it from.</summary>
+    /// <summary>Saves before the server is informed: it gives a gift only once, and a crash could lose it.</summary>
     void Finish(string id, DeepLinkSettings link)
     {
         if (Saving.Now()) _api.MarkDeepLinkAsUsed(successCallback: null, failCallback: null, id);

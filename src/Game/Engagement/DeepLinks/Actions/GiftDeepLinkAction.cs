@@ -4,12 +4,12 @@ using Spindrift.Shop;
 
 namespace Spindrift.Engagement;
 
-/// <summary>A gift that the server has named. The goods and the note that they were taken change in one frame.</summary>
+/// <summary>A gift that the server has described. Granting it and marking it as taken happen in the same frame.</summary>
 public sealed class GiftDeepLinkAction(JSONNode data, string id) : AbstractDeepLinkAction(data, id)
 {
     public const string TypeName = "gift";
 
-    /// <summary>Without what this game does not have, and without what would take something away.</summary>
+    /// <summary>The goods of the gift. Unknown resources and amounts below 1 are left out.</summary>
     public List<UDModification> Modifications { get; } =
     [
         .. from item in data.Member("modifications")?.Childs ?? []
@@ -21,14 +21,14 @@ public sealed class GiftDeepLinkAction(JSONNode data, string id) : AbstractDeepL
 
     public static bool IsTaken(string id) => Resolver.Need<PersistentPrefsManager>().GetInt(TakenKey(id), 0) > 0;
 
-    /// <param name="done">Once, when the popup has gone, whether or not the gift was taken.</param>
+    /// <param name="done">Called once when the popup has closed, whether or not the gift was taken.</param>
     public void Execute(Action done)
     {
         var name = Data.TextAt("popup") is { } named && PopupsList.Current.IsPopupExist(named) ? named : GiftDeepLinkPopup.PopupName;
         Resolver.Need<IPopupManager>().OpenPopup(name, Fill, _ => done());
     }
 
-    /// <summary>Not the id itself, which is worth a gift: the names of preferences show in logs.</summary>
+    /// <summary>The key that marks the gift as taken. Keys appear in logs, so it has a hash of the id, which is worth a gift.</summary>
     static string TakenKey(string id) => "deeplink_gift_" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(id)), 0, 12);
 
     void Fill(Popup popup)

@@ -2,14 +2,14 @@ using Spindrift.Meta;
 
 namespace Spindrift.Engagement;
 
-/// <summary>Shows a gift that came by a link. It grants nothing itself.</summary>
+/// <summary>Shows a gift from a link. It does not grant the gift itself.</summary>
 public sealed class GiftDeepLinkPopup : RewardPopup
 {
     public const string ShortName = "GiftDeepLink", PopupName = "DeepLinkPopups/" + ShortName;
 
     bool _isTaken;
 
-    /// <summary>Once, before the goods fly.</summary>
+    /// <summary>Raised once when the player takes the gift, before the goods fly to their counters. The listener must grant them.</summary>
     public event Action? GiftMustBeApplied;
 
     public void InitGift(IEnumerable<UDModification> modifications)
@@ -27,7 +27,7 @@ public sealed class GiftDeepLinkPopup : RewardPopup
         base.onCloseButton();
     }
 
-    /// <summary>The back key takes it too.</summary>
+    /// <summary>The close button and the back key also take the gift.</summary>
     public override void onCloseButton() => OnGetButtonClicked();
 
     internal static ProductModel ProductOf(IEnumerable<UDModification> goods) => new(-1, "deeplink_gift") { modifications = [.. goods] };

@@ -1,6 +1,6 @@
 namespace Spindrift.Engagement;
 
-/// <summary>Once in each lobby: shows a gift that has come while the player was elsewhere.</summary>
+/// <summary>A step of the lobby that shows a gift which arrived while the player was elsewhere.</summary>
 public sealed class GiftDeepLinkScenarioItem : AbstractScenarioItem
 {
     public DeepLinkManager? DeepLinksManager => field ??= D.I<DeepLinkManager>();
@@ -16,8 +16,8 @@ public sealed class GiftDeepLinkScenarioItem : AbstractScenarioItem
     }
 }
 
-/// <summary>A place in a scene for links to offers, which nothing acts on.</summary>
+/// <summary>Reserved for links to offers. It does nothing.</summary>
 public sealed class OfferDeepLinkScenarioItem : Component;
 
-/// <summary>The same for links that lead into a run.</summary>
+/// <summary>Reserved for links that start a run. It does nothing.</summary>
 public sealed class PlayNowDeepLinkScenarioItem : Component;

@@ -4,7 +4,7 @@ namespace Spindrift.Engagement;
 
 public interface IDeepLinkParser
 {
-    /// <summary>False for a text that is not in its form.</summary>
+    /// <summary>Parses a link. Returns false when the text does not have the expected form.</summary>
     bool Parse(string url, [NotNullWhen(true)] out DeepLinkSettings? settings);
 }
 

@@ -2,19 +2,19 @@ using Spindrift.PublisherSdk;
 
 namespace Spindrift.Engagement;
 
-/// <summary>Watches one place where links arrive, and knows in which forms they come. One without parsers rejects them all.</summary>
+/// <summary>Watches one source of links and parses what arrives. Without parsers it rejects all links.</summary>
 public abstract partial class AbstractDeepLinkReceiver
 {
     protected readonly List<IDeepLinkParser> parsers = [];
 
-    /// <summary>With the text as it came, which may be empty or missing.</summary>
+    /// <summary>Raised for each received link with its unchanged text, which may be empty or null.</summary>
     public event Action<AbstractDeepLinkReceiver, string?>? DeepLinkActivated;
 
     public abstract string Name { get; }
 
     public virtual Dictionary<string, string>? Parameters { get; set; }
 
-    /// <summary>Looks at its source, and reports what is there.</summary>
+    /// <summary>Checks the source and reports any link that it has.</summary>
     public abstract void CheckForNewDeepLink();
 
     public void OnUrlReceived(string? url) => OnNewDeepLinkReceived(url);
@@ -25,7 +25,7 @@ public abstract partial class AbstractDeepLinkReceiver
         Events.Each(DeepLinkActivated, listener => listener(this, fullLink));
     }
 
-    /// <summary>By the first parser that accepts it; null when none does.</summary>
+    /// <summary>Parses a link with the first parser that accepts it. Returns null when none does.</summary>
     public DeepLinkSettings? ParseFullLink(string fullLink)
     {
         foreach (var parser in parsers)
@@ -38,7 +38,7 @@ public abstract partial class AbstractDeepLinkReceiver
             }
             catch (Exception e)
             {
-                // Only its kind: the message may quote the link.
+                // Logs only the type of the error, since its message may quote the link.
                 Log.Error($"{Name}. An exception happened during parsing {LinkPrivacy.ForLog(fullLink)}: {e.GetType().Name}");
             }
         }

@@ -1,8 +1,8 @@
 namespace Spindrift.Engagement;
 
 /// <summary>
-/// Fetches the products of the player's group once, as soon as session and group are settled. Making one starts it. In an offline
-/// build, or switched off by the parameters, it never completes.
+/// Loads the products of the player's test group once, as soon as the session is open and the group is known. The constructor starts it. It
+/// never completes in offline builds or when the parameters disable it.
 /// </summary>
 public sealed class FocusGroupProductsLoader
 {
@@ -17,7 +17,7 @@ public sealed class FocusGroupProductsLoader
         if (_fgApi != null) CoroutineRunner.ImmortalInstance?.Run(LoadFocusGroupProducts(_fgApi));
     }
 
-    /// <summary>An answer was worked through: with <see cref="ProductsUpdated"/>.</summary>
+    /// <summary>Raised when the server's answer was processed. Passes <see cref="ProductsUpdated"/>.</summary>
     public event Action<bool>? ProductsUpdatedEvent;
 
     public bool IsCompleted { get; private set; }

@@ -3,8 +3,8 @@ using Spindrift.Lobby;
 namespace Spindrift.Engagement;
 
 /// <summary>
-/// Puts a group's products in the place of the game's, all or none. They are read on a worker and exchanged within one frame in
-/// which no popup is open. One update runs at a time.
+/// Replaces the game's products with those of a test group, either all or none. They are read on another thread and replaced within one
+/// frame in which no popup is open. Only one update runs at a time.
 /// </summary>
 public sealed class FocusGroupProductsUpdater(BaseGEModelManager modelManager)
 {
@@ -13,17 +13,17 @@ public sealed class FocusGroupProductsUpdater(BaseGEModelManager modelManager)
         public bool IsTaken;
     }
 
-    /// <summary>Once for each update, with whether the products were exchanged.</summary>
+    /// <summary>Raised once for each update. Passes whether the products were replaced.</summary>
     public event Action<bool>? ProductsUpdated;
 
     public static bool UpdatingInProgress => Game.Shared<Turn>().IsTaken;
 
-    /// <summary>Null until the game's data is there.</summary>
+    /// <summary>The models of the game; null until its data is loaded.</summary>
     internal static BaseGEModelManager? LoadedModels =>
         Resolver.Find<AbstractGEManager>() is { HasLoaded: true } entities ? entities.getModelManager() as BaseGEModelManager : null;
 
-    /// <summary>A routine, for a runner that outlives scenes.</summary>
-    /// <param name="isWanted">Asked at the last moment, since the wait may have been long.</param>
+    /// <summary>Replaces the products with those of the server's answer. Run it on an object that outlives scenes.</summary>
+    /// <param name="isWanted">Called just before the replacement, which may be much later. Returns whether it is still needed.</param>
     public IEnumerator UpdateProducts(JSONNode answer, Func<bool>? isWanted = null)
     {
         while (UpdatingInProgress) yield return null;
@@ -41,7 +41,7 @@ public sealed class FocusGroupProductsUpdater(BaseGEModelManager modelManager)
                 yield break;
             }
             DebugConsole.Log($"FocusGroupProductsUpdater: Loaded {set}");
-            // Where no scene has a place for popups yet, none is open.
+            // Before any scene can show popups, there is nothing to wait for.
             while (D.I<IPopupManager>() != null && !OperationAllowanceContainer.IsProductsUpdateAllowed) yield return null;
             if (isWanted?.Invoke() == false) yield break;
             DebugConsole.Log($"FocusGroupProductsUpdater: Update start:{set}");
@@ -56,7 +56,7 @@ public sealed class FocusGroupProductsUpdater(BaseGEModelManager modelManager)
         }
     }
 
-    /// <summary>The set, or why there is none.</summary>
+    /// <summary>Reads the products. Returns a <see cref="ProductSet"/>, or a text with the reason for the failure.</summary>
     static object TryRead(JSONNode answer, GEModelJsonModelProviderStrategy reader)
     {
         try

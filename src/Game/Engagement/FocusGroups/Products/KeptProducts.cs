@@ -3,21 +3,21 @@ using Spindrift.Lobby;
 namespace Spindrift.Engagement;
 
 /// <summary>
-/// The economy's file is only read, so a group's products outlast the launch as a copy of the server's answer. It counts for that
-/// group and that version of the economy: a newer build may need products which it lacks.
+/// Saves the products of the player's test group as a copy of the server's answer, since the file of the economy is read-only. The copy is
+/// valid only for the same group and the same version of the economy, as a newer build may need other products.
 /// </summary>
 static class KeptProducts
 {
     public const string FileName = ClearProgress.GroupProductsFile;
 
-    /// <summary>The player's.</summary>
+    /// <summary>The id of the products that the player's test group uses.</summary>
     public static int Group => Resolver.Need<IUserProfileController>().UserProfile.FocusGroup.productsFocusGroup;
 
     static string Path => FileUtils.GetSandBoxPathToFile(FileName);
 
     static int Version => DatabaseVersions.Instance!.GemsVersion;
 
-    /// <summary>Whether the game has the products of the player's group now.</summary>
+    /// <summary>Restores the saved products. Returns whether the game now has those of the player's group.</summary>
     public static bool Restore(BaseGEModelManager models)
     {
         if (Group == CustomBuildSettings.defaultProductsFocusGroupId) return true;
@@ -36,8 +36,8 @@ static class KeptProducts
         }
     }
 
-    /// <summary>Exchanges the products and keeps them, unless the player has left the group meanwhile.</summary>
-    /// <param name="done">With whether they were exchanged, and whether they are on disk too.</param>
+    /// <summary>Replaces the products and saves them, unless the player has left the group meanwhile.</summary>
+    /// <param name="done">Receives whether the products were replaced, and whether they were saved.</param>
     public static IEnumerator Take(JSONNode answer, int group, Action<bool, bool> done)
     {
         while (FocusGroupProductsUpdater.LoadedModels is null) yield return null;

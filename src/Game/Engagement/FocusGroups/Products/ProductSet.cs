@@ -1,6 +1,6 @@
 namespace Spindrift.Engagement;
 
-/// <summary>The products of a group with all that belongs to them, read from the server's answer and not yet in the game.</summary>
+/// <summary>The products of a test group with prices and contents, read from the server's answer but not yet in the game.</summary>
 sealed class ProductSet
 {
     readonly List<ProductModel> _products;
@@ -9,8 +9,10 @@ sealed class ProductSet
     readonly List<ProductModificationLinkModel> _grants;
     readonly List<ProductInGameCurrencyLinkModel> _costs;
 
-    /// <summary>Any thread. Throws for a set that is empty or not whole: a product that has lost its price would be free.</summary>
-    /// <param name="reader">From <see cref="FindReader"/>.</param>
+    /// <summary>
+    /// Reads the products. Can run on any thread. Throws if there are none or parts are missing: a product without its price would be free.
+    /// </summary>
+    /// <param name="reader">The result of <see cref="FindReader"/>.</param>
     public ProductSet(JSONNode answer, GEModelJsonModelProviderStrategy reader)
     {
         List<JSONNode> products = [.. answer.Member("products")?.AsArray ?? []];
@@ -33,7 +35,7 @@ sealed class ProductSet
         List<JSONNode> Items(string key) => [.. products.SelectMany(product => product.Member(key)?.Childs ?? [])];
     }
 
-    /// <summary>On the main thread, which alone can ask for the factory that gives products their behaviour.</summary>
+    /// <summary>Creates the reader for the constructor. Main thread only, since it looks up the factory for products.</summary>
     public static GEModelJsonModelProviderStrategy FindReader()
     {
         var reader = new GEModelJsonModelProviderStrategy();
@@ -43,7 +45,7 @@ sealed class ProductSet
 
     public override string ToString() => $"{_products.Count} products, and {_modifications.Count} modifications";
 
-    /// <summary>On the main thread, so that no frame sees a product between its arrival and that of its price.</summary>
+    /// <summary>Replaces the products of the game. Main thread only, so that no frame sees a product without its price.</summary>
     public void Replace(BaseGEModelManager models)
     {
         models.LockModels();
@@ -61,7 +63,7 @@ sealed class ProductSet
             models.UnlockModels();
         }
 
-        // All old ones go first: a link that took the place of one with its id would change the order of a product's goods.
+        // All old links are removed first. Replacing a link with the same id would change the order of a product's goods.
         void Renew<T>(List<T> links) where T : GEModel, IProductLinkModel
         {
             foreach (var old in models.All<T>()) models.MarkModelForRemoving(old);

@@ -1,8 +1,8 @@
 namespace Spindrift.Engagement;
 
 /// <summary>
-/// Base of what plans a feature's reminders: it adds each description once, sets the delay of the entry that it gets, and sends that by
-/// its id, anew at every reschedule. In a game without a manager it does nothing.
+/// Base class for the reminders of a feature. Add each reminder once, set the delay of the returned entry, and send it by its id whenever
+/// reminders are rescheduled. Without a manager it does nothing.
 /// </summary>
 public abstract class BaseNotificationController : Component
 {

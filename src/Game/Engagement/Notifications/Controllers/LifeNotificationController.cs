@@ -1,26 +1,26 @@
 namespace Spindrift.Engagement;
 
-/// <summary>Tells the player when all lives are back.</summary>
+/// <summary>Reminds the player when all lives have been restored.</summary>
 public sealed class LifeNotificationController : BaseNotificationController
 {
     public const string lifeNotinicationName = "lives_restored";
 
     const int MINIMUM_DELAY_IN_MINUTES = 10;
 
-    /// <summary>Off, it only withdraws the reminder.</summary>
+    /// <summary>Whether the game shows lives. If not, the reminder is only cancelled.</summary>
     public bool playerSeesLives = true;
 
     IPushNotification? _push;
     ResourceTimer? _timer;
     bool _isUpdatePending;
 
-    /// <summary>In the next frame, once for all changes of this one.</summary>
+    /// <summary>Updates the reminder in the next frame, once for all changes of the current one.</summary>
     public void UpdateNotificationStatus()
     {
         if (_push != null && !_isUpdatePending) Run(UpdateSoon(_push.Id));
     }
 
-    /// <summary>Whether the wait is worth a reminder; then it has its delay.</summary>
+    /// <summary>Whether it takes long enough to restore all lives. If so, also sets the delay of the reminder.</summary>
     public bool CheckNotificationStatus()
     {
         if (!playerSeesLives || _push is null || _timer is not { IsActive: true, ResourceUserData: var lives }) return false;

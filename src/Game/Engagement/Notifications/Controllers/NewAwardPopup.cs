@@ -3,15 +3,15 @@ using Spindrift.Shop;
 
 namespace Spindrift.Engagement;
 
-/// <summary>Coins for a player who is back after a reminder. They are granted as it opens.</summary>
+/// <summary>Gives coins to a player who returns after a reminder. They are granted when the popup opens.</summary>
 public sealed class NewAwardPopup : RewardPopup
 {
     public const string PopupName = "Newaward/NewAwardPopup";
 
-    /// <summary>One coin.</summary>
+    /// <summary>The product that contains one coin.</summary>
     const string UnitProduct = "return_award";
 
-    /// <summary>The amount, as a text.</summary>
+    /// <summary>Expects the number of coins as text.</summary>
     public override void ObjectiveInit(params object?[]? objects)
     {
         var amount = objects is [string text, ..] && int.TryParse(text, StringTools.culture, out var number) ? number : 0;

@@ -1,18 +1,18 @@
 namespace Spindrift.Engagement;
 
-/// <summary>What a start does when it finds that a reminder has arrived.</summary>
+/// <summary>An action that runs at the start of the game if a reminder has arrived.</summary>
 public abstract class NotificationExpiredAction : Component
 {
     public int id;
 
-    /// <summary>In place of the id, for a reminder whose id the registry hands out.</summary>
+    /// <summary>The name of the reminder, for those whose id is assigned by the registry. It replaces the id.</summary>
     public string? notificationName;
 
-    /// <param name="done">Sends the reminder again.</param>
+    /// <param name="done">Must be called when the action is done. It sends the reminder again.</param>
     public abstract void DoAction(Action done);
 }
 
-/// <summary>Opens a popup with an award as a step of the lobby's queue.</summary>
+/// <summary>Opens a popup with a reward as a step of the lobby's queue.</summary>
 public sealed class NotificationExpiredAwardAction : NotificationExpiredAction
 {
     public string newAwardPopupName = NewAwardPopup.PopupName;
@@ -22,7 +22,7 @@ public sealed class NotificationExpiredAwardAction : NotificationExpiredAction
 
     IEnumerator Show(Action done)
     {
-        // What is queued goes with its lobby, so each is asked until one has had room.
+        // The queue is lost when its lobby closes, so each new lobby is asked until the popup could open.
         var hadTurn = false;
         for (LobbyIdleScenario? asked = null; !hadTurn;)
         {

@@ -1,13 +1,13 @@
 namespace Spindrift.Engagement;
 
-/// <summary>A ladder of reminders to come back, which moves on with the player: each counts from when they were last here.</summary>
+/// <summary>A series of reminders to return to the game. Their delays always count from the player's last visit.</summary>
 public sealed class ReturnNotificationController : BaseNotificationController
 {
     static readonly string[] notificationNames = ["return_1d", "return_3d", "return_7d", "return_14d", "return_30d", "return_60d"];
 
     readonly List<IPushNotification> pushes = [];
 
-    /// <summary>As they were written: every send overwrites an entry's own.</summary>
+    /// <summary>The original delays, since sending changes those of the entries.</summary>
     readonly List<long> delays = [];
 
     public void Schedule(RescheduleReason reason)

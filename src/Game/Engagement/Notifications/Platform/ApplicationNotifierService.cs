@@ -2,7 +2,7 @@ namespace Spindrift.Engagement;
 
 public interface INotificationSourceProvider
 {
-    /// <summary>The reminder's name. Null after a start without one, or by one that repeats.</summary>
+    /// <summary>The name of the reminder that started the game. Null if there was none or if it was a repeating one.</summary>
     string? IntentData { get; }
 
     int Id { get; }
@@ -10,7 +10,7 @@ public interface INotificationSourceProvider
     string? Channel { get; }
 }
 
-/// <summary>Which reminder has started the game, if any.</summary>
+/// <summary>Provides the reminder that started the game, if any.</summary>
 public sealed class ApplicationNotifierService
 {
     public INotificationSourceProvider PushInfo { get; } = new AndroidNotificationSourceProviderImplementation();

@@ -1,6 +1,6 @@
 namespace Spindrift.Engagement;
 
-/// <summary>Hands reminders to the device as they are, past all rules of sending.</summary>
+/// <summary>Schedules reminders on the device directly, without the rules for their times.</summary>
 public static class LocalNotification
 {
     public const string CHANNEL_NAME = "Notifications", CHANNEL_DESCRIPTION = "Reminders about different events in game";
@@ -30,7 +30,7 @@ public static class LocalNotification
         Game.Shared<State>().initialized = true;
     }
 
-    /// <summary>Sound, vibration and lights are the channel's: the flags change nothing.</summary>
+    /// <summary>Schedules a reminder. The flags have no effect, since the channel decides about sound, vibration and lights.</summary>
     public static int SendNotification(IPushNotification description, bool sound = true, bool vibrate = true, bool lights = true) =>
         Schedule(description, description.Delay, repeats: false);
 

@@ -1,6 +1,6 @@
 namespace Spindrift.Engagement;
 
-/// <summary>For developers: hands the device reminders that come within seconds. They ring once the window has lost the focus.</summary>
+/// <summary>Gallery: schedules reminders that arrive within seconds. They appear only after the window has lost the focus.</summary>
 static class NotificationTest
 {
     internal static SceneObject Build() => GalleryStage.Showing(new Column { Spacing = 40 }.At(140, 200, 800, 1520,

@@ -1,6 +1,6 @@
 namespace Spindrift.Engagement;
 
-/// <summary>Keeps the player's switch in step with the server, which may also leave the reminding to somebody else.</summary>
+/// <summary>Synchronises the player's setting for reminders with the server, which may also choose another service to send them.</summary>
 public sealed class ServerNotificationUpdater(SimpleNotificationManager manager) : Component
 {
     const string NOTIFICATIONS_PROVIDER = "provider", LOCAL_NOTIFICATIONS_STATUS = "local", LOCAL_NOTIFICATION_PROVIDER = "local";
@@ -20,7 +20,7 @@ public sealed class ServerNotificationUpdater(SimpleNotificationManager manager)
         manager.NotificationsProvider = isOther ? 1 : 0;
         if (!answer.ContainsKey(LOCAL_NOTIFICATIONS_STATUS)) return;
 
-        // The server's own word is not sent back to it.
+        // A value that came from the server must not be sent back.
         manager.OnStatusChanged -= OnStatusChanged;
         manager.NotificationOn = answer[LOCAL_NOTIFICATIONS_STATUS].AsBool;
         manager.OnStatusChanged += OnStatusChanged;
@@ -31,7 +31,7 @@ public sealed class ServerNotificationUpdater(SimpleNotificationManager manager)
         if (isNetworkEnabled) _api?.UpdateSettings(new JSONClass { [LOCAL_NOTIFICATIONS_STATUS] = manager.NotificationOn.ToString() });
     }
 
-    /// <summary>It asks when the manager has begun, which is after the start has had the server to itself.</summary>
+    /// <summary>Requests the setting only after the manager has started, so as not to delay other requests of the start.</summary>
     protected override void Start()
     {
         if (!isNetworkEnabled || (_api = BaseServerApiManager.Find<NotificationServerApi>()) is null) return;

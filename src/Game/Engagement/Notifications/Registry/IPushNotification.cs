@@ -5,24 +5,24 @@ public interface IPushNotification
 {
     NotificationExpiredAction? expiredAction { get; set; }
 
-    /// <summary>0 until the registry has given it one.</summary>
+    /// <summary>The id of the reminder; 0 until the registry assigns one.</summary>
     int Id { get; set; }
 
-    /// <summary>Set to a key or to a finished text; read in the player's language.</summary>
+    /// <summary>Can be set to a text key or a finished text. Returns it in the player's language.</summary>
     string Message { get; set; }
 
     /// <inheritdoc cref="Message"/>
     string Title { get; set; }
 
-    /// <summary>Seconds from now. Sending it leaves the delay that it really got.</summary>
+    /// <summary>The delay in seconds from now. Sending may change it to the actual delay.</summary>
     long Delay { get; set; }
 
     bool Periodic { get; set; }
 
-    /// <summary>Seconds between the turns of a periodic one.</summary>
+    /// <summary>Seconds between the repetitions of a periodic reminder.</summary>
     long TimeOut { get; set; }
 
-    /// <summary>No two have the same. A game that one starts is told this name.</summary>
+    /// <summary>The unique name of the reminder. It is passed to the game when the reminder starts it.</summary>
     string Name { get; set; }
 
     NotificationColor Color { get; set; }

@@ -34,7 +34,7 @@ public sealed partial class NotificationsCollection
 
         public string SmallIcon { get; set; } = "";
 
-        /// <summary>All but its id, its name and its action.</summary>
+        /// <summary>Copies everything except the id, the name and the action.</summary>
         public virtual void CopySettingsFrom(SerializedPushNotification source)
         {
             (_message, _title, Delay, Periodic, TimeOut) = (source._message, source._title, source.Delay, source.Periodic, source.TimeOut);
@@ -42,7 +42,7 @@ public sealed partial class NotificationsCollection
             (Icon, SmallIcon) = (source.Icon, source.SmallIcon);
         }
 
-        /// <summary>Every value is a text.</summary>
+        /// <summary>Converts the reminder to JSON. All values are stored as text.</summary>
         internal virtual JSONClass ToJson() => new()
         {
             ["Id"] = Digits(Id), ["Message"] = _message, ["Title"] = _title, ["Delay"] = Digits(Delay), ["Periodic"] = Periodic.ToString(),
@@ -52,7 +52,7 @@ public sealed partial class NotificationsCollection
             ["Icon"] = Icon, ["SmallIcon"] = SmallIcon,
         };
 
-        /// <summary>The colour is not read.</summary>
+        /// <summary>Reads the reminder from JSON, except for its colour.</summary>
         internal virtual void Read(JSONNode json)
         {
             (Id, Name, _message, _title) = (json["Id"].AsInt, json["Name"].Value, json["Message"].Value, json["Title"].Value);
@@ -62,7 +62,7 @@ public sealed partial class NotificationsCollection
         }
     }
 
-    /// <summary>Has several wordings, numbered from 1, and keeps the one that it draws when it is first read.</summary>
+    /// <summary>A reminder with several texts, numbered from 1. One of them is chosen at random when it is first read.</summary>
     public sealed class RandomSerializedPushNotification : SerializedPushNotification
     {
         internal const string TypeName = "random";

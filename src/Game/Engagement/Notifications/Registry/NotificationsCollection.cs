@@ -1,6 +1,6 @@
 namespace Spindrift.Engagement;
 
-/// <summary>The reminders that are built in. No name stands twice.</summary>
+/// <summary>The built-in reminders. Their names must be unique.</summary>
 public sealed partial class NotificationsCollection : SingletonDatasheet<NotificationsCollection>
 {
     public List<SerializedPushNotification> pushNotifications = [];
@@ -9,7 +9,7 @@ public sealed partial class NotificationsCollection : SingletonDatasheet<Notific
     public SerializedPushNotification? Named(string name) =>
         pushNotifications.Find(each => each.Name == name) ?? randomPushNotifications.Find(each => each.Name == name);
 
-    /// <summary>Without "1day" to "3day": beside the ladder they would make five reminders in one hour of the next morning.</summary>
+    /// <summary>The released reminders. "1day" to "3day" are left out, or five reminders would arrive within an hour.</summary>
     internal static NotificationsCollection Shipped()
     {
         return new()
@@ -20,7 +20,7 @@ public sealed partial class NotificationsCollection : SingletonDatasheet<Notific
                 Plain("return_3d", 3), Plain("return_7d", 7), Plain("return_14d", 14), Plain("return_30d", 30), Plain("return_60d", 60),
             ],
 
-            // The one that is seen most often has several wordings.
+            // The most frequent reminder has several texts.
             randomPushNotifications =
                 [new() { Name = "return_1d", Delay = TimeUtils.DAY_SECONDS, locPrefix = "push_return_1d", count = 3 }],
         };

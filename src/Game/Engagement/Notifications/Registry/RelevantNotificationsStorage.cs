@@ -7,14 +7,14 @@ public sealed class RelevantNotificationNode(IPushNotification notification)
 {
     public IPushNotification notification = notification;
 
-    /// <summary>When it was sent, in Unix seconds.</summary>
+    /// <summary>The time of sending in Unix seconds.</summary>
     public long timeStamp;
 
-    /// <summary>Seconds from 1970 as the local clock reads them: not to be compared with Unix seconds.</summary>
+    /// <summary>The time of arrival in seconds since 1970 in local time. Do not compare it with Unix seconds.</summary>
     public long arriveTimeStamp;
 }
 
-/// <summary>The reminders that the device has been given. They stay after they have arrived: by that a start knows of it.</summary>
+/// <summary>The reminders that were sent to the device. They are kept after their arrival, so that the next start knows about it.</summary>
 public sealed class RelevantNotificationsStorage
 {
     public const string FileName = ClearProgress.RemindersFile, PrefsKey = "RelevantNotificationsJson";
@@ -28,7 +28,7 @@ public sealed class RelevantNotificationsStorage
 
     public IReadOnlyList<RelevantNotificationNode> All => _nodes;
 
-    /// <summary>Within the call, so that nobody looks at an empty list or saves it over the file.</summary>
+    /// <summary>Loads the saved reminders. This must not be delayed, or an empty list could be used or even saved.</summary>
     public void Load(LocalNotificationController registry)
     {
         if (!FILE_STORAGE_ENABLED) return;
@@ -54,7 +54,7 @@ public sealed class RelevantNotificationsStorage
         if (Get(id) is { } node && _nodes.Remove(node)) Save();
     }
 
-    /// <summary>The file follows with the next save of the game.</summary>
+    /// <summary>Removes all reminders. The file is written with the next save of the game.</summary>
     public void RemoveAll()
     {
         if (_nodes.Count > 0) _file.MarkChanged();

@@ -2,7 +2,7 @@ using static Spindrift.Core.CommonEventsAndConstants.EventTypes;
 
 namespace Spindrift.Engagement;
 
-/// <summary>An older step that asks for stars, by the player's level and the quests of the dialogues that they have passed since.</summary>
+/// <summary>The older step that asks for a rating, by the player's level and the quests finished since the last request.</summary>
 public sealed class RatePopupScenarioItem : AbstractScenarioItem, IGameEventObserver, ISceneComponent
 {
     public const string RATE_SERVER_SETTINGS = "RateSettings", RATE_USER_SETTINGS = "RateUsersPrefs",
@@ -22,7 +22,7 @@ public sealed class RatePopupScenarioItem : AbstractScenarioItem, IGameEventObse
 
     public int MinLevel { get; set; }
 
-    /// <summary>Since the last showing.</summary>
+    /// <summary>The number of quests finished since the last request.</summary>
     public int PassedQuests { get => (int)Record[QUESTS_FROM_LAST_SHOW_PREFS_KEY]; set => Record[QUESTS_FROM_LAST_SHOW_PREFS_KEY] = value; }
 
     public override bool IsRemovable => true;
@@ -36,7 +36,7 @@ public sealed class RatePopupScenarioItem : AbstractScenarioItem, IGameEventObse
         if (gameEventArgs.GetArg(CommonEventsAndConstants.Args.QUEST_STATE) is QuestState.Abandoned) PassedQuests++;
     }
 
-    /// <summary>With a time that cannot be read it says yes, to be run and dropped.</summary>
+    /// <summary>Whether to ask now. Also true if the saved time cannot be read; the step then runs without asking and is removed.</summary>
     public override bool CheckCondition()
     {
         if (_isTimeUnreadable) return true;

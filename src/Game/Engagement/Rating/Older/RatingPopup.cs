@@ -1,13 +1,13 @@
 namespace Spindrift.Engagement;
 
-/// <summary>The stars as a popup, for <see cref="RatePopupScenarioItem"/>. It writes the answer into the record itself.</summary>
+/// <summary>Asks for a rating in a popup, for <see cref="RatePopupScenarioItem"/>. It saves the answer itself.</summary>
 public sealed class RatingPopup : PlinthUIPopup
 {
     readonly RatingPanel _panel = new();
     RateUsSettings? _settings;
     RateUsUserData? _record;
 
-    /// <summary>The settings, then the record.</summary>
+    /// <summary>Expects the <see cref="RateUsSettings"/> and the <see cref="RateUsUserData"/>.</summary>
     public override void ObjectiveInit(params object?[]? objects)
     {
         if (objects is [RateUsSettings settings, RateUsUserData record]) (_settings, _record) = (settings, record);

@@ -9,24 +9,24 @@ public enum InputState
     cameraZoom,
 }
 
-/// <summary>One finger drags, two pinch, and so does the wheel. What begins on the user interface is not the camera's.</summary>
+/// <summary>Moves the camera: one finger drags, two fingers or the wheel zoom. Touches that begin on the interface are ignored.</summary>
 public sealed partial class CameraController
 {
-    /// <summary>The share by which a step of the wheel zooms, and how much of the rest it covers in a second.</summary>
+    /// <summary>The share by which a step of the wheel zooms, and the share of the rest that the zoom covers per second.</summary>
     const float WheelStep = 0.12f, WheelPace = 14;
 
-    /// <summary>World units for a pixel at the closest zoom; negative, so that the map goes with the finger.</summary>
+    /// <summary>World units per pixel at the closest zoom. Negative, so that the map moves with the finger.</summary>
     public float cameraSpeedMult = -0.025f;
 
     public float cameraZoomMult = 0.1f;
     public float zoomJumpSpeedMult = 20, zoomJumpSpeedMin = 1;
 
-    /// <summary>What is left of the speed while a released map glides.</summary>
+    /// <summary>The share of the speed that is left while the map glides on after a drag.</summary>
     public Curve smoothStopSpeedCurve = new(new CurveKey(0, 1, Out: -2.5f), new CurveKey(1, 0));
 
     public float smoothStopDuration = 0.8f;
 
-    /// <summary>The longest step of a drag, and the speed limit of soft following.</summary>
+    /// <summary>The longest step of a drag in world units, and the top speed of soft following.</summary>
     public float maxSpeed = 7;
 
     readonly List<SceneObject> _hits = [];
@@ -36,13 +36,13 @@ public sealed partial class CameraController
     float _pinch, _wheelLeft;
     float? _glided;
 
-    /// <summary>With the point of the world under the finger.</summary>
+    /// <summary>Raised when one finger touches the map, drags it, and lets go. Passes the point of the world under the finger.</summary>
     public event Action<Vector3>? OnMouseButtonDown, OnOneTouch, OnDetouch;
 
-    /// <summary>A drag has become a pinch.</summary>
+    /// <summary>Raised when a drag turns into a pinch.</summary>
     public event Action? OnZoom;
 
-    /// <summary>The gesture that goes on began on the user interface.</summary>
+    /// <summary>Whether the current touch began on the user interface.</summary>
     public bool IsUIClick { get; private set; }
 
     void LetGo() => _state = InputState.nothing;
@@ -64,7 +64,7 @@ public sealed partial class CameraController
         var count = IsUIClick ? 0 : fingers.Count;
         if (count == 1) OneFinger(first!.At);
         else if (count == 2) TwoFingers(Vector2.Distance(first!.At, fingers[1].At));
-        else _pinch = 0;            // the two that stay of three may be another pair
+        else _pinch = 0;            // Of three fingers, the two that remain may be another pair.
         if (_state != InputState.nothing)
         {
             StopFollowing();
@@ -100,7 +100,7 @@ public sealed partial class CameraController
         (_state, _pinch, _glideSpeed) = (InputState.cameraZoom, distance, Vector2.Zero);
     }
 
-    /// <summary>Zooms over a few frames, about the point under the pointer. False while the wheel has nothing to do.</summary>
+    /// <summary>Zooms over a few frames around the point under the mouse. Returns false when there is nothing left to zoom.</summary>
     bool Wheel()
     {
         if (Input.Wheel != 0)

@@ -3,17 +3,17 @@ using System.Numerics;
 namespace Spindrift.Lobby;
 
 /// <summary>
-/// What others may ask of the camera. A Try answers false and does nothing while another move is in its way. Offsets are percent
-/// of half the view, unless said otherwise; a negative time leaves the time to the camera.
+/// Moves that other code can request from the camera. Methods that begin with Try return false and do nothing while another move is in the
+/// way. Offsets are in percent of half the view unless said otherwise, and a negative time lets the camera choose.
 /// </summary>
 public sealed partial class CameraController
 {
     public Curve focusCurve = new(new CurveKey(0, 0), new CurveKey(1, 1)), zoomCurve = new(new CurveKey(0, 0), new CurveKey(1, 1));
 
-    /// <summary>World units a second.</summary>
+    /// <summary>World units per second.</summary>
     public float focusSpeed = 3;
 
-    /// <summary>Seconds by which soft following lags.</summary>
+    /// <summary>Seconds by which soft following lags behind its target.</summary>
     public float smoothTime = 0.8f;
 
     Vector2 _focusTarget, _followOffset, _followSpeed;
@@ -45,7 +45,7 @@ public sealed partial class CameraController
 
     public bool TrySetPercentZoom(float percents) => TrySetZoom(ZoomOf(percents, isPercent: true));
 
-    /// <param name="offset">In world units.</param>
+    /// <param name="offset">The offset from the object in world units.</param>
     public bool TrySetZoomSmooth(
         float zoomValue, bool zoomValueIsPercent, SceneObject? focusTransform = null, Vector2 offset = default,
         Action? OnComplete = null, float time = -1)
@@ -64,7 +64,7 @@ public sealed partial class CameraController
 
     public void FocusOnObject(SceneObject? focusObject) => MoveTo(focusObject.Live()?.WorldPosition.AsVector2() ?? Position);
 
-    /// <param name="choseFastest">The given time holds only when it is shorter than the camera's own.</param>
+    /// <param name="choseFastest">Whether the given time is used only if it is shorter than the camera's own.</param>
     public bool TryFocusOnObjectSmooth(
         SceneObject? focusTransform, Action? onFocusedCallback = null, Vector2 offset = default, float overideTime = -1,
         bool choseFastest = false) =>
@@ -83,7 +83,7 @@ public sealed partial class CameraController
         bool choseFastest = false) =>
         TryFocus(focusPos, default, ZoomOf(zoomValue, zoomValueIsPercent), onFocusedCallback, overrideTime, choseFastest);
 
-    /// <summary>Until a finger touches the map.</summary>
+    /// <summary>Follows an object until a finger touches the map.</summary>
     public bool TryFollowObject(SceneObject followTarget, Vector2 offset = default, bool hardFollow = false)
     {
         if (IsFocusing || IsFollowing) return false;
@@ -101,7 +101,7 @@ public sealed partial class CameraController
     {
         if (IsBusy) return false;
         var (from, fromZoom) = (Position, Zoom);
-        Zoom = _zoomTarget = zoom ?? fromZoom;          // offset and bounds are those of the view at the end
+        Zoom = _zoomTarget = zoom ?? fromZoom;          // The offset and the bounds depend on the view at the end of the move.
         _focusTarget = InBounds(place + offset / 100 * HalfView);
         Zoom = fromZoom;
         var seconds = Vector2.Distance(from, _focusTarget) / focusSpeed;
@@ -127,7 +127,7 @@ public sealed partial class CameraController
         Events.Tell(done);
     }
 
-    /// <summary>Soft following is a spring that is damped just enough not to swing.</summary>
+    /// <summary>Moves one step towards the followed object. Soft following is a critically damped spring, so it does not swing.</summary>
     void FollowStep(SceneObject target)
     {
         var goal = target.WorldPosition.AsVector2() + _followOffset;

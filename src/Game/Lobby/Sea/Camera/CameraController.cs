@@ -3,18 +3,18 @@ using System.Numerics;
 namespace Spindrift.Lobby;
 
 /// <summary>
-/// Moves the camera on its object over the lobby's map, and never off it. A zoom is half of what is seen from top to bottom.
-/// It does nothing before <see cref="Init"/>.
+/// Moves the camera on its object across the lobby's map, and keeps it within the map. A zoom value is half the visible height in world
+/// units. Does nothing before <see cref="Init"/>.
 /// </summary>
 public sealed partial class CameraController : Component, ISceneComponent, ICameraControl
 {
     public float defaultMinZoom = 2.8f, defaultMaxZoom = 10.7f;
     public ScreenOverrideZoomSettings[] zoomOverrideSettings = [];
 
-    /// <summary>In percent between the limits.</summary>
+    /// <summary>The zoom at the start, in percent between the limits.</summary>
     public float defaultZoom = 50;
 
-    /// <summary>How far a pinch may go beyond a limit.</summary>
+    /// <summary>How far a pinch may zoom beyond the limits, in world units.</summary>
     public float zoomBoundOffset = 0.5f;
 
     readonly HashSet<object> _forbidCallers = new(ReferenceEqualityComparer.Instance);
@@ -24,7 +24,7 @@ public sealed partial class CameraController : Component, ISceneComponent, ICame
     (int Width, int Height) _window;
     bool _isInited, _hasViewChanged;
 
-    /// <summary>Once in a frame in which the view has changed.</summary>
+    /// <summary>Raised at most once per frame, when the view has changed.</summary>
     public event Action<Rect>? OnCameraPosChanged;
 
     public Camera PlayerCamera => field = field.Live() ?? Object.Get<Camera>()!;
@@ -35,7 +35,7 @@ public sealed partial class CameraController : Component, ISceneComponent, ICame
 
     public bool IsUseCamera => _forbidCallers.Count == 0;
 
-    /// <summary>What is seen of the world.</summary>
+    /// <summary>The visible part of the world.</summary>
     public Rect View => Rect.Around([Position - HalfView, Position + HalfView]);
 
     Vector2 HalfView => new(Zoom * PlayerCamera.Aspect, Zoom);
@@ -56,7 +56,7 @@ public sealed partial class CameraController : Component, ISceneComponent, ICame
 
     public void AllowCameraControl(object caller) => _forbidCallers.Remove(caller);
 
-    /// <summary>Once the map has its fragments.</summary>
+    /// <summary>Starts the camera. Must be called after the fragments of the map have registered.</summary>
     public void Init()
     {
         Resolver.Need<LobbyMapController>().CalculateBorders(out var leftTop, out var rightBottom, out var extents);
@@ -68,7 +68,7 @@ public sealed partial class CameraController : Component, ISceneComponent, ICame
         TrySetPercentZoom(defaultZoom);
     }
 
-    /// <summary>Finds the zoom limits for this screen.</summary>
+    /// <summary>Calculates the zoom limits for the current screen.</summary>
     public void SetCurrentZoom()
     {
         (MinZoom, MaxZoom) = (defaultMinZoom, defaultMaxZoom);
@@ -80,7 +80,7 @@ public sealed partial class CameraController : Component, ISceneComponent, ICame
         MinZoom = MathF.Min(MinZoom, MaxZoom);
     }
 
-    /// <summary>Finds where the camera's middle may be at this zoom.</summary>
+    /// <summary>Calculates where the centre of the camera may be at the current zoom.</summary>
     public void CalcBounds() => (_lowest, _highest) = (_mapLow + HalfView, _mapHigh - HalfView);
 
     public void InternalCameraPosChanged() => _hasViewChanged = true;
@@ -108,7 +108,7 @@ public sealed partial class CameraController : Component, ISceneComponent, ICame
         Events.Tell(OnCameraPosChanged, View);
     }
 
-    /// <summary>Its routines end with its object.</summary>
+    /// <summary>Marks all moves as ended, since their routines stop with the object.</summary>
     protected override void Disable() => IsFocusing = IsZooming = false;
 
     protected override void Destroyed() => _dialogues?.ConversationStarted -= LetGo;
@@ -124,7 +124,7 @@ public sealed partial class CameraController : Component, ISceneComponent, ICame
 
     float Limited(float zoom, float beyond = 0) => MathF.Max(MinZoom - beyond, MathF.Min(zoom, MaxZoom + beyond));
 
-    /// <summary>On a map that is smaller than the view the low limits win.</summary>
+    /// <summary>The nearest allowed position. On a map that is smaller than the view, the lower limits count.</summary>
     Vector2 InBounds(Vector2 place) => Vector2.Max(_lowest, Vector2.Min(place, _highest));
 
     void MoveTo(Vector2 place) => (Position, _hasViewChanged) = (InBounds(place), true);

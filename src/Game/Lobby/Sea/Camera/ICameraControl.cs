@@ -2,11 +2,11 @@ namespace Spindrift.Lobby;
 
 public interface ICameraControl
 {
-    /// <summary>Fingers move the camera again once every caller has allowed it.</summary>
+    /// <summary>Stops fingers from moving the camera until every caller has called <see cref="AllowCameraControl"/>.</summary>
     void ForbidCameraControl(object caller);
 
     void AllowCameraControl(object caller);
 }
 
-/// <summary>Zoom limits for screens from so many inches on.</summary>
+/// <summary>Zoom limits for screens of at least that size in inches.</summary>
 public sealed record ScreenOverrideZoomSettings(float minScreenSize, float minZoom = 2.8f, float maxZoom = 10.7f);

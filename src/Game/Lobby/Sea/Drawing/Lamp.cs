@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Spindrift.Lobby;
 
-/// <summary>The light that falls on the chart in this frame: full in the window's middle, low at its edges.</summary>
+/// <summary>The light on the chart in the current frame: bright in the middle of the window, weak at its edges.</summary>
 readonly struct Lamp(Painter painter, double litAt, float warmUp)
 {
     readonly Vector2 _size = new(Screen.Width, Screen.Height);
     readonly float _strength = painter.Alpha * (float)Math.Min(1, (Time.UnscaledNow - litAt) / warmUp);
 
-    /// <param name="area">In the coordinates of what is being drawn.</param>
+    /// <param name="area">The area in the coordinates of the current drawing.</param>
     public bool Sees(Rect area)
     {
         Vector2 low = painter.ToPixels(area.Min), high = painter.ToPixels(area.Max);

@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Spindrift.Lobby;
 
-/// <summary>A layer of a map fragment: strips of coloured corners around the fragment's middle. It stays smooth at every zoom.</summary>
+/// <summary>A layer of a map fragment: strips of coloured points around the fragment's centre. It stays smooth at every zoom.</summary>
 public sealed class SeaDrawing(float extents) : EngineObject
 {
-    /// <summary>Rows of corners, so many across, and the area that they cover.</summary>
+    /// <summary>Rows of points with their colours, the number of points in a row, and the area that they cover.</summary>
     internal sealed record Strip(Vector2[] Places, uint[] Inks, int Across, Rect Area);
 
-    /// <summary>Half its width and height.</summary>
+    /// <summary>Half the width and height.</summary>
     public float Extents => extents;
 
     internal List<Strip> Strips { get; } = [];
 
-    /// <param name="corner">Is asked for each share of the way along, and each lane across.</param>
+    /// <param name="corner">Returns the point for a share of the length, from 0 to 1, and an index within the row.</param>
     public void Add(int rows, int across, Func<float, int, (Vector2 Place, Color Color)> corner)
     {
         var (places, inks) = (new Vector2[rows * across], new uint[rows * across]);
@@ -25,7 +25,7 @@ public sealed class SeaDrawing(float extents) : EngineObject
         Strips.Add(new Strip(places, inks, across, Rect.Around(places)));
     }
 
-    /// <summary>With soft edges, and ends that run out. Angles are radians.</summary>
+    /// <summary>Adds an arc with soft edges and fading ends. Angles are in radians.</summary>
     public void Arc(Vector2 centre, float radius, float width, float from, float sweep, Color color) =>
         Add(4 + (int)(sweep * MathF.Sqrt(radius) * 3.5f), 3, (along, lane) => (
             centre + Way(from + sweep * along) * (radius + (lane - 1) * width),
@@ -37,7 +37,7 @@ public sealed class SeaDrawing(float extents) : EngineObject
         Add(5, 3, (along, lane) => (Vector2.Lerp(from, to, along) + side * (lane - 1), lane == 1 ? color : Color.Clear));
     }
 
-    /// <summary>Full in the middle, gone at the rim.</summary>
+    /// <summary>Adds a disc that is opaque in the middle and fades out towards the rim.</summary>
     public void Spot(Vector2 centre, float radius, Color color) =>
         Add(15, 3, (along, lane) => (centre + Way(along * MathF.Tau) * radius * lane / 2, color.Fade(color.A * (1 - lane * lane / 4f))));
 

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Spindrift.Lobby;
 
-/// <summary>Where it lies on the chart, and a number from 0 to 1 that makes it unlike the others.</summary>
+/// <summary>The place of a reef on the chart, and a number from 0 to 1 that varies its look.</summary>
 readonly record struct Reef(Vector2 Centre, float Radius, float Whim);
 
-/// <summary>What the fragments of the chart show. All of it is faint: it lies on the backdrop, and behind everything else.</summary>
+/// <summary>Draws the contents of the map fragments. All of it is faint, as it lies behind everything else.</summary>
 static class SeaDrawings
 {
     public const float Extents = 10;
 
-    /// <summary>Three to a fragment, always the same, and none across its border.</summary>
+    /// <summary>The three reefs of a fragment. They are always the same, and none crosses the fragment's border.</summary>
     public static IEnumerable<Reef> Reefs(int fragment, Vector2 place)
     {
         var dice = new SeededRandom(fragment * 7919 + 31);
@@ -23,7 +23,7 @@ static class SeaDrawings
         }
     }
 
-    /// <summary>Reefs of broken rings on a net of meridians.</summary>
+    /// <summary>Draws reefs of broken rings on a grid of meridians.</summary>
     public static SeaDrawing Ground(int fragment, Vector2 place)
     {
         var drawing = new SeaDrawing(Extents);
@@ -47,7 +47,7 @@ static class SeaDrawings
         return drawing;
     }
 
-    /// <summary>Bands of light. Their course depends on the place alone, so they meet those of the neighbours.</summary>
+    /// <summary>Draws bands of light. Their course depends only on the place, so they continue in the neighbouring fragments.</summary>
     public static SeaDrawing Water(Vector2 place)
     {
         var drawing = new SeaDrawing(Extents);
@@ -64,7 +64,7 @@ static class SeaDrawings
         return drawing;
     }
 
-    /// <summary>The sea deepens towards the south.</summary>
+    /// <summary>Draws plain water that gets darker towards the south.</summary>
     public static SeaDrawing Simple(Vector2 place)
     {
         var drawing = new SeaDrawing(Extents);

@@ -1,13 +1,13 @@
 namespace Spindrift.Lobby;
 
-/// <summary>What the layers of one kind have in common.</summary>
+/// <summary>The settings that all layers of one kind share.</summary>
 public sealed class SeaMaterial
 {
     public Color Color = Color.White;
 
-    /// <summary>0 leaves the colours, 1 makes them grey.</summary>
+    /// <summary>How grey the colours are: 0 leaves them as they are, 1 removes them.</summary>
     public float Desature;
 
-    /// <summary>How strongly it shows, and how much of it is light that is added instead of paint that covers.</summary>
+    /// <summary>The opacity of the layer, and the share of it that is added as light instead of covering what lies behind.</summary>
     public float Gloss = 1, Spec;
 }

@@ -1,13 +1,13 @@
 namespace Spindrift.Lobby;
 
-/// <summary>Shows a <see cref="SeaDrawing"/>: it rises out of the backdrop when it comes, and sinks into it towards the edges.</summary>
+/// <summary>Shows a <see cref="SeaDrawing"/>. It fades in when it appears, and fades out towards the edges of the window.</summary>
 public sealed class SeaRenderer : Drawable, IColored
 {
     const float RiseTime = 0.6f;
 
     public SeaMaterial? Material;
 
-    /// <summary>How far slow waves lift it, in world units.</summary>
+    /// <summary>How far slow waves move the layer, in world units.</summary>
     public float Sway;
 
     double _cameAt;

@@ -1,8 +1,8 @@
 namespace Spindrift.Lobby;
 
 /// <summary>
-/// Takes the lobby's decoration from a machine that is too slow for it: all at once after one bad measurement, and back one at a
-/// time after many good ones. What is off has a key in the preferences.
+/// Switches off the lobby's decoration on slow machines: everything after one bad measurement, and back on one by one after many good ones.
+/// Each effect that is off has a key in the preferences.
 /// </summary>
 public sealed class FXDisabler : Component
 {
@@ -10,7 +10,7 @@ public sealed class FXDisabler : Component
 
     const string Estimated = "checkLobbyElements";
 
-    /// <summary>In the order in which they go.</summary>
+    /// <summary>The effects in the order in which they are switched off.</summary>
     static readonly string[] s_effects = [Waterfalls, Blicks, Water];
 
     public int minTargetFPS = 30;
@@ -28,7 +28,7 @@ public sealed class FXDisabler : Component
 
     static bool IsPromo => CustomBuildSettings.Instance.promoRecord;
 
-    /// <summary>No game shows more pictures than its display.</summary>
+    /// <summary>The frame rate that is expected. It is never above that of the display.</summary>
     int WantedRate => Math.Min(Time.TargetFrameRate > 0 ? Time.TargetFrameRate : int.MaxValue, Game.Devices.Window.RefreshRate);
 
     public void CheckFrames(float frames)
@@ -45,7 +45,7 @@ public sealed class FXDisabler : Component
         }
     }
 
-    /// <summary>Switches off what is stored as off.</summary>
+    /// <summary>Switches off the effects that are stored as off.</summary>
     public void DisableObjects()
     {
         foreach (var effect in s_effects)
@@ -82,7 +82,7 @@ public sealed class FXDisabler : Component
 
     public void DisableGround() => Show(Water, false);
 
-    /// <summary>Forgets the verdict and measures twice as long. What is off stays off until the next lobby.</summary>
+    /// <summary>Clears the result and doubles the time of a measurement. Effects that are off stay off until the next lobby.</summary>
     public void RecountFPS()
     {
         foreach (var effect in s_effects) Preferences.Delete(effect);
@@ -105,7 +105,7 @@ public sealed class FXDisabler : Component
 
     protected override void Paused(bool paused) => (_frames, _since, _counts) = (0, Time.UnscaledNow, !paused);
 
-    /// <summary>Counts what is drawn: a slow frame is played as several, so updates never come too seldom.</summary>
+    /// <summary>Measures the frame rate. It counts drawn frames, since a slow frame runs several updates.</summary>
     IEnumerator Watching()
     {
         _since = Time.UnscaledNow;
@@ -134,14 +134,14 @@ public sealed class FXDisabler : Component
         Saving.Soon();
     }
 
-    /// <summary>After the map, which begins with its detailed ground.</summary>
+    /// <summary>Waits for the map, which always starts with its detailed ground.</summary>
     IEnumerator ApplyingStored()
     {
         for (var i = 0; i < 5; i++) yield return null;
         if (!IsPromo) DisableObjects();
     }
 
-    /// <returns>False when it was stored that way already.</returns>
+    /// <returns>False when the effect was already stored that way.</returns>
     bool Switch(string effect, bool on)
     {
         if (Preferences.Has(effect) != on) return false;

@@ -7,7 +7,7 @@ public static class PerformanceEstimater
         public int cachedPerfomance;
     }
 
-    /// <summary>A rough score of the machine: 267 for a middling phone.</summary>
+    /// <summary>A rough score of the machine's speed. An average phone has 267.</summary>
     public static int GetLevel()
     {
         var known = Game.Shared<Shared>();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Lobby;
 
-/// <summary>Something that moves at each reef in sight.</summary>
+/// <summary>An animation at each visible reef.</summary>
 abstract class ReefEffect(Reef[] reefs) : Drawable
 {
     double _onAt;
@@ -20,13 +20,13 @@ abstract class ReefEffect(Reef[] reefs) : Drawable
         }
     }
 
-    /// <summary>Seconds of one round.</summary>
+    /// <summary>The length of one cycle in seconds.</summary>
     protected abstract float Period { get; }
 
     protected abstract void Draw(Painter painter, Reef reef, int round, float share, float light);
 }
 
-/// <summary>A star that flashes on the outer ring, somewhere else each time.</summary>
+/// <summary>A star that flashes on the outer ring of each reef, at another place each time.</summary>
 sealed class Glints(Reef[] reefs) : ReefEffect(reefs)
 {
     const float Lit = 0.3f;
@@ -45,7 +45,7 @@ sealed class Glints(Reef[] reefs) : ReefEffect(reefs)
     }
 }
 
-/// <summary>The large reefs carry a light that breathes.</summary>
+/// <summary>A pulsing light on each large reef.</summary>
 sealed class Beacons(Reef[] reefs) : ReefEffect(reefs)
 {
     protected override float Period => 6;
@@ -59,7 +59,7 @@ sealed class Beacons(Reef[] reefs) : ReefEffect(reefs)
     }
 }
 
-/// <summary>Water that falls off a reef and runs out.</summary>
+/// <summary>Small waves that run outwards from each reef and fade.</summary>
 sealed class Surf(Reef[] reefs) : ReefEffect(reefs)
 {
     protected override float Period => 7;

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Spindrift.Lobby;
 
-/// <summary>Keeps the fragments near the camera loaded, and no others.</summary>
+/// <summary>Loads the map fragments near the camera and unloads all others.</summary>
 public sealed class LobbyMapController : Component, ISceneComponent
 {
     public readonly record struct MemoryAndBoundsMultiplier(int ramAmount, float boundsMutliplier);
 
-    /// <summary>The more memory, the larger a fragment counts when it is asked whether it is seen.</summary>
+    /// <summary>The factor by which a fragment counts as larger when its visibility is tested, by memory in MB.</summary>
     public MemoryAndBoundsMultiplier minBounds = new(1024, 1.2f), maxBounds = new(8192, 1.8f);
 
     readonly List<LobbyMapFragment> _fragments = [];
@@ -30,7 +30,9 @@ public sealed class LobbyMapController : Component, ISceneComponent
 
     public void RegisterFragment(LobbyMapFragment fragment) => _fragments.Add(fragment);
 
-    /// <summary>The middles of the corner fragments. The map must reach to the left of the origin and above it.</summary>
+    /// <summary>
+    /// The centres of the corner fragments, and half a fragment's size. The map must extend left of and above the origin.
+    /// </summary>
     public void CalculateBorders(out Vector2 leftTop, out Vector2 rightBottom, out float extents)
     {
         (leftTop, rightBottom) = (Vector2.Zero, new Vector2(float.MinValue, float.MaxValue));
@@ -86,7 +88,7 @@ public sealed class LobbyMapController : Component, ISceneComponent
         DebugConsole.Log("LobbyMapController::Start");
         while ((_camera = S.DI<CameraController>()) is null) yield return null;
         _camera.OnCameraPosChanged += LoadAround;
-        for (var i = 0; i < 4; i++) yield return null;          // the fragments register
+        for (var i = 0; i < 4; i++) yield return null;          // gives the fragments time to register
         EnableGround();
         LoadAround(_camera.View);
         Initialized = true;

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Spindrift.Lobby;
 
-/// <summary>A square of the map: ground and water, or the simple ground in their place. The last request decides what it holds.</summary>
+/// <summary>A square of the map. It shows either detailed ground and water or the simple ground.</summary>
 public sealed class LobbyMapFragment : Component
 {
     public PathAndBundleNamePair groundMaskPath = new(), waterPath = new(), groundSimplePath = new();
     public SeaRenderer groundRenderer = null!, waterRenderer = null!, groundSimpleRenderer = null!;
 
-    /// <summary>Half its width and height.</summary>
+    /// <summary>Half the width and height.</summary>
     public float extents;
 
     int _request, _loading;
@@ -20,7 +20,7 @@ public sealed class LobbyMapFragment : Component
         ? groundRenderer.WorldBounds
         : new Rect(Object.WorldPosition.X, Object.WorldPosition.Y, 0, 0).Grown(extents);
 
-    /// <summary>Its loads have ended, well or not.</summary>
+    /// <summary>Whether all its layers have been loaded or have failed.</summary>
     public bool IsLoaded => _isWanted && _loading == 0;
 
     public bool IsVisible(Rect cameraBounds, float boundsMutiplier)
@@ -30,7 +30,7 @@ public sealed class LobbyMapFragment : Component
         return apart.X <= reach.X && apart.Y <= reach.Y;
     }
 
-    /// <summary>A layer that failed is tried again.</summary>
+    /// <summary>Loads the layers of the fragment. After a failure, another call tries again.</summary>
     public void Load()
     {
         if (_loading > 0 || (_isWanted && !_hasFailed)) return;

@@ -1,9 +1,9 @@
 namespace Spindrift.Lobby;
 
-/// <summary>The sea creatures as the catalogue of avatars.</summary>
+/// <summary>Provides the sea creatures as avatars.</summary>
 sealed class AvatarsFeature : Feature
 {
-    /// <summary>The octopus has a name of its own; the others go by those of their pictures.</summary>
+    /// <summary>The picture of the octopus. Its avatar has a name of its own; all others are named after their pictures.</summary>
     const string Duzo = "avOctopus";
 
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => [("avatars", Scene)];
@@ -19,7 +19,7 @@ sealed class AvatarsFeature : Feature
         ],
     }.Init()));
 
-    /// <summary>The player's own, and all the others.</summary>
+    /// <summary>A scene with the player's avatar and all others.</summary>
     static SceneObject Scene()
     {
         var avatars = Resolver.Need<UserAvatarContainer>();

@@ -1,6 +1,6 @@
 namespace Spindrift.Lobby;
 
-/// <summary>The pictures that stand for players: which there are, which are locked, the player's own, and views of them.</summary>
+/// <summary>The avatars of players: which exist, which are locked, and which one the player uses. Also creates views of them.</summary>
 public sealed class UserAvatarContainer : SettingsAsset, IAvatarContainer
 {
     public sealed class NameObjectPair
@@ -9,7 +9,7 @@ public sealed class UserAvatarContainer : SettingsAsset, IAvatarContainer
         public required ImageAssetReference image;
         public bool isLocked;
 
-        /// <summary>Bots may wear it.</summary>
+        /// <summary>Whether bots may use it.</summary>
         public bool isCommon = true;
     }
 
@@ -18,15 +18,15 @@ public sealed class UserAvatarContainer : SettingsAsset, IAvatarContainer
 
     const string SyncedLuaName = "Synced";
 
-    /// <summary>Makes an object with an <see cref="AvatarView"/>.</summary>
+    /// <summary>Creates an object with an <see cref="AvatarView"/>.</summary>
     public Func<SceneObject>? viewBlueprint = static () => new AvatarView().Portrait(Box.Fill());
 
     public string changeNamePopup = "changeName", defAvatarName = "Duzo";
 
-    /// <summary>Every list of names has this order.</summary>
+    /// <summary>All avatars. Lists of names follow this order.</summary>
     public NameObjectPair[] Items = [];
 
-    /// <summary>By name or web address. Null while it is on its way, and for what is neither.</summary>
+    /// <summary>Pictures by name or web address. Null during a download, and for what is neither a name nor an address.</summary>
     readonly Dictionary<string, Sprite?> _avatarsMap = [];
     readonly List<IUserAvatarDecorator> _avatarDecorators = [];
     JSONClass _unlocked = [];
@@ -34,7 +34,7 @@ public sealed class UserAvatarContainer : SettingsAsset, IAvatarContainer
 
     public event Action<Sprite?>? OnCurrentAvatarChanged;
 
-    /// <summary>It lives in a variable of the dialogues. Where those keep none it is empty, and the player's picture is the ball.</summary>
+    /// <summary>The name of the player's avatar. It is stored in a variable of the dialogues, and empty when there are none.</summary>
     public string CurrentAvatarName
     {
         get
@@ -53,7 +53,7 @@ public sealed class UserAvatarContainer : SettingsAsset, IAvatarContainer
         }
     }
 
-    /// <summary>Null chooses the first of the list; a picture that it has never handed out changes nothing.</summary>
+    /// <summary>The picture of the player's avatar. Null selects the first of the list; an unknown picture changes nothing.</summary>
     public Sprite? CurrentAvatar
     {
         get => GetSprite(CurrentAvatarName);
@@ -70,12 +70,12 @@ public sealed class UserAvatarContainer : SettingsAsset, IAvatarContainer
 
     static IDialoguesModule Dialogues => Resolver.Need<IDialoguesModule>();
 
-    /// <summary>Among those that are not locked.</summary>
+    /// <summary>The picture at an index among the unlocked avatars.</summary>
     public Sprite? this[int index] => GetSprite(GetFilteredAvatarNames(excludeLocked: true, excludeNotCommon: false).ElementAt(index));
 
     public Sprite? this[string avatarName] => GetSprite(avatarName);
 
-    /// <summary>The player's locks and the studio's count from the next frame on.</summary>
+    /// <summary>Starts loading the player's unlocked avatars and the server's locks. They apply from the next frame on.</summary>
     public UserAvatarContainer Init()
     {
         CoroutineRunner.ImmortalInstance?.Run(PersistentPrefsManagerAwaiting());
@@ -85,12 +85,12 @@ public sealed class UserAvatarContainer : SettingsAsset, IAvatarContainer
     public Sprite? GetSprite(string? name)
     {
         if (name is null) return null;
-        // One from a bundle goes when a scene loads with sharper pictures.
+        // A picture from a bundle is destroyed when a scene loads sharper ones.
         if (_avatarsMap.TryGetValue(name, out var known) && known is not { IsDestroyed: true }) return known;
         return ItemOf(name)?.image.Sprite is { } sprite ? _avatarsMap[name] = sprite : null;
     }
 
-    /// <param name="updatePrefs">A change is stored with the player's data.</param>
+    /// <param name="updatePrefs">Whether a change is saved with the player's data.</param>
     public void SetLockOrUnlock(bool isLocked, string avatar, bool updatePrefs)
     {
         if (ItemOf(avatar) is not { } item) return;
@@ -110,7 +110,7 @@ public sealed class UserAvatarContainer : SettingsAsset, IAvatarContainer
         CurrentAvatarName = name;
     }
 
-    /// <summary>Calls back with the picture, or with null for what is no web address. When the download fails it only ends.</summary>
+    /// <summary>Passes the downloaded picture to the callback, or null for an invalid address. No call when the download fails.</summary>
     public IEnumerator Download(string url, Action<Sprite?> callback)
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https"))
@@ -119,7 +119,7 @@ public sealed class UserAvatarContainer : SettingsAsset, IAvatarContainer
             callback(null);
             yield break;
         }
-        // The answer does not come to this routine, which may end with its scene while others wait.
+        // The result is not passed to this routine, which may end with its scene while others still wait for the picture.
         if (_avatarsMap.TryAdd(url, null)) PictureLoader.Instance.Load(url, texture => Arrived(url, texture));
         Sprite? sprite;
         do yield return null;
@@ -127,7 +127,7 @@ public sealed class UserAvatarContainer : SettingsAsset, IAvatarContainer
         if (sprite != null) callback(sprite);
     }
 
-    /// <summary>A portrait that fills the parent. A name that is not in the list is taken for a web address.</summary>
+    /// <summary>Creates a portrait that fills the parent. An unknown name is treated as a web address.</summary>
     public AvatarView? CreateView(string? avatar, SceneObject? parent)
     {
         if (viewBlueprint?.Invoke().Get<AvatarView>() is not { } view)
@@ -141,7 +141,7 @@ public sealed class UserAvatarContainer : SettingsAsset, IAvatarContainer
         return view;
     }
 
-    /// <summary>It follows the player's choice; its frame stays as it is now.</summary>
+    /// <summary>Creates a portrait that follows the player's choice of avatar. Its frame does not change later.</summary>
     public AvatarView? CreateCurrentAvatarView(SceneObject? parent)
     {
         var view = CreateView(CurrentAvatarName, parent);
@@ -151,7 +151,7 @@ public sealed class UserAvatarContainer : SettingsAsset, IAvatarContainer
         return view;
     }
 
-    /// <summary>Each is made as it is asked for.</summary>
+    /// <summary>Creates a portrait for each avatar. They are created one by one while the result is enumerated.</summary>
     public IEnumerable<AvatarView?> CreateViewCollection(SceneObject parent, bool excludeLocked, bool excludeNotCommon) =>
         GetFilteredAvatarNames(excludeLocked, excludeNotCommon).Select(name => CreateView(name, parent));
 
@@ -175,7 +175,7 @@ public sealed class UserAvatarContainer : SettingsAsset, IAvatarContainer
         else if (_avatarsMap.Remove(url)) DebugConsole.Log($"There is no picture at {url}");
     }
 
-    /// <summary>The studio has the last word.</summary>
+    /// <summary>Applies the player's unlocked avatars, and then the server's locks, which take precedence.</summary>
     IEnumerator PersistentPrefsManagerAwaiting()
     {
         yield return null;

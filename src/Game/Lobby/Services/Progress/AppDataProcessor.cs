@@ -2,8 +2,10 @@ using System.Globalization;
 
 namespace Spindrift.Lobby;
 
-/// <summary>Checkpoints for developers: copies of the player's two files and of some preferences, in a folder each below "saves".</summary>
-/// <param name="stringPrefs">More preferences to take along.</param>
+/// <summary>
+/// Saves and restores checkpoints for developers: copies of the player's two files and some preferences, each in a folder of "saves".
+/// </summary>
+/// <param name="stringPrefs">Keys of further text preferences to save.</param>
 public sealed class AppDataProcessor(IEnumerable<string>? stringPrefs = null)
 {
     const string Folder = "saves";
@@ -26,7 +28,7 @@ public sealed class AppDataProcessor(IEnumerable<string>? stringPrefs = null)
 
     static IStorage Stored => Game.Current.Devices.Storage;
 
-    /// <summary>Letters, digits, blanks between them, "-" and "_": nothing that leads to another folder.</summary>
+    /// <summary>Whether a text can name a checkpoint: letters, digits, inner spaces, "-" and "_" cannot lead to another folder.</summary>
     public static bool IsName(string? name) => name is { Length: > 0 and <= LongestName } && name == name.Trim() && name.All(FitsName);
 
     public static List<string> GetSavesList() =>
@@ -35,7 +37,7 @@ public sealed class AppDataProcessor(IEnumerable<string>? stringPrefs = null)
             .Select(static path => path[1]).Distinct().Order(StringComparer.Ordinal),
     ];
 
-    /// <summary>Answers the path of its folder. Throws for what is not <see cref="IsName"/>, and when nothing can be written.</summary>
+    /// <summary>Saves a checkpoint and returns its folder. Throws if the name fails <see cref="IsName"/> or writing fails.</summary>
     public string Save(string cpName)
     {
         if (!IsName(cpName)) throw new ArgumentException($"\"{cpName}\" is no name for a checkpoint", nameof(cpName));
@@ -59,7 +61,7 @@ public sealed class AppDataProcessor(IEnumerable<string>? stringPrefs = null)
         }
     }
 
-    /// <summary>Before the player's files are read. Afterwards this counts as another device.</summary>
+    /// <summary>Restores a checkpoint. Must be called before the player's files are read. The device gets a new id.</summary>
     public void Load(string cpName)
     {
         if (!IsName(cpName) || !GetSavesList().Contains(cpName))
@@ -70,7 +72,7 @@ public sealed class AppDataProcessor(IEnumerable<string>? stringPrefs = null)
         foreach (var file in s_files)
         {
             if (Stored.ReadBytes($"{Folder}/{cpName}/{file}") is not { } content) continue;
-            Saving.Erase(file);     // with its last good copy, and with what an unfinished save would still put over it
+            Saving.Erase(file);     // Also erases the backup and any unfinished save, which would overwrite the restored file.
             Stored.Write(file, content);
         }
         if (Stored.ReadBytes($"{Folder}/{cpName}/{DBFileNames.PreffsJson}") is { } prefs)

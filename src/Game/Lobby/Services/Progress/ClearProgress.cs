@@ -1,9 +1,9 @@
 namespace Spindrift.Lobby;
 
-/// <summary>Which files hold the player's progress, and how they are wiped. As a component it stands behind a developer's button.</summary>
+/// <summary>Deletes the player's progress, and lists the files that hold it. The component is used by a button for developers.</summary>
 public sealed class ClearProgress : Component
 {
-    /// <summary>The reminders that the device has been given, and the products of the player's test group.</summary>
+    /// <summary>The files with the reminders that were scheduled on the device, and with the products of the player's test group.</summary>
     public const string RemindersFile = "relevant_notifications.json", GroupProductsFile = "focus_group_products.json";
 
     public static readonly IReadOnlyList<string> ProgressFileNames =
@@ -14,19 +14,21 @@ public sealed class ClearProgress : Component
 
     public static readonly IReadOnlyList<string> ProgressFolderNames = ["levels"];
 
-    /// <summary>What a write that never ended leaves behind.</summary>
+    /// <summary>The ending of a file whose writing was interrupted.</summary>
     const string Unfinished = ".new";
 
-    /// <summary>The name of a database's journal ends with it.</summary>
+    /// <summary>The ending of a database's journal.</summary>
     const string Journal = "-journal";
 
-    /// <summary>It stays, with its object, also in builds without the debug interface.</summary>
+    /// <summary>Whether the object is kept in builds without the debug interface.</summary>
     public bool doNotDestroy;
 
     public static void CleanClick() => Clean(quitApp: true);
 
-    /// <summary>Either way the next launch wipes, also what is played until then. What goes wrong is logged.</summary>
-    /// <param name="quitApp">True: the game ends, and nothing is touched now. False: it wipes at once as well.</param>
+    /// <summary>Deletes the progress at the next launch, including what is played until then. Errors are logged.</summary>
+    /// <param name="quitApp">
+    /// Whether to quit the game now and delete nothing before the next launch. Otherwise the progress is also deleted at once.
+    /// </param>
     public static void Clean(bool quitApp)
     {
         if (quitApp)
@@ -68,16 +70,16 @@ public sealed class ClearProgress : Component
 
     public static void ClearLocalProgress() => Preferences.DeleteAll();
 
-    /// <summary>They are closed, and go with the other files.</summary>
+    /// <summary>Deletes the databases together with all other files of the progress. They are closed first.</summary>
     public static void ClearDatabases() => DeleteProgressFilesAcrossPaths();
 
-    /// <summary>A file that stays is logged, and keeps no other from going.</summary>
+    /// <summary>Deletes all files that hold progress. A file that cannot be deleted is logged, and the others are still deleted.</summary>
     public static void DeleteProgressFilesAcrossPaths()
     {
         ProgressWipeGuard.ReleaseFiles();
         foreach (var name in ProgressFileNames) Try(name, () => Saving.Erase(name));
 
-        // They were made to the measure of the player who goes.
+        // Generated levels were adapted to the player whose progress is deleted.
         var storage = Game.Current.Devices.Storage;
         foreach (var name in storage.Names().Where(GeneratedLevelStorage.IsFileName).ToList()) Try(name, () => storage.Delete(name));
 

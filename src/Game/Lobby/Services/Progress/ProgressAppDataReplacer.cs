@@ -1,6 +1,6 @@
 namespace Spindrift.Lobby;
 
-/// <summary>Restores the checkpoint that the last launch has marked, once, before anything opens the player's files.</summary>
+/// <summary>Restores the checkpoint that was chosen in the last launch, once, before anything opens the player's files.</summary>
 public sealed class ProgressAppDataReplacer : LoadingStage
 {
     public const string key = "checkPointToLoadName";

@@ -1,15 +1,15 @@
 namespace Spindrift.Lobby;
 
-/// <summary>Stands behind a developer's buttons for checkpoints. In builds without the debug tools it goes, with its object.</summary>
+/// <summary>Saves and loads checkpoints for the buttons of developers. In builds without the debug tools its object is removed.</summary>
 public sealed class ProgressSaver : Component
 {
-    /// <summary>Names the checkpoint to load.</summary>
+    /// <summary>Contains the name of the checkpoint to load.</summary>
     public IText? label;
 
-    /// <summary>Names the checkpoint to save.</summary>
+    /// <summary>Contains the name of the checkpoint to save.</summary>
     public InputField? cpNameInput;
 
-    /// <summary>Ends the game; the next launch begins at the checkpoint.</summary>
+    /// <summary>Quits the game. The next launch starts from the checkpoint.</summary>
     public static void Load(string cpName)
     {
         Preferences.Set(ProgressAppDataReplacer.key, cpName);

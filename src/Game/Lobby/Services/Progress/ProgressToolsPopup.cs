@@ -1,6 +1,6 @@
 namespace Spindrift.Lobby;
 
-/// <summary>For developers and testers, and so in English only: checkpoints, the problem report and the wipe.</summary>
+/// <summary>Checkpoints, the problem report and deletion of progress. For developers and testers, so it is in English only.</summary>
 public sealed class ProgressToolsPopup : PlinthUIPopup
 {
     readonly ProgressSaver _saver = new();

@@ -1,9 +1,9 @@
 namespace Spindrift.Lobby;
 
-/// <summary>What one launch leaves for the next to do, before anything opens the player's files.</summary>
+/// <summary>Actions that are stored in one launch and carried out by the next, before anything opens the player's files.</summary>
 public static class StartCommands
 {
-    /// <summary>The next launch begins with a new player.</summary>
+    /// <summary>The next launch deletes the progress and starts with a new player.</summary>
     public const string ClearProgress = "clear_progress";
 
     const string FileName = "start_actions.json";
@@ -16,14 +16,14 @@ public static class StartCommands
         foreach (var file in Files) FileUtils.Instance.SafeWriteAllText(file, $$"""[{"action":"{{action}}"}]""");
     }
 
-    /// <summary>What was left; it is asked for once.</summary>
+    /// <summary>Returns the stored actions and deletes them.</summary>
     public static IReadOnlySet<string> Take()
     {
         HashSet<string> actions = [];
         foreach (var file in Files.Where(FileUtils.Instance.FileExists))
         {
             var listed = Read(file);
-            // One that stayed would wipe the progress at every launch.
+            // If its file remained, the action would delete the progress at every launch.
             if (Lobby.ClearProgress.DeleteAndVerify(file)) actions.UnionWith(listed);
         }
         return actions;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Spindrift.Lobby;
 
-/// <summary>Opens a problem report to the studio, with the save and the logs. Its form is in the testers' language.</summary>
+/// <summary>Opens a problem report to the studio, with the save and the logs attached. Its form is in the testers' language.</summary>
 public sealed class DebugBugReportButton : Component
 {
     public string email = CustomBuildSettings.Instance.supportEmail;

@@ -1,6 +1,6 @@
 namespace Spindrift.Lobby;
 
-/// <summary>Mails to the studio, with the player's files attached. The player's own mail program shows the draft, and sends it.</summary>
+/// <summary>Prepares mails to the studio with the player's files attached, as drafts in the player's mail program.</summary>
 public static class EMailHelper
 {
     public const string DraftName = "mail.eml";
@@ -11,9 +11,11 @@ public static class EMailHelper
 
     static string Home => PersistentDataPathProvider.persistentDataPath;
 
-    /// <summary>What goes wrong is logged.</summary>
-    /// <param name="attachmentFolder">Is emptied, and then holds the attachments and the draft. Empty for the usual one.</param>
-    /// <param name="moreFiles">Among the game's own, by name.</param>
+    /// <summary>Opens a draft with the player's files attached. Errors are logged.</summary>
+    /// <param name="attachmentFolder">
+    /// The folder for the attachments and the draft. It is emptied first. When empty, the default folder is used.
+    /// </param>
+    /// <param name="moreFiles">Names of further files of the game to attach.</param>
     public static void SendEMail(string mailTo, string subject, string body, string attachmentFolder, params string[] moreFiles)
     {
         var folder = attachmentFolder == "" ? Path.Combine(Home, DefaultFolder) : attachmentFolder;
@@ -35,7 +37,7 @@ public static class EMailHelper
         }
     }
 
-    /// <summary>Empties a folder below the game's own, and copies the save, the last crash report and the logs into it.</summary>
+    /// <summary>Empties a folder inside the game's own, and copies the save, the last crash report and the logs into it.</summary>
     public static void CopyFiles(string path)
     {
         try

@@ -3,15 +3,15 @@ using System.Text;
 
 namespace Spindrift.Lobby;
 
-/// <summary>The text of an .eml file that mail programs open as not yet sent. The sender is theirs to fill in.</summary>
+/// <summary>The text of an .eml file that mail programs open as an unsent mail. They fill in the sender.</summary>
 sealed class MailDraft
 {
-    /// <summary>Every part is in Base64, which has no "-".</summary>
+    /// <summary>Separates the parts of the mail. All parts are in Base64, which has no "-".</summary>
     const string Boundary = "next-part";
 
     readonly StringBuilder _text = new();
 
-    /// <summary>Throws for what is not one address: that may come from a server.</summary>
+    /// <summary>Throws if the recipient is not exactly one address, as it may come from a server.</summary>
     public MailDraft(string to, string subject, string body)
     {
         Lines("X-Unsent: 1", $"To: {new MailAddress(to).Address}", $"Subject: {Words(subject)}", "MIME-Version: 1.0",
@@ -24,7 +24,7 @@ sealed class MailDraft
 
     public override string ToString() => $"{_text}--{Boundary}--\r\n";
 
-    /// <summary>For a header: as it stands where that is safe, else encoded in pieces that are short enough.</summary>
+    /// <summary>Encodes a text for a header. Safe texts stay as they are, others are encoded in pieces of the permitted length.</summary>
     static string Words(string text) => text.All(static letter => letter is >= ' ' and <= '~' and not '"')
         ? text
         : string.Join("\r\n ", text.EnumerateRunes().Chunk(10)

@@ -1,6 +1,6 @@
 namespace Spindrift.Lobby;
 
-/// <summary>Asks the content server for the newest version of the game, and tells the player when this one is older.</summary>
+/// <summary>Asks the content server for the newest version of the game, and tells the player when an update is available.</summary>
 public sealed class UpdateChecker : Component, ISceneComponent
 {
     public enum CheckerState
@@ -16,7 +16,7 @@ public sealed class UpdateChecker : Component, ISceneComponent
 
     public string googlePlayUrl = CustomBuildSettings.Instance.storeUrl;
 
-    /// <summary>That of the build.</summary>
+    /// <summary>The version that is compared; by default that of this build.</summary>
     public string appVersion = ApplicationHelper.Version;
 
     string? _localizedUpdateMessage;

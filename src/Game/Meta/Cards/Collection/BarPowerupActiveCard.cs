@@ -1,12 +1,12 @@
 namespace Spindrift.Meta;
 
-/// <summary>A slot of the deck. It wobbles while the player is to choose which card makes room for another.</summary>
+/// <summary>A slot of the deck. It wobbles while the player chooses which card to replace.</summary>
 public sealed class BarPowerupActiveCard : Button
 {
-    /// <summary>Degrees over one wobble.</summary>
+    /// <summary>The angle in degrees during one wobble.</summary>
     public Curve m_replaceAnimationCurve = Curve.Through((0, 0), (0.25f, 2.5f), (0.75f, -2.5f), (1, 0));
 
-    /// <summary>Wobbles a second.</summary>
+    /// <summary>Wobbles per second.</summary>
     public float speedAnimation = 2;
 
     readonly BarWindowPowerups _page;

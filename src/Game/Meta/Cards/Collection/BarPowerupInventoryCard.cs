@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>A card of the collection. It glows and wears an arrow while it can be levelled up; pressed, it opens its window.</summary>
+/// <summary>A card of the collection. It glows and has an arrow while it can be levelled up. A press opens its window.</summary>
 public sealed class BarPowerupInventoryCard : Button
 {
     readonly BarWindowPowerups _page;
@@ -21,12 +21,12 @@ public sealed class BarPowerupInventoryCard : Button
 
     static CardsManager Cards => CardsManager.Instance!;
 
-    /// <summary>A card that the player does not have takes no room.</summary>
+    /// <summary>Updates the card. A card that the player does not own is hidden and takes no room.</summary>
     public void FillView()
     {
         var card = Cards.Standing(_id);
         CanUpgrade = card.CanUpgrade;
-        // Beside a deck the collection is what one chooses from.
+        // With a deck, the collection shows all owned cards so that the player can choose from them.
         Object.ActiveSelf = Cards.CardOpened(_id) && (Cards.UseDeck || Cards.HasCardInActive(_id));
         if (!Object.ActiveSelf) return;
         _tile.Show(card);

@@ -1,16 +1,16 @@
 namespace Spindrift.Meta;
 
-/// <summary>The slots of the deck, and the two things that the page asks for in place of its heading.</summary>
+/// <summary>The slots of the deck, and the two hints that can replace the heading of the page.</summary>
 public sealed partial class BarWindowPowerups
 {
     readonly SceneObject _tutorial = new("Tutorial", Box.Fill(), active: false), replaceObject = new("Replace", Box.Fill(), active: false);
     BarPowerupActiveCard[] activeCards = [];
     int _replaceCardCacheId;
 
-    /// <summary>An empty slot was pressed, and the page points to the collection.</summary>
+    /// <summary>Whether the page points to the collection, after a press on an empty slot.</summary>
     public bool TutorialActivated => _tutorial.ActiveSelf;
 
-    /// <summary>Empty where no deck is used.</summary>
+    /// <summary>The slots of the deck; empty when no deck is used.</summary>
     public IReadOnlyList<BarPowerupActiveCard> Slots => activeCards;
 
     public void CardSet(int cardIndex)
@@ -25,7 +25,7 @@ public sealed partial class BarWindowPowerups
         UpdateCards();
     }
 
-    /// <summary>Lets the player choose the slot of a full deck that the card is to take.</summary>
+    /// <summary>Starts or ends the choice of the card that a new one replaces when the deck is full.</summary>
     public void ActivateReplaceField(bool active, int newCardIndex)
     {
         _replaceCardCacheId = newCardIndex;

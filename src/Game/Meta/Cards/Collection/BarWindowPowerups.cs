@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Spindrift.Meta;
 
 /// <summary>
-/// The page of the Cards tab: the player's collection, below the deck where one is used. It follows the <see cref="CardsManager"/>
-/// by itself, whoever adds a copy or a level there.
+/// The page of the Cards tab: the player's collection and, if one is used, the deck above it. It updates itself when the <see
+/// cref="CardsManager"/> changes.
 /// </summary>
 public sealed partial class BarWindowPowerups : Component
 {
-    /// <summary>Seconds between two cards that jump in when the page opens.</summary>
+    /// <summary>Seconds between the cards that pop in when the page opens.</summary>
     const float Stagger = 0.022f;
 
     sealed class Shared
@@ -31,12 +31,12 @@ public sealed partial class BarWindowPowerups : Component
             follower.Value(() => (_cards.Standing(id), _cards.HasCardInActive(id)));
     }
 
-    /// <summary>Null until the tab has been opened.</summary>
+    /// <summary>The page of the current lobby; null until the tab has been opened.</summary>
     public static BarWindowPowerups? Instance => Game.Shared<Shared>().Instance.Live();
 
     public static SceneObject Page() => new BarWindowPowerups().Layout();
 
-    /// <summary>The button of a card by its name in the catalogue; null while the collection does not show it.</summary>
+    /// <summary>The button of a card by its name in the catalogue; null while the collection does not show the card.</summary>
     public BarPowerupInventoryCard? CardOf(string cardName) =>
         Array.Find(inventoryCards, card => card.Object.Name == cardName && card.Object.ActiveSelf);
 
@@ -62,7 +62,7 @@ public sealed partial class BarWindowPowerups : Component
 
     SceneObject Layout()
     {
-        // Without a deck above them the cards have the page to themselves, and are larger.
+        // Without a deck there is more room, so the cards are larger.
         var (columns, cell) = _cards.UseDeck ? (5, new Vector2(188, 280)) : (4, new Vector2(232, 306));
         var grid = new Grid { Columns = columns, Cell = cell, Spacing = new(_cards.UseDeck ? 15 : 24, 28), LastLine = TextAlign.Left };
         var collection = grid.In(Box.Across(), [.. inventoryCards.Select(card => card.Layout(cell))]);

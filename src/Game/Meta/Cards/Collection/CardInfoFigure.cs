@@ -1,6 +1,6 @@
 namespace Spindrift.Meta;
 
-/// <summary>A base parameter in a card's window: its value, and what the next level makes of it once that can be had.</summary>
+/// <summary>Shows a base parameter in a card's window: its value and, if the card can be levelled up, the next one.</summary>
 sealed class CardInfoFigure
 {
     readonly Label _name = Fonts.Body(38, Palette.Foam).Says(align: TextAlign.Left).Shrinks(),
@@ -27,7 +27,7 @@ sealed class CardInfoFigure
         _now.Object.In(card.CanUpgrade ? 396 : 614, 0, 180, 72);
     }
 
-    /// <summary>The value has just grown.</summary>
+    /// <summary>Plays an animation after the value has grown.</summary>
     internal void Celebrate()
     {
         if (!Object.Active) return;

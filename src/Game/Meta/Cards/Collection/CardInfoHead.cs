@@ -3,7 +3,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Meta;
 
-/// <summary>The upper part of a card's window, in the colours of its kind: picture, name, level and copies.</summary>
+/// <summary>The upper part of a card's window with picture, name, level and copies, in the colours of its kind.</summary>
 sealed class CardInfoHead : Drawable
 {
     internal const float Height = 386;
@@ -49,7 +49,7 @@ sealed class CardInfoHead : Drawable
         m_cardProgress.Value = card.Share;
     }
 
-    /// <summary>After the new level is shown: the ring spins, the picture flares up, and the bar runs down to what is left.</summary>
+    /// <summary>Plays the level-up after the new level is shown: the ring spins, and the bar falls to the remaining copies.</summary>
     internal void Celebrate(float share)
     {
         m_particleSystem.Play();
@@ -60,7 +60,7 @@ sealed class CardInfoHead : Drawable
         m_cardProgress.Object.Count(1, share, BarTime, left => m_cardProgress.Value = left).Ease(Ease.SineOut).Unscaled();
     }
 
-    /// <summary>Ends a celebration, so that none is left over for the next card.</summary>
+    /// <summary>Stops the animation of a level-up, so that it does not continue on the next card.</summary>
     internal void Calm()
     {
         m_particleSystem.Stop(clear: true);

@@ -1,6 +1,6 @@
 namespace Spindrift.Meta;
 
-/// <summary>A special parameter in a card's window: what it does, and its value or the level that it waits for.</summary>
+/// <summary>Shows a special parameter in a card's window: what it does, and its value or the level that unlocks it.</summary>
 sealed class CardInfoUnlocks
 {
     static readonly Paint s_lit = new(Color.Hex("#216A78"), Palette.PanelTop);

@@ -1,8 +1,8 @@
 namespace Spindrift.Meta;
 
 /// <summary>
-/// One card of the collection in detail, the <see cref="CardsManager.SelectedCardId"/>. Here it is levelled up for copies, and put into
-/// the deck or taken out where one is used.
+/// Shows the details of the card <see cref="CardsManager.SelectedCardId"/>. The player can level it up here and, if a deck is used, add it
+/// to the deck or remove it.
 /// </summary>
 public sealed class CardInfoWindow : UIDisplayWindow
 {
@@ -36,7 +36,7 @@ public sealed class CardInfoWindow : UIDisplayWindow
         _view = this.Follow(UpdateWindowView).Language().Value(() => Card);
     }
 
-    /// <summary>Null until it has been opened in this scene.</summary>
+    /// <summary>The window of the current scene; null until it has been opened.</summary>
     public static CardInfoWindow? Instance => Game.Shared<Shared>().Instance.Live();
 
     public PushButton UpgradeButton { get; } = new() { IsDisplay = true, TextSize = 66, Breathes = true };
@@ -53,7 +53,7 @@ public sealed class CardInfoWindow : UIDisplayWindow
         Resolver.Need<IGlobalStatesController>().ShowBehaviourWindows(BehaviourWindows.CardInfo);
     }
 
-    /// <summary>Nothing happens without the copies, whatever the button showed.</summary>
+    /// <summary>Levels up the card. Does nothing when there are not enough copies.</summary>
     public void UpgradeCard()
     {
         if (!isVisible || !Card.CanUpgrade) return;
@@ -85,7 +85,7 @@ public sealed class CardInfoWindow : UIDisplayWindow
         HideWindow();
     }
 
-    /// <summary>Points out the button that puts the card into the deck.</summary>
+    /// <summary>Highlights the button that adds the card to the deck.</summary>
     public void ActivateTutorial(bool active)
     {
         _tutorial.ActiveSelf = m_pulseTutorial.pulse = active;
@@ -141,7 +141,7 @@ public sealed class CardInfoWindow : UIDisplayWindow
                     config.ParamDescription(isBase: false, i), config.ParamName(isBase: false, i), CardFigures.Text(special, level: 0));
             }
         }
-        // A card that is in the deck is never offered for it a second time, wherever it was picked.
+        // A card must not be added to the deck twice, wherever its window was opened.
         var isInDeck = Cards.HasCardInActive(_selectedCardId);
         m_buttonRemove.Object.ActiveSelf = Cards.UseDeck && isInDeck;
         m_buttonUse.Object.ActiveSelf = Cards.UseDeck && !isInDeck;

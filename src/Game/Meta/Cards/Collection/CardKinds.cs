@@ -1,6 +1,6 @@
 namespace Spindrift.Meta;
 
-/// <summary>How a card shows which place it takes in a run: red on the ball, blue on its trail, green for a boost.</summary>
+/// <summary>The colours of the kinds of cards: red for the ball, blue for its trail, green for boosts.</summary>
 static class CardKinds
 {
     static readonly (Color Top, Color Bottom) s_ball = (Color.Hex("#C2474E"), Color.Hex("#5B1E2D")),

@@ -1,6 +1,6 @@
 namespace Spindrift.Meta;
 
-/// <summary>Two buttons behind the last card of the collection that give one card or ten for gems.</summary>
+/// <summary>Two buttons after the last card of the collection that sell one card or ten cards for gems.</summary>
 public sealed class CardShop : Component
 {
     const int GemsOfCard = 20;
@@ -32,7 +32,7 @@ public sealed class CardShop : Component
 
     public void PressBuyCard10() => Buy(10, buyCard10);
 
-    /// <summary>The buttons are two cells wide: where the line has only one left, they begin the next.</summary>
+    /// <summary>Moves the buttons behind the last card. Being two cells wide, they start a new line if only one is left.</summary>
     internal void StandBehind(int cards) => _gap.ActiveSelf = cards % _columns == _columns - 1;
 
     void Buy(int count, PushButton button)

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>A card with its level and its copies: upright in the collection, lying in a slot of the deck.</summary>
+/// <summary>A card with its level and copies: upright in the collection, horizontal in a slot of the deck.</summary>
 sealed class CardTile
 {
     readonly TileFace _face = new() { Radius = 28, Foot = 10, FrameWidth = 6 };
@@ -13,7 +13,7 @@ sealed class CardTile
 
     readonly BarFace _bar = new() { Tones = Tones.Second, ShowsFull = true, HasLine = false, Inset = 0 };
 
-    /// <summary>Drawn 280 high, and grown to the height that is asked for.</summary>
+    /// <summary>Builds the upright card, drawn 280 units high and scaled to the given size.</summary>
     internal SceneObject Upright(Vector2 size)
     {
         var grown = size.Y / 280;
@@ -46,7 +46,7 @@ sealed class CardTile
         _bar.Value = card.Share;
     }
 
-    /// <summary>A frame and a glow; the sign of its kind leaves its corner to the arrow.</summary>
+    /// <summary>Adds or removes a frame and a glow. The sign of the card's kind then makes room for the arrow.</summary>
     internal void Light(bool isLit)
     {
         (_face.Frame, _face.Glow) = isLit ? (Palette.MintHi, Palette.Mint.Fade(0.6f)) : (Color.Clear, Color.Clear);

@@ -2,12 +2,12 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Meta;
 
-/// <summary>The Cards tab of a player who has come some way, for the gallery.</summary>
+/// <summary>Gallery: the Cards tab of a player with some progress.</summary>
 static class CollectionScenes
 {
     static readonly int s_frost = FrostAbility.Record.Id;
 
-    /// <summary>Shown levels and copies, given out in turn.</summary>
+    /// <summary>The levels and copies that the shown cards get in turn.</summary>
     static readonly (int Level, int Copies)[] s_cards =
         [(6, 11), (5, 14), (2, 1), (4, 5), (5, 23), (3, 7), (3, 6), (2, 4), (4, 9), (2, 3), (1, 1), (3, 9), (1, 3)];
 
@@ -36,7 +36,7 @@ static class CollectionScenes
         }
         for (var i = 0; i < s_deck.Length; i++) Preferences.Set(CardsManager.SlotKey(i), s_deck[i].Id);
         Resolver.Need<IGlobalVariables>().SetCurrency(Currency.Gems, 348);
-        // A collection reads what is stored when it wakes, and this one takes the place of the game's.
+        // A collection reads its saved data when it wakes, and replaces that of the game.
         var cards = new SceneObject("Cards") { new CardsManager { configCards = configs, _useDeck = hasDeck } };
         cards.OutlivesScenes = true;
         Game.Current.Root.Add(cards);

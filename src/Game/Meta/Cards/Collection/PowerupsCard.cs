@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>Deals a prize card to its place in the <see cref="PowerupsCardView"/>.</summary>
+/// <summary>Moves a prize card to its place in the <see cref="PowerupsCardView"/>.</summary>
 public sealed class PowerupsCard : Component
 {
     public const int Places = 10;
 
-    /// <summary>Seconds until the first card sets out, and between two of them.</summary>
+    /// <summary>Seconds until the first card starts, and between two cards.</summary>
     const float First = 0.55f, Stagger = 0.3f;
 
     static readonly Vector2[] s_places =
@@ -24,11 +24,11 @@ public sealed class PowerupsCard : Component
         _card.HideCard();
     }
 
-    /// <summary>One of several.</summary>
+    /// <summary>Shows one of several cards at its place in the grid.</summary>
     public void SetViewAndFly(PrizeInformation prize, int cardIndex, Vector2 startPosition) =>
         Deal(prize, startPosition, ShowCardAnimation(cardIndex, s_places.ElementAtOrDefault(cardIndex), scale: 0.83f));
 
-    /// <summary>The only one: large, in the middle.</summary>
+    /// <summary>Shows a single card, large and in the middle.</summary>
     public void SetViewAndFly(PrizeInformation prize, Vector2 startPosition) =>
         Deal(prize, startPosition, ShowCardAnimation(turn: 0, Vector2.Zero, scale: 1.5f));
 

@@ -3,10 +3,10 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Meta;
 
-/// <summary>Turns over one bought card, or up to ten, one after the other. They are the player's already.</summary>
+/// <summary>Reveals up to ten bought cards, one after the other. They already belong to the player.</summary>
 public sealed class PowerupsCardView : UIDisplayWindow
 {
-    /// <summary>Seconds until a tap closes it.</summary>
+    /// <summary>Seconds until a tap can close the view.</summary>
     const float ClosesAfter = 2;
 
     readonly PowerupsCard[] m_powerupsCard = [.. Enumerable.Range(0, PowerupsCard.Places).Select(static _ => new PowerupsCard())];
@@ -14,7 +14,7 @@ public sealed class PowerupsCardView : UIDisplayWindow
     readonly Button m_tapToClose = new() { Weight = 1 };
     readonly ParticleSystem m_particleSystem = Paper.Cannon();
 
-    /// <param name="from">The pixel that they come out of.</param>
+    /// <param name="from">The pixel from which the cards fly.</param>
     public static void Reveal(IReadOnlyList<PrizeInformation> cards, Vector2 from)
     {
         BehaviourMenuWindows.Show<PowerupsCardView>();
@@ -30,7 +30,7 @@ public sealed class PowerupsCardView : UIDisplayWindow
         confetti.Angle = 90 - m_particleSystem.Shape.Arc / 2;
         return new SceneObject("Reveal", Box.Fill())
         {
-            // The page behind knows the cards already, and must not give them away.
+            // The page behind is already updated and must not reveal the cards early.
             m_tapToClose.In(Panels.Everywhere()).With(new Image { Color = Palette.Dim }),
             new RaysFace { Color = Palette.Saffron.Fade(0.2f), IsLight = true, Length = 900 }.In(Box.Fill()),
             m_powerupsCard.Select(static card => card.Layout()),

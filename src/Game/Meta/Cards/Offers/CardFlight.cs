@@ -1,9 +1,9 @@
 namespace Spindrift.Meta;
 
-/// <summary>Lets a card that was taken fly to its slot in the HUD, over everything that closes or opens meanwhile.</summary>
+/// <summary>Flies a chosen card to its slot in the HUD, above all windows.</summary>
 static class CardFlight
 {
-    /// <summary>Nothing flies without a slot.</summary>
+    /// <summary>Starts the flight. Returns false when the HUD shows no slot for the card.</summary>
     internal static bool Begin(SceneObject face, OfferCard offer)
     {
         var slot = offer.cardConfig.cardName;

@@ -1,12 +1,12 @@
 namespace Spindrift.Meta;
 
-/// <summary>What an offered upgrade raises: the same rule for the offers of a run and for the perk shop.</summary>
+/// <summary>Decides which parameters an offered upgrade raises. Used both by the offers of a run and by the perk shop.</summary>
 public static class CardUpgrade
 {
     const int BasePercent = 60, SinglePercent = 70;
 
-    /// <summary>Chooses one parameter, or now and then two of the base ones.</summary>
-    /// <param name="roll">Answers with a number from 0 to below the given one.</param>
+    /// <summary>Chooses one parameter, or sometimes two of the base parameters.</summary>
+    /// <param name="roll">Returns a random number from 0 up to, but not including, the given one.</param>
     public static (bool IsBase, int[] Indices) Choose(int baseCount, int specialCount, Func<int, int> roll)
     {
         var isBase = specialCount == 0 || (baseCount > 0 && roll(100) < BasePercent);
@@ -17,7 +17,7 @@ public static class CardUpgrade
         return (isBase, [first, (first + 1 + roll(count - 1)) % count]);
     }
 
-    /// <summary>Answers with how many parameters were raised. Stored offers may name some that the card no longer has.</summary>
+    /// <summary>Raises parameters and returns how many. Indices that the card no longer has, as in old saved offers, are skipped.</summary>
     public static int Raise(float[] parameters, int[] indices, float steps)
     {
         var raised = 0;

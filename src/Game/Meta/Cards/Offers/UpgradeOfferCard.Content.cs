@@ -1,13 +1,13 @@
 namespace Spindrift.Meta;
 
-/// <summary>What the card says, and which of its parameters an upgrade raises.</summary>
+/// <summary>The texts of the card, and the choice of the parameters that an upgrade raises.</summary>
 public sealed partial class UpgradeOfferCard
 {
     int[] _offeredUpgradeIndices = [];
     float _offeredUpgradeValue;
     bool _offeredUpgradeIsBase;
 
-    /// <summary>Steps of an upgrade.</summary>
+    /// <summary>The number of steps by which an upgrade of that rarity raises a parameter.</summary>
     public static float CalculateMultiply(UpgradeOfferCardRarityType rarity) => rarity switch
     {
         UpgradeOfferCardRarityType.UNCOMMON => 1.2f,

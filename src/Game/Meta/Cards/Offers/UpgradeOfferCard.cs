@@ -5,26 +5,26 @@ using Spindrift.Ads;
 namespace Spindrift.Meta;
 
 /// <summary>
-/// One card of an offer: a new ability, or an upgrade of one that the ball carries. Pressed, it applies itself to the running level.
-/// A bonus card is claimed with an ad or a ticket first.
+/// One card of an offer: a new ability, or an upgrade of one that the ball already has. A press applies it to the running level. A bonus
+/// card must first be claimed with an ad or a ticket.
 /// </summary>
 public sealed partial class UpgradeOfferCard : Component
 {
     public const float Width = 328, Height = 636;
 
-    /// <summary>Seconds until the first card appears, and between two of them.</summary>
+    /// <summary>Seconds until the first card appears, and between two cards.</summary>
     const float Stagger = 0.15f;
 
-    /// <summary>Appearances and flashes a second.</summary>
+    /// <summary>Speeds of appearing and of flashing, as the share of the animation per second.</summary>
     const float ShowPace = 2.5f, FlashPace = 5;
 
-    /// <summary>Degrees by which a card is turned away when it sets out.</summary>
+    /// <summary>The angle in degrees by which a card is turned away at the start.</summary>
     const float TurnedAway = 84;
 
-    /// <summary>Where it is on its way, and how visible, over its appearance.</summary>
+    /// <summary>The card's position and opacity while it appears, from 0 to 1.</summary>
     public Curve m_animationCurve = new(new CurveKey(0, 0, 0, 2.4f), new CurveKey(1, 1));
 
-    /// <summary>How bright it flashes when it is taken.</summary>
+    /// <summary>The brightness of the flash when the card is taken.</summary>
     public Curve m_clickAnimationCurve = Curve.Through((0, 0), (0.3f, 0.8f), (1, 0));
 
     readonly CardPlate m_button = new();
@@ -41,14 +41,14 @@ public sealed partial class UpgradeOfferCard : Component
 
     public OfferCard? Offer => _offerCard;
 
-    /// <summary>It has arrived at its place, and the choice is still open.</summary>
+    /// <summary>Whether the card is in its place and can still be chosen.</summary>
     public bool CanBePressed => HasOffer && m_button.Interactable;
 
     public UpgradeOfferCardRarityType? CurrentOfferRarity => _offerCard?.rarity;
 
     static IRingLevelOwner? Level => Resolver.Find<IActiveRingLevelOwnerProvider>()?.Current.Live();
 
-    /// <param name="id">Its place in the window, from 0.</param>
+    /// <param name="id">The position in the window, from 0.</param>
     public void Initialize(int id, IUpgradeOffersHost uow)
     {
         (_id, _uow) = (id, uow);
@@ -88,14 +88,14 @@ public sealed partial class UpgradeOfferCard : Component
         _tooltip.Live()?.Object.Destroy();
     }
 
-    /// <summary>Until it shows another offer, also if it is still on its way or its ad ends later.</summary>
+    /// <summary>Disables the card until it shows another offer, even if it is still moving or its ad ends later.</summary>
     public void Lock()
     {
         _isLocked = true;
         m_button.Interactable = m_claimButton.Interactable = false;
     }
 
-    /// <summary>Applies the card to the level and drops it: it is taken only once.</summary>
+    /// <summary>Applies the card to the level. Further calls do nothing until another offer is shown.</summary>
     public void GetCard()
     {
         if (_offerCard is not { } offer) return;
@@ -126,7 +126,7 @@ public sealed partial class UpgradeOfferCard : Component
             return;
         }
         if (!m_claimButton.Interactable) return;
-        _tooltip.Live()?.Object.Destroy();       // it would lie above the offer of tickets
+        _tooltip.Live()?.Object.Destroy();       // The tooltip would cover the offer of tickets.
         (_isClaiming, m_claimButton.Interactable) = (true, false);
         _uow.ClaimBonusCard(Take, () =>
         {
@@ -151,7 +151,7 @@ public sealed partial class UpgradeOfferCard : Component
         _uow.CloseWindow();
     }
 
-    /// <summary>As long as the card waits to be claimed; told again when an ad becomes ready, or a ticket comes.</summary>
+    /// <summary>Updates the claim button of a bonus card. Also called when an ad becomes ready or the player gets a ticket.</summary>
     void ShowClaim()
     {
         m_claimButton.Object.ActiveSelf = _isBonusCard;
@@ -164,7 +164,7 @@ public sealed partial class UpgradeOfferCard : Component
         _ticket.Show(!isLimited, isWatching: false);
     }
 
-    /// <summary>Turns over while it slides to its place. It can be pressed once it is there.</summary>
+    /// <summary>Turns the card over while it slides to its place. It can be pressed once it has arrived.</summary>
     IEnumerator ShowAnimation(int maxCardCount)
     {
         m_button.Interactable = false;
@@ -186,7 +186,7 @@ public sealed partial class UpgradeOfferCard : Component
         m_button.Interactable = !_isLocked;
     }
 
-    /// <summary>Flashes, then leaves for its slot in the HUD.</summary>
+    /// <summary>Flashes the card, and then flies it to its slot in the HUD.</summary>
     IEnumerator ClickAnimation(OfferCard offer)
     {
         for (var t = 0f; t < 1;)

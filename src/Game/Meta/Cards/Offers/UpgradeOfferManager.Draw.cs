@@ -1,23 +1,23 @@
 namespace Spindrift.Meta;
 
-/// <summary>How an offer is drawn.</summary>
+/// <summary>Draws the cards of an offer.</summary>
 public sealed partial class UpgradeOfferManager
 {
     const int CardsOfOffer = 3, NewCardChance = 10;
 
-    /// <summary>Offers until the next bonus card is due. Below 0 it waits for an offer that can hold one.</summary>
+    /// <summary>The number of offers until the next bonus card. At 0 or below, the next suitable offer gets one.</summary>
     int _stepToAdsCard;
 
     bool _forceBonusCardNextTime;
 
-    /// <summary>The next offer with a card to upgrade has a bonus card.</summary>
+    /// <summary>Adds a bonus card to the next offer that contains an upgrade.</summary>
     public void ForceBonusCardNextTime() => _forceBonusCardNextTime = true;
 
     /// <summary>
-    /// Up to three cards, mostly upgrades of those that the ball carries. Now and then one of them, the last, is a legendary bonus card.
+    /// Draws up to three cards, mostly upgrades of cards that the ball has. Sometimes the last one is a legendary bonus card.
     /// </summary>
-    /// <param name="useTopTier">One of the upgrades is of a high rarity.</param>
-    /// <param name="bonusCardIndex">Its place in the offer, or -1.</param>
+    /// <param name="useTopTier">Whether one of the upgrades gets a high rarity.</param>
+    /// <param name="bonusCardIndex">The position of the bonus card in the offer, or -1.</param>
     public List<OfferCard> GetRandomOfferCards(bool useTopTier, out int bonusCardIndex)
     {
         var carried = CountOwned();
@@ -51,7 +51,7 @@ public sealed partial class UpgradeOfferManager
         _ => UpgradeOfferCardRarityType.LEGENDARY,
     };
 
-    /// <summary>A high one if asked for.</summary>
+    /// <summary>Draws a random rarity, which is at least rare if a high one is requested.</summary>
     public UpgradeOfferCardRarityType GetRandomRarityTopTier(bool useTopTier)
     {
         if (!useTopTier) return GetRandomRarityByChance();
@@ -114,7 +114,7 @@ public sealed partial class UpgradeOfferManager
     List<OfferCard> NewCards(Carried carried, List<OfferCard> offer) =>
         GetAvailableNewCards(carried.Balls < _ballSlots, carried.Trails < _trailSlots, carried.Boosts < _boostSlots, offer);
 
-    /// <summary>Cards on the ball, by kind.</summary>
+    /// <summary>The number of cards on the ball, by kind.</summary>
     readonly record struct Carried(int Balls, int Trails, int Boosts)
     {
         public Carried With(OfferCard card) => card.cardConfig.cardSlot switch

@@ -1,9 +1,8 @@
 namespace Spindrift.Meta;
 
 /// <summary>
-/// The cards of a run: which of the player's cards can be offered when the run levels up, which ones the ball carries, and how often
-/// the player may still refresh an offer, take all of it, or revive. Offers share their cards with the ball, so a mark that a draw
-/// sets on a card stays until somebody clears it.
+/// The cards of a run: which can be offered, which ones the ball has, and how many refreshes, take-alls and revives are left. Offers and
+/// the ball share the same card objects, so marks that are set for an offer stay until they are cleared.
 /// </summary>
 public sealed partial class UpgradeOfferManager : Component, IUpgradeOfferManager
 {
@@ -14,10 +13,10 @@ public sealed partial class UpgradeOfferManager : Component, IUpgradeOfferManage
         public UpgradeOfferManager? Instance;
     }
 
-    /// <summary>Events of the menus that begin a run.</summary>
+    /// <summary>Menu events that start a run.</summary>
     public string[] m_eventNames = [BehaviourEvents.StartLevel];
 
-    /// <summary>How many cards of each kind a run may carry.</summary>
+    /// <summary>The number of cards of each kind that fit into a run.</summary>
     public int _ballSlots, _trailSlots, _boostSlots = 2;
 
     List<OfferCard>? _offerCardWeaponBalls, _offerCardWeaponTrails, _offerCardBoosts;
@@ -43,7 +42,7 @@ public sealed partial class UpgradeOfferManager : Component, IUpgradeOfferManage
         set => _boostSlots = value;
     }
 
-    /// <summary>What is left of them in this run.</summary>
+    /// <summary>How many are left in this run.</summary>
     public int RefreshFreeCount { get; set; }
 
     /// <inheritdoc cref="RefreshFreeCount"/>
@@ -59,7 +58,7 @@ public sealed partial class UpgradeOfferManager : Component, IUpgradeOfferManage
 
     public bool HasEvent(string eventName) => m_eventNames.Contains(eventName);
 
-    /// <summary>A run begins: no card is carried, and all counters are full.</summary>
+    /// <summary>Prepares a new run: the ball has no cards, and all counters are full.</summary>
     public void PrepareAvailableCardList()
     {
         if (CardsManager.Instance is not { } collection) return;
@@ -75,7 +74,7 @@ public sealed partial class UpgradeOfferManager : Component, IUpgradeOfferManage
 
     public List<OfferCard> GetAvailableUpgradeCards() => [.. AllCards().Where(IsCarried)];
 
-    /// <summary>Cards that the ball does not carry and that were not picked yet, of the kinds that it has room for.</summary>
+    /// <summary>Returns the cards of the permitted kinds that are neither on the ball nor already picked for the offer.</summary>
     public List<OfferCard> GetAvailableNewCards(
         bool canAddBallCards, bool canAddTrailCards, bool canAddBoostCards, IReadOnlyCollection<OfferCard> pickedCard)
     {
@@ -109,13 +108,13 @@ public sealed partial class UpgradeOfferManager : Component, IUpgradeOfferManage
         if (_states != null) _states.OnBehaviourMenuElementsCalledAction -= CheckBarVisibility;
     }
 
-    /// <summary>The ball of a duel carries copies, which leave no mark here.</summary>
+    /// <summary>Whether the ball has the card. In a duel the ball has copies, so the mark on the card is not enough.</summary>
     static bool IsCarried(OfferCard card) =>
         card.owned || Resolver.Find<IActiveRingLevelOwnerProvider>()?.Current?.GetGrantedCardData(card.cardConfig.cardID) != null;
 
     void CheckBarVisibility(string eventName)
     {
-        // In a further stage of a dungeon the ball keeps its cards.
+        // The ball keeps its cards in the further stages of a dungeon.
         if (HasEvent(eventName) && LevelManager.Instance is not { IsDungeonContinuation: true }) PrepareAvailableCardList();
     }
 

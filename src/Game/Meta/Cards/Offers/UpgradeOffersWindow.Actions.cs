@@ -3,7 +3,7 @@ using Spindrift.Ads;
 
 namespace Spindrift.Meta;
 
-/// <summary>What else the player can do with an offer: refresh it, take all of it, or claim its bonus card.</summary>
+/// <summary>The other actions on an offer: refreshing it, taking all cards, and claiming the bonus card.</summary>
 public partial class UpgradeOffersWindow
 {
     readonly PushButton m_refreshFreeButton = Button(), m_refreshAdsButton = Button(), m_obtainButton = Button();

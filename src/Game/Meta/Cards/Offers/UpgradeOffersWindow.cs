@@ -4,12 +4,12 @@ using Spindrift.Lobby;
 namespace Spindrift.Meta;
 
 /// <summary>
-/// The run has risen by a level: the player takes one of up to three cards. The game stands still meanwhile; the experience bar goes on
-/// once the window has closed, whatever closed it.
+/// Offers up to three cards when the run reaches a new level, of which the player takes one. The game is paused meanwhile. The experience
+/// bar continues when the window has closed, for whatever reason.
 /// </summary>
 public partial class UpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHost, IWindowBackHandler
 {
-    /// <summary>The taken card is seen so long before the window fades.</summary>
+    /// <summary>Seconds that the chosen card is visible before the window fades out.</summary>
     const float CloseAfter = 0.15f;
 
     sealed class Shared
@@ -24,14 +24,14 @@ public partial class UpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHost, 
     int _bonusCardIndex = -1;
     bool _closing, _dismissingOnLevelStop;
 
-    /// <summary>A card offer has closed completely.</summary>
+    /// <summary>Raised when any window with a card offer has closed completely.</summary>
     public static event Action OnAnyWindowClosed
     {
         add => Game.Shared<Shared>().Closed += value;
         remove => Game.Shared<Shared>().Closed -= value;
     }
 
-    /// <summary>It begins to close.</summary>
+    /// <summary>Raised when the window begins to close.</summary>
     public event Action? OnCloseWindow;
 
     public override bool UsesQueue => true;
@@ -60,7 +60,7 @@ public partial class UpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHost, 
         Run(Close());
     }
 
-    /// <summary>A stray press must not cost the card: one has to be chosen.</summary>
+    /// <summary>Does nothing: the player must choose a card, and a stray press must not lose it.</summary>
     void IWindowBackHandler.HandleBack() { }
 
     protected override SceneObject Layout()
@@ -98,7 +98,7 @@ public partial class UpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHost, 
         m_obtainButton.Object.ActiveSelf = LevelManager.Instance is not { IsDungeon: true };
         _heading.PopIn();
         foreach (var card in m_upgradeOfferCards) card.OffView();
-        // A dungeon offers its cards between two stages, when one has finished.
+        // Dungeons offer cards between two stages, when the run counts as finished.
         if (LevelManager.Instance is { IsRunFinished: true, IsDungeon: false }) Run(DismissOnLevelStop());
         else GetRandomCardAndShow(useTopTier: false);
     }
@@ -112,7 +112,7 @@ public partial class UpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHost, 
         Events.Tell(Game.Shared<Shared>().Closed);
     }
 
-    /// <summary>Up to three cards, and the place of the bonus card among them or -1.</summary>
+    /// <summary>Draws up to three cards, and returns the position of the bonus card or -1.</summary>
     protected virtual IReadOnlyList<OfferCard> Draw(bool useTopTier, out int bonusCardIndex)
     {
         bonusCardIndex = -1;
@@ -151,7 +151,7 @@ public partial class UpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHost, 
         if (isVisible && !_closing) Run(DismissOnLevelStop());
     }
 
-    /// <summary>The run is over before a card was taken.</summary>
+    /// <summary>Closes the window because the run ended before a card was taken.</summary>
     IEnumerator DismissOnLevelStop()
     {
         _dismissingOnLevelStop = _closing = true;

@@ -4,14 +4,15 @@ using System.Numerics;
 namespace Spindrift.Meta;
 
 /// <summary>
-/// One prize as a large card with a face and a back, hidden until it is dealt: <c>DrawView</c>, <see cref="ResetTransformation"/>,
-/// then run <see cref="FlipOut"/>. It lives in a box of <see cref="Width"/> x <see cref="Height"/> and is scaled from there.
+/// A prize as a large card with a front and a back, hidden at first. To show it, call <c>DrawView</c> and <see
+/// cref="ResetTransformation"/>, and run <see cref="FlipOut"/>. Its box must be <see cref="Width"/> x <see cref="Height"/>; use the scale
+/// for other sizes.
 /// </summary>
 public sealed class ChestGroupPrizeCard : Component
 {
     public const float Width = 284, Height = 372, FlipTime = 1 / 3f;
 
-    /// <summary>The share of its size at which it sets out.</summary>
+    /// <summary>The scale at which the card starts.</summary>
     const float Smallest = 0.33f;
 
     static readonly (Color Frame, Paint Ground) s_card = (Palette.SteelHi, new(Color.Hex("#41677A"), Color.Hex("#1B3A49"))),
@@ -36,15 +37,15 @@ public sealed class ChestGroupPrizeCard : Component
 
     public Vector2 AnchoredPosition => Object.Box!.Place;
 
-    /// <summary>In pixels.</summary>
+    /// <summary>The centre of the card in pixels.</summary>
     public Vector2 Position => Object.Box!.ToScreen(default);
 
-    /// <summary>A fresh card in the middle of its parent.</summary>
+    /// <summary>Creates the card's object in the middle of its parent.</summary>
     public SceneObject Tile() => this.In(Box.Of(Width, Height));
 
     public void DrawView(PrizeInformation prize) => DrawView(prize.cardName, prize.cardIcon, prize.count, prize.prizeType);
 
-    /// <param name="count">0 shows no number.</param>
+    /// <param name="count">The number on the card. 0 shows none.</param>
     public void DrawView(string name, Sprite? icon, int count, PrizeType type)
     {
         var number = count.ToString(CultureInfo.InvariantCulture);
@@ -54,7 +55,7 @@ public sealed class ChestGroupPrizeCard : Component
         (m_background.Frame, m_background.Paint) = type switch { PrizeType.COINS => s_coins, PrizeType.GEM => s_gems, _ => s_card };
     }
 
-    /// <summary>Without a name and in the colours of the sea, as rewards are. Returns the label for the amount.</summary>
+    /// <summary>Shows a picture in the colours of rewards and without a name. Returns the label for the amount.</summary>
     public Label DrawPlain(string icon)
     {
         m_prizeIcon.Name = icon;
@@ -69,11 +70,11 @@ public sealed class ChestGroupPrizeCard : Component
         _flash.Enabled = false;
     }
 
-    /// <summary>Puts it at a pixel.</summary>
+    /// <summary>Moves the card to a place in pixels.</summary>
     public void ResetTransformation(Vector2 position) => Object.WorldPosition = new Vector3(position, 0);
 
-    /// <param name="turn">Degrees about the upright axis: -180 shows the back, 0 the face.</param>
-    /// <param name="tilt">Degrees, anticlockwise.</param>
+    /// <param name="turn">The angle in degrees around the vertical axis: 0 shows the front, -180 the back.</param>
+    /// <param name="tilt">The angle in degrees, anticlockwise.</param>
     public void MoveCard(Vector2 anchoredPosition, float turn, float tilt, float scale, float alpha)
     {
         var width = MathF.Cos(float.DegreesToRadians(turn));
@@ -84,7 +85,7 @@ public sealed class ChestGroupPrizeCard : Component
         m_canvasGroup.Alpha = alpha;
     }
 
-    /// <param name="position">In pixels.</param>
+    /// <param name="position">The place in pixels.</param>
     public void MoveCard(Vector2 position, Vector2 scale, float alpha)
     {
         ResetTransformation(position);
@@ -92,13 +93,13 @@ public sealed class ChestGroupPrizeCard : Component
         m_canvasGroup.Alpha = alpha;
     }
 
-    /// <summary>From where it lies to a place in its parent, growing and turning its face up. It lands with a flash.</summary>
+    /// <summary>Moves the card to a place in its parent while it grows and turns face up. It ends with a flash.</summary>
     public IEnumerator FlipOut(Vector2 end, float scale = 1, float tilt = 0)
     {
         var start = AnchoredPosition;
         foreach (var c in Shares(FlipTime))
         {
-            // It turns late, so that the back is seen at all.
+            // The card turns late, so that its back can be seen.
             var size = float.Lerp(Smallest, 1, Motion.Overshoot.At(c));
             MoveCard(Vector2.Lerp(start, end, 1 - (1 - c) * (1 - c)), 180 * (c * c - 1), tilt * c, scale * size, MathF.Min(1, 5 * c));
             yield return null;
@@ -112,7 +113,7 @@ public sealed class ChestGroupPrizeCard : Component
         _flash.Enabled = false;
     }
 
-    /// <summary>To a pixel, shrinking to the size of a small card, and gone as it arrives.</summary>
+    /// <summary>Moves the card to a place in pixels while it shrinks and fades out.</summary>
     public IEnumerator FlyTo(Vector2 target, Vector2 scale)
     {
         var (start, size, tilt) = (Position, Object.Scale.Y, float.Ieee754Remainder(Object.Angle, 360));
@@ -131,13 +132,13 @@ public sealed class ChestGroupPrizeCard : Component
         Object.Add([_back, _face, _flash.In(Box.Fill())]);
     }
 
-    /// <summary>How far a move has come in each of its frames; the last is 1.</summary>
+    /// <summary>Returns the progress of a move for each frame. The last value is 1.</summary>
     static IEnumerable<float> Shares(float seconds)
     {
         for (var age = 0f; age < seconds;) yield return MathF.Min(1, (age += Time.UnscaledDelta) / seconds);
     }
 
-    /// <summary>The mark of the game: a ring with a gap, and the ball.</summary>
+    /// <summary>Draws the sign of the game: a ring with a gap, and the ball.</summary>
     sealed class MarkFace : Drawable
     {
         protected override void Draw(Painter painter)

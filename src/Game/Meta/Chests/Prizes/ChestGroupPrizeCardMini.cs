@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>A prize as a small tile: its picture, and how many. It shows a change when the large card that brings it has arrived.</summary>
+/// <summary>A prize as a small tile with picture and number. It shows a new number when the large card of the prize arrives.</summary>
 public sealed class ChestGroupPrizeCardMini : Component
 {
     public const float Width = 108, Height = 130;
@@ -16,12 +16,12 @@ public sealed class ChestGroupPrizeCardMini : Component
 
     public int Count { get; private set; }
 
-    /// <summary>In pixels, like <see cref="IconPosition"/>.</summary>
+    /// <summary>The centre of the tile in pixels.</summary>
     public Vector2 Position => Object.Box!.OnScreen.Centre;
 
     public Vector2 IconPosition => m_icon.Object.Box!.OnScreen.Centre;
 
-    /// <summary>A fresh tile in the middle of its parent or cell.</summary>
+    /// <summary>Creates the tile's object in the middle of its parent or cell.</summary>
     public SceneObject Tile() => this.In(Box.Of(Width, Height));
 
     public void DrawView(PrizeInformation prize)
@@ -32,7 +32,7 @@ public sealed class ChestGroupPrizeCardMini : Component
         UpdateCardAnimation(0);
     }
 
-    /// <summary>More of the same.</summary>
+    /// <summary>Adds more of the same prize.</summary>
     public void UpdateView(PrizeInformation prize, float delay = 0)
     {
         Count += prize.count;

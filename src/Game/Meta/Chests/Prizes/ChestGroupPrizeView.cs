@@ -3,22 +3,22 @@ using System.Numerics;
 namespace Spindrift.Meta;
 
 /// <summary>
-/// The prizes of one chest as large cards: they jump out of it one by one, turn over, stand for a while around the middle of this
-/// box, and fly off. It is all for show, the prizes are the player's before. It goes on while the game's time stands still.
+/// Shows the prizes of a chest as large cards: they jump out one by one, turn over, stay for a while around the centre of this box, and fly
+/// off. This is only the animation; the prizes must already be granted. It also runs while the game is paused.
 /// </summary>
 public sealed class ChestGroupPrizeView : Component
 {
     const float FirstAfter = 0.25f, Between = 0.3f, Stands = 2, SmallScale = 0.72f;
     const int InRow = 3;
 
-    /// <summary>The cards fade where they stand, over a dark cover that a touch ends early. For chests outside of their window.</summary>
+    /// <summary>For chests outside of the chest window: the cards fade in place, above a dark cover that a tap ends early.</summary>
     public bool m_isStorePrize;
 
     readonly List<ChestGroupPrizeCard> m_prizeCards = [];
     readonly Stack<ChestGroupPrizeCard> _idle = [];
     readonly CanvasGroup _cover = new() { Alpha = 0, BlocksTouches = false };
 
-    /// <summary>Counts the chests. Cards of an earlier one do not wait any more.</summary>
+    /// <summary>The number of the current chest. Cards of earlier chests fly off at once.</summary>
     int _deal;
 
     public bool IsShowing => _idle.Count < m_prizeCards.Count;
@@ -26,7 +26,7 @@ public sealed class ChestGroupPrizeView : Component
     /// <summary>Seconds until the last card flies off.</summary>
     public static float Duration(int prizes) => Delay(prizes - 1) + ChestGroupPrizeCard.FlipTime + Stands;
 
-    /// <param name="from">The chest, in pixels.</param>
+    /// <param name="from">The place of the chest in pixels.</param>
     public void ShowView(IReadOnlyList<PrizeInformation> prizes, Vector2 from)
     {
         Hurry();
@@ -34,7 +34,7 @@ public sealed class ChestGroupPrizeView : Component
         if (m_isStorePrize) Run(Cover());
     }
 
-    /// <summary>The cards that are out, or still to come, fly off without standing.</summary>
+    /// <summary>Makes all cards fly off without waiting, including those that are still to come.</summary>
     public void Hurry() => _deal++;
 
     public void ResetWindow()
@@ -58,7 +58,7 @@ public sealed class ChestGroupPrizeView : Component
 
     static float Delay(int index) => (index + 1) * Between + FirstAfter;
 
-    /// <summary>Up to three lie in a fan; more in two rows, and smaller.</summary>
+    /// <summary>Up to three cards form a fan. More cards are smaller and form two rows.</summary>
     static (Vector2 Place, float Scale, float Tilt) Slot(int index, int count)
     {
         var upper = count <= InRow ? count : (count + 1) / 2;

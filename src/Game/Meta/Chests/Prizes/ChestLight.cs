@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>What breaks out of a chest as it opens: a ring of light, rays, a warm glow and sparks. It lies behind the chest.</summary>
+/// <summary>The light of an opening chest: a ring, rays, a warm glow and sparks. It must lie behind the chest.</summary>
 public sealed class ChestLight : Component
 {
     static readonly Gradient s_dying = new(Color.White, Color.White.Fade(0));
@@ -17,8 +17,8 @@ public sealed class ChestLight : Component
         StartColor = MinMaxGradient.AnyOf(new Gradient(Palette.SaffronLo, Palette.Lamp)), Shape = { Radius = 50 },
     };
 
-    /// <param name="at">In pixels.</param>
-    /// <param name="seconds">Until it begins to fade.</param>
+    /// <param name="at">The place in pixels.</param>
+    /// <param name="seconds">Seconds until it begins to fade.</param>
     public void Play(Vector2 at, float seconds)
     {
         Object.WorldPosition = new Vector3(at, 0);

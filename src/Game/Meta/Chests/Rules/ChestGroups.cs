@@ -2,20 +2,20 @@ using static Spindrift.Meta.ChestOffer;
 
 namespace Spindrift.Meta;
 
-/// <summary>Which chests stand after a campaign run, three in a row, by the number of runs before it.</summary>
+/// <summary>Decides which chests appear after a campaign run, in rows of three, by the number of earlier runs.</summary>
 public static class ChestGroups
 {
-    /// <summary>The runs before this number have no ads and no offer of keys, and go on only once their free chests are open.</summary>
+    /// <summary>The number of runs without ads and offers of keys. They continue only after all free chests have been opened.</summary>
     public const int GuidedRuns = 2;
 
-    /// <summary>From here on the groups are drawn by lot.</summary>
+    /// <summary>The number of earlier runs from which on the group is chosen at random.</summary>
     const int FirstMix = 8;
 
     static readonly ChestOffer[] s_plain = [Free, Common, Common, Rare, Rare, Epic];
 
     static readonly ChestOffer[][] s_groups =
     [
-        // The first run tops the keys up to five.
+        // The first run fills up the keys to five.
         [Free, Free, Common with { Cost = 5 }],
         [Free, Common, Rare],
         s_plain, s_plain, s_plain, s_plain, s_plain, s_plain,
@@ -27,6 +27,6 @@ public static class ChestGroups
     public static IReadOnlyList<ChestOffer> For(int runs) =>
         s_groups[runs < FirstMix ? Math.Max(0, runs) : Dice.Range(FirstMix, s_groups.Length)];
 
-    /// <summary>How many of them are free, whichever mix is drawn.</summary>
+    /// <summary>The number of free chests after a run. It is the same in all random groups.</summary>
     public static int FreeAfter(int runs) => s_groups[Math.Clamp(runs, 0, FirstMix)].Count(static chest => chest.IsFree);
 }

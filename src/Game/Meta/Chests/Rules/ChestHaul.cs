@@ -1,25 +1,25 @@
 namespace Spindrift.Meta;
 
 /// <summary>
-/// What the chests after one run have given. It is stored from the end of the run on; keys, copies and a note of what is owed change
-/// within the frame of an opening. So a game that is closed before <see cref="Pay"/> loses nothing and gets nothing twice.
+/// The prizes of the chests after one run. They are saved from the end of the run on, and keys, card copies and owed prizes always change
+/// within the same frame. So a game that is closed before <see cref="Pay"/> neither loses nor duplicates anything.
 /// </summary>
 public sealed class ChestHaul(IGlobalVariables variables)
 {
     readonly Saved<Owed> _owed = new("chest_haul");
     readonly List<PrizeInformation> _prizes = [];
 
-    /// <summary>One entry for each kind, in the order in which they came.</summary>
+    /// <summary>The prizes so far, one entry for each kind in the order in which they came.</summary>
     public IReadOnlyList<PrizeInformation> Prizes => _prizes;
 
     public int Coins => _owed.Data.coins;
 
     public int Gems => _owed.Data.gems;
 
-    /// <summary>A run is over, and the player has not gone on yet.</summary>
+    /// <summary>Whether a run has ended and the player has not continued yet.</summary>
     public bool IsOpen => _owed.Data.isOpen;
 
-    /// <summary>In the frame in which a campaign run ends: its free chests are owed from now on.</summary>
+    /// <summary>Starts collecting, with the run's free chests owed. Must be called in the frame in which a campaign run ends.</summary>
     public void Begin()
     {
         if (IsOpen) return;
@@ -29,7 +29,7 @@ public sealed class ChestHaul(IGlobalVariables variables)
 
     public bool CanOpen(ChestOffer chest) => variables.GetCurrency(Currency.Keys) >= chest.Cost;
 
-    /// <summary>Takes the keys and rolls the prizes; null when the keys do not suffice.</summary>
+    /// <summary>Subtracts the keys and rolls the prizes. Returns null when there are not enough keys.</summary>
     public List<PrizeInformation>? Open(ChestOffer chest)
     {
         if (!CanOpen(chest)) return null;
@@ -41,13 +41,13 @@ public sealed class ChestHaul(IGlobalVariables variables)
         return prizes;
     }
 
-    /// <summary>For a player who did not get to them.</summary>
+    /// <summary>Opens the free chests that the player has not opened.</summary>
     public void OpenFreeChests()
     {
         while (_owed.Data.freeChests > 0) Open(ChestOffer.Free);
     }
 
-    /// <summary>All that has come so far comes once more.</summary>
+    /// <summary>Grants all prizes so far a second time.</summary>
     public void Double()
     {
         if (!IsOpen || CardsManager.Instance is not { } cards) return;
@@ -57,7 +57,7 @@ public sealed class ChestHaul(IGlobalVariables variables)
         Collect([.. _prizes]);
     }
 
-    /// <summary>Credits the coins and gems that are owed; chests that are still shut are given up. It stays open.</summary>
+    /// <summary>Credits the coins and gems that are owed, and drops the unopened free chests. More chests can still be opened.</summary>
     public void Credit()
     {
         if (!IsOpen) return;
@@ -67,7 +67,7 @@ public sealed class ChestHaul(IGlobalVariables variables)
         ChestPrizes.Credit(owed.coins, owed.gems);
     }
 
-    /// <summary>Credits what is still owed, and is empty again. Whoever calls it counts the run within the same frame.</summary>
+    /// <summary>Credits what is still owed and clears the prizes. The caller must count the run within the same frame.</summary>
     public void Pay()
     {
         if (!IsOpen) return;

@@ -1,9 +1,9 @@
 namespace Spindrift.Meta;
 
-/// <summary>What all chests share, wherever they stand.</summary>
+/// <summary>Rolls and grants the prizes of chests.</summary>
 public static class ChestPrizes
 {
-    /// <summary>Opens a chest whose prizes are the player's at once. Without a card collection it is empty.</summary>
+    /// <summary>Opens a chest and grants all of its prizes at once. Without a card collection it is empty.</summary>
     public static List<PrizeInformation> Grant(ChestType type)
     {
         var prizes = Roll(type);
@@ -14,7 +14,7 @@ public static class ChestPrizes
     public static int Total(this IEnumerable<PrizeInformation> prizes, PrizeType type) =>
         prizes.Sum(prize => prize.prizeType == type ? prize.count : 0);
 
-    /// <summary>Adds a prize to the entry of its kind, or as a new one.</summary>
+    /// <summary>Adds a prize to the entry of the same kind, or as a new entry.</summary>
     public static void Merge(this List<PrizeInformation> all, PrizeInformation prize)
     {
         var index = all.FindIndex(known => known.cardName == prize.cardName);
@@ -22,7 +22,7 @@ public static class ChestPrizes
         else all.Add(prize);
     }
 
-    /// <summary>The copies are kept at once; coins and gems are only listed.</summary>
+    /// <summary>Rolls the prizes of a chest. Card copies are granted and saved at once, but coins and gems are not credited.</summary>
     internal static List<PrizeInformation> Roll(ChestType type)
     {
         if (CardsManager.Instance is not { } cards) return [];
@@ -33,7 +33,7 @@ public static class ChestPrizes
         return prizes;
     }
 
-    /// <summary>Coins or gems go from there to their counter. It is only the show.</summary>
+    /// <summary>Plays the flight of coins or gems to their counter. It does not credit them.</summary>
     internal static void Fly(this PrizeInformation money, SceneObject from) =>
         Goods.Fly(from, (money.prizeType == PrizeType.GEM ? Currency.Gems : Currency.Coins, money.count));
 

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>A chest with its price. It stirs while it can be had, rattles and bursts when it is opened, and stays behind dark.</summary>
+/// <summary>A chest with its price. It moves slightly while it can be opened, bursts when it opens, and then stays dark.</summary>
 public sealed class ChestGroupButton(ChestOffer offer) : Component
 {
-    /// <summary>Seconds from the press until the lid flies open.</summary>
+    /// <summary>Seconds from the press until the lid opens.</summary>
     public const float RattleTime = 0.45f;
 
     const float ShakeTime = 0.3f, Opened = 280f / 196, LitTime = 2.6f;
@@ -17,7 +17,7 @@ public sealed class ChestGroupButton(ChestOffer offer) : Component
     readonly CanvasGroup m_canvasGroup = new();
     readonly GlowFace _glow = new() { Color = (offer.IsFree ? Palette.MintLo : Palette.Azure).Fade(0.35f), Blur = 90 };
 
-    /// <summary>A free chest pulses, one that the keys suffice for wobbles.</summary>
+    /// <summary>The movement of a chest that can be opened: free ones pulse, others wobble.</summary>
     readonly Component _stir = offer.IsFree
         ? new PulseScale { scale = 1.1f, duration = 0.45f }
         : new ChestLidAnticipation { angle = 3, Enabled = false };
@@ -68,7 +68,7 @@ public sealed class ChestGroupButton(ChestOffer offer) : Component
         ]);
     }
 
-    /// <summary>The offer of keys may answer when the window is long gone.</summary>
+    /// <summary>Opens the chest after the player got enough keys, unless the window has closed meanwhile.</summary>
     void OnEnoughKeys()
     {
         if (IsOn && !IsOpened) OpenChest();
@@ -80,7 +80,7 @@ public sealed class ChestGroupButton(ChestOffer offer) : Component
         IsOpened = true;
         m_button.Interactable = _stir.Enabled = _glow.Enabled = false;
         m_canvasGroup.Fade(visible: false);
-        // Harder and harder, while it ducks for the jump.
+        // The chest shakes harder and harder, and ducks before it jumps.
         _body.CancelTweens();
         _body.Count(0, 1, RattleTime, share =>
         {
@@ -114,7 +114,7 @@ public sealed class ChestGroupButton(ChestOffer offer) : Component
         _body.Count(0, ShakeTime, ShakeTime, t => _body.Angle = (1 - t / ShakeTime) * 6 * MathF.Sin(60 * t)).Unscaled();
     }
 
-    /// <summary>On the floor below it.</summary>
+    /// <summary>The shadow on the floor below the chest.</summary>
     sealed class ShadeFace : Drawable
     {
         protected override void Draw(Painter painter) => painter.Shadow(new Rect(-95, -84, 190, 30), 15, 24, Palette.Black.Fade(0.45f));

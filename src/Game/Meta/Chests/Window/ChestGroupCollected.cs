@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>The panel that adds up the prizes which have arrived, a tile for each kind. It appears with the first.</summary>
+/// <summary>The panel that sums up the prizes, with a tile for each kind. It appears with the first prize.</summary>
 public sealed class ChestGroupCollected : Component
 {
     public const float Width = 1000, Height = 212;
@@ -14,16 +14,16 @@ public sealed class ChestGroupCollected : Component
     readonly WellFace _well = new() { Radius = 32 };
     readonly Dictionary<string, ChestGroupPrizeCardMini> _cards = [];
 
-    /// <summary>Enters a prize that is on its way, and answers where its tile is, in pixels.</summary>
+    /// <summary>Adds a prize that is on its way, and returns the place of its tile in pixels.</summary>
     public Vector2 GetPrizePositionAndPrepare(PrizeInformation prize) => Enter(prize, delay: 0).Position;
 
-    /// <summary>Shows that these came once more, tile after tile.</summary>
+    /// <summary>Shows that the given prizes were granted again, one tile after the other.</summary>
     public void DoubleAllRewards(IReadOnlyList<PrizeInformation> again)
     {
         for (var i = 0; i < again.Count; i++) Enter(again[i], delay: i * 0.1f);
     }
 
-    /// <summary>Null while none of that kind has arrived.</summary>
+    /// <summary>The tile of a prize; null while there is none of that kind.</summary>
     public ChestGroupPrizeCardMini? CardOf(PrizeInformation prize) => _cards.GetValueOrDefault(prize.cardName);
 
     protected override void Wake()

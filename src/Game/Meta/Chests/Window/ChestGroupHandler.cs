@@ -1,6 +1,6 @@
 namespace Spindrift.Meta;
 
-/// <summary>The chests of one window, three in a row around the middle of its box. Their prices follow the player's keys.</summary>
+/// <summary>The chests of a window, in rows of three around the centre of its box. Their prices update with the player's keys.</summary>
 public sealed class ChestGroupHandler(IReadOnlyList<ChestOffer> chests) : Component
 {
     const int InRow = 3;

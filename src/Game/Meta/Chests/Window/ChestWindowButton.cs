@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>A button at the foot of the chest window. It is hidden until its moment, then it grows in.</summary>
+/// <summary>A button at the bottom of the chest window. It is hidden at first and pops in later.</summary>
 public abstract class ChestWindowButton(PushButton button) : Component
 {
     public float m_showDuration = 0.35f;
@@ -11,7 +11,7 @@ public abstract class ChestWindowButton(PushButton button) : Component
 
     public PushButton m_button => button;
 
-    /// <summary>It has appeared, and takes touches.</summary>
+    /// <summary>Whether the button is visible and accepts touches.</summary>
     public bool IsShown => _cg.BlocksTouches;
 
     public virtual void ShowButton()

@@ -1,6 +1,6 @@
 namespace Spindrift.Meta;
 
-/// <summary>Takes what the chests gave, and leaves.</summary>
+/// <summary>Collects the prizes and leaves the chest window.</summary>
 public sealed class ContinueButton() : ChestWindowButton(new PushButton { IsDisplay = true, TextSize = 72, Breathes = true })
 {
     public void PressButton() => PickChestWindow.Instance?.Continue();

@@ -3,7 +3,7 @@ using Spindrift.Ads;
 
 namespace Spindrift.Meta;
 
-/// <summary>Doubles what the chests have given so far, once, for an ad. It appears only if one is ready at its moment.</summary>
+/// <summary>Doubles the prizes so far, once, for an ad. It appears only if an ad is ready at that time.</summary>
 public sealed class DoubleButton : ChestWindowButton
 {
     readonly RewardedButton _ad;

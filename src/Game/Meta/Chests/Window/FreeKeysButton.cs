@@ -3,7 +3,7 @@ using Spindrift.Ads;
 
 namespace Spindrift.Meta;
 
-/// <summary>Keys for an ad, as often as the player likes.</summary>
+/// <summary>Gives keys for an ad. It can be used again and again.</summary>
 public sealed class FreeKeysButton : ChestWindowButton
 {
     public const int Keys = 10;

@@ -4,12 +4,12 @@ using Spindrift.Lobby;
 namespace Spindrift.Meta;
 
 /// <summary>
-/// The chests after a campaign run. The <see cref="ChestHaul"/> has a chest's prizes from the moment it is pressed; all that moves
-/// here comes after, for show. Nothing of it is built until it opens.
+/// The window with the chests after a campaign run. The <see cref="ChestHaul"/> grants the prizes at the press of a chest; the animations
+/// come afterwards. The window is built when it opens.
 /// </summary>
 public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
 {
-    /// <summary>How far above their place the chests stand until the first prizes need the room.</summary>
+    /// <summary>The distance by which the chests are raised until the first prizes need the room.</summary>
     const float Lifted = 330;
 
     const float ButtonsAfter = 0.8f, ContinueAfterFreeChests = 1.5f, LeavesAfter = 1.35f;
@@ -40,11 +40,11 @@ public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
 
     public ContinueButton m_continueButton { get; } = new();
 
-    /// <summary>Null until it opens.</summary>
+    /// <summary>The chests; null until the window opens.</summary>
     public ChestGroupHandler? Group { get; private set; }
 
-    /// <summary>It opens once in a scene, and stays until that ends.</summary>
-    /// <param name="goOn">Counts the run and leads away; called once, in the frame in which the haul is closed.</param>
+    /// <summary>Opens the window. It can open only once in a scene and stays until the scene ends.</summary>
+    /// <param name="goOn">Called once, in the frame in which the prizes are credited. It must count the run and leave the scene.</param>
     public void OpenChestWindow(string title, Action? goOn)
     {
         if (Group != null) return;
@@ -57,7 +57,7 @@ public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
         if (!_isGuided) After(ButtonsAfter, m_freeKeysButton, m_continueButton);
     }
 
-    /// <summary>False when no keys are offered: in the first runs, or since nobody offers any.</summary>
+    /// <summary>Offers keys to the player. Returns false in the first runs, or when no feature sells keys.</summary>
     public bool TryShowKeysShortage(ChestType type, int cost, Action onEnough)
     {
         if (_isGuided || IsLeaving || Resolver.Find<IKeysShortagePopup>() is not { } offer) return false;
@@ -65,8 +65,8 @@ public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
         return true;
     }
 
-    /// <summary>False, and nothing happens, when the keys do not suffice.</summary>
-    /// <param name="onOpened">Called as the lid flies open.</param>
+    /// <summary>Opens a chest. Returns false and does nothing when there are not enough keys.</summary>
+    /// <param name="onOpened">Called when the lid opens.</param>
     public bool OpenChest(ChestType type, int cost, SceneObject chest, Action? onOpened)
     {
         if (Group is null || IsLeaving || haul.Open(new ChestOffer(type, cost)) is not { } prizes) return false;
@@ -74,7 +74,7 @@ public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
         return true;
     }
 
-    /// <summary>Where a prize lands, in pixels.</summary>
+    /// <summary>The place in pixels to which a prize flies. Also adds the prize to the panel of collected ones.</summary>
     public Vector2 GetCollectionPositionAndPrepare(PrizeInformation prize) => m_collectedView.GetPrizePositionAndPrepare(prize);
 
     public void DoubleAllRewards()
@@ -84,7 +84,7 @@ public sealed class PickChestWindow(ChestHaul haul) : Component, IBackReceiver
         FeelParameters.Of(SoundNumber.LevelUp, VibrationPresetType.Success).Play();
     }
 
-    /// <summary>Coins and gems are credited and fly to their counters; then the game goes on.</summary>
+    /// <summary>Credits coins and gems, lets them fly to their counters, and then continues the game.</summary>
     public void Continue()
     {
         if (Group is null || IsLeaving) return;

@@ -3,36 +3,36 @@ using System.Numerics;
 namespace Spindrift.Meta;
 
 /// <summary>
-/// A ribbon behind its object, across the object's y axis, whose colour and width follow the age of each point. When it stops
-/// emitting it freezes, fades, and removes itself.
+/// Draws a ribbon behind its object, whose colour and width depend on the age of each point. The width lies along the object's y axis. When
+/// it stops emitting it freezes, fades out, and removes itself.
 /// </summary>
 public class Trail : Component
 {
     public const string Tint = "_TintColor", Picture = "_MainTex";
 
-    /// <summary>Its <see cref="Tint"/> and, if it has one, its <see cref="Picture"/>. Null is plain white.</summary>
+    /// <summary>The <see cref="Tint"/> and optional <see cref="Picture"/> of the ribbon. Null means plain white.</summary>
     public PropertyBlock? material;
 
-    /// <summary>Once it was off, only <see cref="Init"/> starts it again.</summary>
+    /// <summary>Whether new points are added. Once it was false, only <see cref="Init"/> can start the trail again.</summary>
     public bool emit = true;
 
-    /// <summary>Seconds that a point lives.</summary>
+    /// <summary>The lifetime of a point in seconds.</summary>
     public float lifeTime = 1;
 
-    /// <summary>Over the life of a point. A single colour, or white without any, fades to nothing.</summary>
+    /// <summary>The colours during the life of a point. A single colour, or white if there is none, fades to transparent.</summary>
     public Color[] colors = [];
 
     public float[] widths = [];
 
-    /// <summary>Between the two distances a new point needs a turn of more than so many degrees.</summary>
+    /// <summary>A new point needs the larger distance, or the smaller one and a turn by more than this angle in degrees.</summary>
     public float maxAngle = 2, minVertexDistance = 0.1f, maxVertexDistance = 1;
 
-    /// <summary>While it has more than <see cref="optimizeCount"/> points, that and the limits for a new one grow each frame.</summary>
+    /// <summary>How much the limits for new points grow per frame above <see cref="optimizeCount"/> points.</summary>
     public float optimizeAngleInterval = 0.1f, optimizeDistanceInterval = 0.05f;
 
     public int optimizeCount = 30;
 
-    /// <summary>The newest first; that one follows the object.</summary>
+    /// <summary>The points from new to old. The first one moves with the object.</summary>
     readonly List<Point> _points = new(100);
 
     bool _emittingDone;
@@ -40,7 +40,7 @@ public class Trail : Component
 
     public IReadOnlyList<Point> Points => _points;
 
-    /// <summary>Null before it has started, and after it has faded.</summary>
+    /// <summary>The drawn ribbon; null before the trail has started and after it has faded out.</summary>
     public TrailMesh? Mesh { get; private set; }
 
     public virtual void Init()
@@ -119,7 +119,7 @@ public class Trail : Component
         }
     }
 
-    /// <summary>False when nothing is left.</summary>
+    /// <summary>Fades the ribbon a little. Returns false when it has become invisible.</summary>
     bool Fade(TrailMesh mesh)
     {
         var alpha = mesh.Tint.A - _fadeOutRatio / lifeTime * Time.Delta;

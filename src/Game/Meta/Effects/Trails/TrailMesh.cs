@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>What is drawn of a <see cref="Trail"/>: a band through rungs, on an object of its own at the origin of the world.</summary>
+/// <summary>Draws the ribbon of a <see cref="Trail"/> through a list of rungs. Its own object stays at the origin of the world.</summary>
 public sealed class TrailMesh : Drawable
 {
     public Color Tint = Color.White;
 
-    /// <summary>Stretched over the whole band; null for none.</summary>
+    /// <summary>The picture that is stretched over the whole ribbon; null for none.</summary>
     public Texture? Texture;
 
-    /// <summary>No camera sees it any more.</summary>
+    /// <summary>Raised when no camera sees the ribbon any more.</summary>
     public event Action? Vanished;
 
     public List<Rung> Rungs { get; } = new(100);
@@ -44,6 +44,6 @@ public sealed class TrailMesh : Drawable
         Painter.StripIndices(patch, Rungs.Count, 2);
     }
 
-    /// <param name="Along">0 at the newest, 1 at the oldest.</param>
+    /// <param name="Along">The position along the ribbon: 0 at the newest rung, 1 at the oldest.</param>
     public readonly record struct Rung(Vector2 Left, Vector2 Right, Color Color, float Along);
 }

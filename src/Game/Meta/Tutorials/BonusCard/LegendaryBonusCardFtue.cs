@@ -2,7 +2,7 @@ using Spindrift.PlayerData;
 
 namespace Spindrift.Meta;
 
-/// <summary>Deals a bonus card to a newcomer who keeps losing the first level, and points out the first. Needs skip tickets.</summary>
+/// <summary>Offers and explains a bonus card to new players who keep losing the first level. Needs skip tickets.</summary>
 public sealed class LegendaryBonusCardFtue : Component
 {
     public const string LossesKey = "ftue_lvl1_losses", DoneKey = "ftue_bonus_card_done";
@@ -24,7 +24,7 @@ public sealed class LegendaryBonusCardFtue : Component
 
     public bool IsDone => s_done.IsSet;
 
-    /// <param name="blockers">What the tooltip must keep clear of, on the screen.</param>
+    /// <param name="blockers">Returns the areas of the screen that the tooltip must not cover.</param>
     public LegendaryCardFtueOverlay? NotifyBonusCardShown(SceneObject? card, Button claimButton, Func<IReadOnlyList<Rect>> blockers)
     {
         if (!Enabled || !s_done.TrySet()) return null;

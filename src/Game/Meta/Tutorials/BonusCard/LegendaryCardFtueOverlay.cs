@@ -20,7 +20,7 @@ public sealed class LegendaryCardFtueOverlay : Component
             .In(Box.Fill(136, 14, 26, 14)).Key("tutorial_bonus_card"))
         .With(_face).With(_group).With(new Button(Dismiss));
 
-    /// <summary>It appears once the card has arrived at its place.</summary>
+    /// <summary>Shows the tooltip once the card has arrived at its place.</summary>
     public void Show(SceneObject target, Button claimButton, Func<IReadOnlyList<Rect>> blockers)
     {
         _claimButton = claimButton;
@@ -33,7 +33,7 @@ public sealed class LegendaryCardFtueOverlay : Component
         Object.Destroy();
     }
 
-    /// <summary>Moves a rectangle into the bounds, and above the claim button where it would lie on a blocker.</summary>
+    /// <summary>Moves a rectangle into the bounds, and above the claim button if it would cover a blocker.</summary>
     public Rect Fit(Rect wanted, Rect bounds, Rect claim, IEnumerable<Rect> blockers)
     {
         var inner = bounds.Grown(-m_edgePadding);
@@ -57,7 +57,7 @@ public sealed class LegendaryCardFtueOverlay : Component
         var place = Fit(new Rect(corner.X, corner.Y, Width, Height), screen, claim, blockers().Select(RectOf));
         Object.Box!.Place = place.Centre - middle;
         (_face.Tail, _face.IsBelow) = ((claim.Centre.X - place.X) / Width, place.Centre.Y < claim.Centre.Y);
-        Object.Add(new Canvas { Order = (card.GetAbove<Canvas>()?.Order ?? 0) + 1 });       // above the neighbouring cards
+        Object.Add(new Canvas { Order = (card.GetAbove<Canvas>()?.Order ?? 0) + 1 });       // Must lie above the neighbouring cards.
         _group.BlocksTouches = true;
         Object.PopIn();
         _group.Fade(visible: true);

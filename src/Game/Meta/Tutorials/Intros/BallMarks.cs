@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>Draws the balls of the field once more above a cover, each in a ring.</summary>
+/// <summary>Draws the balls of the field again above a dark cover, each with a ring around it.</summary>
 sealed class BallMarks : Drawable
 {
     public Color Accent = Palette.Saffron;

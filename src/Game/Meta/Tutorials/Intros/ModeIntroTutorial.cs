@@ -3,8 +3,8 @@ using Spindrift.PlayerData;
 namespace Spindrift.Meta;
 
 /// <summary>
-/// Explains a mode over its first run. It outlives scenes and hears the level's events by itself; a mode joins its own to
-/// <see cref="OnRunStarting"/> and <see cref="Hide"/>, the duel also to <see cref="OnDuelConstructed"/>.
+/// Explains a mode at its first run. It outlives scenes and follows the events of levels itself. A mode must call <see
+/// cref="OnRunStarting"/> and <see cref="Hide"/>, and the duel also <see cref="OnDuelConstructed"/>.
 /// </summary>
 public sealed class ModeIntroTutorial : Component
 {
@@ -19,13 +19,13 @@ public sealed class ModeIntroTutorial : Component
     public required Mode m_mode;
     public required string m_shownKey;
 
-    /// <summary>On the HUD: what a duel lifts, or the text that the other modes copy. Without it there is no intro.</summary>
+    /// <summary>Finds the part of the HUD to explain: duels highlight it, other modes copy its text. Required for an explanation.</summary>
     public Func<SceneObject?>? m_highlight;
 
-    /// <summary>Lifted in a duel in place of the highlight.</summary>
+    /// <summary>Finds the object that a duel highlights instead of the usual one.</summary>
     public Func<SceneObject?>? m_highlightEntrance;
 
-    /// <summary>Of the copied text; 1 unless it is set.</summary>
+    /// <summary>The size of the copied text relative to the original; 1 when not set.</summary>
     public Func<float>? CopyScale;
 
     public Func<TutorialIntro>? m_introBlueprint = TutorialIntro.Template;
@@ -36,14 +36,14 @@ public sealed class ModeIntroTutorial : Component
 
     public bool IsPending => m_introBlueprint != null && m_highlight != null && !new OneTimeFlag(m_shownKey).IsSet;
 
-    /// <summary>It covers the screen.</summary>
+    /// <summary>Whether the explanation or its cover is on the screen.</summary>
     public bool IsShowing => intro != null;
 
-    /// <summary>Null in a game that shows no tutorials.</summary>
+    /// <summary>The explanation of a mode; null when tutorials are off.</summary>
     public static ModeIntroTutorial? Of(Mode mode) =>
         Services.Home.AllBelow<ModeIntroTutorial>(inactive: true).Find(one => one.m_mode == mode);
 
-    /// <summary>The mode launches a run: its level loads under the cover.</summary>
+    /// <summary>Covers the screen while the first run of the mode loads. Must be called when the mode starts a run.</summary>
     public void OnRunStarting()
     {
         if (intro != null || !IsPending) return;
@@ -53,7 +53,7 @@ public sealed class ModeIntroTutorial : Component
 
     public void OnDuelConstructed() => TryShow();
 
-    /// <summary>The launch has failed, the run has stopped, or the duel is decided.</summary>
+    /// <summary>Ends the explanation. Must be called when a run could not start or has stopped, and when a duel is decided.</summary>
     public void Hide()
     {
         StopRoutines();
@@ -93,7 +93,7 @@ public sealed class ModeIntroTutorial : Component
         if (IsThisMode()) TryShow();
     }
 
-    /// <summary>The rings appear behind the explanation; play waits for its end.</summary>
+    /// <summary>Pauses the game until the explanation ends. The rings already appear behind it.</summary>
     void OnLevelConstructed()
     {
         if (intro is { IsRunning: true } && IsThisMode()) Resolver.Need<ITimeScale>().Set(this, 0);

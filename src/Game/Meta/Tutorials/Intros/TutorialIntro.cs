@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Spindrift.Meta;
 
 /// <summary>
-/// Explains a screen in a few steps, each left with a tap anywhere. It covers the screen from the moment in which it is made; what a
-/// step speaks of stays bright above the cover.
+/// Explains a screen in a few steps. A tap anywhere leads to the next one. It covers the screen as soon as it is created, and shows the
+/// object of the current step brightly above the cover.
 /// </summary>
 public sealed class TutorialIntro : Component, IClickHandler, IBackReceiver
 {
@@ -13,27 +13,27 @@ public sealed class TutorialIntro : Component, IClickHandler, IBackReceiver
 
     public enum Icon { None, Balls, Bar, Stopwatch, BallLost, Ring, Trophy }
 
-    /// <param name="text">What stands in square brackets takes the accent, what stands in braces is red.</param>
+    /// <param name="text">The text to show. Parts in square brackets get the accent colour, parts in braces are red.</param>
     public readonly record struct Step(string text)
     {
-        /// <summary>Stays bright and takes its own touches.</summary>
+        /// <summary>The object that stays bright and can still be touched.</summary>
         public SceneObject? lift { get; init; }
 
         public SceneObject?[]? lifts { get; init; }
 
         public Action? enter { get; init; }
 
-        /// <summary>At the next step or at the end, whatever brings that.</summary>
+        /// <summary>Called when the step ends for any reason.</summary>
         public Action? exit { get; init; }
 
-        /// <summary>Is shown above the cover as it changes, grown by <see cref="copyScale"/> around <see cref="copyRoot"/>.</summary>
+        /// <summary>A label that is copied above the cover, scaled by <see cref="copyScale"/> around <see cref="copyRoot"/>.</summary>
         public Label? copy { get; init; }
 
         public SceneObject? copyRoot { get; init; }
 
         public Func<float>? copyScale { get; init; }
 
-        /// <summary>Marks the balls of the field; a duel's rival only <see cref="withBot"/>.</summary>
+        /// <summary>Whether the balls of the field are marked. The rival's ball in a duel also needs <see cref="withBot"/>.</summary>
         public bool balls { get; init; }
 
         public bool withBot { get; init; }
@@ -41,7 +41,7 @@ public sealed class TutorialIntro : Component, IClickHandler, IBackReceiver
         public Icon icon { get; init; }
     }
 
-    /// <summary>From <see cref="Icon.Balls"/> on.</summary>
+    /// <summary>The pictures for the values of <see cref="Icon"/>, starting at <see cref="Icon.Balls"/>.</summary>
     public string[] m_icons = [Icons.KindBall, Icons.Xp, Icons.Stopwatch, Icons.Heart, Icons.TabHome, Icons.Trophy];
 
     public float m_dimAlpha = 0.85f, m_bubbleY = -560;
@@ -54,7 +54,7 @@ public sealed class TutorialIntro : Component, IClickHandler, IBackReceiver
     readonly BallMarks ballMarks = new();
     readonly SceneObject m_bubble;
 
-    /// <summary>A canvas of its own lifts an object without taking it out of its layout.</summary>
+    /// <summary>The highlighted objects with their former canvas settings. A canvas raises an object without changing its layout.</summary>
     readonly List<(Canvas Canvas, int Order, bool Enabled)> lifted = [];
 
     Step _step;
@@ -69,13 +69,13 @@ public sealed class TutorialIntro : Component, IClickHandler, IBackReceiver
         this.In(Box.Fill(), m_backdrop.Object, ballMarks.In(Box.Fill()), copyText.In(Box.Of(0, 0)), m_bubble).With(m_group);
     }
 
-    /// <summary>From <see cref="Begin"/> until <see cref="Finish"/>.</summary>
+    /// <summary>Whether the steps are being shown: from <see cref="Begin"/> until <see cref="Finish"/>.</summary>
     public bool IsRunning { get; private set; }
 
-    /// <summary>The usual look.</summary>
+    /// <summary>Creates an explanation with the usual look.</summary>
     public static TutorialIntro Template() => new();
 
-    /// <param name="onDone">Once: when it is finished, or its parent goes.</param>
+    /// <param name="onDone">Called once, when the explanation ends or its parent is destroyed.</param>
     public static TutorialIntro Show(Func<TutorialIntro> template, SceneObject parent, Action? onDone)
     {
         var intro = template();
@@ -106,7 +106,7 @@ public sealed class TutorialIntro : Component, IClickHandler, IBackReceiver
 
     void IClickHandler.Click(Pointer finger) => waitingTap = false;
 
-    /// <summary>Counts as a tap: whatever else it opened would lie below the cover.</summary>
+    /// <summary>The back key counts as a tap, since a window that it opened would lie below the cover.</summary>
     bool IBackReceiver.Back()
     {
         waitingTap = false;

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>The hand that taps at what is to be pressed. Its object stands at the tip of the finger.</summary>
+/// <summary>A hand that taps at the button to press. The origin of its object is the fingertip.</summary>
 public sealed class Arrow : Component
 {
-    /// <summary>From the fingertip to the cuff.</summary>
+    /// <summary>The distance from the fingertip to the cuff.</summary>
     public const float Length = 170;
 
-    /// <summary>How far it is drawn back, over one tap.</summary>
+    /// <summary>How far the hand is drawn back during one tap, from 0 to 1.</summary>
     public Curve curve = Curve.Through((0, 0), (0.55f, 1), (1, 0));
 
     public float speed = 1.1f, amplitude = 34;
@@ -21,7 +21,7 @@ public sealed class Arrow : Component
 
     public bool IsShown => IsOn && cg.Alpha > 0;
 
-    /// <summary>What it was last put to.</summary>
+    /// <summary>The object at which the hand points.</summary>
     public SceneObject? Target { get; internal set; }
 
     public void Show() => (cg.Alpha, t) = (1, 0);
@@ -33,7 +33,7 @@ public sealed class Arrow : Component
         if (!IsShown) return;
         t = (t + Time.UnscaledDelta * speed) % 1;
         var back = curve.At(t);
-        // In the picture the finger stands a little left of the middle.
+        // The finger is slightly left of the centre in the picture.
         rt.Box!.Place = new Vector2(Length * 0.09f, -Length * 0.46f - back * amplitude);
         rt.Scale = new Vector3(0.94f + 0.06f * back);
     }

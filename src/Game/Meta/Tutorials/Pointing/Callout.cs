@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>A ring of light around a target, the hand at it and the bubble behind the hand. It takes no touches.</summary>
+/// <summary>Points at a target with a ring of light, a hand and a speech bubble. It does not react to touches.</summary>
 public sealed class Callout : Component
 {
     internal const float Radius = 48, Padding = 12;
 
-    /// <summary>How far the finger reaches into its target.</summary>
+    /// <summary>How far the finger extends into its target.</summary>
     const float Reach = 26;
 
     readonly Ripples _ripples = new();
@@ -20,7 +20,7 @@ public sealed class Callout : Component
 
     public CanvasGroup Group { get; } = new() { BlocksTouches = false };
 
-    /// <summary>From above, unless the target is near the top. Answers the lit area.</summary>
+    /// <summary>Points at a target, from above unless it is in the upper half. Returns the highlighted area.</summary>
     public Rect PlaceAt(SceneObject target)
     {
         var area = TutorialTargets.RectIn(Object, target);

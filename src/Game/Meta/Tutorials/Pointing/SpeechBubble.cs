@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>A tutorial's few words, as wide and as high as they need.</summary>
+/// <summary>A short text of a tutorial. The bubble adapts its size to it.</summary>
 public sealed class SpeechBubble : Component
 {
     const float WidestText = 720, PadX = 44, PadY = 28, Margin = 24;
@@ -18,7 +18,7 @@ public sealed class SpeechBubble : Component
         _view = this.Follow(Fill).Language();
     }
 
-    /// <summary>Without a key there is no bubble.</summary>
+    /// <summary>Shows the text of a key, or hides the bubble if there is none.</summary>
     public void Say(string? key)
     {
         _key = key ?? "";
@@ -26,7 +26,7 @@ public sealed class SpeechBubble : Component
         _view.Refresh();
     }
 
-    /// <summary>Puts its tail at a point, measured from the middle of its parent, and moves aside for that one's edges.</summary>
+    /// <summary>Places the bubble's tip at a point relative to the parent's centre, and keeps the bubble within the parent.</summary>
     public void PlaceAt(Vector2 tail, bool isBelow)
     {
         var box = Object.Box!;
@@ -36,7 +36,7 @@ public sealed class SpeechBubble : Component
         _face.HangAt(tail.X, width, -edge, edge);
     }
 
-    /// <summary>What stands in square brackets takes the accent, what stands in braces is red.</summary>
+    /// <summary>Adds colours to a text: the accent colour for parts in square brackets, red for parts in braces.</summary>
     internal static string Marked(string text, Color accent) => text
         .Replace("[", $"<color=#{accent.ToHex()}>").Replace("]", "</color>").Replace("{", "<color=#FF2A2A>").Replace("}", "</color>");
 
@@ -46,7 +46,7 @@ public sealed class SpeechBubble : Component
         (_text.Text, _text.Wraps) = (Marked(Loc.Get(_key), Palette.CoralLo), false);
         var whole = _text.PreferredSize.X + 2;
         var lines = MathF.Ceiling(whole / WidestText);
-        var width = lines > 1 ? whole / lines + 110 : whole;       // lines of about one length, with room for a word that moves down
+        var width = lines > 1 ? whole / lines + 110 : whole;       // lines of similar length, with room for a word that moves down
         _text.Wraps = true;
         Object.Box!.SizeDelta = new Vector2(width + 2 * PadX, _text.PreferredHeight(width) + 2 * PadY);
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>The dark layer of the tutorials, with a hole where the player is to look. It takes every touch.</summary>
+/// <summary>The dark layer of the tutorials, with a hole at the place to look at. It catches all touches.</summary>
 public sealed class Spotlight : Component
 {
     readonly DimFace _dark = new();
@@ -10,7 +10,7 @@ public sealed class Spotlight : Component
     public Spotlight(float radius = float.MaxValue) =>
         this.In(Box.Fill(), Shape).With(_dark).With(new Hole { Shape = Shape, Radius = radius });
 
-    /// <summary>Its box is the hole. Without a size there is none.</summary>
+    /// <summary>The object whose box is the hole. There is none while its size is 0.</summary>
     public SceneObject Shape { get; } = new("Hole", Box.Of(0, 0));
 
     public float Darkness
@@ -19,6 +19,6 @@ public sealed class Spotlight : Component
         set => _dark.Color = _dark.Color with { A = value };
     }
 
-    /// <summary>Measured from the middle of the layer.</summary>
+    /// <summary>Sets the hole, relative to the centre of the layer.</summary>
     public void Spare(Rect area) => (Shape.Box!.Place, Shape.Box.SizeDelta) = (area.Centre, Vector2.Max(area.Size, Vector2.Zero));
 }

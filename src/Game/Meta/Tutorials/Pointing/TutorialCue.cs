@@ -1,8 +1,8 @@
 namespace Spindrift.Meta;
 
 /// <summary>
-/// Points at one button until that is pressed or gone, and steps aside while a window lies over it. It goes by unscaled time, sleeps
-/// while it has no target, and answers once for each.
+/// Points at a button until it is pressed or disappears, and hides while a window covers it. Works while the game is paused. The callback
+/// is called exactly once per target.
 /// </summary>
 public abstract class TutorialCue : Component
 {
@@ -21,7 +21,7 @@ public abstract class TutorialCue : Component
 
     public SceneObject? Target { get; private set; }
 
-    /// <summary>It has appeared completely and waits for the press.</summary>
+    /// <summary>Whether it is completely visible and waits for the press.</summary>
     public bool IsWaiting => Target != null && !_isHiding && _shown >= 1;
 
     protected Callout Callout { get; } = new();
@@ -47,8 +47,8 @@ public abstract class TutorialCue : Component
         Callout.Arrow.Hide();
     }
 
-    /// <param name="shown">From 0 to 1.</param>
-    /// <param name="area">What is lit; null while it hides, since the target may be gone.</param>
+    /// <param name="shown">The progress of appearing, from 0 to 1.</param>
+    /// <param name="area">The highlighted area; null while hiding, as the target may no longer exist.</param>
     protected abstract void Animate(float shown, Rect? area);
 
     protected virtual void Pressed() { }

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>Darkens everything but one button, and lets nothing else be pressed. The lobby's is <see cref="Current"/>.</summary>
+/// <summary>Darkens everything except one button and blocks all other touches. The lobby's overlay is <see cref="Current"/>.</summary>
 public sealed class TutorialOverlay : TutorialCue, ITouchFilter, IBackReceiver
 {
-    /// <summary>The hole closes in from so much further out.</summary>
+    /// <summary>How much larger the hole is when it appears.</summary>
     const float Wider = 150;
 
-    /// <summary>Neighbours, such as two tabs, may overlap by so much.</summary>
+    /// <summary>The width by which neighbouring buttons, such as tabs, may overlap.</summary>
     const float Overlap = 8;
 
     readonly Spotlight _spotlight;
@@ -22,21 +22,21 @@ public sealed class TutorialOverlay : TutorialCue, ITouchFilter, IBackReceiver
 
     protected override float ShowTime => 0.5f;
 
-    /// <param name="targetButton">A button, or a part of one.</param>
-    /// <param name="textKey">What the bubble says, if there is to be one.</param>
+    /// <param name="targetButton">A button or a part of one.</param>
+    /// <param name="textKey">The text key of the speech bubble; null for none.</param>
     public void ShowTutorialOverlay(SceneObject targetButton, Action? onCompleteCallback, bool useArrow, string? textKey = null) =>
         Show(targetButton, onCompleteCallback, useArrow, textKey);
 
     public void HideTutorialOverlay() => Hide();
 
-    /// <summary>Whether the overlay takes a touch there.</summary>
+    /// <summary>Whether the overlay blocks a touch at that pixel.</summary>
     public bool IsRaycastLocationValid(Vector2 screenPoint) =>
         !IsWaiting || Target.Live()?.Box is not { } box || box.FromScreen(screenPoint) is not { } at
         || !box.Rect.Grown(-Overlap).Contains(at);
 
     bool ITouchFilter.Takes(Vector2 pixel) => IsRaycastLocationValid(pixel);
 
-    /// <summary>The key leads nowhere else, but where the button closes a window it is that button.</summary>
+    /// <summary>Blocks the back key. If the highlighted button closes a window, the key presses it.</summary>
     bool IBackReceiver.Back()
     {
         if (Target.Live() is not { } target || TutorialTargets.IsCovered(target)) return false;

@@ -3,20 +3,20 @@ using Spindrift.PlayerData;
 
 namespace Spindrift.Meta;
 
-/// <summary>Recommends a button and leaves the player free to do something else first.</summary>
+/// <summary>Recommends a button, but lets the player do something else first.</summary>
 public sealed class TutorialPopup : TutorialCue
 {
     const float RevealTime = 0.25f;
 
-    /// <summary>Paid for the press, once for each currency.</summary>
+    /// <summary>Whether pressing the button is rewarded. Each currency is given only once.</summary>
     public bool m_addCurrencyReward;
 
-    /// <summary>Not cash, which the next run would take away.</summary>
+    /// <summary>The currency of the reward. It must not be cash, which is reset by the next run.</summary>
     public string m_currency = Currency.Coins;
 
     public long m_currencyCount;
 
-    /// <summary>Further parts of it, which appear one after the other.</summary>
+    /// <summary>Further parts of the popup that appear one after the other.</summary>
     public CanvasGroup[] m_revealSteps = [];
 
     protected override float ShowTime => 0.25f;

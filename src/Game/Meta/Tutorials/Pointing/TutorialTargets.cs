@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Spindrift.Meta;
 
-/// <summary>What tutorials ask about the things that they point at.</summary>
+/// <summary>Answers questions of tutorials about the objects at which they point.</summary>
 static class TutorialTargets
 {
-    /// <summary>A part of the screen, measured from the middle of an object. Empty while that is shrunk out of sight.</summary>
+    /// <summary>Converts an area of the screen to coordinates from an object's centre. Empty if the object is scaled to nothing.</summary>
     public static Rect RectIn(SceneObject space, Rect onScreen)
     {
         var box = space.Box!;
@@ -20,11 +20,11 @@ static class TutorialTargets
     public static bool IsOnScreen(SceneObject? target) =>
         target.Live() is { Active: true, Box: { } box } && new Rect(0, 0, Screen.Width, Screen.Height).Contains(box.OnScreen.Centre);
 
-    /// <summary>A window lies over it, which the player must be able to close.</summary>
+    /// <summary>Whether a window covers the target. The player must then be able to close that window.</summary>
     public static bool IsCovered(SceneObject target) =>
         OpenPopups.Current.TopWindow is Component window && target != window.Object && !target.IsBelow(window.Object);
 
-    /// <summary>Whatever it stands in has finished opening.</summary>
+    /// <summary>Whether the target accepts touches, which is not the case while its window still opens.</summary>
     public static bool TakesTouches(SceneObject target)
     {
         for (var o = target; o != null; o = o.Parent)
@@ -32,7 +32,7 @@ static class TutorialTargets
         return true;
     }
 
-    /// <summary>The pixel at which an object of the world or of a canvas is seen.</summary>
+    /// <summary>The pixel at which an object of the world or of a canvas appears.</summary>
     public static Vector2? PixelOf(SceneObject target)
     {
         if (target.Box is { } box) return box.OnScreen.Centre;

@@ -2,13 +2,13 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Meta;
 
-/// <summary>Leads a task that aims at its object on to the button that is really on screen.</summary>
+/// <summary>Redirects a tutorial task from its object to the button that is currently visible.</summary>
 public abstract class AbstractTutorialButton : Component
 {
     public abstract SceneObject? TutorialButton { get; }
 }
 
-/// <summary>Play, of the chapter that shows below it.</summary>
+/// <summary>Redirects a tutorial task to the Play button of the visible chapter.</summary>
 public sealed class ChapterTutorialButton : AbstractTutorialButton
 {
     public override SceneObject? TutorialButton

@@ -1,6 +1,6 @@
 namespace Spindrift.Meta;
 
-/// <summary>In a run: points at the damage upgrade from when the cash is enough until the first upgrade is bought.</summary>
+/// <summary>Points at the damage upgrade during a run, as soon as the player can afford it and until the first upgrade is bought.</summary>
 sealed class BasicHint(TutorialManager manager) : Component
 {
     const int FirstPrice = 65;
@@ -26,7 +26,7 @@ sealed class BasicHint(TutorialManager manager) : Component
     {
         if (_button is null)
         {
-            // Until play begins, the cash may still be that of the run before.
+            // Before the run is active, the cash may still be that of the previous run.
             if (LevelManager.Instance is { IsActive: true } && IsDue) Show();
         }
         else if (IsDue) _callout.PlaceAt(_button);

@@ -3,10 +3,10 @@ using static Spindrift.Meta.TutorialType;
 
 namespace Spindrift.Meta;
 
-/// <summary>What a newcomer is shown in the lobby: a card's level after the first run, the workshop once it opens.</summary>
+/// <summary>The tutorial steps in the lobby: levelling up a card after the first run, and the workshop once it opens.</summary>
 static class FirstSteps
 {
-    /// <summary>The first chest brings the copies for its level.</summary>
+    /// <summary>The card of the first step. The first chest contains enough copies for its next level.</summary>
     const string FirstCard = "Power";
 
     static bool HasCards => CardsManager.Instance != null;
@@ -26,13 +26,13 @@ static class FirstSteps
         new([
             Tab(OVERLAY, LobbyTab.Workshop, "tutorial_workshop", static () => Resolver.Find<WorkshopProgress>() != null),
             new(OVERLAY, static () => BarWorkshop.Instance?.DamageButton.m_button.Object, "tutorial_damage", static () => CanBuyDamage),
-            // Only recommended: the coins are enough for more levels, and the first prize is near.
+            // This is only a recommendation, as the player can afford further levels and the first prize is near.
             Tab(POPUP, LobbyTab.Home, null),
             new(POPUP, Play, "tutorial_play_on"),
         ], completionThreshold: 2),
     ];
 
-    /// <summary>Not for a player who left before the first chests, or right after the upgrade.</summary>
+    /// <summary>Whether the first card can be levelled up. False if the player skipped the first chests or has already done it.</summary>
     static bool CanLevelUp() =>
         CardsManager.Instance is { } cards && Array.FindIndex(cards.configCards, static c => c.cardName == FirstCard) is >= 0 and var i
         && cards.Standing(i).CanUpgrade;

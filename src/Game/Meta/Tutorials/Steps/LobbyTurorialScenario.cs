@@ -1,6 +1,6 @@
 namespace Spindrift.Meta;
 
-/// <summary>The tutorial's turn in the lobby's queue, once in each visit.</summary>
+/// <summary>Starts the tutorial from the lobby's queue, once per visit.</summary>
 public sealed class LobbyTurorialScenario : AbstractScenarioItem
 {
     public override bool IsRemovable => true;

@@ -3,14 +3,14 @@ using Spindrift.PlayerData;
 namespace Spindrift.Meta;
 
 /// <summary>
-/// How far a newcomer has come. It outlives scenes: the lobby lends it a <see cref="TutorialSystem"/>, the level a
-/// <see cref="BasicHint"/>. A step that is left before its threshold begins anew.
+/// Tracks the player's progress in the tutorial across scenes. The lobby provides a <see cref="TutorialSystem"/> and the level a <see
+/// cref="BasicHint"/> for showing it. A step that is interrupted before its threshold starts again.
 /// </summary>
 public sealed class TutorialManager : ILobbyTutorial
 {
     public const string StepsKey = "_tutSteps", BasicKey = "_tutBasic";
 
-    /// <summary>The compact tutorial goes on to the workshop in place of the first step's Play.</summary>
+    /// <summary>The number of tasks in the first step of the compact tutorial, which continues with the workshop instead of Play.</summary>
     const int CompactFirstStepTasks = 5;
 
     static readonly OneTimeFlag s_basicHint = new(BasicKey);
@@ -72,7 +72,7 @@ public sealed class TutorialManager : ILobbyTutorial
         if (!Game.Current.IsQuitting) Rewind();
     }
 
-    /// <summary>Older saves have other keys. They never take back what was reached since.</summary>
+    /// <summary>Reads the progress from the key of an older save, unless the current one is further.</summary>
     void TakeOver(string oldKey, string key)
     {
         var old = playerPrefs.GetInt(oldKey, 0);

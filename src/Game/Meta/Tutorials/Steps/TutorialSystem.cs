@@ -1,15 +1,15 @@
 namespace Spindrift.Meta;
 
-/// <summary>The lobby's part of the tutorial: waits until the target of a task can be pressed, and points at it.</summary>
+/// <summary>Shows the tutorial in the lobby: waits until the button of a task can be pressed, and points at it.</summary>
 public sealed class TutorialSystem : Component, ISceneComponent
 {
-    /// <summary>Seconds that a target gets to appear before its task counts as done.</summary>
+    /// <summary>Seconds that a task waits for its button. After that it counts as completed.</summary>
     const float Patience = 2;
 
     public readonly TutorialOverlay m_tutorialOverlay = new();
     public readonly TutorialPopup m_tutorialPopup = new();
 
-    /// <summary>Keeps the player on the way between two tasks, unseen.</summary>
+    /// <summary>An invisible layer that blocks touches between two tasks.</summary>
     readonly SceneObject _guard = new Image { Color = Color.Clear }.In(Box.Fill());
 
     readonly TutorialManager _manager;
@@ -22,7 +22,7 @@ public sealed class TutorialSystem : Component, ISceneComponent
 
     public static TutorialSystem? Current => S.DI<TutorialSystem>();
 
-    /// <summary>False when the task was passed over at once. A task that ends with the lobby is not completed.</summary>
+    /// <summary>Starts a task. Returns false when it was skipped. If the lobby ends first, the task is not completed.</summary>
     public bool SetTask(int step, TutorialTask task, Action onCompleteCallback)
     {
         var isDue = task.isDue?.Invoke() ?? true;
