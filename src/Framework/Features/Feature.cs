@@ -39,8 +39,8 @@ public abstract class Feature
     public virtual void AfterPlayer() { }
 
     /// <summary>
-    /// Waits for what the player has done on other devices, never for long. Whoever read their state before this would turn its day
-    /// and write it back, over the newer one.
+    /// Waits for what the player has done on other devices, never for long. Whoever read their state before this would begin a day that
+    /// has begun there.
     /// </summary>
     public virtual IEnumerator? Fetch() => null;
 

@@ -6,7 +6,7 @@ public class NetworkRequest(IReadOnlyDictionary<string, string> headers)
     public const float HANG_REQUEST_TIMEOUT = 20;
 
     /// <summary>So long a game that ends waits for its last requests.</summary>
-    static readonly TimeSpan s_farewell = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan s_farewell = TimeSpan.FromSeconds(2);
 
     /// <summary>The status of a request that was given up.</summary>
     public const int Aborted = 499;
