@@ -250,6 +250,7 @@ public sealed class TwoDevicesTests : SyncTest
     {
         Visit(Phone, () => Progress(phoneLevels, 500));
         Visit(Tablet, () => Progress(tabletLevels, 40), account: null);
+        TestStudio.CutLine(Game, isCut: true);
         Earn(7);
 
         var tablet = Tablet;

@@ -6,7 +6,7 @@ public class NetworkRequest(IReadOnlyDictionary<string, string> headers)
     public const float HANG_REQUEST_TIMEOUT = 20;
 
     /// <summary>How long quitting the game waits for its last requests.</summary>
-    static readonly TimeSpan s_farewell = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan s_farewell = TimeSpan.FromSeconds(2);
 
     /// <summary>The status of a cancelled request.</summary>
     public const int Aborted = 499;

@@ -140,15 +140,22 @@ public sealed partial class ModificationsSyncController : IModificationsSyncCont
             json[KEY_APPLY_TIME] = new JSONData(Math.Min(record.apply_time, now));
             return json;
         })));
+        // A game that ends still gets the answer, but no frame after it.
+        request.SetOkCallback(answer =>
+        {
+            if (Game.Current.IsQuitting && OnSendRequestSuccess(answer, records.Length)) Forget(records);
+        });
         yield return request;
         if (!request.HasError && OnSendRequestSuccess(request.Response, records.Length))
         {
             // Keep confirmed records until a running fetch ends: its answer may have been made before they arrived.
             while (_isFetching) yield return null;
-            _storage.DeleteModificationsFromStorage([.. records.Select(static record => record.id)]);
+            Forget(records);
         }
         _isBatchUnderWay = false;
     }
+
+    void Forget(ModificationInfo[] records) => _storage.DeleteModificationsFromStorage([.. records.Select(static record => record.id)]);
 
     bool OnSendRequestSuccess(JSONNode? answer, int sent)
     {

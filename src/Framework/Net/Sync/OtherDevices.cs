@@ -24,6 +24,8 @@ public sealed class OtherDevices(IAuthorizationServerApi session, AbstractGEUser
         public Action? Heard;
     }
 
+    static readonly Key[] s_keys = Enum.GetValues<Key>();
+
     double _asked = Time.Real, _heard = double.NegativeInfinity, _touched = Time.Real, _waitsSince = double.PositiveInfinity;
     Vector2 _pointer;
 
@@ -68,7 +70,8 @@ public sealed class OtherDevices(IAuthorizationServerApi session, AbstractGEUser
         }
     }
 
-    bool IsTouched() => Input.Pointer != _pointer || Input.Touches.Count > 0 || Input.Wheel != 0 || Input.Typed.Length > 0;
+    bool IsTouched() => Input.Pointer != _pointer || Input.Touches.Count > 0 || Input.Wheel != 0 || Input.Typed.Length > 0
+        || Array.Exists(s_keys, Input.WasPressed);
 
     void ComeOrGo(bool isBack)
     {

@@ -51,6 +51,7 @@ public sealed partial class BattlePassEvent
     {
         RegistrateDecorator();
         base.OnReallyActivated();
+        RaiseLives();
         if (_endsAtOnce) OnTimeout(Timer);
         else Run(RedeemTicketSoon());
     }

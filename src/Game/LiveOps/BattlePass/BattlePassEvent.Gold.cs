@@ -63,6 +63,13 @@ public sealed partial class BattlePassEvent : IUserAvatarDecorator
         Change(lives, (fills ? value : Math.Clamp(lives.Value, 0, value)) - lives.Value);
     }
 
+    /// <summary>For a ticket that was bought on another device: the maximum does not travel.</summary>
+    void RaiseLives()
+    {
+        if (IsGoldStatus && Resource(GEM.Resources.LifeResourceName) is { IncrementalMaxValue: < lifesGoldenStatusValue })
+            SetMaxLifeValue(lifesGoldenStatusValue, fills: false);
+    }
+
     void ReturnTicket()
     {
         if (IsGoldStatus) SetMaxLifeValue(PreviousLifeMaxValue, fills: false);

@@ -220,6 +220,7 @@ public sealed partial class BattlePassEvent : SimpleSinglePlayerEvent
     {
         if (IsOnTimeoutAlreadyCalled) return;
         LoadEventProgress();
+        RaiseLives();
         SomethingChangedInvoke();
     }
 

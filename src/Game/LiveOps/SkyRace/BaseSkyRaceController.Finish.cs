@@ -112,7 +112,7 @@ public partial class BaseSkyRaceController
 
         IEnumerator FinishWhenOnline()
         {
-            while (!IsInternetAvailable) yield return null;
+            while (!IsInternetAvailable || !OtherDevices.MayClose) yield return null;
             _finishing = null;
             FinishEvent();
         }

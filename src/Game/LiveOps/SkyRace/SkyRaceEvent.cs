@@ -9,6 +9,8 @@ public sealed class SkyRaceEvent : SimpleSinglePlayerEvent
 
     const string UntoldLossKey = "UntoldLoss";
 
+    Routine? _ending;
+
     public string noInternetPopupName = nameof(NoInternetPopup);
 
     public event Action? RaceActivatedEvent, OnEventAccepted;
@@ -103,6 +105,18 @@ public sealed class SkyRaceEvent : SimpleSinglePlayerEvent
     protected override void OnTimeout(ITimer timer)
     {
         timer.TimeOutEvent -= OnTimeout;
+        if (_ending is not { IsDone: false }) _ending = Run(EndWhenKnown(SequenceNumber));
+    }
+
+    /// <summary>Another device may have ended the race already, and have paid for it.</summary>
+    IEnumerator EndWhenKnown(int race)
+    {
+        while (!OtherDevices.MayClose) yield return null;
+        if (race == SequenceNumber && LevelsProgress != NoRun) End();
+    }
+
+    void End()
+    {
         if (progress is null) LoadEventProgress();      // it ran out while the game was closed, and may have a win to report
         if (IsEventAccepted && loseEventPopupName != "" && LevelsProgress < MaxProgress) IsLossUntold = true;
         SetGroupIntUserDataValue(eventAcceptedKey, -1);

@@ -8,7 +8,7 @@ namespace Spindrift.Framework;
 /// </summary>
 public static class Stamp
 {
-    public const long Never = long.MinValue;
+    const long Never = long.MinValue;
 
     static readonly long s_mostSeconds = (DateTime.MaxValue - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerSecond;
 

@@ -194,7 +194,7 @@ public sealed partial class DailyQuestsManager
     void ReadState()
     {
         if (!IsLoaded || prefsManager.Get(STATE_PREFS_KEY) is not { } text || text == _storedText) return;
-        var played = hasUnsavedProgress ? Day : null;
+        var (played, today) = (hasUnsavedProgress ? Day : null, _date);
         (_storedText, playerState) = (text, Parse(text));
         if (Day is null) hasUnsavedProgress = false;
         else if (played != null) playerState.currentDay = DailyQuestsJoin.Join(Day, played, DateTimeProvider.UtcNow);
@@ -203,7 +203,11 @@ public sealed partial class DailyQuestsManager
         if (!QuestTime.TryParseDay(Day?.dayId, out _date)) _date = DateTime.MinValue;
         _lastLogin = QuestTime.ParseUtc(playerState.loginCalendar.lastClaimedAtUtc);
         _lastPickup = QuestTime.ParseUtc(playerState.dailyPickup.lastClaimedAtUtc);
+        var goals = activeGoals.ToArray();
         RefreshActiveGoals();
+        // Some add up what one run brings, and it may be under way.
+        foreach (var (id, goal) in goals)
+            if (today == _date && activeGoals.ContainsKey(id)) activeGoals[id] = goal;
         Events.Tell(OnDayStateChanged + OnLoginCalendarStateChanged + OnDailyPickupStateChanged + OnRedDotChanged);
 
         int PointsOf(DailyQuestInstance quest) =>
