@@ -155,12 +155,10 @@ public sealed class DesktopWindow : IWindow, IDisposable
         Raylib.PollInputEvents();
         _system.Poll();
         IsClosing |= Raylib.WindowShouldClose();
-        var before = (IsMinimized, Width, Height);
-        IsMinimized = Raylib.IsWindowMinimized();
+        var (before, hadFocus) = ((IsMinimized, HasFocus, Width, Height), HasFocus);
+        (IsMinimized, HasFocus) = (Raylib.IsWindowMinimized(), Raylib.IsWindowFocused());
         Measure();
-        IsStale = _system.WasUncovered || before != (IsMinimized, Width, Height);
-        var hadFocus = HasFocus;
-        HasFocus = Raylib.IsWindowFocused();
+        IsStale = _system.WasUncovered || before != (IsMinimized, HasFocus, Width, Height);
         if (HasFocus && !hadFocus) _returnedAt = Environment.TickCount64;
         if (_isAwake != (StaysAwake && HasFocus && !IsMinimized)) _system.KeepAwake(_isAwake = !_isAwake);
         if (IsClosing || Environment.TickCount64 - _lookedAt >= LookEvery) Look();
