@@ -1,6 +1,6 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>No service at all: every request fails at once.</summary>
+/// <summary>Stands in where there is no online service: every request fails at once.</summary>
 public sealed class BotOnlyLeaderboardService : ILeaderboardBackend
 {
     const string Tag = "[Leaderboard/BotOnly]", Refused = "success=false";

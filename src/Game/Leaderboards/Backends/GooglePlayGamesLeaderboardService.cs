@@ -1,8 +1,8 @@
 namespace Spindrift.Leaderboards;
 
 /// <summary>
-/// One table of the connected <see cref="IGameServicesClient"/>, in one span of time. The player signs in once for all of them.
-/// Without a client it is not supported, and nobody is ever signed in.
+/// One table of the connected <see cref="IGameServicesClient"/>, for one time span. All tables share one sign-in. Without a client it is
+/// unsupported and never signed in.
 /// </summary>
 public sealed class GooglePlayGamesLeaderboardService(LeaderboardPeriod period) : ILeaderboardBackend
 {
@@ -24,18 +24,18 @@ public sealed class GooglePlayGamesLeaderboardService(LeaderboardPeriod period) 
         public bool Authenticated;
         public Action? Changed;
 
-        /// <summary>There while a silent sign-in is under way.</summary>
+        /// <summary>The callbacks that wait for a silent sign-in; null while none is under way.</summary>
         public List<Action<bool>?>? Waiting;
     }
 
-    /// <summary>Of all tables. It is raised before those who asked for the sign-in hear of it.</summary>
+    /// <summary>Raised when the sign-in shared by all tables changes, before the callbacks of the request.</summary>
     public static event Action? AuthenticationChanged
     {
         add => Shared.Changed += value;
         remove => Shared.Changed -= value;
     }
 
-    /// <summary>Never raised: listen to the static one.</summary>
+    /// <summary>Never raised: use the static event of the same name.</summary>
     event Action? ILeaderboardBackend.AuthenticationChanged { add { } remove { } }
 
     public string BackendName => "GooglePlayGames";
@@ -74,7 +74,7 @@ public sealed class GooglePlayGamesLeaderboardService(LeaderboardPeriod period) 
         AuthenticateSilent(null);
     }
 
-    /// <summary>Joins one that is under way.</summary>
+    /// <summary>Signs in without a dialog, or joins a silent sign-in that is already under way.</summary>
     public void AuthenticateSilent(Action<bool>? onComplete)
     {
         Tell("AuthenticateSilent() called");
@@ -239,7 +239,7 @@ public sealed class GooglePlayGamesLeaderboardService(LeaderboardPeriod period) 
         var (call, isAnswered) = ($"LoadCurrentPlayerScore({collection})", false);
         Ask(call).LoadScores(new(leaderboardId, ScoreStart.PlayerCentered, 1, collection, timeSpan), page =>
         {
-            if (isAnswered) return;     // the service may answer from its cache first
+            if (isAnswered) return;     // the service may answer from its cache first, and then again
             isAnswered = true;
             var score = page is { IsValid: true } ? page.PlayerScore?.Value : null;
             Tell($"{call} result: {(score is null ? $"invalid/empty data (status={page?.Status})" : $"score={score}")}");

@@ -1,8 +1,8 @@
 namespace Spindrift.Leaderboards;
 
 /// <summary>
-/// One table of an online service. Every request is answered once, on the main thread, maybe within the call; one that is refused
-/// is answered as one that failed. Callbacks may be null.
+/// One table of an online service. Every request calls back once, on the main thread and possibly before it returns. A refused request
+/// reports failure. Callbacks may be null.
 /// </summary>
 public interface ILeaderboardBackend
 {
@@ -10,7 +10,7 @@ public interface ILeaderboardBackend
 
     string BackendName { get; }
 
-    /// <summary>It can serve tables on this device.</summary>
+    /// <summary>Whether the service can provide tables on this device.</summary>
     bool IsSupported { get; }
 
     LeaderboardBackendStatus Status { get; }
@@ -19,20 +19,20 @@ public interface ILeaderboardBackend
 
     bool ShouldTryLoginThisSession { get; }
 
-    /// <summary>Empty when signed out, as is the id.</summary>
+    /// <summary>The player's name at the service; empty when signed out, like the id.</summary>
     string LocalUserName { get; }
 
     string LocalPlayerId { get; }
 
     void OnLoginDeclined();
 
-    /// <summary>Names the table: once, before it is asked for anything.</summary>
+    /// <summary>Sets the table's id. Must be called once, before any request.</summary>
     void Initialize(string? leaderboardId);
 
-    /// <summary>Shows nothing.</summary>
+    /// <summary>Signs in without showing a dialog.</summary>
     void AuthenticateSilent(Action<bool>? onComplete);
 
-    /// <summary>The player has asked for it, so the service may show its dialog.</summary>
+    /// <summary>Signs in at the player's request; the service may show its dialog.</summary>
     void AuthenticateManually(Action<bool>? onComplete);
 
     void SubmitScore(long weeklyRpTotal, Action<bool>? onComplete);
@@ -41,7 +41,7 @@ public interface ILeaderboardBackend
 
     void LoadPlayerCenteredScores(int count, Action<LeaderboardFetchResult>? onComplete);
 
-    /// <summary>Whether it worked, the score, and when its day or week began on the league's clock (0: not known).</summary>
+    /// <summary>Calls back with success, the score, and when its day or week began on the league's clock (0 if unknown).</summary>
     void LoadCurrentPlayerScore(Action<bool, long, long>? onComplete);
 
     void TryGetWeeklyResetUtc(Action<bool, long>? onComplete);

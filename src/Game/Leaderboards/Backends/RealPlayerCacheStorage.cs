@@ -1,6 +1,6 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>The real players of one week of the league, as they were last fetched.</summary>
+/// <summary>The real players of one league week, as last fetched.</summary>
 public sealed class RealPlayerCache
 {
     public string cycleId = "";
@@ -8,12 +8,14 @@ public sealed class RealPlayerCache
     public List<RealPlayerEntry> entries = [];
 }
 
-/// <summary>Keeps them across launches, on workers. Their pictures are those of the <see cref="AvatarDiskCache"/>.</summary>
+/// <summary>
+/// Stores the fetched players across launches, on worker threads. Their pictures are in the <see cref="AvatarDiskCache"/>.
+/// </summary>
 public static class RealPlayerCacheStorage
 {
     public const string FileName = "leaderboard_real_cache_v1.json";
 
-    /// <summary>Workers take their turns in any order, so each writes the latest text.</summary>
+    /// <summary>The latest text to write. Workers may run in any order, so each writes this one.</summary>
     sealed class Writing
     {
         public readonly Lock Turn = new();
@@ -31,7 +33,7 @@ public static class RealPlayerCacheStorage
         Game.Current.MainThread.Work(() => Write(writing, path), static _ => { });
     }
 
-    /// <summary>Answers when the pictures are there too; with an empty one when there is no file that can be read.</summary>
+    /// <summary>Calls back once the pictures are loaded too; with an empty cache if there is no readable file.</summary>
     public static void LoadAsync(Action<RealPlayerCache> onLoaded)
     {
         var path = FilePath;

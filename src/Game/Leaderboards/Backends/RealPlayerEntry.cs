@@ -1,11 +1,11 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>A row of an online table. It is stored by the league and by the modes: names and order stay.</summary>
+/// <summary>A row of an online table. The league and the modes store it, so names and order must stay.</summary>
 public sealed class RealPlayerEntry
 {
     public string playerId = "", displayName = "", avatarUrl = "";
 
-    /// <summary>Comes some time after the row.</summary>
+    /// <summary>The player's picture, loaded some time after the row.</summary>
     [NotStored] public Texture? avatarTexture;
 
     /// <summary>The name under which the <see cref="AvatarDiskCache"/> keeps the picture.</summary>
@@ -14,10 +14,10 @@ public sealed class RealPlayerEntry
     public int rank;
     public bool isCurrentPlayer;
 
-    /// <summary>Null until the picture is there.</summary>
+    /// <summary>The player's picture as a sprite; null until it is loaded.</summary>
     public Sprite? Portrait => avatarTexture is null ? null : field?.Texture == avatarTexture ? field : field = Sprite.Whole(avatarTexture);
 
-    /// <summary>Fills <see cref="avatarTexture"/> with the round picture, from the disk if it is there.</summary>
+    /// <summary>Loads the round picture into <see cref="avatarTexture"/>, from disk if possible.</summary>
     public void LoadAvatar(Action? done = null) => Resolver.Need<RemoteAvatarLoader>().Load(avatarUrl, picture =>
     {
         avatarTexture = picture?.Texture;
@@ -27,11 +27,11 @@ public sealed class RealPlayerEntry
 
 public sealed class LeaderboardFetchResult
 {
-    /// <summary>The service was reached, and had at least one row.</summary>
+    /// <summary>Whether the service answered with at least one row.</summary>
     public bool success;
     public List<RealPlayerEntry> entries = [];
 
-    /// <summary>0 when the service does not tell.</summary>
+    /// <summary>When the service's week resets; 0 if unknown.</summary>
     public long weeklyResetUtc;
 
     public static LeaderboardFetchResult Failed() => new();

@@ -1,6 +1,6 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>Every number of the league, from the document "leaderboard", and the bots' pictures by name.</summary>
+/// <summary>All settings of the league, from the document "leaderboard", and the bots' pictures by name.</summary>
 public sealed class LeaderboardConfig
 {
     public const string UseOnlineLeaderboardKey = "useOnlineLeaderboard", LeaderboardIdKey = "leaderboardId";
@@ -49,27 +49,27 @@ public sealed class LeaderboardConfig
     public bool UseOnlineLeaderboard { get; }
     public string LeaderboardId { get; }
 
-    /// <summary>The rows besides the player's.</summary>
+    /// <summary>How many rows the table has besides the player's.</summary>
     public int LeaderboardWindowSize { get; }
     public int LeadersCount { get; }
     public int NeighborsCount { get; }
 
-    /// <summary>For the reader of the document: whoever is neither leader nor neighbour follows.</summary>
+    /// <summary>Informational: every bot that is neither leader nor neighbour is a follower.</summary>
     public int FollowersCount { get; }
 
-    /// <summary>Points for a ring, a stage and a coin of a run.</summary>
+    /// <summary>League points per ring broken; <see cref="KStage"/> and <see cref="KCoin"/> are those per stage and per coin.</summary>
     public float KRing { get; }
     public float KStage { get; }
     public float KCoin { get; }
     public float DailyRpSoftCap { get; }
     public float AfterCapMultiplier { get; }
 
-    /// <summary>A week begins with the points of so many average runs: the seed.</summary>
+    /// <summary>How many average runs' worth of points the player starts a week with: the seed.</summary>
     public float SeedRunsEquiv { get; }
     public int RollingAvgRunsCount { get; }
     public float FallbackSeedRp { get; }
 
-    /// <summary>How far from the seed the bots of each group begin, as shares of it.</summary>
+    /// <summary>Starting points of the bots in each group, as their relative distance from the seed.</summary>
     public float LeaderRpMinPercent { get; }
     public float LeaderRpMaxPercent { get; }
     public float NeighborRpMinPercent { get; }
@@ -77,10 +77,10 @@ public sealed class LeaderboardConfig
     public float FollowerRpMinPercent { get; }
     public float FollowerRpMaxPercent { get; }
 
-    /// <summary>No leader has more than this times the player's points.</summary>
+    /// <summary>No leader has more than this many times the player's points.</summary>
     public float LeaderCeilingMult { get; }
 
-    /// <summary>The bot just above the player is ahead by this share at most.</summary>
+    /// <summary>By how much the bot just above the player may lead, as a share of the player's points.</summary>
     public float NeighborClampPercent { get; }
     public float MinUpdateIntervalMinutes { get; }
     public float MaxRpPerUpdate { get; }
@@ -96,7 +96,7 @@ public sealed class LeaderboardConfig
 
     public IReadOnlyList<BotPersona> BotPersonaPool => _pool?.personas ?? [];
 
-    /// <summary>Answers with null when the game has no pool.</summary>
+    /// <summary>Calls back with null if the game has no pool of bots.</summary>
     public static IEnumerator LoadPoolAsync(Action<LeaderboardBotPool?> onLoaded)
     {
         var load = Resources.LoadLater<LeaderboardBotPool>(LeaderboardBotPool.ResourceName);
@@ -109,7 +109,7 @@ public sealed class LeaderboardConfig
 
     public Sprite? GetFlagSprite(string? name) => FindSprite(_pool?.flagSprites, name);
 
-    /// <summary>Keep the name, not the picture: see <see cref="SeaPortraits.Find"/>.</summary>
+    /// <summary>Store the name, not the picture: see <see cref="SeaPortraits.Find"/>.</summary>
     public Sprite? GetAvatarSprite(string? name) => FindSprite(_pool?.avatarSprites, name);
 
     public Sprite? GetBallSkinSprite(string? name) => FindSprite(_pool?.ballSkins, name);
@@ -123,7 +123,7 @@ public sealed class LeaderboardConfig
         new() { rankFrom = p.GetInt("rankFrom", -1), rankTo = p.GetInt("rankTo", -1), productName = p.GetString("productName", "") };
 }
 
-/// <summary>The prize of a range of places, both ends included.</summary>
+/// <summary>The prize for a range of places, both ends included.</summary>
 public sealed class WeeklyReward
 {
     public int rankFrom = -1, rankTo = -1;

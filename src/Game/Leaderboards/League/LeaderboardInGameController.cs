@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Spindrift.Leaderboards;
 
-/// <summary>Hands the runs of its scene to the league.</summary>
+/// <summary>Reports the runs of its scene to the league.</summary>
 public sealed class LeaderboardInGameController : Component, IGameEventObserver
 {
     static readonly string[] s_events = [GameplayEvents.RunStarted, GameplayEvents.RunFinished, GameplayEvents.PlayerLevelUp];
@@ -10,7 +10,7 @@ public sealed class LeaderboardInGameController : Component, IGameEventObserver
     LeaderboardManager leaderboardService = null!;
     IGameEventObserverble? eventManager;
 
-    /// <summary>Of the week in which the run began.</summary>
+    /// <summary>The league week in which the run began.</summary>
     string? cycleId;
     int stageReached;
 
@@ -43,7 +43,7 @@ public sealed class LeaderboardInGameController : Component, IGameEventObserver
         foreach (var name in s_events) eventManager?.Unsubscribe(this, name);
     }
 
-    /// <summary>What is missing, or is no number, counts as 0.</summary>
+    /// <summary>A number of the event; 0 if it is missing or not a number.</summary>
     internal static int Number(GameEventsArgs args, string key) =>
         long.TryParse(args.GetArg(key)?.ToString(), CultureInfo.InvariantCulture, out var number) ? int.CreateSaturating(number) : 0;
 }

@@ -1,6 +1,6 @@
 namespace Spindrift.Leaderboards;
 
-// Whether the week is played against the online board or against bots alone.
+// Decides whether the week is played against the online board or against bots alone.
 public sealed partial class LeaderboardManager
 {
     readonly ILeaderboardBackend preferredBackend, botFallback = new BotOnlyLeaderboardService();
@@ -11,7 +11,7 @@ public sealed partial class LeaderboardManager
     {
         Undecided = 0,
 
-        /// <summary>Also where there is no board to sign in to.</summary>
+        /// <summary>Also used where there is no online board to sign in to.</summary>
         Online = 1,
         BotFallback = 2,
     }
@@ -26,7 +26,7 @@ public sealed partial class LeaderboardManager
 
     public bool IsOnlineActive => CanUseBackend && Backend.IsAuthenticated;
 
-    /// <summary>The player is to be asked: <see cref="TryManualLogin"/> or <see cref="PlayWithBotsForThisRun"/>.</summary>
+    /// <summary>Whether the player must choose <see cref="TryManualLogin"/> or <see cref="PlayWithBotsForThisRun"/>.</summary>
     public bool IsAwaitingLogin => IsLoaded && requiresBackendLogin && backendMode == BackendMode.Undecided;
 
     public bool ShouldTryLoginThisSession => preferredBackend.ShouldTryLoginThisSession;
@@ -47,7 +47,7 @@ public sealed partial class LeaderboardManager
         });
     }
 
-    /// <summary>The player has declined. The question comes again with the next run.</summary>
+    /// <summary>Continues without signing in. The player is asked again at the next run.</summary>
     public void PlayWithBotsForThisRun()
     {
         if (!IsLoaded) return;
@@ -112,6 +112,6 @@ public sealed partial class LeaderboardManager
         Events.Tell(OnLoginStateChanged);
     }
 
-    /// <summary>The player's name and whether real rows are shown go by both.</summary>
+    /// <summary>Switches backend and mode together, since the player's name and the real rows depend on both.</summary>
     void Use(ILeaderboardBackend backend, BackendMode mode) => (Backend, backendMode, cachedEntries) = (backend, mode, null);
 }

@@ -1,15 +1,15 @@
 namespace Spindrift.Leaderboards;
 
-// What goes to the online board and what comes from it.
+// Exchanges scores and rows with the online board.
 public sealed partial class LeaderboardManager
 {
     RealPlayerCache realCache = new();
     bool isSyncing, playerScoreReconciled, playerAvatarLoading;
 
-    /// <summary>Real rows, the player's picture or the account have changed.</summary>
+    /// <summary>Raised when the real rows, the player's picture or the account have changed.</summary>
     public event Action? OnRealEntriesUpdated;
 
-    /// <summary>Also of one that was given up.</summary>
+    /// <summary>Raised when a synchronisation has ended, even if it was given up.</summary>
     public event Action? OnSyncCompleted;
 
     public Sprite? PlayerAvatar { get; private set; }
@@ -18,16 +18,16 @@ public sealed partial class LeaderboardManager
 
     public bool IsWaitingForPlayerScore => isSyncing && CanUseBackend && !playerScoreReconciled;
 
-    /// <summary>The table is not to be shown yet.</summary>
+    /// <summary>Whether the table must not be shown yet.</summary>
     public bool IsLoading => IsWaitingForFirstRealEntries || IsWaitingForPlayerScore;
 
     bool IsProgressOwnedByCurrentAccount => Backend.LocalPlayerId is var id && (id == "" || id == Record.ownerPlayerId);
 
-    /// <summary>Those that the table shows as real. Null for none.</summary>
+    /// <summary>The real players shown in the table; null if there are none.</summary>
     public IReadOnlyList<RealPlayerEntry>? GetActiveRealEntries() =>
         Config is { UseOnlineLeaderboard: true } && backendMode == BackendMode.Online ? GetCachedRealEntries() : null;
 
-    /// <summary>Those that were last fetched in this week, signed in or not. Null for none.</summary>
+    /// <summary>The real players last fetched this week, whether or not the player is signed in; null if there are none.</summary>
     public IReadOnlyList<RealPlayerEntry>? GetCachedRealEntries() =>
         realCache.entries.Count > 0 && realCache.cycleId == saveData?.cycleId ? realCache.entries : null;
 
@@ -64,7 +64,7 @@ public sealed partial class LeaderboardManager
         }
     }
 
-    /// <summary>What does not arrive is sent again by the next synchronisation.</summary>
+    /// <summary>Sends the score. If that fails, the next synchronisation sends it again.</summary>
     public void TrySubmitScore()
     {
         if (saveData is null || !IsOnlineActive) return;
@@ -72,7 +72,7 @@ public sealed partial class LeaderboardManager
         else if (saveData.lastSubmittedRp < saveData.playerRp) Submit(done: null);
     }
 
-    /// <summary>Who plays on without signing in keeps the rivals of this week.</summary>
+    /// <summary>Turns this week's real players into bots, so that a player who is not signed in keeps the same rivals.</summary>
     public void ConvertCachedRealPlayersToBots()
     {
         if (saveData is not { formerRealBots.Count: 0 } data || backendMode != BackendMode.BotFallback) return;
@@ -102,7 +102,7 @@ public sealed partial class LeaderboardManager
         var before = realCache;
         RealPlayerCacheStorage.LoadAsync(stored =>
         {
-            // The service may have been quicker than the disk.
+            // The service may have answered before the disk.
             if (realCache != before || stored.cycleId != ActiveCycleId) return;
             realCache = stored;
             ConvertCachedRealPlayersToBots();
@@ -110,7 +110,7 @@ public sealed partial class LeaderboardManager
         });
     }
 
-    /// <summary>Another account begins the week anew; the bots, the day's count and the prizes stay.</summary>
+    /// <summary>Starts the week anew for another account; the bots, the day's count and the prizes stay.</summary>
     void BindProgressToCurrentAccount()
     {
         if (IsProgressOwnedByCurrentAccount) return;
@@ -143,7 +143,7 @@ public sealed partial class LeaderboardManager
         });
     }
 
-    /// <summary>Points that were earned on another device raise ours. They are never lowered.</summary>
+    /// <summary>Raises the points to the online score if more were earned on another device. Never lowers them.</summary>
     void ReconcilePlayerScore(Action done) => Backend.LoadCurrentPlayerScore((ok, score, windowStart) =>
     {
         var data = Record;
@@ -169,7 +169,7 @@ public sealed partial class LeaderboardManager
         else done();
     }
 
-    /// <summary>Notes what was sent: by the time of the answer there may be more points, or another week.</summary>
+    /// <summary>Sends the score and records what was sent, since points or week may have changed by the time of the answer.</summary>
     void Submit(Action? done)
     {
         var (cycleId, rp) = (Record.cycleId, Record.playerRp);

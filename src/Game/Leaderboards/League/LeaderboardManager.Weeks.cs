@@ -2,7 +2,7 @@ using static Spindrift.Leaderboards.LeaderboardCycleManager;
 
 namespace Spindrift.Leaderboards;
 
-// The record, and how one week gives way to the next.
+// The stored record, and the change from one week to the next.
 public sealed partial class LeaderboardManager
 {
     bool _isSaving;
@@ -36,7 +36,9 @@ public sealed partial class LeaderboardManager
         _isSaving = false;
     }
 
-    /// <summary>The record travels with the player: a prize that was claimed elsewhere must not wait here any more.</summary>
+    /// <summary>
+    /// Reads the record again when another device has changed it, so that a prize claimed there is no longer offered here.
+    /// </summary>
     void FollowOtherDevice(PersistentPrefUserData changed, string previous)
     {
         if (_isSaving || changed.Model.Name != LeaderboardSaveSystem.SaveKey) return;
@@ -45,7 +47,7 @@ public sealed partial class LeaderboardManager
         Events.Tell(OnRealEntriesUpdated);
     }
 
-    /// <summary>The record, with a week that is over closed first. Null while there are no participants.</summary>
+    /// <summary>The record, after closing a week that is over. Null until the participants are loaded.</summary>
     PlayerLeaderboardSaveData? ThisWeek()
     {
         if (saveData != null) EnsureValidCycle();
@@ -72,7 +74,7 @@ public sealed partial class LeaderboardManager
         LeaderboardRewardSystem.CleanupOldRewards(data, ClaimedRewardsKept);
         StartNewCycle(data, now);
 
-        // Only now: a listener that asks for the table would close the old week once more.
+        // Raise events last: a listener that asks for the table would otherwise close the old week again.
         if (finalRank > 0)
         {
             LeaderboardTelemetry.TrackCycleFinished(endedId, finalRank, finalRp);

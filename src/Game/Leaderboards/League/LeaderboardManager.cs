@@ -3,8 +3,8 @@ using static Spindrift.Leaderboards.LeaderboardCycleManager;
 namespace Spindrift.Leaderboards;
 
 /// <summary>
-/// The weekly league, and the only owner of its record. Until its participants are there (it is switched off, or waits for the player
-/// to sign in or decline) it answers with nothing and counts no run.
+/// Runs the weekly league and owns its record. Until the participants are loaded (the league is off, or the player has yet to sign in or
+/// decline) queries return nothing and runs don't count.
 /// </summary>
 public sealed partial class LeaderboardManager
 {
@@ -18,10 +18,10 @@ public sealed partial class LeaderboardManager
     PlayerLeaderboardSaveData? saveData;
     ScoreBoosterManager? boosterManager;
 
-    /// <summary>Null when it has to be built again.</summary>
+    /// <summary>The built table; null when it must be rebuilt.</summary>
     List<LeaderboardEntry>? cachedEntries;
 
-    /// <summary>The record as it was last read or written here.</summary>
+    /// <summary>The record's text as last read or written here.</summary>
     string? _storedText;
 
     public LeaderboardManager(
@@ -32,7 +32,7 @@ public sealed partial class LeaderboardManager
         backend.AuthenticationChanged += OnPreferredBackendAuthenticationChanged;
     }
 
-    /// <summary>A new week has begun, the very first one too.</summary>
+    /// <summary>Raised when a new week has begun, including the very first.</summary>
     public event Action? OnCycleFinished;
 
     /// <summary>Null until <see cref="LoadAsync"/> has run.</summary>
@@ -46,7 +46,7 @@ public sealed partial class LeaderboardManager
 
     public float PlayerRp => saveData?.playerRp ?? 0;
 
-    /// <summary>The head start with which the week began.</summary>
+    /// <summary>The points with which the player started the week.</summary>
     public float SeedRp => saveData?.seedRp ?? 0;
 
     public bool HasOpenedLeaderboardThisCycle => saveData is { lastBoardOpenTs: > 0 } && saveData.lastBoardOpenTs >= saveData.cycleStartTs;
@@ -61,12 +61,12 @@ public sealed partial class LeaderboardManager
 
     LeaderboardConfig Rules => Config ?? throw new InvalidOperationException("The league has not loaded yet");
 
-    /// <summary>For what runs only once the participants are there.</summary>
+    /// <summary>The record, for code that runs only once the participants are loaded.</summary>
     PlayerLeaderboardSaveData Record => saveData!;
 
     public static string BuildRewardId(string cycleId, int rank) => $"{cycleId}_rank{rank}";
 
-    /// <summary>Does not wait for the sign-in: the participants may come some frames after it.</summary>
+    /// <summary>Loads the league without waiting for the sign-in; the participants may follow some frames later.</summary>
     public IEnumerator LoadAsync()
     {
         LeaderboardBotPool? pool = null;
@@ -76,7 +76,7 @@ public sealed partial class LeaderboardManager
         if (Config.Enabled) ChooseBackend();
     }
 
-    /// <summary>A run that began in another week counts for nothing.</summary>
+    /// <summary>Adds a run's points to the week. A run that began in another week is ignored.</summary>
     public void OnRunCompleted(int ringsDestroyed, int stageReached, int coinsEarned, string? runId, string? cycleIdAtRunStart)
     {
         if (ThisWeek() is not { } data || cycleIdAtRunStart != data.cycleId) return;
@@ -88,7 +88,7 @@ public sealed partial class LeaderboardManager
         data.recentRunRpHistory = [.. data.recentRunRpHistory.Append(baseRp).TakeLast(3 * Rules.RollingAvgRunsCount)];
         ApplyDriftToAllBots();
 
-        // The place before is the one that the player last saw.
+        // The previous place is the one that the player last saw.
         var from = GetPlayerRank();
         cachedEntries = null;
         EmitRankChangeEvents(from, GetPlayerRank(), data.cycleId);
@@ -97,7 +97,7 @@ public sealed partial class LeaderboardManager
         TrySubmitScore();
     }
 
-    /// <summary>The same list until something changes it; that the bots drift does not.</summary>
+    /// <summary>The current table. The same list is returned until something other than the bots' drift changes it.</summary>
     public IReadOnlyList<LeaderboardEntry> GetLeaderboardEntries() => ThisWeek() is null ? Array.Empty<LeaderboardEntry>() : Table();
 
     public LeaderboardEntry? GetPlayerEntry() => LeaderboardSortSystem.FindPlayerEntry(GetLeaderboardEntries());
@@ -114,7 +114,7 @@ public sealed partial class LeaderboardManager
     public BotPersona? GetBotPersona(string botId) =>
         saveData?.localWindowPersonas.Concat(saveData.formerRealPersonas).FirstOrDefault(persona => persona.botId == botId);
 
-    /// <summary>Counts as a look at the board. It is stored with the next change.</summary>
+    /// <summary>Moves the bots on to the current time. Stored with the next change.</summary>
     public void ApplyBotsDrift()
     {
         if (ThisWeek() is not { } data) return;
@@ -144,12 +144,12 @@ public sealed partial class LeaderboardManager
 
     public PendingReward? GetUnclaimedReward() => ThisWeek() is { } data ? LeaderboardRewardSystem.GetUnclaimedReward(data) : null;
 
-    /// <summary>What the present place would win.</summary>
+    /// <summary>The prize for the player's current place.</summary>
     public WeeklyReward? GetCurrentReward() => saveData is null ? null : LeaderboardRewardSystem.GetRewardForRank(GetPlayerRank(), Rules);
 
     public int GetNextBetterRewardRank() => saveData is null ? -1 : LeaderboardRewardSystem.GetNextBetterRewardRank(GetPlayerRank(), Rules);
 
-    /// <summary>The goods are the player's when it returns true.</summary>
+    /// <summary>Grants a waiting prize; returns true once the player has it.</summary>
     public bool TryClaimReward(string cycleId, out PendingReward? reward)
     {
         reward = null;

@@ -2,10 +2,12 @@ using Spindrift.Gallery;
 
 namespace Spindrift.Leaderboards;
 
-/// <summary>The weekly league without its screens, and what all tables share: the bots, the sign-in and the players' pictures.</summary>
+/// <summary>Sets up the weekly league without its screens, and what all tables share: bots, sign-in and players' pictures.</summary>
 sealed class LeagueFeature : Feature
 {
-    /// <summary>Of the packaged "leaderboard". Raise it with a change that must also reach players who cannot reach the server.</summary>
+    /// <summary>
+    /// Version of the packaged "leaderboard". Raise it with a change that must also reach players who cannot reach the server.
+    /// </summary>
     const int Version = 1;
 
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => [("league-bots", BotsScene.Build), ("games-sign-in", SignIn)];

@@ -1,6 +1,6 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>Gold, ice and bronze: how every table marks its first three.</summary>
+/// <summary>The colours that mark the first three places in every table: gold, ice and bronze.</summary>
 public static class Places
 {
     public static readonly Color FirstPlaceColor = Color.Hex("#FED12A"), SecondPlaceColor = Color.Hex("#A0F0FF"),

@@ -1,23 +1,23 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>The first three of a table on their pillars, the winner in the middle and crowned.</summary>
+/// <summary>The first three of a table on pillars, with the crowned winner in the middle.</summary>
 public sealed class Podium
 {
     public const float Width = 980, Height = 500;
 
     readonly Pillar[] _pillars = [new(1), new(2), new(3)];
 
-    /// <summary>The first place first.</summary>
+    /// <summary>The pillars, first place first.</summary>
     public IReadOnlyList<StandingView> Pillars => _pillars;
 
-    /// <param name="box">Of <see cref="Width"/> and <see cref="Height"/>. The pillars stand on its lower edge.</param>
+    /// <param name="box">A box of <see cref="Width"/> by <see cref="Height"/>. The pillars stand on its lower edge.</param>
     public SceneObject Build(Box box) => new("Podium", box)
     {
         _pillars[1].Build(x: 2, width: 304, height: 224), _pillars[2].Build(x: 674, width: 304, height: 202),
         _pillars[0].Build(x: 310, width: 360, height: 284),
     };
 
-    /// <summary>A place that nobody holds has no pillar.</summary>
+    /// <summary>Shows the first three places. A place that nobody holds has no pillar.</summary>
     public void Show(IReadOnlyList<Standing> table)
     {
         for (var i = 0; i < _pillars.Length; i++)

@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Leaderboards;
 
-/// <summary>What a prize holds, as chips side by side. A product that the economy lacks shows none.</summary>
+/// <summary>Shows the contents of a prize as chips side by side; empty if the economy has no such product.</summary>
 sealed class PrizeRow : Component
 {
     readonly ResourceViewFactoryMap _chips = ResourceViews.Chips();

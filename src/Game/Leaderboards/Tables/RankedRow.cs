@@ -1,7 +1,7 @@
 namespace Spindrift.Leaderboards;
 
 /// <summary>
-/// A line of a table: <c>new Column { Spacing = RankedRow.Gap }.In(box).Rows(standings, _ => new RankedRow().Build())</c>.
+/// A row of a table: <c>new Column { Spacing = RankedRow.Gap }.In(box).Rows(standings, _ => new RankedRow().Build())</c>.
 /// </summary>
 public sealed class RankedRow : StandingView
 {
@@ -14,14 +14,14 @@ public sealed class RankedRow : StandingView
         _glow = new GlowFace { Color = Palette.Saffron.Fade(0.3f), Radius = 25, Blur = 24 }.In(Box.Fill());
     readonly WellFace _leadPill = new() { Radius = 1000, Line = Palette.MintLo };
 
-    /// <summary>A few signs in a pill before the score, such as "+70". Showing another player takes them away.</summary>
+    /// <summary>A few characters in a pill before the score, such as "+70". Cleared when another player is shown.</summary>
     public string Lead
     {
         get => _lead.Text;
         set => (_lead.Text, _leadPill.Object.ActiveSelf) = (value, value != "");
     }
 
-    /// <param name="end">What stands behind the score, such as a prize.</param>
+    /// <param name="end">Objects placed after the score, such as a prize.</param>
     public SceneObject Build(params SceneObject[] end)
     {
         _lead.Margins = new Insets(18, 0, 18, 0);

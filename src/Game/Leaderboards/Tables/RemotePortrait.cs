@@ -1,17 +1,17 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>Fills a portrait with somebody's picture, or with the one at their address. Late answers are dropped.</summary>
+/// <summary>Shows a picture, or downloads one, in a portrait. An answer for a picture no longer wanted is dropped.</summary>
 public sealed class RemotePortrait(AvatarView view)
 {
     int _requests;
 
     public AvatarView View => view;
 
-    /// <summary>The same creature for the same name, for those who have no picture.</summary>
+    /// <summary>A creature for players without a picture, always the same for the same name.</summary>
     public static Sprite? CreatureFor(string name) =>
         SeaPortraits.Find(SeaPortraits.Names[name.Sum(static letter => letter) % SeaPortraits.Names.Count]);
 
-    /// <param name="meanwhile">Until the picture has come, and for good if it does not.</param>
+    /// <param name="meanwhile">Shown until the picture has loaded, and for good if it does not.</param>
     public void Show(Sprite? picture, string? url = null, Sprite? meanwhile = null)
     {
         var request = ++_requests;

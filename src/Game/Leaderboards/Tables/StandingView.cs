@@ -1,12 +1,12 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>Somebody's line in any table.</summary>
-/// <param name="Score">As it is to be read: points, a time, a depth.</param>
+/// <summary>One player's line in any table.</summary>
+/// <param name="Score">The score as displayed: points, a time or a depth.</param>
 public sealed record Standing(int Place, string Name, string Score)
 {
     public Sprite? Picture { get; init; }
 
-    /// <summary>Fetched where there is no <see cref="Picture"/>.</summary>
+    /// <summary>Address from which the picture is loaded if <see cref="Picture"/> is null.</summary>
     public string PictureUrl { get; init; } = "";
 
     public bool IsOwn { get; init; }
@@ -14,12 +14,14 @@ public sealed record Standing(int Place, string Name, string Score)
     public bool IsVip { get; init; }
 }
 
-/// <summary>What rows, pillars and cards have in common: a portrait, a name and a score, for one player after the other.</summary>
+/// <summary>
+/// Base of rows, pillars and cards that show a player's portrait, name and score. A view can be reused for another player.
+/// </summary>
 public abstract class StandingView : Component, IRow<Standing>
 {
     public Standing? Standing { get; private set; }
 
-    /// <summary>It takes presses only while this is set.</summary>
+    /// <summary>What a press does; without it the view takes no presses.</summary>
     public Action? Pressed { get; set => (_button.Clicked, _button.Enabled) = (field = value, value != null); }
 
     protected AvatarView Avatar { get; } = new();
@@ -35,7 +37,7 @@ public abstract class StandingView : Component, IRow<Standing>
         Fill(item);
     }
 
-    /// <summary>Names come from outside, so no tag in them is obeyed.</summary>
+    /// <summary>A label for a player's name. Names come from outside, so tags in them are not interpreted.</summary>
     protected static Label NameLabel(TextStyle style, TextAlign align) =>
         new() { Style = style, Align = align, HasTags = false, Shortens = true };
 

@@ -2,21 +2,21 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Leaderboards;
 
-/// <summary>A table that fills the screen: a podium under its title, rows that scroll in the deep below it, and a dock.</summary>
+/// <summary>Layout of a table that fills the screen: title and podium, scrolling rows below them, and a dock.</summary>
 static class TableScreen
 {
-    /// <summary>Height of what stands above the rows.</summary>
+    /// <summary>Height of the part above the rows.</summary>
     internal const float Head = 724;
 
     const float Fade = 70;
 
-    /// <param name="rows">Fills it with <see cref="RankedRow"/>s.</param>
+    /// <param name="rows">The container of the <see cref="RankedRow"/>s.</param>
     internal static ScrollView List(Component rows) => new()
     {
         Content = new Column { Spacing = RankedRow.Gap, Padding = new Insets(40, 36, 40, 36) }.In(Box.FromTop()).With(rows),
     };
 
-    /// <param name="more">Stands beside the title, or between it and the winner.</param>
+    /// <param name="more">Objects beside the title, or between it and the winner.</param>
     internal static SceneObject Top(Podium podium, string titleKey, Action close, params SceneObject[] more) => new("Head", Edges.Upper())
     {
         podium.Build(Box.At(50, Head - Podium.Height, Podium.Width, Podium.Height)),
@@ -28,7 +28,7 @@ static class TableScreen
     internal static SceneObject Dock(float height, params SceneObject[] parts) =>
         new TabBarFace().In(Box.FromBottom(height), new SceneObject("Dock", Box.Of(Screen.CanvasWidth, height)) { parts });
 
-    /// <summary>Behind all that: the light of the podium, and the deep with the rows.</summary>
+    /// <summary>The background: light behind the podium, and the deep with the rows.</summary>
     internal static SceneObject Backdrop(float dock, ScrollView table) => new("Backdrop", Box.Fill())
     {
         new StripFace { Paint = new(Palette.SeaMid, Palette.SeaCentre) }.In(Box.FromTop(Head)),

@@ -1,9 +1,9 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>Makes the label on its object as wide as its text, up to a width at which the text ends in an ellipsis.</summary>
+/// <summary>Makes the label on its object as wide as its text, up to a maximum at which the text ends in an ellipsis.</summary>
 public sealed class TextMaxWidthFitter : Component
 {
-    /// <summary>So that rounding never shortens a text that fits.</summary>
+    /// <summary>Extra width, so that rounding never shortens a text that fits.</summary>
     const float Slack = 1;
 
     Label _text = null!;

@@ -18,8 +18,8 @@ public enum LeaderboardKind
 }
 
 /// <summary>
-/// Knows the server's active boards and loads them. It remembers the last timed board of each kind: when another has taken its
-/// place, the old one is shown until its reward has been dealt with.
+/// Loads the server's active boards. When a timed board is replaced by the next of its kind, the old one is shown until its reward has been
+/// dealt with.
 /// </summary>
 public sealed class LeaderboardController : Component, IModificationFilter
 {
@@ -28,7 +28,7 @@ public sealed class LeaderboardController : Component, IModificationFilter
 
     public int limitPlayersInLeaderBoard = 1000, levelStartFrom = 5;
 
-    /// <summary>Names of products, from the first place on.</summary>
+    /// <summary>Names of products, first place first.</summary>
     public List<string> rewards = [];
     public List<string> prefsForStatus = [StatusPref];
 
@@ -51,7 +51,7 @@ public sealed class LeaderboardController : Component, IModificationFilter
 
     public string? Geo { get; private set; }
 
-    /// <summary>The active boards have been asked for once.</summary>
+    /// <summary>Whether the list of active boards has been requested once.</summary>
     public bool IsInited { get; private set; }
 
     public bool TutorialWasShown
@@ -74,7 +74,7 @@ public sealed class LeaderboardController : Component, IModificationFilter
 
     public void SetLastTimedLeaderBoardName(LeaderboardKind kind, string id) => Prefs.Set(KeyOf(kind), id);
 
-    /// <summary>In the timed board that has finished, if it earns a reward; else 0.</summary>
+    /// <summary>The player's place in the finished timed board if it earns a reward; else 0.</summary>
     public int GetRewardPlace(LeaderboardKind kind) => rewardPlaces.GetValueOrDefault(kind);
 
     public ProductModel? GetRewardByPlace(int place) => Products.Named(rewards.ElementAtOrDefault(place - 1));
@@ -94,7 +94,7 @@ public sealed class LeaderboardController : Component, IModificationFilter
         if (block.HasKey("active")) IsActive = block.GetBool("active", IsActive);
     }
 
-    /// <summary>Its last value is the <see cref="LeaderboardStat"/>, if there is one.</summary>
+    /// <summary>Loads a board. The routine's last value is the <see cref="LeaderboardStat"/>, if there is one.</summary>
     public IEnumerator GetLeaderboard(LeaderboardType type, LeaderboardKind kind)
     {
         if (!isNetworkActive && _server != null)
@@ -105,7 +105,7 @@ public sealed class LeaderboardController : Component, IModificationFilter
         }
         if (!activeLeaderboards.TryGetValue((type, kind), out var id))
         {
-            // The braces are part of the line.
+            // The braces are literal: the message is logged exactly like this.
             DebugConsole.Log("Trying to access to leaderboard {type}, which doesn't exist");
             yield break;
         }
@@ -121,7 +121,7 @@ public sealed class LeaderboardController : Component, IModificationFilter
         yield return board;
     }
 
-    /// <summary>The reward has been dealt with: from now on the running board counts.</summary>
+    /// <summary>Marks the finished board's reward as dealt with, so that the running board is shown.</summary>
     public void ResetEstimatedLeaderboard(LeaderboardKind kind)
     {
         if (activeLeaderboards.TryGetValue((LeaderboardType.timed, kind), out var id)) SetLastTimedLeaderBoardName(kind, id);
@@ -144,7 +144,7 @@ public sealed class LeaderboardController : Component, IModificationFilter
         D.I<IGameEventObserverble>()?.Notify(isStarted ? "game_tutorial_show" : "game_tutorial_close", args, doNotNotifyMyself: true);
     }
 
-    /// <summary>While the boards are off, products give nothing that counts only there.</summary>
+    /// <summary>Whether a modification may be applied: while the boards are off, those that count only there are not.</summary>
     public bool IsApplicable(UDModification modification) =>
         isPublicActive || modification.model_name_id != nameof(LeaderboardKind.sorrel);
 

@@ -1,6 +1,6 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>A board as the server has told it.</summary>
+/// <summary>A board as received from the server.</summary>
 public class LeaderboardStat
 {
     readonly Dictionary<int, PlayerData> playerDictionary = [];
@@ -9,13 +9,13 @@ public class LeaderboardStat
 
     public int MyPlace { get; protected set; }
 
-    /// <summary>The player is among the rows that were loaded.</summary>
+    /// <summary>Whether the player is among the loaded rows.</summary>
     public bool InTable { get; protected set; }
 
-    /// <summary>The best first; equals stay in the server's order.</summary>
+    /// <summary>Rows, best first; equal scores stay in the server's order.</summary>
     public List<PlayerData> LeaderboardData { get; } = [];
 
-    /// <summary>An answer without a table leaves the rows as they are.</summary>
+    /// <summary>Reads the rows of an answer. One without a table leaves them unchanged.</summary>
     public virtual void UpdateTeamStat(JSONNode? jsonData, string? userID)
     {
         if (jsonData is null) return;

@@ -1,6 +1,6 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>A row of a table that the game server keeps.</summary>
+/// <summary>A row of a table kept by the game server.</summary>
 public class PlayerData : IComparable<PlayerData>
 {
     public string game_name = "", photo = "";
@@ -8,6 +8,6 @@ public class PlayerData : IComparable<PlayerData>
     public JSONArray? status;
     public bool thisPlayer;
 
-    /// <summary>The higher score first; among equals, the player.</summary>
+    /// <summary>Orders by score, highest first; on a tie the player comes first.</summary>
     public int CompareTo(PlayerData? other) => other is null ? -1 : (other.score, other.thisPlayer).CompareTo((score, thisPlayer));
 }

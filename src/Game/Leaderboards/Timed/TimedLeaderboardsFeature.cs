@@ -1,6 +1,6 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>The boards that the game server keeps. An offline build has nothing of them.</summary>
+/// <summary>Sets up the game server's boards. Does nothing in an offline build.</summary>
 sealed class TimedLeaderboardsFeature : Feature
 {
     public override void Install()

@@ -1,6 +1,6 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>An offline build has none. A controller that it does not have is null.</summary>
+/// <summary>Access to the running tournaments. There is none in an offline build. A missing controller is null.</summary>
 public interface ITournamentsManager
 {
     bool IsInited { get; }
@@ -11,6 +11,6 @@ public interface ITournamentsManager
 
     BaseTournamentController? GetTournamentByTournamentId(string id);
 
-    /// <summary>Asks the server which tournaments run, unless it is being asked.</summary>
+    /// <summary>Asks the server which tournaments run, unless a request is under way.</summary>
     void TryUpdateState();
 }

@@ -1,6 +1,6 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>The server's tournaments. An offline build has nothing of them but the gallery's scenes.</summary>
+/// <summary>Sets up the server's tournaments. An offline build has only the gallery's scenes.</summary>
 sealed class TournamentsFeature : Feature
 {
     public const string BundleName = "tournaments.hd";

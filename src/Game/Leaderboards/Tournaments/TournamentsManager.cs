@@ -1,6 +1,6 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>Hands each controller the tournament of its kind: after every scene load, and whenever one has stopped.</summary>
+/// <summary>Gives each controller the tournament of its kind, after every scene load and whenever one has stopped.</summary>
 public sealed class TournamentsManager : Component, ITournamentsManager
 {
     public List<BaseTournamentController> tournamentControllers = [];
@@ -16,7 +16,7 @@ public sealed class TournamentsManager : Component, ITournamentsManager
 
     public IReadOnlyList<BaseTournamentController> TournamentControllers => tournamentControllers;
 
-    /// <summary>News of a tournament is pushed by time zone.</summary>
+    /// <summary>The topic by which tournament news is pushed to a time zone.</summary>
     public static string TopicOf(TimeSpan utcOffset) =>
         "newTournament" + Math.Clamp((int)utcOffset.TotalHours, -12, 12).ToString(StringTools.culture);
 
@@ -34,7 +34,7 @@ public sealed class TournamentsManager : Component, ITournamentsManager
         if (IsInited && isNetworkEnabled && activeCoroutine is not { IsDone: false }) activeCoroutine = Run(GetCurrentTournaments());
     }
 
-    /// <summary>A controller that has one running is left alone.</summary>
+    /// <summary>Starts a tournament, unless its controller is already running one.</summary>
     public void RunTournament(string eventId, string? id)
     {
         if (GetCurrentTournamentByEventID(eventId) is not { } controller)
@@ -57,7 +57,7 @@ public sealed class TournamentsManager : Component, ITournamentsManager
         foreach (var controller in tournamentControllers) controller.TournamentStoppedEvent -= OnTournamentStopped;
     }
 
-    /// <summary>Without waiting for the publisher's SDK, which may never come: the provider takes topics at any time.</summary>
+    /// <summary>Sets the push topic without waiting for the publisher's SDK, which may never load.</summary>
     static void NameTopic()
     {
         var topic = TopicOf(DateTimeProvider.Zone.GetUtcOffset(DateTimeProvider.UtcNow));
@@ -89,7 +89,9 @@ public sealed class TournamentsManager : Component, ITournamentsManager
 
     void OnTournamentStopped(BaseTournamentController controller) => TryUpdateState();
 
-    /// <summary>One that the player has not finished comes before the one of its kind that is running now.</summary>
+    /// <summary>
+    /// Requests the running tournaments. One that the player has not finished takes precedence over the current one of its kind.
+    /// </summary>
     IEnumerator GetCurrentTournaments()
     {
         while (!serverPrefs.IsInited) yield return null;

@@ -5,8 +5,8 @@ using System.Text;
 namespace Spindrift.Leaderboards;
 
 /// <summary>
-/// Players' pictures as they were downloaded, up to a limit beyond which the longest unused go. Any thread may call. The folder is
-/// not looked at before the first picture is wanted, and the index is written when the game pauses or ends.
+/// Keeps players' downloaded pictures on disk. Beyond its limits the least recently used go. Any thread may call. The folder is opened when
+/// the first picture is wanted, and the index is written when the game pauses or ends.
 /// </summary>
 public sealed class AvatarDiskCache : PictureCache
 {
@@ -19,11 +19,11 @@ public sealed class AvatarDiskCache : PictureCache
     readonly string folder = FileUtils.GetSandBoxPathToFile(FolderName);
     readonly Lock _turn = new();
 
-    /// <summary>Null until the folder was looked at.</summary>
+    /// <summary>Whether the folder can be used; null until it has been opened.</summary>
     bool? enabled;
     bool dirty, _hasQuit;
 
-    /// <summary>Counts the uses.</summary>
+    /// <summary>Counts uses, so that the least recently used entry is known.</summary>
     long clock;
     long totalBytes;
 
@@ -55,7 +55,7 @@ public sealed class AvatarDiskCache : PictureCache
 
     static FileUtils Files => FileUtils.Instance;
 
-    /// <summary>The name of its file.</summary>
+    /// <summary>The name of the file that keeps the picture of an address.</summary>
     [SuppressMessage("Security", "CA5350", Justification = "It names a file and guards nothing")]
     public static string GetKey(string url) => Convert.ToHexStringLower(SHA1.HashData(Encoding.UTF8.GetBytes(url)));
 
@@ -87,7 +87,7 @@ public sealed class AvatarDiskCache : PictureCache
             Use(entries[key] = new Entry { key = key, size = bytes.Length });
             totalBytes += bytes.Length;
             Evict();
-            if (_hasQuit) SaveIndex();      // it was still on its way
+            if (_hasQuit) SaveIndex();      // this picture arrived after the index was written
         }
     }
 
@@ -111,7 +111,7 @@ public sealed class AvatarDiskCache : PictureCache
 
     static void Warn(string line) => Log.Warning("[Leaderboard] " + line);
 
-    /// <summary>Null when it has worked.</summary>
+    /// <summary>The message of an expected I/O error; null on success.</summary>
     static string? Fault(Action work)
     {
         try
@@ -125,7 +125,7 @@ public sealed class AvatarDiskCache : PictureCache
         }
     }
 
-    /// <summary>Null for no address, and when the folder cannot be used.</summary>
+    /// <summary>The key of an address; null if it is empty or the folder cannot be used.</summary>
     string? KeyOf(string url) =>
         string.IsNullOrEmpty(url) || !(enabled ??= Open()) ? null : keyByUrl.GetValueOrDefault(url) ?? (keyByUrl[url] = GetKey(url));
 
@@ -150,14 +150,14 @@ public sealed class AvatarDiskCache : PictureCache
         clock = index.clock;
         foreach (var entry in index.entries)
         {
-            // A key becomes a path, and is deleted.
+            // A key becomes part of a path whose file may be deleted, so only hexadecimal digits are accepted.
             if (entry is not { key.Length: > 0 } || !entry.key.All(char.IsAsciiHexDigit) || !entries.TryAdd(entry.key, entry)) continue;
             totalBytes += entry.size;
             clock = Math.Max(clock, entry.lastUse);
         }
     }
 
-    /// <summary>After a crash the index knows neither the latest files nor that others are gone.</summary>
+    /// <summary>Drops entries without a file and files without an entry, as a crash may leave them.</summary>
     void ReconcileWithDisk()
     {
         var differing = Files.GetFiles(folder, ["*"]).Select(static path => Path.GetFileName(path)).ToHashSet();

@@ -1,6 +1,6 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>Players' pictures by their address: square, or cut to a circle. What it has made stays in memory.</summary>
+/// <summary>Loads players' pictures by address, square or cut to a circle, and keeps them in memory.</summary>
 public sealed class RemoteAvatarLoader(AvatarDiskCache diskCache)
 {
     const float CircleInsetPixelsFraction = 0.02f;
@@ -8,7 +8,7 @@ public sealed class RemoteAvatarLoader(AvatarDiskCache diskCache)
     readonly Dictionary<string, Sprite> roundCache = [], squareCache = [];
     readonly PictureLoader _pictures = new() { Cache = diskCache, Fetch = Download };
 
-    /// <summary>Answers once: within the call from memory, else in a later frame. Null when there is no picture.</summary>
+    /// <summary>Calls back once: within the call if the picture is in memory, else in a later frame. Null if there is no picture.</summary>
     public void Load(string? url, Action<Sprite?>? onComplete, bool roundMask = false)
     {
         if (TryGetCached(url, out var sprite, roundMask) || string.IsNullOrEmpty(url)) onComplete?.Invoke(sprite);
@@ -26,7 +26,7 @@ public sealed class RemoteAvatarLoader(AvatarDiskCache diskCache)
         return true;
     }
 
-    /// <summary>Addresses come from outside: but for the service's own pictures, only those of the web are followed.</summary>
+    /// <summary>Downloads from web addresses and the service's own pictures only, since addresses come from outside.</summary>
     static void Download(string url, Action<byte[]?> done)
     {
         if (Resolver.Find<IGameServicesClient>() is IPictureHost host && host.TryFetch(url, done)) return;
@@ -37,7 +37,7 @@ public sealed class RemoteAvatarLoader(AvatarDiskCache diskCache)
         });
     }
 
-    /// <summary>The square in its middle. The edge of the circle is soft for one pixel.</summary>
+    /// <summary>Cuts the middle square out of a picture. A round mask has a soft edge of one pixel.</summary>
     static Sprite CreateSprite(Texture picture, bool roundMask)
     {
         var side = Math.Min(picture.Width, picture.Height);

@@ -2,10 +2,10 @@ using Spindrift.Meta;
 
 namespace Spindrift.Leaderboards;
 
-/// <summary>The game's eighty bots. A bot's place in the list is its id and decides its looks: new ones go to the end.</summary>
+/// <summary>The game's eighty bots. Append new ones at the end: a bot's index is its id and decides its looks.</summary>
 public static class BotCast
 {
-    /// <summary>A country and a name each.</summary>
+    /// <summary>Country code and name of each bot.</summary>
     const string People = "FR Oriane,IE Captain Brill,NL Kestrel,BE Marlow,ES Ines,SE Tova,NL Ruben,IT Nilo,FR Sable,DE Wiebke,"
         + "NO Sindre,JP Haru,PL Zosia,FI Aino,DK Mads,AT Vroni,UA Taras,EE Maarja,HU Bence,RO Ilinca,"
         + "CO Mateo,NG Adaeze,ID Putri,PE Inti,IS Salka,DE Old Pike,IT Marea,SE Loke,FR Petit Loup,NO Skua,"
@@ -42,7 +42,7 @@ public static class BotCast
 
     static Sprite? IconOf(string name) => Sheet.Current.Find(name);
 
-    /// <summary>In the order in which a player comes by them.</summary>
+    /// <summary>All cards in the order in which a player unlocks them.</summary>
     static string[] CardsByAge()
     {
         var tuning = CardsTuning.Current.cards;
@@ -53,7 +53,9 @@ public static class BotCast
         ];
     }
 
-    /// <summary>Who has come further has more cards, later ones, a rarer ball and more damage.</summary>
+    /// <summary>
+    /// Draws a bot's equipment: the stronger the bot, the more and later its cards, the rarer its ball and the higher its damage.
+    /// </summary>
     static ShowcaseLoadout Loadout(SeededRandom dice, string[] cards)
     {
         var progress = dice.Next(4);

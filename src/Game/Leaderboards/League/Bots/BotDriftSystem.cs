@@ -1,6 +1,6 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>Bots earn points as the hours pass, and never run away from the player.</summary>
+/// <summary>Lets bots earn points over time without leaving the player behind.</summary>
 public static class BotDriftSystem
 {
     public static void ApplyDrift(List<BotState> bots, float playerRp, LeaderboardConfig config, long utcNow)
@@ -21,7 +21,7 @@ public static class BotDriftSystem
         }
     }
 
-    /// <summary>The leaders stay in sight, and the next place within reach.</summary>
+    /// <summary>Limits the bots' points, so that the leaders stay in sight and the next place within reach.</summary>
     public static void ClampBots(List<BotState> bots, float playerRp, LeaderboardConfig config)
     {
         BotState? nextAbove = null;

@@ -1,6 +1,6 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>Chooses the bots of a week, and where they begin.</summary>
+/// <summary>Chooses the bots of a week and their starting points.</summary>
 public static class BotGenerator
 {
     public const string FormerRealBotIdPrefix = "real_";
@@ -12,7 +12,9 @@ public static class BotGenerator
         "Sofia", "Jack", "Avery",
     ];
 
-    /// <summary>The head of last week's list stays, so the player meets the same rivals again; its tail is drawn anew.</summary>
+    /// <summary>
+    /// Keeps the first bots of last week's list, so that the player meets the same rivals again, and draws the rest anew.
+    /// </summary>
     public static List<BotPersona> GeneratePersonas(
         IReadOnlyList<BotPersona>? pool, int count, IReadOnlyList<BotPersona>? existing, float rotationPercent)
     {
@@ -53,7 +55,7 @@ public static class BotGenerator
         float Around(float least, float most) => playerSeedRp * (1 + Game.Current.Random.Range(least, most));
     }
 
-    /// <summary>They go on from the scores that they had when they were fetched.</summary>
+    /// <summary>Turns real players into bots that continue from their last fetched scores.</summary>
     public static void ConvertRealPlayers(IEnumerable<RealPlayerEntry> realEntries, long fetchedTs, LeaderboardConfig config,
         out List<BotPersona> personas, out List<BotState> states)
     {

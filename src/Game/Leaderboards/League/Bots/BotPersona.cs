@@ -1,17 +1,17 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>Who a bot is. Save data: names and order stay.</summary>
+/// <summary>A bot's name and looks. Save data: names and order stay.</summary>
 public sealed class BotPersona
 {
     public string botId = "", name = "";
 
-    /// <summary>Names of pictures, for <see cref="LeaderboardConfig"/>.</summary>
+    /// <summary>Names of pictures in the <see cref="LeaderboardConfig"/>.</summary>
     public string countryFlag = "", avatar = "";
     public bool isVip;
     public ShowcaseLoadout showcaseLoadout = new();
 }
 
-/// <summary>What a bot seems to play with.</summary>
+/// <summary>The ball, cards and damage shown in a bot's profile.</summary>
 public sealed class ShowcaseLoadout
 {
     public string ballSkin = "";

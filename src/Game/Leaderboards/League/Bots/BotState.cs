@@ -1,17 +1,17 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>How a bot is doing this week. Save data: names and order stay.</summary>
+/// <summary>A bot's points in the current week. Save data: names and order stay.</summary>
 public sealed class BotState
 {
     public string botId = "";
     public int currentRp;
 
-    /// <summary>Always 0: places are in the rows of the table.</summary>
+    /// <summary>Always 0: the rank is in the rows of the table.</summary>
     public int rank;
     public BotGroup group;
     public long lastUpdateTs;
 
-    /// <summary>Points an hour.</summary>
+    /// <summary>Points earned per hour.</summary>
     public float driftRate;
     public long tieBreakerTs;
 }

@@ -1,6 +1,6 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>For the gallery: some of the bots with their portraits and cards, and all flags.</summary>
+/// <summary>Gallery scene: some of the bots with their portraits and cards, and all flags.</summary>
 static class BotsScene
 {
     const int Shown = 12, FlagsInRow = 8;

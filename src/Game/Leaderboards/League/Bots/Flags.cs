@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Leaderboards;
 
-/// <summary>Flags that bands, a cross or a disc can tell, each painted when it is first drawn.</summary>
+/// <summary>Flags made of bands, a cross or a disc, each painted when first drawn.</summary>
 static class Flags
 {
     const int Width = 96, Height = 64;
@@ -10,7 +10,7 @@ static class Flags
     const int White = 0xF6F4EC, Red = 0xDC3440, Blue = 0x1F58B8, Navy = 0x1B3478, Sky = 0x3A8ADA, Yellow = 0xFFD03C, Green = 0x1E9E5C,
         Black = 0x24242A, Orange = 0xFF8A3C, Ink = 0x04121A;
 
-    /// <summary>The colour at a point, from the upper left corner.</summary>
+    /// <summary>For each country, the colour at a point counted from the upper left corner.</summary>
     static readonly OrderedDictionary<string, Func<int, int, int>> s_designs = new()
     {
         ["AT"] = Lying(Red, White, Red), ["BE"] = Upright(Black, Yellow, Red), ["CO"] = Lying(Yellow, Yellow, Navy, Red),
@@ -46,7 +46,7 @@ static class Flags
 
     static Vector2 FromMiddle(int x, int y) => new(x + 0.5f - Width / 2f, y + 0.5f - Height / 2f);
 
-    /// <summary>With the round corners and the dark outline of an icon.</summary>
+    /// <summary>Paints a flag with the round corners and dark outline of an icon.</summary>
     static byte[] Paint(Func<int, int, int> design)
     {
         var pixels = new byte[Width * Height * 4];

@@ -1,18 +1,18 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>Everybody who can be a bot, in the league, the modes' tables and the duel, and their pictures.</summary>
+/// <summary>All bots of the league, the modes' tables and the duel, with their pictures.</summary>
 public sealed class LeaderboardBotPool : SettingsAsset
 {
     public const string ResourceName = "LeaderboardBotPool";
 
     public List<BotPersona> personas = [];
 
-    /// <summary>Flags go by the two letters of their country.</summary>
+    /// <summary>Pictures by name. Flags are named by their two-letter country code.</summary>
     public PictureShelf? avatarSprites, flagSprites, ballSkins, boostCards;
 
     /// <summary>Searched before <see cref="boostCards"/>.</summary>
     public PictureShelf? defaultBoostCards;
 }
 
-/// <summary>Pictures by name, of which none is loaded before it is wanted.</summary>
+/// <summary>Pictures by name, each loaded when first requested.</summary>
 public sealed record PictureShelf(IReadOnlyList<string> Names, Func<string, Sprite?> Fetch);

@@ -1,12 +1,12 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>Keeps the league's record with the player's progress.</summary>
+/// <summary>Stores the league's record with the player's progress.</summary>
 public static class LeaderboardSaveSystem
 {
     public const string SaveKey = "leaderboard_save_v1", BrokenKey = SaveKey + ".broken";
 
-    /// <summary>Returns the text that it has stored.</summary>
-    /// <param name="force">It must not wait for locked preferences: goods have changed with it.</param>
+    /// <summary>Stores the record and returns its text.</summary>
+    /// <param name="force">Stores at once, even while preferences are locked; needed when goods have changed too.</param>
     public static string Save(PlayerLeaderboardSaveData data, PersistentPrefsManager prefsManager, bool force = false)
     {
         var text = RecordJson.Write(data);
@@ -14,7 +14,7 @@ public static class LeaderboardSaveSystem
         return text;
     }
 
-    /// <summary>A text that cannot be read is kept under <see cref="BrokenKey"/>, and the league begins anew.</summary>
+    /// <summary>Reads the record. An unreadable text is kept under <see cref="BrokenKey"/>, and the league starts anew.</summary>
     public static PlayerLeaderboardSaveData Load(PersistentPrefsManager prefsManager)
     {
         if (prefsManager.Get(SaveKey) is not { Length: > 0 } text) return new();

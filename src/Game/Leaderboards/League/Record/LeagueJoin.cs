@@ -1,6 +1,6 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>Makes one record of what two devices have of the league.</summary>
+/// <summary>Merges the league records of two devices.</summary>
 static class LeagueJoin
 {
     public static PlayerLeaderboardSaveData Join(PlayerLeaderboardSaveData one, PlayerLeaderboardSaveData other, DateTime utcNow)
@@ -30,7 +30,7 @@ static class LeagueJoin
         bool IsLater(long a, long b) => Stamp.OfUnix(a, utcNow) > Stamp.OfUnix(b, utcNow);
     }
 
-    /// <summary>The later week counts, and in one week more points.</summary>
+    /// <summary>Whether the first record wins: the later week does, and within one week the one with more points.</summary>
     static bool IsAhead(PlayerLeaderboardSaveData one, PlayerLeaderboardSaveData other, DateTime utcNow)
     {
         var order = Stamp.OfUnix(one.cycleStartTs, utcNow).CompareTo(Stamp.OfUnix(other.cycleStartTs, utcNow));
@@ -45,8 +45,8 @@ static class LeagueJoin
         data.localWindowBots.Select(static bot => bot.lastUpdateTs).DefaultIfEmpty().Max();
 
     /// <summary>
-    /// A device that has not heard of a week begins the next with nothing. Then the one that was played goes on, until whoever has it
-    /// closes it and its prize is known.
+    /// Whether a played week must still be closed before the next one counts. A device that missed the week starts the next with nothing;
+    /// the played record then continues, until its device closes it and its prize is known.
     /// </summary>
     static bool IsToBeClosedBefore(PlayerLeaderboardSaveData week, PlayerLeaderboardSaveData next) =>
         week.playerRp > week.seedRp && next.playerRp <= next.seedRp && !next.claimedCycleRewards.Contains(week.cycleId)

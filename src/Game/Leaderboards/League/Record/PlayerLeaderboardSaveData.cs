@@ -1,22 +1,22 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>All that the league knows of the player. Save data: names and order stay. Times are on the league's clock.</summary>
+/// <summary>The player's league record. Save data: names and order stay. Times are on the league's clock.</summary>
 public sealed class PlayerLeaderboardSaveData
 {
     public string cycleId = "";
     public int playerRp;
     public long playerTieBreakerTs;
 
-    /// <summary>Of the day that <see cref="dailyRpDayTs"/> lies in.</summary>
+    /// <summary>Points earned on the day that contains <see cref="dailyRpDayTs"/>.</summary>
     public float dailyRpEarned;
     public long dailyRpDayTs;
 
-    /// <summary>What the latest runs were worth before booster and cap, oldest first.</summary>
+    /// <summary>Points of the latest runs before booster and daily cap, oldest first.</summary>
     public List<float> recentRunRpHistory = [];
     public List<BotState> localWindowBots = [];
     public List<BotPersona> localWindowPersonas = [];
 
-    /// <summary>Real players who go on as bots while the player is signed out.</summary>
+    /// <summary>Real players who continue as bots while the player is signed out.</summary>
     public List<BotState> formerRealBots = [];
     public List<BotPersona> formerRealPersonas = [];
     public long lastBoardOpenTs;
@@ -28,11 +28,11 @@ public sealed class PlayerLeaderboardSaveData
     public long lastLeaderboardNotifSentTs;
     public int leaderboardNotifsSentThisCycle;
 
-    /// <summary>What the online board last took.</summary>
+    /// <summary>The last score that the online board accepted.</summary>
     public int lastSubmittedRp;
     public string lastSubmitCycleId = "";
 
-    /// <summary>The account that the week's points belong to.</summary>
+    /// <summary>The account to which the week's points belong.</summary>
     public string ownerPlayerId = "";
 }
 
@@ -48,10 +48,10 @@ public sealed class PendingReward
 
 public sealed class ScoreBoosterState
 {
-    /// <summary>Stays true when the time is over.</summary>
+    /// <summary>Stays true after the booster has run out.</summary>
     public bool isActive;
 
-    /// <summary>Unix seconds of the device.</summary>
+    /// <summary>Unix seconds by the device's clock.</summary>
     public long activationTs;
     public long durationSeconds;
     public string activationSource = "";

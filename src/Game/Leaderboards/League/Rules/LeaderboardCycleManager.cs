@@ -1,8 +1,8 @@
 namespace Spindrift.Leaderboards;
 
 /// <summary>
-/// The league's calendar. Its seconds count the player's wall clock from 1970 as if it were UTC, so days turn at the player's
-/// midnight, and weeks on Thursday.
+/// The league's calendar. Its timestamps are the player's wall clock read as UTC, in seconds from 1970, so days change at the player's
+/// midnight and weeks on Thursday.
 /// </summary>
 public static class LeaderboardCycleManager
 {
@@ -12,7 +12,7 @@ public static class LeaderboardCycleManager
 
     public static long GetUtcNow() => SecondsOf(DateTimeProvider.Now);
 
-    /// <summary>A moment in true Unix seconds, on the league's clock.</summary>
+    /// <summary>Converts true Unix seconds to the league's clock.</summary>
     public static long FromUnix(long seconds) => SecondsOf(DateTimeProvider.ToLocal(DateTime.UnixEpoch.AddSeconds(seconds)));
 
     public static string GetCycleId(long utcTimestamp, int cycleDurationDays) =>
@@ -24,7 +24,7 @@ public static class LeaderboardCycleManager
     public static long GetCycleEndTs(long utcTimestamp, int cycleDurationDays) =>
         GetCycleStartTs(utcTimestamp, cycleDurationDays) + cycleDurationDays * SecondsPerDay;
 
-    /// <summary>A clock that is set back ends nothing, so no week is played twice.</summary>
+    /// <summary>Whether the week is over. Setting the clock back never ends a week, so none is played twice.</summary>
     public static bool IsCycleExpired(PlayerLeaderboardSaveData data, long utcNow, int cycleDurationDays) =>
         data.cycleId == "" || utcNow >= GetCycleEndTs(data.cycleStartTs, cycleDurationDays);
 

@@ -1,16 +1,16 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>A row of the table. Its pictures are fetched when they are asked for, so a table that nobody sees loads none.</summary>
+/// <summary>A row of the league's table. Its pictures are loaded only when requested.</summary>
 public sealed class LeaderboardEntry
 {
     public bool isPlayer;
 
-    /// <summary>A live row of the online board.</summary>
+    /// <summary>Whether this is a live row of the online board.</summary>
     public bool isRealPlayer;
     public bool isVip;
     public string displayName = "", avatarUrl = "";
 
-    /// <summary>A real player's own id; empty for the player.</summary>
+    /// <summary>A bot's id, or a real player's own; empty for the player.</summary>
     public string botId = "";
     public int currentRp, rank;
     public long tieBreakerTs;
@@ -22,11 +22,11 @@ public sealed class LeaderboardEntry
 
     public Sprite? countryFlag => Flag?.Invoke();
 
-    /// <summary>Only bots have one.</summary>
+    /// <summary>The bot's equipment as pictures; null for real players.</summary>
     public ShowcaseLoadoutView? showcaseLoadout => field ??= Loadout?.Invoke();
 }
 
-/// <summary>What a bot plays with, as pictures. Their names are those of the icons.</summary>
+/// <summary>A bot's equipment as pictures, named like the icons.</summary>
 public sealed class ShowcaseLoadoutView(ShowcaseLoadout data, LeaderboardConfig config)
 {
     public readonly Sprite? ballSkin = config.GetBallSkinSprite(data.ballSkin);

@@ -2,14 +2,14 @@ using Spindrift.Shop;
 
 namespace Spindrift.Leaderboards;
 
-/// <summary>Which place wins what, and the prizes that wait in the record until they are claimed.</summary>
+/// <summary>Finds the prize for a place, and keeps prizes in the record until they are claimed.</summary>
 public static class LeaderboardRewardSystem
 {
-    /// <summary>Where ranges overlap, the first counts.</summary>
+    /// <summary>The prize for a place; the first match where ranges overlap.</summary>
     public static WeeklyReward? GetRewardForRank(int rank, LeaderboardConfig config) =>
         config.WeeklyRewards.FirstOrDefault(range => range.rankFrom <= rank && rank <= range.rankTo);
 
-    /// <summary>The place to reach for a better prize; -1 when there is none.</summary>
+    /// <summary>The nearest place with a better prize; -1 if there is none.</summary>
     public static int GetNextBetterRewardRank(int rank, LeaderboardConfig config) =>
         config.WeeklyRewards.Select(static range => range.rankTo).Where(last => last > 0 && last < rank).DefaultIfEmpty(-1).Max();
 
@@ -26,7 +26,7 @@ public static class LeaderboardRewardSystem
         if (CreatePendingReward(data.cycleId, finalRank, GetRewardForRank(finalRank, config)) is { } won) data.pendingRewards.Add(won);
     }
 
-    /// <summary>Only claimed ones are forgotten, the oldest first.</summary>
+    /// <summary>Removes the oldest claimed prizes. Unclaimed ones stay.</summary>
     public static void CleanupOldRewards(PlayerLeaderboardSaveData data, int keepCount) => data.pendingRewards =
     [
         .. data.pendingRewards.Where(static reward => !reward.isClaimed),
@@ -37,8 +37,8 @@ public static class LeaderboardRewardSystem
         data.pendingRewards.Find(static reward => !reward.isClaimed);
 
     /// <summary>
-    /// Grants the prize within the call; store the record in the same frame. One that could not be granted goes on waiting, unless
-    /// the economy has no such product: that one would wait for ever, and stand before all later ones.
+    /// Grants the prize within the call; store the record in the same frame. A prize that could not be granted stays, unless the economy
+    /// has no such product: it would block all later ones for ever.
     /// </summary>
     public static bool TryClaimReward(PlayerLeaderboardSaveData data, string cycleId, out PendingReward? claimed)
     {
@@ -55,7 +55,7 @@ public static class LeaderboardRewardSystem
 
     static bool Grant(ProductModel product)
     {
-        // The document names the prize. One that costs something would be no prize, and a store would answer too late.
+        // The prize's product is named by a document. One with a price is refused: it is no prize, and a store would answer too late.
         return !product.IsPricedInMoney() && product.GamePrice() is null
             && Resolver.Find<ImmortalInAppProductController>()?.Purchase(product) == true;
     }

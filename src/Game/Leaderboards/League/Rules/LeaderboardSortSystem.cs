@@ -1,6 +1,6 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>Builds the table. Real players have the first right to a row, then those who were real, then the best of the bots.</summary>
+/// <summary>Builds the table. Real players get rows first, then former real players, then the best bots.</summary>
 public static class LeaderboardSortSystem
 {
     public static List<LeaderboardEntry> BuildSortedEntries(PlayerLeaderboardSaveData data, string playerName, Sprite? playerFlag,
@@ -49,7 +49,7 @@ public static class LeaderboardSortSystem
             return row;
         });
 
-    /// <summary>Those whose own picture is not there keep the creature that they were given.</summary>
+    /// <summary>Gives former real players their own pictures. Where one is missing, the assigned creature stays.</summary>
     public static void ApplyRealAvatars(List<LeaderboardEntry> formerReal, IReadOnlyList<RealPlayerEntry>? source)
     {
         foreach (var row in formerReal)
@@ -60,7 +60,7 @@ public static class LeaderboardSortSystem
         }
     }
 
-    /// <summary>More points first; of equals, who had them earlier.</summary>
+    /// <summary>Orders by points, highest first; on a tie, whoever reached them earlier.</summary>
     public static int CompareEntries(LeaderboardEntry a, LeaderboardEntry b) =>
         a.currentRp != b.currentRp ? b.currentRp.CompareTo(a.currentRp)
         : a.tieBreakerTs != b.tieBreakerTs ? a.tieBreakerTs.CompareTo(b.tieBreakerTs)

@@ -1,6 +1,6 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>What a run is worth in the league.</summary>
+/// <summary>Calculates the league points of a run.</summary>
 public static class RankPointsCalculator
 {
     public static float CalculateBaseRp(int ringsDestroyed, int stageReached, int coinsEarned, LeaderboardConfig config) =>
@@ -9,7 +9,7 @@ public static class RankPointsCalculator
     public static float ApplyBooster(float baseRp, bool boosterActive, float boosterMultiplier) =>
         boosterActive ? baseRp * boosterMultiplier : baseRp;
 
-    /// <summary>What goes beyond the day's cap counts less. The day's count keeps the fractions.</summary>
+    /// <summary>Reduces the points beyond the day's cap. The day's count keeps fractions.</summary>
     public static int ApplySoftCap(float boostedRp, float dailyEarned, LeaderboardConfig config, out float newDailyEarned)
     {
         var inFull = Math.Min(boostedRp, Math.Max(0, config.DailyRpSoftCap - dailyEarned));

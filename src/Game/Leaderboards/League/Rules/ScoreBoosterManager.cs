@@ -1,6 +1,6 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>More points for a while. It runs by the device's UTC: moving the game's clock does not move it.</summary>
+/// <summary>Multiplies league points for a limited time. It uses the device's UTC, so moving the game's clock has no effect.</summary>
 public sealed class ScoreBoosterManager(ScoreBoosterState? savedState)
 {
     readonly ScoreBoosterState _state = savedState ?? new();
@@ -9,7 +9,7 @@ public sealed class ScoreBoosterManager(ScoreBoosterState? savedState)
 
     public static long GetUtcNow() => Game.Current.Devices.WallClock.GetUtcNow().ToUnixTimeSeconds();
 
-    /// <summary>One that runs begins again.</summary>
+    /// <summary>Starts the booster, or restarts a running one.</summary>
     public void Activate(string source, float durationMinutes)
     {
         (_state.isActive, _state.activationSource) = (true, source);

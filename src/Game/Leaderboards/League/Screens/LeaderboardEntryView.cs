@@ -1,6 +1,6 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>Shows a row of the league in the row, pillar or card on its object. Against bots, a press shows the rival's cards.</summary>
+/// <summary>Shows a league row in the row, pillar or card on its object. Against bots, a press opens the rival's profile.</summary>
 public sealed class LeaderboardEntryView(StandingView view) : Component, IRow<LeaderboardEntry>
 {
     public static string Points(int rp) => $"{rp} RP";

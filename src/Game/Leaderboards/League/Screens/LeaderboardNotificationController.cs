@@ -3,7 +3,7 @@ using static Spindrift.Engagement.NotificationsCollection;
 
 namespace Spindrift.Leaderboards;
 
-/// <summary>Reminds a player who takes part in the week: of its last day, of its prize, and of a rival who is passing.</summary>
+/// <summary>Schedules the league's reminders: the last day, a waiting prize, and a rival about to overtake.</summary>
 public sealed class LeaderboardNotificationController(LeaderboardManager league) : BaseNotificationController
 {
     public const int OvertakenId = 1401, CycleEndingId = 1402, RewardWaitingId = 1403;
@@ -39,7 +39,7 @@ public sealed class LeaderboardNotificationController(LeaderboardManager league)
         if (counts && isAnySent) league.RecordLeaderboardNotificationSent(now);
     }
 
-    /// <summary>One without a delay is withdrawn. One that the service refuses counts as sent all the same.</summary>
+    /// <summary>Schedules a reminder, or withdraws it if there is no delay. One that the service refuses counts as sent too.</summary>
     bool Schedule(IPushNotification notification, long? delay)
     {
         if (delay is null)

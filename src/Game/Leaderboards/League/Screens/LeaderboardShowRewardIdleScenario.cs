@@ -1,6 +1,6 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>The step of the lobby's queue that shows a week's result: once for each visit to the lobby, until it is claimed.</summary>
+/// <summary>Step of the lobby's queue that shows a week's result, once per visit to the lobby until it is claimed.</summary>
 sealed class LeaderboardShowRewardIdleScenario(LeaderboardManager league, LobbyIdleScenario queue) : AbstractScenarioItem
 {
     string? _shownCycleId;

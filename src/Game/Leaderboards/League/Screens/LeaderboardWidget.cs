@@ -2,7 +2,7 @@ using static Spindrift.Leaderboards.LeaderboardCycleManager;
 
 namespace Spindrift.Leaderboards;
 
-/// <summary>The league's button in the lobby: place, points and time left. At first it asks the player to sign in.</summary>
+/// <summary>The league's button in the lobby: place, points and time left, or at first a request to sign in.</summary>
 public sealed class LeaderboardWidget : Component
 {
     public const string ButtonName = "League";
@@ -29,7 +29,7 @@ public sealed class LeaderboardWidget : Component
 
     long SecondsLeft => (long)_league.GetPreciseSecondsUntilCycleEnd();
 
-    /// <summary>The text of a key that takes days, hours, minutes and seconds.</summary>
+    /// <summary>The time left, formatted by a text key that takes days, hours, minutes and seconds.</summary>
     internal static string TimeText(string key, long seconds) =>
         Loc.Format(key, seconds / SecondsPerDay, seconds % SecondsPerDay / Hour, seconds % Hour / 60, seconds % 60);
 
@@ -41,7 +41,7 @@ public sealed class LeaderboardWidget : Component
 
     protected override void Wake()
     {
-        Object.Add([_plate, _line, _loading, _gate]);       // now, so that they lie over the button's own parts
+        Object.Add([_plate, _line, _loading, _gate]);       // added now, so that they are drawn above the button's own parts
         _states.OnBehaviourMenuElementsCalledAction += OnMenu;
         this.Follow(UpdateView).Language().Event(typeof(LeaderboardTelemetry), Claimed)
             .Value(() => (_league.IsAwaitingLogin, _league.IsLoading, _league.GetLeaderboardEntries(), SecondsLeft / Hour));

@@ -6,13 +6,13 @@ public enum LeaderboardsPopups
     Complete = 1,
     WeeklyReward = 2,
 
-    /// <summary>Has no window.</summary>
+    /// <summary>Unused: there is no window for it.</summary>
     Reroll = 3,
     Profile = 4,
     Booster = 5,
 }
 
-/// <summary>Opens the league's windows, in the lobby.</summary>
+/// <summary>Opens the league's windows in the lobby.</summary>
 public sealed class LeaderboardsPopupFactory : AssetBundleUIWindowFactory<LeaderboardsPopups>
 {
     static readonly (LeaderboardsPopups Kind, Func<UIDisplayWindow> Make)[] s_windows =
@@ -29,7 +29,7 @@ public sealed class LeaderboardsPopupFactory : AssetBundleUIWindowFactory<Leader
         foreach (var (kind, _) in s_windows) this[kind] = LinkOf(kind);
     }
 
-    /// <summary>Does nothing in a scene without the league's windows.</summary>
+    /// <summary>Opens a window. In a scene without the league's windows, setup is called with null.</summary>
     public static void Show(LeaderboardsPopups kind, Action<UIDisplayWindow?>? setup = null)
     {
         if (S.DI<LeaderboardsPopupFactory>() is { } factory) factory.ShowWindow(kind, setup);

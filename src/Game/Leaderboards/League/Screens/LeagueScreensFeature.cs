@@ -2,7 +2,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Leaderboards;
 
-/// <summary>What the player sees of the weekly league: its button in the lobby, its windows and its reminders.</summary>
+/// <summary>Sets up the league's button in the lobby, its windows and its reminders.</summary>
 sealed class LeagueScreensFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery =>

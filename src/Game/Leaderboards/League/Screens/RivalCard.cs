@@ -1,6 +1,6 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>Who is to be passed next, and by how much.</summary>
+/// <summary>Shows the next rival to overtake, and the points needed.</summary>
 sealed class RivalCard : StandingView
 {
     readonly Label _goal = Fonts.Action(32, Palette.Foam).Says(align: TextAlign.Left).Shrinks(22),

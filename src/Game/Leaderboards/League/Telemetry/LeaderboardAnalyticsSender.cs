@@ -2,7 +2,7 @@ using Spindrift.Reports;
 
 namespace Spindrift.Leaderboards;
 
-/// <summary>Makes an event of the analytics of all that the league tells, while it is enabled.</summary>
+/// <summary>Sends what the league reports to analytics, while it is enabled.</summary>
 public sealed class LeaderboardAnalyticsSender : Component
 {
     protected override void Enable()

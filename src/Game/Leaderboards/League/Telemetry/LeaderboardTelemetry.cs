@@ -2,7 +2,7 @@ using static Spindrift.Reports.TypedNews;
 
 namespace Spindrift.Leaderboards;
 
-/// <summary>Tells what happens to the player in the league, to whoever listens. It knows nothing of analytics.</summary>
+/// <summary>Events of the league for any listener, independent of analytics.</summary>
 public static class LeaderboardTelemetry
 {
     public static event Action<LeaderboardOpenedEvent> OnLeaderboardOpened { add => Add(value); remove => Remove(value); }

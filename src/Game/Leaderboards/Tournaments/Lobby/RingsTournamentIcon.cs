@@ -2,12 +2,12 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Leaderboards;
 
-/// <summary>The icon as this game has it: before the standings it leads to the qualification, and it shows when something waits.</summary>
+/// <summary>This game's tournament icon. Before the standings it opens the qualification, and it is marked while something waits.</summary>
 sealed class RingsTournamentIcon : TournamentLobbyIcon
 {
     const float GainTime = 1.1f;
 
-    /// <summary>All that a tournament has in the lobby: this icon, and the steps for the queue.</summary>
+    /// <summary>All of a tournament's objects in the lobby: this icon and the steps for the queue.</summary>
     internal static SceneObject Blueprint()
     {
         AbstractTournamentIdleScenario[] steps =

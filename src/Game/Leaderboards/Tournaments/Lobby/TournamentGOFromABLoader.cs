@@ -1,15 +1,15 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>Brings a tournament's things into the scene, out of their bundle, once it runs or is announced.</summary>
+/// <summary>Loads a tournament's objects from their bundle into the scene, once it runs or is announced.</summary>
 public sealed class TournamentGOFromABLoader : AbstractAsyncAction
 {
     public string eventId = "";
     public PathAndBundleNamePair pathToBlueprint = new();
 
-    /// <summary>It begins by itself, and waits for the tournament however long that takes.</summary>
+    /// <summary>Whether loading starts by itself. It then waits for the tournament without a time limit.</summary>
     public bool autoLoad;
 
-    /// <summary>Null: its own object.</summary>
+    /// <summary>Parent of the loaded object; null for the loader's own object.</summary>
     public SceneObject? objectParent;
 
     bool loaded;

@@ -1,6 +1,6 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>A step of a tournament in the lobby's queue. It waits there until it is due, and runs once in a visit.</summary>
+/// <summary>A tournament's step of the lobby's queue. It waits until it is due and runs once per visit.</summary>
 public abstract class AbstractTournamentIdleScenario : AbstractScenarioItem, IInjectableOf<BaseTournamentController>
 {
     LobbyIdleScenario? idle;
@@ -85,7 +85,7 @@ public sealed class FinishConversationTournamentIdleScenario : AbstractTournamen
     protected override void ExecuteInternal() => controller.ShowFinishConv(FinishExecute);
 }
 
-/// <summary>Passes the tournament on to all that stand with it.</summary>
+/// <summary>Passes the tournament on to each of its scenarios.</summary>
 public sealed class TournamentIdleScenarioContainer : Component, IInjectableOf<BaseTournamentController>
 {
     public List<IInjectableOf<BaseTournamentController>> scenarious = [];

@@ -3,15 +3,15 @@ using static Spindrift.Leaderboards.BaseTournamentController;
 
 namespace Spindrift.Leaderboards;
 
-/// <summary>A tournament's button in the lobby: its time left, the points of the last run, and the way to the standings.</summary>
+/// <summary>A tournament's button in the lobby: time left, points of the last run, and access to the standings.</summary>
 public class TournamentLobbyIcon : BaseLobbyIcon, IInjectableOf<BaseTournamentController>, IProviderOf<BaseTournamentController?>
 {
-    /// <summary>Seconds for which it waits for a tournament that is about to begin.</summary>
+    /// <summary>Seconds to wait for a tournament that is about to begin.</summary>
     const float Patience = 2;
 
     public Label? animCounter;
 
-    /// <summary>In place of the timer, once the main phase is over.</summary>
+    /// <summary>Replaces the timer once the main phase is over.</summary>
     public SceneObject? timerCompletedView;
     public OnOffObjects internetStatusObjects = new();
 
@@ -34,7 +34,7 @@ public class TournamentLobbyIcon : BaseLobbyIcon, IInjectableOf<BaseTournamentCo
     public virtual void Inject(BaseTournamentController value)
     {
         (controller, idle) = (value, S.DI<LobbyIdleScenario>());
-        // No time runs while the prize waits, and the way to it has to stay.
+        // While the prize waits no timer runs, yet the icon must stay.
         Init(null, value.Timer, closeOnTimeOut: !value.IsRewarding);
         AfterInject();
         if (Resolver.Find<LobbyIconContainerManager>()?.AddIconInstance(value.event_id, this) == true) Show();
@@ -96,7 +96,7 @@ public class TournamentLobbyIcon : BaseLobbyIcon, IInjectableOf<BaseTournamentCo
         if (controller is null) return;
         UpdateIconView();
         if (ScoresToShow <= 0) return;
-        // Where the icons are to be animated together, that is left to whoever does it.
+        // With this parameter all icons are animated together, elsewhere.
         if (Resolver.Need<GameParameters>().Data.GetBool("commonIconAnim", false)) return;
         idle?.AddIdle(new AsyncScenarioItem(AsyncScenarioItem.alwaysTrue, ShowGain, Cancel, isRemovable: true), isHighPriority: true);
 
@@ -162,7 +162,7 @@ public class TournamentLobbyIcon : BaseLobbyIcon, IInjectableOf<BaseTournamentCo
         if (timerCompletedView is null) return;
         var isOver = controller!.CurrentState >= States.COUNTING;
         timerCompletedView.ActiveSelf = isOver;
-        // The usual timer is a line of the button itself.
+        // The default timer is a line of the button itself, and is not switched off.
         if (timerView?.Object != Object) timerView?.Object.ActiveSelf = !isOver;
         else if (isOver) Object.Write(TextLine.Note, "");
         timerView?.Enabled = !isOver;

@@ -1,6 +1,6 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>What it tells the analytics.</summary>
+/// <summary>Analytics events of a tournament.</summary>
 public partial class BaseTournamentController
 {
     public void SendGameEvent(string name) => Send(name, sender: null);

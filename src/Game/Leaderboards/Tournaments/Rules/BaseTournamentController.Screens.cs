@@ -1,6 +1,6 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>What the lobby and the popups see of it. Each popup that it opens is handed the controller.</summary>
+/// <summary>What the lobby and the popups show of a tournament. Each popup that it opens receives the controller.</summary>
 public partial class BaseTournamentController
 {
     public string? introductionPopup, qualifyPopup, tournamentMainPopup, leaderBoardPopup, countingResultsPopup, targetInfoPopup,
@@ -8,15 +8,15 @@ public partial class BaseTournamentController
     public string rewardPopup = "", leagueInfoPopup = "TournamentLeagueInfo";
     public string? firstStartConvName, nextStartConvName, finishConvName;
 
-    /// <summary>The lobby is to show the standings by itself.</summary>
+    /// <summary>Whether the lobby should open the standings by itself.</summary>
     public bool ShowLeaderboard { get; set; }
 
     public bool PlaceChangeAnimShown { get; set; }
 
-    /// <summary>When the last level began.</summary>
+    /// <summary>The player's place when the last level began.</summary>
     public int MyPrevPlace { get; set; }
 
-    /// <summary>Points that the icon has yet to celebrate.</summary>
+    /// <summary>Points that the lobby icon has yet to animate.</summary>
     public virtual int ScoresToShowInLobbyIconAnim { get; set; }
 
     public virtual int TargetScores => 0;
@@ -31,7 +31,7 @@ public partial class BaseTournamentController
         return Settings.GetTargetScores((int)States.QUALIFYING) is not 0 and var target ? 100f * ShownScores / target : 0;
     }
 
-    /// <param name="closed">Called once, also when there is no such popup.</param>
+    /// <param name="closed">Called once, even if there is no such popup.</param>
     public void OpenTournamentPopup(string? name, Action? opened = null, Action? closed = null)
     {
         if (string.IsNullOrEmpty(name))
@@ -64,7 +64,7 @@ public partial class BaseTournamentController
 
     public virtual void OpenTargetInfoPopup() => OpenTournamentPopup(targetInfoPopup);
 
-    /// <summary>Who has not signed up has no standings.</summary>
+    /// <summary>Opens the standings, which exist only for players who have signed up.</summary>
     public void OpenLeaderboardPopup(Action? opened = null, Action? closed = null)
     {
         if (Stage == 0)
@@ -88,7 +88,7 @@ public partial class BaseTournamentController
         if (!isInTime) StopTournament();
     }
 
-    /// <summary>It plays no conversation itself: that is for the kinds that have one.</summary>
+    /// <summary>Shows the opening conversation. This base class has none and only calls back.</summary>
     public virtual void ShowStartConv(Action? finished)
     {
         var isDue = NeedToShowStartConversation && !string.IsNullOrEmpty(FirstStart ? firstStartConvName : nextStartConvName);
@@ -100,7 +100,7 @@ public partial class BaseTournamentController
         if (IsIntroduction) NextState();
     }
 
-    /// <inheritdoc cref="ShowStartConv"/>
+    /// <summary>Shows the closing conversation. This base class has none and only calls back.</summary>
     public virtual void ShowFinishConv(Action? finished)
     {
         if (string.IsNullOrEmpty(finishConvName)) NeedToShowFinishConversation = false;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Spindrift.Leaderboards;
 
-/// <summary>What it asks the server, and what it makes of the answers. Nothing is tried again by itself.</summary>
+/// <summary>A tournament's requests to the server and how it handles the answers. Failed requests are not repeated automatically.</summary>
 public partial class BaseTournamentController
 {
     public const string DateFormat = "yyyy-MM-dd'T'HH:mm:ss.fff'Z'";
@@ -24,7 +24,7 @@ public partial class BaseTournamentController
         remove => Game.Shared<AllKinds>().LeagueChanged -= value;
     }
 
-    /// <summary>With the availability before.</summary>
+    /// <summary>Raised with the previous availability.</summary>
     public event Action<bool>? OnInternetStatusChanged;
 
     public virtual event Action<bool>? OnValueChanged
@@ -38,19 +38,19 @@ public partial class BaseTournamentController
 
     public int lastKnownPing { get; private set; }
 
-    /// <summary>The one in which this tournament is played.</summary>
+    /// <summary>The league in which this tournament is played.</summary>
     public string? MyLeague { get; private set; }
 
     public string? PrevLeague { get; private set; }
 
-    /// <summary>The one to which it leads.</summary>
+    /// <summary>The league to which this tournament leads.</summary>
     public string? NewLeague { get; private set; }
 
     public LeaderboardStat LeaderboardStat => teamStatController;
 
     public List<TeamStat> TeamStat => teamStatController.GetTeamStat;
 
-    /// <summary>When the standings came, in UTC.</summary>
+    /// <summary>When the standings were received, in UTC.</summary>
     public DateTime StandingsTime { get; private set; }
 
     public int MyPlace => teamStatController.MyPlace;
@@ -59,7 +59,7 @@ public partial class BaseTournamentController
 
     public int CommandScores => CommamdScoresOnServer + PlayersScores;
 
-    /// <summary>The league first, then the tournament's document.</summary>
+    /// <summary>Requests the league, and after it the tournament's document.</summary>
     public virtual void GetTournamentInfo() => GetLeagueInfo();
 
     public void GetLeagueInfo() => _server?.GetLeagueInfo(ForThisOne<JSONNode>(OnLeagueUpdate), Failed);
@@ -70,7 +70,9 @@ public partial class BaseTournamentController
     public virtual void SignUpForTournament() => _server?.AddPlayerToTournament(
         ForThisOne<JSONNode>(OnSigningUpSuccess), ForThisOne<ServerApiError>(OnFailedRequestSignUpForTournament), id);
 
-    /// <summary>One sending at a time, or the same points would count twice. What is earned meanwhile follows it.</summary>
+    /// <summary>
+    /// Sends the player's points. Only one request runs at a time, or points would count twice; what is earned meanwhile is sent after it.
+    /// </summary>
     public void SendScoresOnServer()
     {
         var sent = PlayersScores;
@@ -143,7 +145,7 @@ public partial class BaseTournamentController
         UpdateTournamentInfo(document);
     }
 
-    /// <summary>A teapot is the server's word for a tournament that is over.</summary>
+    /// <summary>Handles a failed request. The status "I'm a teapot" means that the tournament is over.</summary>
     protected virtual void OnFailedRequest(ServerApiError error)
     {
         if (error.Description == BaseServerApi.IAmATeapotServerApiError.Description) StopTournamentSilent();
@@ -171,7 +173,7 @@ public partial class BaseTournamentController
 
     static int? NumberAt(JSONNode node, string key) => int.TryParse(node.TextAt(key), CultureInfo.InvariantCulture, out var n) ? n : null;
 
-    /// <summary>An answer that comes after its tournament has stopped would wake it, or end the next one.</summary>
+    /// <summary>Ignores an answer that arrives after its tournament has stopped: it would restart that one or end the next.</summary>
     Action<T> ForThisOne<T>(Action<T> take)
     {
         var asked = id;
@@ -193,7 +195,7 @@ public partial class BaseTournamentController
 
     void OnAuthPingFailed(IAuthorizationServerApi api, ServerApiError error) => SetInternetStatus(false);
 
-    /// <summary>It may be another player now. The manager's next look runs it again.</summary>
+    /// <summary>Stops the tournament after a login, since it may be another player. The manager's next check starts it again.</summary>
     void OnLoginSuccessCompleted(IAuthorizationServerApi api, JSONNode answer)
     {
         isInited = false;
@@ -213,7 +215,7 @@ public partial class BaseTournamentController
 
     void UpdateSettings(JSONNode document, JSONNode settings)
     {
-        // The awards of every league stand under this name.
+        // The awards of all leagues are stored under this name.
         if (!settings.ContainsKey("Gold"))
         {
             isInited = false;
@@ -238,7 +240,10 @@ public partial class BaseTournamentController
         if (from != null) levelsTillEnd = conditions.GetInt(nameof(levelsTillEnd), 0);
     }
 
-    /// <summary>All or nothing. Its kind it keeps, or one stray document would take it from its tournaments for good.</summary>
+    /// <summary>
+    /// Applies all settings of a document, or none if one is invalid. The event's kind is never overwritten, or one wrong document would
+    /// detach it from its tournaments for good.
+    /// </summary>
     bool TryOverwriteFields(JSONClass document)
     {
         string[] numbers = [nameof(rewardRubicon), nameof(requiredTimeTillEndInMinutes), nameof(durationOfCountingInMinutes)];

@@ -1,6 +1,6 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>What it remembers. The states are kept on the server too; points that have not arrived there, in the player's data.</summary>
+/// <summary>A tournament's stored state. It is kept on the server too; points not yet sent are in the player's data.</summary>
 public partial class BaseTournamentController
 {
     const string StateKey = "_state";
@@ -8,7 +8,7 @@ public partial class BaseTournamentController
     ServerSidePrefs _serverPrefs = null!;
     (string? Kind, string Id, string State, string Scores) _keys = (null, "?", "", "");
 
-    /// <summary>With the new number.</summary>
+    /// <summary>Raised with the new number of points.</summary>
     public event Action<int>? PlayersScoresChanged;
 
     public string Prefix => $"{tournament_prefix}_{id}";
@@ -19,14 +19,14 @@ public partial class BaseTournamentController
         set => SavePref(StateKey, value);
     }
 
-    /// <summary>How often this tournament has begun.</summary>
+    /// <summary>How often this kind of tournament has been started.</summary>
     public int SequenceNumber
     {
         get => GetIntPref("SN", 0);
         set => SavePref("SN", value);
     }
 
-    /// <summary>The id of one that is to be taken up again, whatever the server has running by then.</summary>
+    /// <summary>The id of a tournament to resume, even if the server now runs another.</summary>
     public virtual string? UnfinishedTournament
     {
         get => _serverPrefs[$"{tournament_prefix}_UnfinishedTournament_"]?.Value;
@@ -45,14 +45,14 @@ public partial class BaseTournamentController
         set => Store($"{tournament_prefix}_ShowFinishConv", value ? "1" : "0");
     }
 
-    /// <summary>Setting it, to whatever, ends it.</summary>
+    /// <summary>True until it is set; setting any value makes it false for good.</summary>
     public bool FirstStart
     {
         get => !Preferences.Has($"{tournament_prefix}_firstStart");
         set => Preferences.Set($"{tournament_prefix}_firstStart", 0);
     }
 
-    /// <summary>The points that the server does not have yet.</summary>
+    /// <summary>Points not yet sent to the server.</summary>
     public int PlayersScores
     {
         get => Prefs.GetInt(Keys.Scores, 0);
@@ -66,7 +66,7 @@ public partial class BaseTournamentController
 
     static PersistentPrefsManager Prefs => Resolver.Need<PersistentPrefsManager>();
 
-    /// <summary>Views ask in every frame, so these two are put together once for a tournament.</summary>
+    /// <summary>The keys of the current tournament, cached because views read them in every frame.</summary>
     (string? Kind, string Id, string State, string Scores) Keys =>
         (_keys.Kind, _keys.Id) == (tournament_prefix, id) ? _keys : _keys = (tournament_prefix, id, Prefix + StateKey, $"{Prefix}_scores:");
 
@@ -83,7 +83,7 @@ public partial class BaseTournamentController
         if (id != "") Store(Prefix + key, value);
     }
 
-    /// <summary>Each write is a call to the server.</summary>
+    /// <summary>Stores a changed value. Each write is a request to the server.</summary>
     void Store(string key, string value)
     {
         if (_serverPrefs[key]?.Value != value) _serverPrefs[key] = value;

@@ -3,12 +3,12 @@ using Spindrift.Shop;
 namespace Spindrift.Leaderboards;
 
 /// <summary>
-/// Plays one kind of the server's tournaments, one after the other. Its object is switched on exactly while one runs. Here stand
-/// its settings and its way through the states; the other files have what it stores, what it asks the server and what it shows.
+/// Runs one kind of the server's tournaments, one after the other. Its object is active exactly while one runs. This file has its settings
+/// and states; the others have storage, server requests and screens.
 /// </summary>
 public partial class BaseTournamentController : Component, IValueObservable<bool>
 {
-    /// <summary>Stored as numbers. Each is followed by the next.</summary>
+    /// <summary>The phases in order. Stored as numbers.</summary>
     public enum States
     {
         INTRODUCTION = 0,
@@ -25,10 +25,10 @@ public partial class BaseTournamentController : Component, IValueObservable<bool
     public string? tournament_prefix;
     public List<string> assetBundleNameList = ["tournament.hd", "tournamentlocation"];
 
-    /// <summary>The last place that gets the award of the tenth.</summary>
+    /// <summary>The last place that receives the same award as the tenth.</summary>
     public int rewardRubicon = 10;
 
-    /// <summary>Signing up ends so long before the tournament does.</summary>
+    /// <summary>Signing up closes this many minutes before the tournament ends.</summary>
     public int requiredTimeTillEndInMinutes = 480;
     public int durationOfCountingInMinutes = 15;
 
@@ -41,18 +41,18 @@ public partial class BaseTournamentController : Component, IValueObservable<bool
     AssetBundleLoader? _bundleLoader;
     bool _hasAskedForBundles;
 
-    /// <summary>With the state before.</summary>
+    /// <summary>Raised with the previous state.</summary>
     public event Action<States>? CurrentStateChanged;
     public event Action? ReLogin, TournamentInited, SomethingChanged;
     public event Action<BaseTournamentController>? TournamentStoppedEvent;
 
-    /// <summary>Of the tournament that is played, or was played last.</summary>
+    /// <summary>The id of the current or last tournament.</summary>
     public string id { get; private set; } = "";
 
-    /// <summary>As the server counts: 0 before the player has signed up, 1 after; -1 while it has not said.</summary>
+    /// <summary>The player's stage by the server: 0 before signing up, 1 after, -1 while unknown.</summary>
     public int Stage { get; private set; } = -1;
 
-    /// <summary>Of the main phase, in UTC.</summary>
+    /// <summary>End of the main phase, in UTC.</summary>
     public DateTime EndOfTournament { get; private set; }
 
     public DateTime EndOfQualifying => EndOfTournament.AddMinutes(-requiredTimeTillEndInMinutes);
@@ -61,7 +61,7 @@ public partial class BaseTournamentController : Component, IValueObservable<bool
 
     public bool SignUpForTournamentIsPossible => (EndOfTournament - DateTimeProvider.UtcNow).TotalMinutes > requiredTimeTillEndInMinutes;
 
-    /// <summary>Counts down to the end of the main phase, and then to that of the counting.</summary>
+    /// <summary>Counts down to the end of the main phase, then to the end of the counting.</summary>
     public ITimer Timer { get; } = new NotScriptletTimer();
 
     public Tournament Settings { get; private set; } = null!;
@@ -96,14 +96,14 @@ public partial class BaseTournamentController : Component, IValueObservable<bool
 
     public bool IsPreview => ConditionsForPreviewAreMet;
 
-    /// <summary>The player has just reached its level, and it is about to begin.</summary>
+    /// <summary>Whether the player has just reached the first level with tournaments, and this one is about to begin.</summary>
     public bool IsStarted => ConditionsForStartAreMet && CurrentLevel == levelShowFrom && IsStandby;
 
     public bool AllBundlesAreLoaded => _bundleLoader is { Loaded: true };
 
     public int LevelShowFrom => levelShowFrom;
 
-    /// <summary>How many the player has completed.</summary>
+    /// <summary>How many levels the player has completed.</summary>
     public int CurrentLevel => (_levels?.GetUserLevel() ?? 0) - 1;
 
     public virtual bool ConditionsAreMet => isInited && AreBundlesStored;
@@ -125,7 +125,7 @@ public partial class BaseTournamentController : Component, IValueObservable<bool
 
     bool AreBundlesStored => assetBundleNameList.TrueForAll(AssetBundleLocalStorage.ExistsDownloadedBundle);
 
-    /// <summary>Once, when the player's data is there.</summary>
+    /// <summary>Called once, when the player's data is loaded.</summary>
     public virtual void Init(ServerSidePrefs serverPrefs, SceneLoaderManager sceneLoader)
     {
         Object.ActiveSelf = false;
@@ -140,7 +140,7 @@ public partial class BaseTournamentController : Component, IValueObservable<bool
         isInited = true;
     }
 
-    /// <summary>Asks the server about a tournament, and starts it if the answer allows.</summary>
+    /// <summary>Requests a tournament from the server, and starts it if the answer allows.</summary>
     public virtual void Run(string? id)
     {
         if (string.IsNullOrEmpty(id)) DebugConsole.Log($"Tournament wasn't inited - no internet connection or id is null {id}");
@@ -167,7 +167,7 @@ public partial class BaseTournamentController : Component, IValueObservable<bool
         return true;
     }
 
-    /// <summary>Whom the server has in the main phase is in it.</summary>
+    /// <summary>Moves to the main phase if the server says that the player has signed up.</summary>
     public void CheckAndFixCurrentState()
     {
         if (Stage == 1 && IsActive && (CurrentState < States.MAIN || !HasPref(StateKey))) CurrentState = States.MAIN;
@@ -180,7 +180,7 @@ public partial class BaseTournamentController : Component, IValueObservable<bool
             CurrentState = States.COMPLETED;
             return;
         }
-        if (IsStandby) return;      // nothing follows it: a second press must not store a state that there is not
+        if (IsStandby) return;      // no state follows it: a second press must not store an invalid one
         if (IsLeagueUpdate) NeedToShowFinishConversation = true;
         CurrentState++;
         if (Object.ActiveSelf || !Inited) return;
@@ -188,7 +188,7 @@ public partial class BaseTournamentController : Component, IValueObservable<bool
         if (IsCompleted) StopTournament();
     }
 
-    /// <summary>This tournament is not run again.</summary>
+    /// <summary>Ends this tournament, which is not run again.</summary>
     public virtual void StopTournament()
     {
         lastStoppedTournamentId = id;
@@ -205,14 +205,16 @@ public partial class BaseTournamentController : Component, IValueObservable<bool
     public bool CheckReward() =>
         IsRewarding || (IsQualifying && (Stage == 1 || Settings.TargetCompleted((int)CurrentState, PlayersScores)));
 
-    /// <summary>Reward and next state come in one frame. A reward that the shop refuses stays to be claimed.</summary>
+    /// <summary>
+    /// Grants the reward and moves to the next state in the same frame. If the shop refuses the reward, it can still be claimed.
+    /// </summary>
     public virtual void GetCurrentReward()
     {
         if (!IsQualifying && !IsRewarding) return;
         if (Pay(GetReawrdProduct, Resolver.Need<ImmortalInAppProductController>().TryPurchaseProduct)) NextState();
     }
 
-    /// <summary>The short end: the prize with the scene's show, and no word of the league.</summary>
+    /// <summary>Completes the tournament with its prize alone, without showing the league.</summary>
     public IEnumerator CompleteTournament()
     {
         Send("TournamentRewardingLeaderboard", this);
@@ -232,12 +234,12 @@ public partial class BaseTournamentController : Component, IValueObservable<bool
 
     public void TournamentInitedAction() => Events.Tell(TournamentInited);
 
-    /// <summary>The stored state stays as it is.</summary>
+    /// <summary>Clears the running tournament. Its stored state is kept.</summary>
     protected virtual void ResetTournament()
     {
         (isInited, Stage, UnfinishedTournament) = (false, -1, "");
         if (id != "") debug_id = id;
-        Timer.EndCount();       // its end would complete the tournament that comes next
+        Timer.EndCount();       // or its end would complete the next tournament
         Object.ActiveSelf = false;
     }
 
@@ -246,7 +248,7 @@ public partial class BaseTournamentController : Component, IValueObservable<bool
     protected virtual void RelaunchTimer()
     {
         if (!Inited) return;
-        // The timer counts from the beginning of this second, and must not end early: that would cost the player the prize.
+        // The timer counts from the start of this second. It must not end early, which would cost the player the prize.
         var now = DateTimeProvider.UtcNow;
         var left = (IsCounting ? EndOfCounting : EndOfTournament) - now.AddTicks(-(now.Ticks % TimeSpan.TicksPerSecond));
         Timer.BeginCount((float)Math.Ceiling(left.TotalSeconds));
@@ -278,10 +280,10 @@ public partial class BaseTournamentController : Component, IValueObservable<bool
     }
 
     /// <summary>
-    /// Whether the player has it, from now or from before. That is noted with the goods, in the player's own data: the state may
-    /// follow much later, or be set back by the server's copy.
+    /// Grants a product once, and returns whether the player has it, from now or before. The grant is recorded in the player's own data,
+    /// since the stored state may follow much later or be reset by the server's copy.
     /// </summary>
-    /// <param name="grant">Grants within the call.</param>
+    /// <param name="grant">Must grant within the call.</param>
     bool Pay(ProductModel? product, Action<ProductModel> grant)
     {
         var key = Prefix + (IsQualifying ? "_qualifyPaid" : "_prizePaid");

@@ -1,16 +1,16 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>The game's own kind of tournament: each ring that a run breaks is a point.</summary>
+/// <summary>This game's tournament: each ring broken in a run is a point.</summary>
 public sealed class RingsTournamentController : BaseTournamentController, IGameEventObserver
 {
     public const string EventId = "rings";
 
     bool _isRunCounted;
 
-    /// <summary>The prize goes by the place, so it waits for standings from after the end.</summary>
+    /// <summary>Whether the standings were received after the end. The prize depends on the final place, so it waits for them.</summary>
     public bool HasFinalStandings => StandingsTime >= EndOfTournament;
 
-    /// <summary>Qualifying has an award of its own: there are no places yet.</summary>
+    /// <summary>The award due now. Qualifying has an award of its own, since there are no places yet.</summary>
     public override ProductModel? GetReawrdProduct => IsQualifying ? Settings.GetQualifyAwardProduct : base.GetReawrdProduct;
 
     public override int TargetScores => Settings.TargetScores;
@@ -23,7 +23,7 @@ public sealed class RingsTournamentController : BaseTournamentController, IGameE
         bus.Subscribe(this, GameplayEvents.RunFinished);
     }
 
-    /// <summary>A new one is introduced while there is time to join it. One that was joined on another device goes on.</summary>
+    /// <summary>Introduces a new tournament if there is time to join it, or continues one joined on another device.</summary>
     public override bool StartTournament()
     {
         if (!base.StartTournament()) return false;
@@ -39,18 +39,18 @@ public sealed class RingsTournamentController : BaseTournamentController, IGameE
         if (IsMain && Stage == 0) SignUpForTournament();
     }
 
-    /// <summary>The server answers again: points that could not be sent go now.</summary>
+    /// <summary>Also sends points that could not be sent before.</summary>
     public override void OnGetTournamentInfoSuccess(JSONNode document)
     {
         base.OnGetTournamentInfoSuccess(document);
         if (IsMain && Stage == 1) SendScoresOnServer();
     }
 
-    /// <summary>In place of a conversation, the player is shown what there is to do.</summary>
+    /// <summary>Shows the qualification popup in place of a conversation.</summary>
     public override void ShowStartConv(Action? finished) =>
         base.ShowStartConv(IsQualifying ? () => OpenQualifyPopup(closed: finished) : finished);
 
-    /// <summary>By the stored state, so that a new login in the middle of a run costs nothing.</summary>
+    /// <summary>Adds points by the stored state, so that a new login during a run loses none.</summary>
     public void AddScores(int points)
     {
         if (points <= 0 || (States)PrefsState is not (States.QUALIFYING or States.MAIN) || DateTimeProvider.UtcNow >= EndOfTournament)
@@ -67,7 +67,7 @@ public sealed class RingsTournamentController : BaseTournamentController, IGameE
         _isRunCounted = hasFinished;
     }
 
-    /// <summary>Who has just joined is shown among whom.</summary>
+    /// <summary>Also opens the standings for a player who has just joined.</summary>
     protected override void OnSigningUpSuccess(JSONNode document)
     {
         base.OnSigningUpSuccess(document);

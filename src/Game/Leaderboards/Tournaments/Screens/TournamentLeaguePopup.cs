@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Leaderboards;
 
-/// <summary>The league to which a tournament has led. Closing it ends the tournament.</summary>
+/// <summary>Shows the league reached by a tournament. Closing it ends the tournament.</summary>
 public sealed class TournamentLeaguePopup : TournamentPopup
 {
     static readonly string[] s_leagues = ["Bronze", "Silver", "Gold"];

@@ -2,7 +2,7 @@ using Spindrift.Level;
 
 namespace Spindrift.Leaderboards;
 
-/// <summary>A popup that a tournament opens and hands itself to. It follows the tournament, and closes when that stops.</summary>
+/// <summary>Base of popups opened by a tournament. It updates with the tournament and closes when that stops.</summary>
 public abstract class TournamentPopup : PlinthUIPopup
 {
     protected RingsTournamentController Tournament { get; private set; } = null!;
@@ -17,7 +17,7 @@ public abstract class TournamentPopup : PlinthUIPopup
 
     protected static Sprite? Picture(string name) => new ImageAssetReference(Bundled.Picture(TournamentsFeature.BundleName, name)).Sprite;
 
-    /// <summary>At first, and whenever the tournament has changed.</summary>
+    /// <summary>Updates the contents, at first and whenever the tournament has changed.</summary>
     protected abstract void Fill();
 
     protected SceneObject TimeLeft(Box box) =>
@@ -29,7 +29,7 @@ public abstract class TournamentPopup : PlinthUIPopup
         Resolver.Find<IInGameEntry>()?.EnterInGame(ObsidiaInGameEntry.OwnLevelKey);
     }
 
-    /// <summary>Takes the reward that is due, lets it fly and closes; stays open if it was not to be had.</summary>
+    /// <summary>Claims the reward that is due, animates it and closes. Stays open if it could not be granted.</summary>
     protected void Claim(SceneObject from)
     {
         var (reward, before) = (Tournament.GetReawrdProduct, Tournament.CurrentState);

@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Leaderboards;
 
-/// <summary>What there is to win, how far the player is from getting in, and the way in.</summary>
+/// <summary>Shows what can be won, the progress towards qualifying, and the button to join.</summary>
 public sealed class TournamentQualifyPopup : TournamentPopup
 {
     readonly Label _goal = Fonts.Body(46, Palette.White).Says().Shrinks(26), _count = Fonts.Number(42, Palette.White).Lifted().Says();

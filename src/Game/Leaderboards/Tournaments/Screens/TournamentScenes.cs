@@ -3,7 +3,7 @@ using static Spindrift.Leaderboards.BaseTournamentController;
 
 namespace Spindrift.Leaderboards;
 
-/// <summary>For the gallery: a tournament without a server, from a document made here.</summary>
+/// <summary>Gallery scenes: a tournament without a server, from a document made here.</summary>
 static class TournamentScenes
 {
     const string Awards = """

@@ -1,6 +1,6 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>The podium, the table around the player and the prize of that place: from joining to the claim.</summary>
+/// <summary>Shows the podium, the table around the player and the prize of that place, from joining to the claim.</summary>
 public sealed class TournamentStandingsPopup : TournamentPopup
 {
     const float Dock = 480;
@@ -52,13 +52,13 @@ public sealed class TournamentStandingsPopup : TournamentPopup
         _time.ActiveSelf = Tournament.IsMain || Tournament.IsCounting;
         if (table.Find(static row => row.IsOwn) is not { } own) return;
         _own.Show(own);
-        // Fresh standings leave the table where the player has moved it, unless their own row has moved.
+        // New standings keep the scroll position, unless the player's own row has moved.
         if (own.Place == _centredPlace || _rows.RowOf(own) is not { } ownRow) return;
         _table.ScrollTo(ownRow, seconds: _centredPlace == 0 ? 0 : 0.4f);
         _centredPlace = own.Place;
     }
 
-    /// <summary>A photo is the name of a sea creature, or an address.</summary>
+    /// <summary>A member's photo is either the name of a sea creature or an address.</summary>
     static Standing StandingOf(TeamStat member, int index) =>
         new(index + 1, member.thisPlayer ? Loc.Get("you") : member.game_name, $"{member.score}")
         {

@@ -1,19 +1,19 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>An id names one tournament; an event id names its kind.</summary>
+/// <summary>Requests about tournaments. An id names one tournament; an event id names its kind.</summary>
 public interface ITournamentsServerApi : IServerApi
 {
-    /// <summary>A list of "event_id" and "id".</summary>
+    /// <summary>Requests the running tournaments, a list of "event_id" and "id".</summary>
     void GetCurrentTournaments(Action<JSONNode>? ok, Action<ServerApiError>? fail);
 
-    /// <summary>Answers with the tournament's document, as signing up and sending scores do.</summary>
+    /// <summary>Requests a tournament's document. Signing up and sending scores answer with it too.</summary>
     void GetTournamentSettings(Action<JSONNode>? ok, Action<ServerApiError>? fail, string id, bool withSettings);
 
     void AddPlayerToTournament(Action<JSONNode>? ok, Action<ServerApiError>? fail, string tournamentID);
 
     void IncPlayersScores(Action<JSONNode>? ok, Action<ServerApiError>? fail, string id, int scores);
 
-    /// <summary>"league", "prev_league", and the "tournament_id" that led from one to the other.</summary>
+    /// <summary>Requests "league", "prev_league", and the "tournament_id" that led from one to the other.</summary>
     void GetLeagueInfo(Action<JSONNode>? ok, Action<ServerApiError>? fail);
 
     void DebugSetLeague(Action<JSONNode>? ok, Action<ServerApiError>? fail, string league);

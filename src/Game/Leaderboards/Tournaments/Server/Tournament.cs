@@ -1,27 +1,27 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>A score to reach, and what it earns.</summary>
+/// <summary>A target score and its award.</summary>
 public readonly record struct AwardSettings(
     int stage, int command_stage, int scores, string? award_string, int step, ProductModel? award_product) : IComparable<AwardSettings>
 {
     public int CompareTo(AwardSettings other) => (stage, step).CompareTo((other.stage, other.step));
 }
 
-/// <summary>What a tournament pays: for qualifying, and by the final place.</summary>
+/// <summary>The awards of a tournament, for qualifying and by final place.</summary>
 public class Tournament(BaseTournamentController? controller, AbstractGEModelManager? modelManager) : IEnumerable<AwardSettings>
 {
     readonly List<AwardSettings> settings = [];
     string? place1, place2, place3, place10, other;
     JSONClass? battlePassAward;
 
-    /// <summary>The last place that gets the award of the tenth.</summary>
+    /// <summary>The last place that receives the same award as the tenth.</summary>
     public int rewardRubicon { get; private set; } = 10;
 
     public int CountOfSettings => settings.Count;
 
     public ProductModel? GetQualifyAwardProduct => settings.FirstOrDefault().award_product;
 
-    /// <summary>The number of the tournament's state is the step.</summary>
+    /// <summary>The score to reach in the current state.</summary>
     public virtual int TargetScores => Life.Alive(controller) ? GetTargetScores((int)controller.CurrentState) : 0;
 
     public void UpdateTotalAwards(JSONNode node)

@@ -4,19 +4,19 @@ public sealed class TeamStat : PlayerData
 {
     public string league = "";
 
-    /// <summary>From 0; the server counts from 1.</summary>
+    /// <summary>The league's index from 0; the server counts from 1.</summary>
     public int league_id;
     public bool goldenTicket;
 }
 
-/// <summary>The standings of those with whom the player competes.</summary>
+/// <summary>The standings of the group in which the player competes.</summary>
 public sealed class TournamentTeamStatController : LeaderboardStat
 {
     const string PlayerKey = "0", TeamKey = "teamId", GroupKey = "groupId";
 
     public TournamentTeamStatController() => InTable = true;
 
-    /// <summary>Of all members together, as the server has them.</summary>
+    /// <summary>The points of all members together, as known to the server.</summary>
     public int TeamScores { get; private set; }
 
     public List<TeamStat> GetTeamStat { get; set; } = [];
@@ -27,7 +27,7 @@ public sealed class TournamentTeamStatController : LeaderboardStat
 
     public int MyScoresInTeamTarget(int targetScores) => Math.Min(MyScore, targetScores);
 
-    /// <summary>Standings with a member that is no object are not taken at all.</summary>
+    /// <summary>Reads the standings. If any member is not an object, none of them are applied.</summary>
     public override void UpdateTeamStat(JSONNode? jsonData, string? userID)
     {
         if (jsonData is not JSONClass team) return;

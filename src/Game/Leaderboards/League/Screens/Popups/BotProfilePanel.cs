@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Spindrift.Leaderboards;
 
-/// <summary>A rival up close: the ball, the cards, and the damage that they make.</summary>
+/// <summary>Shows a rival's ball, cards and damage.</summary>
 public sealed class BotProfilePanel : UIDisplayWindow
 {
     readonly Face _face = new();

@@ -5,7 +5,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Leaderboards;
 
-/// <summary>Sells a while of more points for each run, for gems or for an ad.</summary>
+/// <summary>Sells the score booster for gems or an ad.</summary>
 public sealed class LeaderboardsBoosterPopup : UIDisplayWindow
 {
     public const string AdPlacement = "leaderboard_buster";
@@ -23,7 +23,7 @@ public sealed class LeaderboardsBoosterPopup : UIDisplayWindow
     public LeaderboardsBoosterPopup() =>
         _ad = new RewardedButton(_adButton, AdPlacement, GiveBooster) { WatchingChanged = () => _sale.IsOffered = !_ad!.IsWatching };
 
-    /// <summary>It has closed.</summary>
+    /// <summary>Raised when the popup has closed.</summary>
     public event Action? OnHide;
 
     internal static string Factor =>

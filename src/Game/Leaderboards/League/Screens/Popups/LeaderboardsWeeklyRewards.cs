@@ -1,6 +1,6 @@
 namespace Spindrift.Leaderboards;
 
-/// <summary>Which places win what. The prize that the player holds now is lit.</summary>
+/// <summary>Lists the prizes by place. The one that the player would win now is lit.</summary>
 public sealed class LeaderboardsWeeklyRewards : UIDisplayWindow
 {
     const string ReachForBetterRewardKey = "leaderboard_reach_for_better_reward";

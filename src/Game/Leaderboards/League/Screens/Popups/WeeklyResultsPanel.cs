@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Leaderboards;
 
-/// <summary>How a week has ended, and its prize to claim.</summary>
+/// <summary>Shows the result of a week, with its prize to claim.</summary>
 public sealed class WeeklyResultsPanel : UIDisplayWindow
 {
     readonly Label _finalRank = Fonts.Display(220).Lifted().Says(), _extras = Fonts.Body(38, Palette.SaffronHi).Says().Shrinks(24);
@@ -11,7 +11,7 @@ public sealed class WeeklyResultsPanel : UIDisplayWindow
     PendingReward? _reward;
     LeaderboardManager? _league;
 
-    /// <param name="shown">Gets the window, or null when it cannot be had.</param>
+    /// <param name="shown">Called with the window, or with null if it cannot be opened.</param>
     public static void Show(PendingReward reward, Action<UIDisplayWindow?>? shown = null) =>
         LeaderboardsPopupFactory.Show(LeaderboardsPopups.Complete, window =>
         {
