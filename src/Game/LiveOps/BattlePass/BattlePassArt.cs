@@ -2,17 +2,17 @@ using Spindrift.Shop;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>What the screens of the pass share.</summary>
+/// <summary>Shared artwork of the battle pass's screens.</summary>
 static class BattlePassArt
 {
     internal const string Ticket = "goldTicket";
 
-    /// <summary>The shield that bears the number of a stage.</summary>
+    /// <summary>The shield that shows a stage's number.</summary>
     internal static Image Shield() => Picture("stage");
 
     internal static Image Point() => Picture("passPoint");
 
-    /// <summary>The lit tile at the top of a popup, with its emblem and a sentence below that.</summary>
+    /// <summary>The lit tile at the top of a popup: an emblem, and a sentence below it.</summary>
     internal static SceneObject Poster(Paint paint, Component emblem, SceneObject words, params SceneObject[] more) =>
         new TileFace { Paint = paint, IsSideways = true }.In(Box.Across(420),
             [OfferArt.Rays(0.5f, 0.6f), emblem.In(Box.On(0.5f, 1, 250, 250, y: -175)), words, .. more]);

@@ -1,17 +1,17 @@
 namespace Spindrift.LiveOps;
 
 /// <summary>
-/// The end of a season, which takes place in the lobby: the stages that the points cover are completed, and all that waits is paid
-/// in the frame that marks the end. The popups only tell of it.
+/// Ends a season, in the lobby. Stages covered by the points are completed, and all waiting rewards are paid in the frame that marks the
+/// end. The popups only report it.
 /// </summary>
 public sealed partial class BattlePassEvent
 {
-    /// <summary>It ran out while the game was closed, and is being activated only to be wound up.</summary>
+    /// <summary>Whether the season ran out while the game was closed, and is activated only to be ended.</summary>
     bool _endsAtOnce;
 
     public int DaysAfterEnd => progress?.GetInt("DaysAfterEnd", 14) ?? 14;
 
-    /// <summary>The player is back soon enough to be shown what was left.</summary>
+    /// <summary>Whether the player has returned soon enough after the end to be shown the remaining rewards.</summary>
     public bool PopupRewardCondition => (DateTimeProvider.Now - endDateTime).TotalDays < DaysAfterEnd;
 
     public override bool Deactivate()
@@ -30,7 +30,7 @@ public sealed partial class BattlePassEvent
         return base.Deactivate();
     }
 
-    /// <summary>The popup of the end, also for a player who has all before it.</summary>
+    /// <summary>Queues the popup that ends the season, also for a player who already has every reward.</summary>
     public void OpenLosePopup() => AddForceIdleScenario(
         done => OpenEventPopup(loseEventPopupName, () =>
         {
@@ -39,7 +39,7 @@ public sealed partial class BattlePassEvent
         }),
         isOneShot: true, isHighPriority: true, loseEventPopupName);
 
-    /// <summary>Pays all that waits from an index on, without a popup.</summary>
+    /// <summary>Pays all waiting rewards from an index on, without popups.</summary>
     public void ReceiveAllRewards(int start = 0)
     {
         foreach (var (index, isGold) in IsEventAccepted ? Waiting(start) : []) ReceiveReward(index, isGold, isSilent: true);
@@ -59,7 +59,7 @@ public sealed partial class BattlePassEvent
     protected override void OnTimeout(ITimer timer)
     {
         timer.TimeOutEvent -= OnTimeout;
-        if (timer.IsActive) timer.EndCountWithTimeout();        // its popups and its icon go by the timer
+        if (timer.IsActive) timer.EndCountWithTimeout();        // its popups and its icon depend on the timer
         SendEndOfEvent(win: false);
         if (IsOnTimeoutAlreadyCalled) return;
 

@@ -4,8 +4,8 @@ using Spindrift.Reports;
 namespace Spindrift.LiveOps;
 
 /// <summary>
-/// The golden ticket. Its product gives a resource, which the season takes as soon as it can: so a ticket that the store delivers
-/// late, after a kill or between two seasons, is never lost.
+/// The golden ticket. Its product gives a resource that the season uses up as soon as it can, so a ticket delivered late (after a crash, or
+/// between two seasons) is never lost.
 /// </summary>
 public sealed partial class BattlePassEvent : IUserAvatarDecorator
 {
@@ -21,7 +21,7 @@ public sealed partial class BattlePassEvent : IUserAvatarDecorator
 
     public bool CanBuyGoldStatus => IsReallyActivated && !IsGoldStatus && IsTutorCompleted;
 
-    /// <summary>The most lives once the ticket is gone.</summary>
+    /// <summary>The maximum number of lives to restore when the golden ticket ends.</summary>
     public int PreviousLifeMaxValue
     {
         get => GetIntUserDataValue(GEM.Resources.LifeResourceName, 5);
@@ -32,7 +32,7 @@ public sealed partial class BattlePassEvent : IUserAvatarDecorator
 
     static ServerSidePrefs? ServerPrefs => Resolver.Find<ServerSidePrefs>();
 
-    /// <summary>Opens the gold track of the season that runs, and uses up a ticket if the player holds one.</summary>
+    /// <summary>Opens the gold track of the running season, and uses up a ticket if the player holds one.</summary>
     public void BuyGoldStatus()
     {
         if (IsGoldStatus || !IsReallyActivated || IsOnTimeoutAlreadyCalled) return;
@@ -50,12 +50,12 @@ public sealed partial class BattlePassEvent : IUserAvatarDecorator
 
     public void UnregistrateDecorator() => Resolver.Find<IAvatarContainer>()?.UnregistrateAvatarDecorator(this);
 
-    /// <param name="fills">Otherwise the player keeps the lives that fit.</param>
+    /// <param name="fills">Whether to fill up the lives; otherwise only those above the maximum are lost.</param>
     void SetMaxLifeValue(int value, bool fills)
     {
         if (Resource(GEM.Resources.LifeResourceName) is not { } lives) return;
 
-        // By force: no modification can lower a maximum.
+        // Forced, since no modification can lower a maximum.
         var now = TimeUtils.GetUnixTimeStamp();
         lives.SetIntValue(ResourceUserData.maxValueFieldName, value, null, now, force: true);
         lives.SetIntValue(ResourceUserData.incrementalMaxValueFieldName, value, null, now, force: true);
@@ -63,7 +63,7 @@ public sealed partial class BattlePassEvent : IUserAvatarDecorator
         Change(lives, (fills ? value : Math.Clamp(lives.Value, 0, value)) - lives.Value);
     }
 
-    /// <summary>For a ticket that was bought on another device: the maximum does not travel.</summary>
+    /// <summary>Raises the maximum of lives for a ticket bought on another device, since the maximum is not synchronised.</summary>
     void RaiseLives()
     {
         if (IsGoldStatus && Resource(GEM.Resources.LifeResourceName) is { IncrementalMaxValue: < lifesGoldenStatusValue })
@@ -77,7 +77,9 @@ public sealed partial class BattlePassEvent : IUserAvatarDecorator
         UnregistrateDecorator();
     }
 
-    /// <summary>Not in the middle of the list that has brought it.</summary>
+    /// <summary>
+    /// Waits a frame, so as not to change the resource while the modifications that brought the ticket are being applied.
+    /// </summary>
     IEnumerator RedeemTicketSoon()
     {
         yield return null;

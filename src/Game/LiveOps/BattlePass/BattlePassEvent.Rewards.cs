@@ -3,38 +3,38 @@ using Spindrift.Engagement;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>The two tracks. Reward 0 is there from the start, and reward i once i stages are completed.</summary>
+/// <summary>The free and the gold track. Reward 0 is available from the start, reward i once i stages are completed.</summary>
 public sealed partial class BattlePassEvent
 {
     internal const string ReceivedKey = "completed", GoldReceivedKey = "goldcompleted";
 
     const string FreePrefix = "battle_pass_reward_stage_", GoldPrefix = "battle_pass_gold_reward_stage_";
 
-    /// <summary>Reminds of a reward that waits.</summary>
+    /// <summary>Reminder of a waiting reward.</summary>
     public IPushNotification? rewardGoNotification;
 
     ProductModel? fakeTotalRewardProduct;
 
     public RewardSettings[] SimpleRewardSettings { get; private set; } = [];
 
-    /// <summary>The first is the ticket itself.</summary>
+    /// <summary>Rewards of the gold track; the first is the ticket itself.</summary>
     public RewardSettings[] GoldRewardSettings { get; private set; } = [];
 
     public uint ReceivedRewardBitmap { get; private set; }
 
     public uint GoldReceivedRewardBitmap { get; private set; }
 
-    /// <summary>Beyond <see cref="CurrentStageIndex"/> when none waits.</summary>
+    /// <summary>Index of the first waiting reward; greater than <see cref="CurrentStageIndex"/> if there is none.</summary>
     public int FirstNotReceivedReward => Math.Min(
         CurrentStageIndex + 1, BitOperations.TrailingZeroCount(~(ReceivedRewardBitmap & (IsGoldStatus ? GoldReceivedRewardBitmap : ~0u))));
 
     public bool IsAllAvailableRewardsReceived => FirstNotReceivedReward > CurrentStageIndex;
 
-    /// <summary>Of both tracks, so never without the ticket.</summary>
+    /// <summary>Whether all rewards of both tracks were received. Never true without the golden ticket.</summary>
     public bool IsAllRewardsReceived =>
         BitOperations.TrailingZeroCount(~(ReceivedRewardBitmap & GoldReceivedRewardBitmap)) > StagesTargets.Length;
 
-    /// <summary>All that waited when it was first asked for, which is at the end of the season.</summary>
+    /// <summary>All rewards that waited when this was first read, at the end of the season.</summary>
     public ProductModel FakeTotalRewardProduct =>
         fakeTotalRewardProduct ??= Sum("battlePassFakeProduct", Waiting(0).Select(each => RewardAt(each.Index, each.IsGold)));
 
@@ -42,22 +42,22 @@ public sealed partial class BattlePassEvent
 
     public bool IsRewardReceived(int index, bool isGold) => ((isGold ? GoldReceivedRewardBitmap : ReceivedRewardBitmap) >> index & 1) == 1;
 
-    /// <summary>It was reached, on a track that the player has, and was not taken.</summary>
+    /// <summary>Whether a reward was reached on an open track and not yet taken.</summary>
     public bool IsRewardWaiting(int index, bool isGold) =>
         index >= 0 && index <= CurrentStageIndex && (IsGoldStatus || !isGold) && !IsRewardReceived(index, isGold);
 
     public bool RewardCanBeReceived(int index, bool isGold) =>
         IsActive && !productController.IsPurchasing && IsRewardWaiting(index, isGold);
 
-    /// <summary>Stores nothing.</summary>
+    /// <summary>Marks a reward as received, without storing it.</summary>
     public void MarkRewardAsReceived(int index, bool isGold)
     {
         if (isGold) GoldReceivedRewardBitmap |= 1u << index;
         else ReceivedRewardBitmap |= 1u << index;
     }
 
-    /// <summary>The goods and their mark change within the call, and so land in one save.</summary>
-    /// <param name="isSilent">Without the popup that shows them.</param>
+    /// <summary>Grants a waiting reward and marks it as received within the call, so that both are saved together.</summary>
+    /// <param name="isSilent">Whether to skip the popup that shows the reward.</param>
     public bool ReceiveReward(int index, bool isGold, bool isSilent)
     {
         if (!RewardCanBeReceived(index, isGold)) return false;
@@ -77,13 +77,13 @@ public sealed partial class BattlePassEvent
         return true;
     }
 
-    /// <summary>For one that must not be refused, as after an ad: it waits for a purchase that is under way.</summary>
+    /// <summary>Grants a reward that must not be refused, such as one for an ad: it waits for a purchase that is under way.</summary>
     public void ReceiveRewardInTurn(int index, bool isGold, bool isSilent) => InTurn(() => ReceiveReward(index, isGold, isSilent));
 
-    /// <summary>Whether the player has got it.</summary>
+    /// <summary>Grants a product, and returns whether the player has received it.</summary>
     public bool TryPurchaseProduct(ProductModel? product, bool isSilent)
     {
-        // The popup comes some frames after the goods: until they have flown out of it, the counters wait.
+        // The popup opens some frames after the grant. The counters stay frozen until the goods have flown out of it.
         var counters = isSilent ? null : Resolver.Find<IUIFreezeResourceController>();
         counters?.FreezeAll();
         var isGranted = Grant(product);

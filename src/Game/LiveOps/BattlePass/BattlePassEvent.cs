@@ -3,29 +3,29 @@ using Spindrift.Shop;
 namespace Spindrift.LiveOps;
 
 /// <summary>
-/// A season of stages. Won levels earn points, and each completed stage has a free reward and one for the golden ticket. The
-/// <see cref="BaseSinglePlayerEvent.LevelsProgress"/> is the points of the current stage; it is the ladder that completes stages.
+/// A season of stages. Won levels earn points; each completed stage has a free reward and a gold one. <see
+/// cref="BaseSinglePlayerEvent.LevelsProgress"/> holds the points of the current stage. Stages are completed by the ladder.
 /// </summary>
 public sealed partial class BattlePassEvent : SimpleSinglePlayerEvent
 {
     public const string EventName = "battlePass";
 
-    /// <summary>Each reward is a bit, and the first is there before any stage.</summary>
+    /// <summary>The most stages that fit: each reward is one of 32 bits, and the first belongs to no stage.</summary>
     public const int MostStages = 31;
 
     internal const string EndKey = "EndDateTime", StageKey = "stage", AttemptKey = "attempt", AcceptedKey = "Accepted";
 
     const string StagesKey = "stages", ScoreTableKey = "scoreTable", Tutor = "TutorCompleted";
 
-    /// <summary>What its icon opens while the player may not take part yet.</summary>
+    /// <summary>The popup that the icon opens while the player may not take part yet.</summary>
     public string previewPopupName = "";
 
     public string[] eventSkins = [];
 
-    /// <summary>The points of a win at the first attempt, at the second, and so on. Any later one earns 1.</summary>
+    /// <summary>Points for a win by attempt, the first attempt first. Attempts beyond the list earn 1.</summary>
     int[] attemptScoresTable = [];
 
-    /// <summary>The points that each stage takes.</summary>
+    /// <summary>The points needed for each stage.</summary>
     public int[] StagesTargets { get; private set; } = [];
 
     /// <summary>How many stages are completed.</summary>
@@ -34,22 +34,22 @@ public sealed partial class BattlePassEvent : SimpleSinglePlayerEvent
     /// <summary>Attempts begun since the last win.</summary>
     public int attemptNumber { get; private set; }
 
-    /// <summary>Multiplies the points of the level that is being played.</summary>
+    /// <summary>Multiplier for the points of the level being played.</summary>
     public int LvlComplexityId { get; set; } = 1;
 
-    /// <summary>Points that its icon has yet to show.</summary>
+    /// <summary>Points not yet shown by the icon.</summary>
     public int CurProgress { get; private set; }
 
     public string BuyTicketPopupName { get; private set; } = BattlePassEventBuyTicketPopup.PopupName;
 
-    /// <summary>The points that the current stage takes.</summary>
+    /// <summary>The points needed for the current stage.</summary>
     public override int MaxProgress { get; set; }
 
     public override int Stage => CurrentStageIndex;
 
     public override float Progress => Math.Min(100, base.Progress);
 
-    /// <summary>All points of this season.</summary>
+    /// <summary>All points earned this season.</summary>
     public override string AccumulatedProgress => $"{StagesTargets.Take(CurrentStageIndex).Sum() + LevelsProgress}";
 
     public bool IsAllStagesCompleted => CurrentStageIndex >= StagesTargets.Length;
@@ -58,23 +58,23 @@ public sealed partial class BattlePassEvent : SimpleSinglePlayerEvent
 
     public bool NeedToCompleteStage => !IsAllStagesCompleted && LevelsProgress >= MaxProgress;
 
-    /// <summary>For a win of the attempt to come.</summary>
+    /// <summary>Points for a win at the next attempt.</summary>
     public int ScoreReward => RewardForAttempt(attemptNumber);
 
-    /// <summary>For a win of the attempt that has begun.</summary>
+    /// <summary>Points for a win at the attempt under way.</summary>
     public int PrevReward => RewardForAttempt(attemptNumber - 1);
 
-    /// <summary>The player has seen this season. Who never has gets nothing at its end.</summary>
+    /// <summary>Whether the player has seen this season. Otherwise they receive nothing at its end.</summary>
     public bool IsEventAccepted
     {
         get => GetGroupIntUserDataValue(AcceptedKey, -1) == 1;
         set => SetGroupIntUserDataValue(AcceptedKey, value ? 1 : -1);
     }
 
-    /// <summary>The player has looked at a ladder.</summary>
+    /// <summary>Whether the player has ever opened the ladder.</summary>
     public bool IsTutorCompleted { get => IsTutorialShowed(Tutor); set => SetTutorialShowedValue(Tutor, value); }
 
-    /// <summary>The points at which the ladder's bar last stood.</summary>
+    /// <summary>The points last shown by the ladder's bar.</summary>
     public int LastShowedProgress
     {
         get => progress?.GetInt("lastProgress", 0) ?? 0;
@@ -85,7 +85,7 @@ public sealed partial class BattlePassEvent : SimpleSinglePlayerEvent
         }
     }
 
-    /// <summary>Of this season; empty without any.</summary>
+    /// <summary>The name of this season's skin; empty if there are none.</summary>
     public string Skin => eventSkins.Length == 0 ? "" : eventSkins[Math.Max(1, SequenceNumber) % eventSkins.Length];
 
     public override bool IsReadyToActivate =>
@@ -123,7 +123,7 @@ public sealed partial class BattlePassEvent : SimpleSinglePlayerEvent
         SaveEventProgress();
     }
 
-    /// <summary>What is left over counts for the next stage.</summary>
+    /// <summary>Completes the current stage. Surplus points count for the next one.</summary>
     public bool CompleteStage()
     {
         if (!NeedToCompleteStage) return false;
@@ -170,7 +170,7 @@ public sealed partial class BattlePassEvent : SimpleSinglePlayerEvent
         }
         callback();
 
-        // The player may have been there by themselves meanwhile.
+        // The player may have opened the ladder meanwhile.
         bool IsStageDue() => Timer.IsActive && NeedToCompleteStage;
 
         void OpenLadder(Action done) => OpenEventPopup(mainPopupName, done);
@@ -178,7 +178,7 @@ public sealed partial class BattlePassEvent : SimpleSinglePlayerEvent
 
     protected override bool StartNewEvent()
     {
-        // A season that begins anew because its record could not be read keeps the ticket that was paid for it.
+        // A season restarted because its record was unreadable keeps the ticket that was paid for.
         var keepsTicket = LevelsProgress != NoRun && ServerPrefs?.GetBool(GoldenTicketKey, false) == true;
         if (!base.StartNewEvent()) return false;
 
@@ -224,7 +224,7 @@ public sealed partial class BattlePassEvent : SimpleSinglePlayerEvent
         SomethingChangedInvoke();
     }
 
-    /// <summary>Null unless it is a list of whole numbers above 0.</summary>
+    /// <summary>Reads a list of whole numbers above 0; null if it is anything else.</summary>
     static int[]? Numbers(JSONClass document, string key)
     {
         if (document[key] is not JSONArray list) return null;

@@ -2,7 +2,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>The pass in the lobby: the points of its stage, the time left, and a mark while something waits.</summary>
+/// <summary>The battle pass's button in the lobby: the stage's points, the time left, and a mark while something waits.</summary>
 public sealed class BattlePassEventIcon : SinglePlayerEventPreviewIcon
 {
     const float GainTime = 0.7f;
@@ -35,10 +35,10 @@ public sealed class BattlePassEventIcon : SinglePlayerEventPreviewIcon
         return button;
     }
 
-    /// <summary>Above the button's own parts, which it makes when it wakes.</summary>
+    /// <summary>Moves the extras above the button's own parts, which are created when it wakes.</summary>
     protected override void Start() => _extras.SiblingIndex = int.MaxValue;
 
-    /// <summary>What was gained is left out until it has been shown.</summary>
+    /// <summary>Shows the progress without points that have yet to be animated.</summary>
     protected override void SetupProgressBar()
     {
         progressBarController!.MaxValue = bp.MaxProgress;

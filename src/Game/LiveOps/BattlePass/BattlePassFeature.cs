@@ -2,7 +2,7 @@ using Spindrift.Engagement;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>The battle pass: its event, its icon and its popups.</summary>
+/// <summary>Sets up the battle pass: its event, icon and popups.</summary>
 sealed class BattlePassFeature : Feature
 {
     public const string BundleName = "battle_pass.hd", Group = "battlePassGroup";

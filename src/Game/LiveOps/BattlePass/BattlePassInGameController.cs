@@ -2,10 +2,10 @@ using Spindrift.Level;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>Brings the won levels of the campaign to the pass.</summary>
+/// <summary>Reports won campaign levels to the battle pass.</summary>
 public sealed class BattlePassInGameController : BaseSinglePlayerInGameController<BattlePassEvent>
 {
-    /// <summary>All levels count alike.</summary>
+    /// <summary>Always 1: all levels count alike.</summary>
     public static int GetLvlComplexityMultiplierBy(IInGameModel? level) => 1;
 
     protected override void OnActivateEvent()

@@ -3,7 +3,7 @@ using static Spindrift.LiveOps.BattlePassEvent;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>Makes one record of what two devices have of the battle pass.</summary>
+/// <summary>Merges the battle pass records of two devices.</summary>
 static class BattlePassJoin
 {
     const string Progress = EventName + ProgressEnding, Points = EventName + LEVELS_PROGRESS_NAME, Run = EventName + RunKey,
@@ -11,7 +11,9 @@ static class BattlePassJoin
 
     public static readonly RecordJoin Rule = new([Progress, Points, Run, Accepted], Join);
 
-    /// <summary>Of one season, all that either has reached, bought or taken counts: else its rewards could be taken again.</summary>
+    /// <summary>
+    /// Merges two records of one season. Everything reached, bought or taken on either device counts, or rewards could be taken twice.
+    /// </summary>
     static void Join(RecordVersion mine, RecordVersion theirs, DateTime utcNow)
     {
         var own = Read(mine[Progress]);
@@ -34,11 +36,11 @@ static class BattlePassJoin
         joined[ReceivedKey] = $"{own[ReceivedKey].AsUInt | other[ReceivedKey].AsUInt}";
         joined[GoldReceivedKey] = $"{own[GoldReceivedKey].AsUInt | other[GoldReceivedKey].AsUInt}";
         mine[Progress] = StrictJson.Write(joined);
-        // A season that has ended on one of them is not taken up again.
+        // A season that has ended on one device is not resumed.
         mine.Set(Points, points == NoRun || theirPoints == NoRun ? NoRun : isAhead ? theirPoints : points);
         if (theirs.Number(Accepted) > (mine.Number(Accepted) ?? NoRun)) mine[Accepted] = theirs[Accepted];
 
-        // The season that runs comes first: one that ends after it has been begun by a clock that was wrong.
+        // Orders the running season first. One that ends later was started by a wrong clock.
         (bool, long) Order(JSONClass season) =>
             season[EndKey].AsDateTime.Ticks is var end && end > utcNow.Ticks ? (true, -end) : (false, end);
     }

@@ -2,7 +2,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>For the gallery: a season that began a while ago, whatever the calendar and the player's level say.</summary>
+/// <summary>Gallery scenes: a season under way, regardless of the calendar and the player's level.</summary>
 static class BattlePassScenes
 {
     internal static IEnumerable<(string, Func<SceneObject>)> All =>

@@ -2,7 +2,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>A bonus at the lobby's side. It is seen only while it can be claimed.</summary>
+/// <summary>A bonus's button in the lobby, visible only while the bonus can be claimed.</summary>
 public class BonusButton : BaseLobbyIcon
 {
     protected string bonusName = "";
@@ -17,7 +17,7 @@ public class BonusButton : BaseLobbyIcon
 
     protected BonusUserData? bonusUserData { get; private set; }
 
-    /// <param name="hideWhenNotAvailable">Makes no difference: no button has a look for a bonus that does not wait.</param>
+    /// <param name="hideWhenNotAvailable">Has no effect: an unavailable bonus never shows a button.</param>
     public void InitBonusButton(string bonusName, bool hideWhenNotAvailable)
     {
         this.bonusName = bonusName;
@@ -45,7 +45,7 @@ public class BonusButton : BaseLobbyIcon
         base.Hide();
     }
 
-    /// <summary>Whether it shows.</summary>
+    /// <summary>Shows or hides the button, and returns whether it is visible.</summary>
     protected virtual bool UpdateButtonState()
     {
         var waits = bonusManager.BonusesEnabled

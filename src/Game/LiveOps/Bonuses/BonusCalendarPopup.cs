@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>What both calendars share: a panel with a week of days, and below it the claim or the time until the next.</summary>
+/// <summary>Base of both calendars: a week of days, and below it the claim button or the time until the next reward.</summary>
 public abstract class BonusCalendarPopup : BonusPopup
 {
     internal const float Width = 1040, Inner = Width - 2 * Panels.Margin;
@@ -48,7 +48,7 @@ public abstract class BonusCalendarPopup : BonusPopup
         ]);
     }
 
-    /// <summary>The claim while there is one to make, else the countdown. That runs in any case.</summary>
+    /// <summary>Shows the claim button if a reward waits, otherwise the countdown, which runs in both cases.</summary>
     protected void ShowFoot(BonusUserData userData)
     {
         if (IsClosed) return;

@@ -2,10 +2,10 @@ using Spindrift.Lobby;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>Makes the model of one kind of bonus, and brings it into each lobby. It lives as long as the manager.</summary>
+/// <summary>Creates the model of one kind of bonus and shows it in each lobby. Lives as long as the manager.</summary>
 public abstract class BonusController : Component
 {
-    /// <summary>Makes an object with a <see cref="BonusButton"/>; null for a kind that has none.</summary>
+    /// <summary>Creates an object with a <see cref="BonusButton"/>; null if this kind has none.</summary>
     public Func<SceneObject>? bonusButton;
 
     BonusButton? buttonInstance;
@@ -15,7 +15,7 @@ public abstract class BonusController : Component
 
     public bool IsControllerAvailable { get; set; } = true;
 
-    /// <summary>The player is in the lobby and may claim it.</summary>
+    /// <summary>Whether the player is in the lobby and may claim the bonus.</summary>
     public virtual bool IsBonusAvailable => Resolver.Find<LobbyIdleScenario>() != null && Manager.BonusesEnabled
         && UserData is { IsUnlocked: true, IsAvailable: true };
 
@@ -25,7 +25,7 @@ public abstract class BonusController : Component
 
     public abstract BonusModel GetModel(GameParametersCollection parameters);
 
-    /// <summary>With every change of the parameters.</summary>
+    /// <summary>Called whenever the parameters have changed.</summary>
     public virtual void SetBonusState(bool enabled, bool hideWhenNotAvailable)
     {
         (var wasEnabled, _isEnabled, this.hideWhenNotAvailable) = (_isEnabled, enabled, hideWhenNotAvailable);
@@ -34,7 +34,7 @@ public abstract class BonusController : Component
         else OnSceneReadyToShow();
     }
 
-    /// <summary>A lobby has started, or bonuses were switched on.</summary>
+    /// <summary>Called when a lobby has started or bonuses were switched on.</summary>
     public virtual void OnSceneReadyToShow() => UpdateButtonState();
 
     protected virtual void OnDateTimeChanged() => UpdateButtonState();
@@ -44,7 +44,7 @@ public abstract class BonusController : Component
         if (hasFocus) UpdateButtonState();
     }
 
-    /// <summary>Places the button, unless it is there, and lets it look at its bonus.</summary>
+    /// <summary>Adds the button if it is missing, and updates it.</summary>
     protected virtual void UpdateButtonState()
     {
         if (bonusButton is null || Resolver.Find<LobbyIconContainerManager>() is not { } icons) return;

@@ -11,7 +11,9 @@ public enum BonusesEnabledState
 
 public delegate void BonusModelChangedHanlder(BonusModel newModel, BonusModel? prevModel);
 
-/// <summary>Owns the kinds of login bonus: makes their models from "bonuses", decides whether the player has any, opens popups.</summary>
+/// <summary>
+/// Owns the login bonuses: creates their models from the parameters "bonuses", decides whether the player has any, and opens popups.
+/// </summary>
 public sealed class BonusManager : Component
 {
     const string EnabledKey = "BonusesEnabled", Never = "2037-01-01 00:00:00";
@@ -20,12 +22,12 @@ public sealed class BonusManager : Component
 
     readonly Dictionary<string, BonusModel> bonusModels = [];
 
-    /// <summary>Those that have a model, in the order of the document.</summary>
+    /// <summary>Controllers that have a model, in the order of the parameters.</summary>
     List<BonusController> bonusControllers = [];
 
     readonly HashSet<object> modelsUpdateLockObjects = [];
 
-    /// <summary>By kind: the queue in which its popup waits or stands open.</summary>
+    /// <summary>For each kind of bonus, the lobby queue in which its popup waits or is open.</summary>
     readonly Dictionary<string, LobbyIdleScenario> _queued = [];
 
     BonusesEnabledState bonusesEnabled;
@@ -50,7 +52,7 @@ public sealed class BonusManager : Component
         return modelName != "";
     }
 
-    /// <summary>Answers once: when the first bonus that waits has been shown, or at once.</summary>
+    /// <summary>Shows the first available bonus. Calls back once it has closed, or at once if there is none.</summary>
     public void TryShowPopup(Action? callback)
     {
         if (BonusesEnabled && IsBonusAvailable(out var name)) OpenBonusPopup(name, onCloseAction: _ => callback?.Invoke());
@@ -62,7 +64,7 @@ public sealed class BonusManager : Component
         string bonusName, Action<Popup>? onOpenAction = null, Action<Popup?>? onCloseAction = null, Action<string>? onAbortAction = null) =>
         OpenBonusPopup(GetBonusModel(bonusName), onOpenAction, onCloseAction, onAbortAction);
 
-    /// <summary>Without a model, or while bonuses are off, nothing opens and nobody is answered.</summary>
+    /// <summary>Opens a bonus's popup. Without a model, or while bonuses are off, nothing happens and no callback is called.</summary>
     public void OpenBonusPopup(
         BonusModel? bonusModel, Action<Popup>? onOpenAction = null, Action<Popup?>? onCloseAction = null,
         Action<string>? onAbortAction = null)
@@ -79,8 +81,8 @@ public sealed class BonusManager : Component
     }
 
     /// <summary>
-    /// Lets a kind's popup open when the lobby is calm, if its bonus still waits then; once, however often it is asked meanwhile.
-    /// Like a hint it comes uninvited only where those are shown.
+    /// Queues a bonus's popup for when the lobby is idle, if the bonus is still available then. Repeated calls queue it once. Does nothing
+    /// where tutorials are off.
     /// </summary>
     internal void QueuePopup(string bonusName, bool isHighPriority, Action<Popup>? opened = null, Action? closed = null)
     {
@@ -111,7 +113,7 @@ public sealed class BonusManager : Component
         foreach (var controller in bonusControllers) controller.OnSceneReadyToShow();
     }
 
-    /// <summary>Takes the block "bonuses". An empty one leaves everything as it is.</summary>
+    /// <summary>Applies the parameters "bonuses". Empty ones change nothing.</summary>
     public void Apply(GameParametersCollection parameters)
     {
         if (parameters.Count == 0) return;
@@ -127,7 +129,7 @@ public sealed class BonusManager : Component
             controller.SetBonusState(isEnabled && bonusControllers.Contains(controller), hideWhenNotAvailable);
     }
 
-    /// <summary>The kinds that it brings take the place of all others, or a player who changes cohorts would have two a day.</summary>
+    /// <summary>Creates the models. New kinds replace all others, or a player who changes cohorts would get two bonuses a day.</summary>
     internal void ChangeModels(GameParametersCollection entries)
     {
         List<BonusController> brought = [];

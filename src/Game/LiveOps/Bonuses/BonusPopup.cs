@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>The popup of a kind of bonus. The manager opens it and hands it the model.</summary>
+/// <summary>Base of the bonus popups. The manager opens one and passes it the model.</summary>
 public abstract class BonusPopup : PlinthUIPopup
 {
     readonly BonusManager _manager = Resolver.Need<BonusManager>();

@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>Empties the collected lives once a day, at a local hour. Days that were missed count as one.</summary>
+/// <summary>Empties the collected lives once a day at a local hour. Missed days count as one.</summary>
 public sealed class BonusRefresher
 {
     public const string LastRefreshKey = "lastBonusRefreshTimeStamp";
@@ -20,7 +20,7 @@ public sealed class BonusRefresher
 
     public event Action? RefreshEvent;
 
-    /// <summary>Unix seconds. A first launch counts as a refresh.</summary>
+    /// <summary>Time of the last refresh in Unix seconds. The first launch counts as one.</summary>
     public int LastRefreshTimeStamp
     {
         get
@@ -34,7 +34,7 @@ public sealed class BonusRefresher
 
     public DateTime NextRefreshDateTime => _reset.After(LastRefreshDateTime);
 
-    /// <summary>0 once it is due.</summary>
+    /// <summary>Seconds until the next refresh; 0 once it is due.</summary>
     public int SecondsTillNextRefresh => int.CreateSaturating(Math.Ceiling(_reset.SecondsUntilDue(LastRefreshDateTime)));
 
     public void SaveLastRefreshTime() => prefsManager.SetInt(LastRefreshKey, TimeUtils.GetUnixTimeStamp());

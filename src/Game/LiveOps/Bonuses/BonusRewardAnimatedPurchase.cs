@@ -2,10 +2,10 @@ using Spindrift.Shop;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>Claims a day's bonus. Goods and claim are stored together, at once; only the counters wait for the flight.</summary>
+/// <summary>Claims a day's bonus. Goods and claim are stored together at once; only the counters wait for the animation.</summary>
 public sealed class BonusRewardAnimatedPurchase(BonusModel bonusModel, ProductModel product, SceneObject from)
 {
-    /// <summary>False when the day's bonus was had already, or the shop refuses: then nothing has changed.</summary>
+    /// <summary>Grants the bonus. Returns false, with nothing changed, if it was claimed already or the shop refuses.</summary>
     public bool PlayImmortal()
     {
         var userData = bonusModel.userData;

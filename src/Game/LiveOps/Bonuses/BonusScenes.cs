@@ -2,7 +2,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>The popups of all kinds in the gallery, from their first day to their last, and the gift.</summary>
+/// <summary>Gallery scenes: the popups of all bonuses from first day to last, and the gift.</summary>
 static class BonusScenes
 {
     const string Calendars = "2", Weeks = "3";
@@ -14,7 +14,7 @@ static class BonusScenes
         ("bonus-boxes-left", static () => Then<RandomDailyBonusPopup>(Boxes, static popup => popup.GiftBoxClick(0))),
         ("bonus-boxes-kept", static () => Then<RandomDailyBonusPopup>(Boxes, static popup =>
         {
-            // The button is for those who have reached the bonus.
+            // The button appears only for players who have reached the bonus's level.
             LevelModelsCollection.Instance!.Levels.Take(5).ToList().ForEach(static level => level.Complete());
             popup.GiftBoxClick(2);
             popup.onCloseButton();
@@ -67,7 +67,7 @@ static class BonusScenes
         return model;
     }
 
-    /// <summary>As a cohort has it, last claimed yesterday or just now.</summary>
+    /// <summary>A bonus as a given cohort has it, last claimed yesterday or just now.</summary>
     static BonusModel Model(string? cohort, string kind, bool waits)
     {
         var document = Resolver.Need<GameParameters>().Data;

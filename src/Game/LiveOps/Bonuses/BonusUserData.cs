@@ -1,17 +1,17 @@
 namespace Spindrift.LiveOps;
 
 /// <summary>
-/// What the player has had of one kind of bonus: one claim from a reset hour to the next. All of it stands in the persistent
-/// preferences, so a model that was replaced and its successor agree.
+/// The player's record of one kind of bonus, with one claim between two reset hours. Everything is in the persistent preferences, so a
+/// replaced model and its successor agree.
 /// </summary>
 public abstract class BonusUserData(BonusModel bonusModel, string lastClaimKey)
 {
-    /// <summary>The calendar and the boxes share it: who has had one has had the other.</summary>
+    /// <summary>Shared by the calendar and the boxes, so that a player gets only one of them a day.</summary>
     public const string DailyClaimKey = "DailyBonusLastReceivedTimeStamp";
 
     public event Action<BonusUserData>? BonusReceived;
 
-    /// <summary>Unix seconds; 0 for never.</summary>
+    /// <summary>Time of the last claim in Unix seconds; 0 if there was none.</summary>
     public int LastTimeStamp
     {
         get => GetIntPrefValue(lastClaimKey, 0);
@@ -22,10 +22,10 @@ public abstract class BonusUserData(BonusModel bonusModel, string lastClaimKey)
 
     public DateTime NextDateTime => Reset.After(LastDateTime);
 
-    /// <summary>For countdowns: never in the past.</summary>
+    /// <summary>The next reset for countdowns; never in the past.</summary>
     public DateTime FutureNextDateTime => Reset.IsDue(LastDateTime) ? Reset.Next : NextDateTime;
 
-    /// <summary>Its reward is being granted, and the claim is not recorded yet.</summary>
+    /// <summary>Whether the reward is being granted while the claim is not yet recorded.</summary>
     public bool IsReceiving { get; internal set; }
 
     public bool IsAvailable => !IsReceiving && Reset.IsDue(LastDateTime);
@@ -38,7 +38,7 @@ public abstract class BonusUserData(BonusModel bonusModel, string lastClaimKey)
 
     NextReset Reset { get; } = new(bonusModel.resetHour);
 
-    /// <summary>Records a claim. To be called in the frame in which its reward is granted.</summary>
+    /// <summary>Records a claim. Must be called in the frame in which its reward is granted.</summary>
     public void OnBonusReceived()
     {
         OnBonusReceivedInternal();
@@ -55,7 +55,7 @@ public abstract class BonusUserData(BonusModel bonusModel, string lastClaimKey)
 
     protected static void SaveIntPrefValue(string key, int value) => Prefs.SetInt(key, value);
 
-    /// <summary>Of "0,2,1". What is not a whole number from 0 up spoils them all.</summary>
+    /// <summary>Reads whole numbers such as "0,2,1". If any is negative or unreadable, the result is empty.</summary>
     protected static int[] Numbers(string text)
     {
         var numbers = Array.ConvertAll(text.Split(','), static part => int.TryParse(part, out var number) ? number : -1);

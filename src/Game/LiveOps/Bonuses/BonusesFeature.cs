@@ -3,7 +3,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>A reward for each day's first visit, of the kind that the parameters choose, and a gift every few hours.</summary>
+/// <summary>Sets up the login bonuses, whose kind the parameters choose, and a gift every few hours.</summary>
 sealed class BonusesFeature : Feature
 {
     const int RefreshHour = 8, WeeklyReminderId = 2117;
@@ -18,7 +18,7 @@ sealed class BonusesFeature : Feature
 
     public override void Declare(Scenes scenes)
     {
-        // The list knows no folders.
+        // The list of popups expects names without folders.
         PopupsList.Add(Path.GetFileName(DailyBonusModel.Popup), static () => new DailyBonusPopup(), Bundled.Lobby);
         PopupsList.Add(Path.GetFileName(WeeklyBonusModel.Popup), static () => new WeeklyDailyBonusPopup(), Bundled.Lobby);
         PopupsList.Add(RandomDailyBonusModel.Popup, static () => new RandomDailyBonusPopup(), Bundled.Lobby);
@@ -55,7 +55,7 @@ sealed class BonusesFeature : Feature
         lobby.Flow.Add(new GiftsRedeemController());
     }
 
-    /// <summary>The manager outlives scenes: this tells it of each new lobby.</summary>
+    /// <summary>Tells the manager of each new lobby, since it outlives scenes.</summary>
     sealed class LobbyVisit : Component
     {
         protected override void Start() => Resolver.Find<BonusManager>()?.OnLobbyStarted();

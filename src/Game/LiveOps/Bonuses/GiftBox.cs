@@ -2,9 +2,9 @@ using System.Numerics;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>A box with a ribbon: it fidgets while it is shut, then rattles and throws off its lid.</summary>
+/// <summary>A gift box that wobbles while closed, then rattles and throws off its lid.</summary>
 /// <param name="colour">"Coral", "Azure" or "Violet".</param>
-/// <param name="phase">Seconds by which it fidgets after its neighbours.</param>
+/// <param name="phase">Delay of the wobble in seconds, so that neighbouring boxes differ.</param>
 public sealed class GiftBox(string colour, float phase = 0) : Component
 {
     const float FidgetEvery = 1.8f, FidgetTime = 0.45f, LidTime = 0.55f;
@@ -15,7 +15,7 @@ public sealed class GiftBox(string colour, float phase = 0) : Component
 
     public bool IsOpen { get; private set; }
 
-    /// <summary>Harder and harder, until it is opened.</summary>
+    /// <summary>Rattles harder and harder until the box is opened.</summary>
     public void Rattle() => _rattled = 0;
 
     public void Open()

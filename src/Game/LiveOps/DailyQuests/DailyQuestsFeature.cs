@@ -3,10 +3,12 @@ using Spindrift.Shop;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>Five quests a day with chests for their points, a calendar of seven gifts, and a free pickup.</summary>
+/// <summary>Sets up the daily quests: five a day with chests for their points, a calendar of seven gifts, and a free pickup.</summary>
 sealed class DailyQuestsFeature : Feature
 {
-    /// <summary>Of the packaged "daily_quests". Raise it with a change that must also reach players who cannot reach the server.</summary>
+    /// <summary>
+    /// Version of the packaged "daily_quests". Raise it with a change that must also reach players who cannot reach the server.
+    /// </summary>
     const int Version = 1;
 
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => DailyQuestScenes.All;

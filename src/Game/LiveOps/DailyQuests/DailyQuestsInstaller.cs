@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>Makes the services of the daily quests and joins them. The manager still has to load.</summary>
+/// <summary>Creates and connects the services of the daily quests. The manager still has to load.</summary>
 public static class DailyQuestsInstaller
 {
     public static DailyQuestsManager Install(ServerJsonParametersManager serverParameters, AbstractGEManager gem)
@@ -30,7 +30,7 @@ public static class DailyQuestsInstaller
         }
     }
 
-    /// <summary>Only these add up amounts. Under any other id "currency_earned" counts events.</summary>
+    /// <summary>Registers the quests that add up amounts. With any other id, a "currency_earned" quest counts events.</summary>
     public static void RegisterGoals(DailyQuestsManager manager)
     {
         foreach (var id in (string[])["B7", "C1", "C2"])

@@ -3,7 +3,7 @@ using static Spindrift.Engagement.NotificationsCollection;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>Reminds a player who has met the quests of the next day's, and in the evening of those that are still open.</summary>
+/// <summary>Reminds players who know the quests of the next day's, and in the evening of unfinished ones.</summary>
 public sealed class DailyQuestsNotificationController(DailyQuestsManager dailyQuestsManager) : BaseNotificationController
 {
     public const string NotificationTypeNewQuests = "daily_new", NotificationTypeProgress = "daily_progress",
@@ -60,7 +60,9 @@ public sealed class DailyQuestsNotificationController(DailyQuestsManager dailyQu
             RescheduleProgressNotification(track: false);
     }
 
-    /// <summary>One that cannot be sent is withdrawn, or it would come with an old number.</summary>
+    /// <summary>
+    /// Schedules the reminder of unfinished quests. If it cannot be sent, the old one is withdrawn, since its number would be wrong.
+    /// </summary>
     void RescheduleProgressNotification(bool track)
     {
         var day = dailyQuestsManager.GetCurrentDayState();

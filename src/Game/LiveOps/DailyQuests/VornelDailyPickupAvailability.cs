@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>For the marks on the store.</summary>
+/// <summary>Tells the store's badges whether the free pickup is available.</summary>
 public sealed class VornelDailyPickupAvailability : IDailyPickupAvailability
 {
     readonly DailyQuestsManager _manager;
@@ -16,7 +16,7 @@ public sealed class VornelDailyPickupAvailability : IDailyPickupAvailability
 
     public event Action? Changed;
 
-    /// <summary>With the quests switched off the store does not show it, so no mark may lead there.</summary>
+    /// <summary>False while the quests are off, since the store does not show the pickup then.</summary>
     public bool IsAvailable => _manager is { Config.DailyQuestsEnabled: true, IsDailyPickupAvailable: true };
 
     void Tell() => Events.Tell(Changed);

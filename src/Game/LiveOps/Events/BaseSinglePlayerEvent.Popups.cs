@@ -1,25 +1,25 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>Animates the lobby's icons together, where the parameters say "commonIconAnim".</summary>
+/// <summary>Animates all lobby icons together, if the parameter "commonIconAnim" is set.</summary>
 public interface IInGameToLobbyRewardAnimation : ISceneComponent
 {
     void AddScenario(string iconName, IScenarioItem scenarioItem);
 }
 
-/// <summary>What an event shows. By itself it does so only as a step of the lobby's queue; a tap opens a popup at once.</summary>
+/// <summary>An event's popups. They open by themselves only as steps of the lobby's queue; after a tap they open at once.</summary>
 public abstract partial class BaseSinglePlayerEvent
 {
-    /// <summary>Empty for none.</summary>
+    /// <summary>Names of the event's popups; empty if there is none.</summary>
     public string startEventPopupName = "", mainPopupName = "", winEventPopupName = "", loseEventPopupName = "";
 
-    /// <summary>The names of the steps that wait or run in <see cref="_queue"/>.</summary>
+    /// <summary>Names of the steps that wait or run in <see cref="_queue"/>.</summary>
     readonly HashSet<string> _queued = [];
 
     LobbyIdleScenario? _queue;
 
     public string MainPopupName => mainPopupName;
 
-    /// <summary>What a tap on its icon does.</summary>
+    /// <summary>Called when the event's icon is tapped.</summary>
     public virtual void ShowProgressExternal() => OpenMainPopup();
 
     public virtual void OpenMainPopup()
@@ -28,7 +28,7 @@ public abstract partial class BaseSinglePlayerEvent
         IsStartPopupShowed = true;
     }
 
-    /// <summary>Queues whatever the run has to show.</summary>
+    /// <summary>Queues everything that the run has to show. Returns false if none is running.</summary>
     public virtual bool TryShowProgress()
     {
         if (IsFinished || !IsActive) return false;
@@ -36,24 +36,24 @@ public abstract partial class BaseSinglePlayerEvent
         return true;
     }
 
-    /// <param name="callback">Once: when it has closed, or cannot open.</param>
+    /// <param name="callback">Called once, when the popup has closed or cannot open.</param>
     public virtual void OpenEventPopup(string popupName, Action? callback) => OpenPopup(popupName, [this], callback);
 
     public void OpenEventPopupByScenario(string popupName) =>
         AddSafeIdleScenario(done => OpenEventPopup(popupName, done), isOneShot: true, isHighPriority: false, popupName);
 
-    /// <summary>A step that waits until the event is really activated.</summary>
+    /// <summary>Queues a step that waits until the event is fully activated.</summary>
     /// <inheritdoc cref="AddAsyncIdleScenario"/>
     public bool AddSafeIdleScenario(Action<Action> scenario, bool isOneShot, bool isHighPriority, string? popupName = null) =>
         AddAsyncIdleScenario(scenario, isOneShot, isHighPriority, () => IsReallyActivated, popupName);
 
-    /// <summary>A step that runs whatever has become of the event.</summary>
+    /// <summary>Queues a step that runs regardless of the event's state.</summary>
     /// <inheritdoc cref="AddAsyncIdleScenario"/>
     public bool AddForceIdleScenario(Action<Action> scenario, bool isOneShot, bool isHighPriority, string? popupName = null) =>
         AddAsyncIdleScenario(scenario, isOneShot, isHighPriority, AsyncScenarioItem.alwaysTrue, popupName);
 
-    /// <param name="popupName">Of two steps with one name, the second is dropped while the first has not ended.</param>
-    /// <returns>False outside of the lobby. What is queued goes with the lobby.</returns>
+    /// <param name="popupName">If a step of this name is still waiting or running, the new one is dropped.</param>
+    /// <returns>False outside the lobby. Queued steps end with the lobby.</returns>
     public bool AddAsyncIdleScenario(Action<Action> scenario, bool isOneShot, bool isHighPriority, Func<bool> condition, string? popupName)
     {
         if (S.DI<LobbyIdleScenario>() is not { } queue) return false;
@@ -80,13 +80,13 @@ public abstract partial class BaseSinglePlayerEvent
         return together != null;
     }
 
-    /// <summary>A step of the lobby's queue, which goes on when it calls back.</summary>
+    /// <summary>Shows the event's progress as a step of the lobby's queue, which continues at the callback.</summary>
     protected abstract void ShowProgress(Action callback);
 
-    /// <summary>Whether the next lobby would queue the step of this name anew, so that this one may leave it out.</summary>
+    /// <summary>Whether the next lobby will queue this step again, so that it can be skipped in this one.</summary>
     protected virtual bool ComesAgain(string? popupName) => true;
 
-    /// <param name="popupName">Empty: the callback comes at once.</param>
+    /// <param name="popupName">The popup to open. If empty, the callback is called at once.</param>
     internal static void OpenPopup(string popupName, object?[] args, Action? callback, bool hidePreviousPopup = true)
     {
         if (popupName == "")

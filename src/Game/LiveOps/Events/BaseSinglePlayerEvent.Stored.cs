@@ -1,19 +1,19 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>The progress of a run, and all else that travels with the player: each under the event's name and an ending.</summary>
+/// <summary>The event's stored data, synchronised with the player's. Each key is the event's name and a suffix.</summary>
 public abstract partial class BaseSinglePlayerEvent
 {
     public const string LEVELS_PROGRESS_NAME = "LevelsProgress", LEVELS_MAX_NAME = "LevelsMax", LAST_LEVELS_PROGRESS_NAME = "LastProgress";
 
     internal const string RunKey = "SN", ProgressEnding = "Progress";
 
-    /// <summary>The <see cref="LevelsProgress"/> between two runs.</summary>
+    /// <summary>Value of <see cref="LevelsProgress"/> between two runs.</summary>
     public const int NoRun = -1;
 
-    /// <summary>The parameters with which the run began, and what it has added. Null before the first run of this launch.</summary>
+    /// <summary>The parameters that the run began with, and the run's own data. Null before the first run of this launch.</summary>
     protected JSONClass? progress;
 
-    /// <summary>With the value from before.</summary>
+    /// <summary>Raised with the previous progress.</summary>
     public event Action<int>? OnLevelsProgressChanged;
 
     event Action<int>? IValueObservable<int>.OnValueChanged
@@ -22,7 +22,7 @@ public abstract partial class BaseSinglePlayerEvent
         remove => OnLevelsProgressChanged -= value;
     }
 
-    /// <summary>Each reading makes a key: views ask when something has changed, not in every frame.</summary>
+    /// <summary>The run's progress. Each read builds a key, so views should read it on changes, not in every frame.</summary>
     public virtual int LevelsProgress
     {
         get => GetIntUserDataValue(LEVELS_PROGRESS_NAME, NoRun);
@@ -40,14 +40,14 @@ public abstract partial class BaseSinglePlayerEvent
 
     public virtual int MaxProgress { get => GetIntUserDataValue(LEVELS_MAX_NAME, -1); set => SetIntUserDataValue(LEVELS_MAX_NAME, value); }
 
-    /// <summary>In percent.</summary>
+    /// <summary>The progress in percent.</summary>
     public virtual float Progress => MaxProgress > 0 ? LevelsProgress * 100f / MaxProgress : 0;
 
     public virtual int Stage => LevelsProgress;
 
     public virtual string? AccumulatedProgress => null;
 
-    /// <summary>Of the run that was switched off last.</summary>
+    /// <summary>The final progress of the previous run.</summary>
     public int LastLevelsProgress
     {
         get => GetIntUserDataValue(LAST_LEVELS_PROGRESS_NAME, NoRun);
@@ -65,14 +65,14 @@ public abstract partial class BaseSinglePlayerEvent
         set => SetIntUserDataValue("startPopupShowed", value ? 1 : 0);
     }
 
-    /// <summary>The end of the run has been dealt with.</summary>
+    /// <summary>Whether the end of the run has been handled.</summary>
     public bool IsOnTimeoutAlreadyCalled
     {
         get => GetIntUserDataValue("Deactivated", -1) != -1;
         protected set => SetIntUserDataValue("Deactivated", value ? 1 : -1);
     }
 
-    /// <summary>0 while it is open, 1 when the player has won, -1 when the time ran out.</summary>
+    /// <summary>0 while the run is open, 1 if the player has won, -1 if time ran out.</summary>
     public int EventWinStatus { get => progress?.GetInt("winStatus", 0) ?? 0; private set => progress?["winStatus"] = new JSONData(value); }
 
     public string ProgressUDKey => Name + ProgressEnding;
@@ -81,7 +81,7 @@ public abstract partial class BaseSinglePlayerEvent
 
     int IValueObservable<int>.Value => LevelsProgress;
 
-    /// <summary>Null until <see cref="Init"/>.</summary>
+    /// <summary>Null until <see cref="Init"/> is called.</summary>
     protected PersistentPrefsManager prefsManager { get; private set; } = null!;
 
     string GroupPrefix => eventGroup?.Name ?? throw new InvalidOperationException($"The event \"{Name}\" is in no group");
@@ -98,7 +98,7 @@ public abstract partial class BaseSinglePlayerEvent
 
     public void SetTutorialShowedValue(string name, bool value) => SetIntUserDataValue(name, value ? 1 : -1);
 
-    /// <summary>What a product or a reward holds to give progress in this event.</summary>
+    /// <summary>Creates a modification that gives progress in this event, for products and rewards.</summary>
     public UDModification GetProgressModification(int delta)
     {
         var modification = UDModification.createUDModification(null, -1, Name, "", null, delta);
@@ -106,7 +106,9 @@ public abstract partial class BaseSinglePlayerEvent
         return modification;
     }
 
-    /// <summary>Takes out what names the event. Between two runs that is dropped: it would bring the old run back to life.</summary>
+    /// <summary>
+    /// Removes and applies the modifications meant for this event. Between two runs they are dropped, since they would revive the old run.
+    /// </summary>
     void IApplyModificationsPreprocessor.Apply(List<UDModification> modifications)
     {
         for (var i = modifications.Count - 1; i >= 0; i--)
@@ -117,7 +119,7 @@ public abstract partial class BaseSinglePlayerEvent
         }
     }
 
-    /// <summary>The arguments that all news of an event begin with.</summary>
+    /// <summary>The arguments common to all notifications of an event.</summary>
     internal GameEventsArgs NamedArgs(object sender)
     {
         var args = new GameEventsArgs(sender);

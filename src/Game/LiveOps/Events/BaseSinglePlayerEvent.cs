@@ -10,48 +10,48 @@ public interface IGetTutorialInfo
 }
 
 /// <summary>
-/// An event that runs for a time, and again and again. The manager says when a run begins and ends; all that happens in between is
-/// the event's own. It outlives the scenes, and the name of its object is the key of its parameters and of all that it stores.
+/// A recurring event that runs for a limited time. The manager starts and ends its runs; the event handles everything between. It outlives
+/// scenes, and its object's name is the key of its parameters and stored data.
 /// </summary>
 public abstract partial class BaseSinglePlayerEvent : Component, IGetTutorialInfo, IProgressBarObservable, IApplyModificationsPreprocessor
 {
     public const string ProgressChangedEvent = "SinglePlayerEventProgressChanged", WinEvent = "SinglePlayerEventWin";
 
-    /// <summary>It runs only for players above this level.</summary>
+    /// <summary>The event runs only for players above this level.</summary>
     public int levelShowFrom;
 
-    /// <summary>A quest that has to be over first; empty for none.</summary>
+    /// <summary>A quest that must be over before the event runs; empty for none.</summary>
     public string questShowFrom = "";
 
     public int levelsTillEnd;
 
     public string[] requiredBundleNames = [];
 
-    /// <summary>Their delays count from the next start; one below 0 counts back from a day after it.</summary>
+    /// <summary>Reminders of the event. Delays count from its next start; negative ones count back from a day after it.</summary>
     public IPushNotification[] PushNotifications = [];
 
     public BaseSinglePlayerEventGroup? eventGroup;
 
-    /// <summary>Local time.</summary>
+    /// <summary>The end of the run in local time.</summary>
     protected DateTime endDateTime;
 
-    /// <summary>A run that was switched off with so much progress was the last.</summary>
+    /// <summary>After a run that ends with at least this progress, the event does not run again.</summary>
     int lastLevelsProgressThreshold = int.MaxValue;
 
     bool _isPreprocessor;
 
-    /// <summary>The <see cref="SequenceNumber"/> of the run that is on here.</summary>
+    /// <summary>The <see cref="SequenceNumber"/> of the run active on this device.</summary>
     int _run;
 
-    /// <summary>Its bundles are open and its timer runs.</summary>
+    /// <summary>Raised when the run's bundles are loaded and its timer has started.</summary>
     public event Action<BaseSinglePlayerEvent>? OnActivate;
 
     public event Action<BaseSinglePlayerEvent>? OnDeactivate;
 
-    /// <summary>Another device has ended the run, and has seen to what it leaves. For who hears <see cref="OnDeactivate"/>.</summary>
+    /// <summary>True during <see cref="OnDeactivate"/> if another device has ended the run and handled its rewards.</summary>
     public bool HasEndedElsewhere { get; private set; }
 
-    /// <summary>The run is over, and the manager is to switch it off.</summary>
+    /// <summary>Raised when the run is over and the manager should deactivate the event.</summary>
     public event Action<BaseSinglePlayerEvent>? ReadyToDeactivate;
 
     public event Action? SomethingChangedEvent;
@@ -62,7 +62,7 @@ public abstract partial class BaseSinglePlayerEvent : Component, IGetTutorialInf
 
     public bool IsReallyActivated { get; set; }
 
-    /// <summary>The run is over for this player.</summary>
+    /// <summary>Whether the run is over for this player.</summary>
     public bool IsFinished
     {
         get;
@@ -74,7 +74,7 @@ public abstract partial class BaseSinglePlayerEvent : Component, IGetTutorialInf
         }
     }
 
-    /// <summary>Goes into the report of the run's end.</summary>
+    /// <summary>The prize reported at the end of the run.</summary>
     public virtual int Prize { get; set; }
 
     public ITimer Timer { get; set; } = new NotScriptletTimer();
@@ -100,7 +100,7 @@ public abstract partial class BaseSinglePlayerEvent : Component, IGetTutorialInf
     bool IsQuestOver =>
         questShowFrom == "" || Resolver.Find<IDialoguesModule>()?.GetQuestState(questShowFrom) >= QuestState.ReadyToBeAbandoned;
 
-    /// <summary>Once, when the player's data is there.</summary>
+    /// <summary>Called once, when the player's data is loaded.</summary>
     public virtual void Init()
     {
         (geManager, prefsManager) = (Resolver.Need<AbstractGEManager>(), Resolver.Need<PersistentPrefsManager>());
@@ -120,7 +120,7 @@ public abstract partial class BaseSinglePlayerEvent : Component, IGetTutorialInf
 
     public virtual GameParametersCollection GetParameters() => Resolver.Need<GameParameters>().Data[Name];
 
-    /// <summary>Goes on with the stored run. Where there is none, or it cannot be read, a new one begins.</summary>
+    /// <summary>Resumes the stored run, or starts a new one if there is none or it is unreadable.</summary>
     public void Activate(DateTime endDateTime)
     {
         DebugConsole.Log($"SPELog TryActivate eventName = {Name} endDateTime {endDateTime:s}");
@@ -133,7 +133,9 @@ public abstract partial class BaseSinglePlayerEvent : Component, IGetTutorialInf
         AfterActivate();
     }
 
-    /// <summary>False while the run has yet to end: it does so now, and says <see cref="ReadyToDeactivate"/> then.</summary>
+    /// <summary>
+    /// Ends the event. Returns false if the run must end first; that begins now, and <see cref="ReadyToDeactivate"/> follows.
+    /// </summary>
     public virtual bool Deactivate()
     {
         if (!IsOnTimeoutAlreadyCalled)
@@ -153,7 +155,7 @@ public abstract partial class BaseSinglePlayerEvent : Component, IGetTutorialInf
 
     public void SomethingChangedInvoke() => Events.Tell(SomethingChangedEvent);
 
-    /// <summary>Reports how the run has ended; only the first time counts.</summary>
+    /// <summary>Reports how the run has ended. Only the first call has an effect.</summary>
     public void SendEndOfEvent(bool win)
     {
         if (progress is null || EventWinStatus != 0) return;
@@ -203,7 +205,7 @@ public abstract partial class BaseSinglePlayerEvent : Component, IGetTutorialInf
         return reasons;
     }
 
-    /// <summary>Takes in what other devices have done with the run that is on. False when it has ended there.</summary>
+    /// <summary>Applies changes made to the active run on other devices. Returns false if it has ended there.</summary>
     internal bool TakeNews()
     {
         if (!IsActive) return true;
@@ -220,12 +222,12 @@ public abstract partial class BaseSinglePlayerEvent : Component, IGetTutorialInf
         return false;
     }
 
-    /// <summary>To read anew what it keeps of its record in memory.</summary>
+    /// <summary>Called to read cached parts of the record again, after another device has changed it.</summary>
     protected virtual void OnNews() { }
 
     protected virtual void OnEndedElsewhere() { }
 
-    /// <summary>For what was queued during a run, and must not meet the next.</summary>
+    /// <summary>Whether a run is still active, for steps queued during it that must not affect the next.</summary>
     protected bool IsRunOn(int run) => IsActive && run == SequenceNumber;
 
     protected virtual void AfterActivate()
@@ -241,7 +243,8 @@ public abstract partial class BaseSinglePlayerEvent : Component, IGetTutorialInf
 
     protected virtual void OnReallyActivated()
     {
-        // Rounded up, and by instants: a count that ended early would find the calendar's window still open, and begin a new run.
+        // Rounded up and calculated in universal time: a timer that ended early would find the calendar's window still open and start a new
+        // run.
         var seconds = Math.Ceiling((DateTimeProvider.ToUniversal(endDateTime) - DateTimeProvider.ToUniversal(DateTimeProvider.Now))
             .TotalSeconds);
         Timer.TimeOutEvent += OnTimeout;
@@ -255,7 +258,7 @@ public abstract partial class BaseSinglePlayerEvent : Component, IGetTutorialInf
         Events.Tell(OnActivate, this);
     }
 
-    /// <summary>A run keeps the parameters with which it began.</summary>
+    /// <summary>Starts a new run, which keeps the current parameters to its end.</summary>
     protected virtual bool StartNewEvent()
     {
         progress = GetParameters().ToJson() as JSONClass ?? [];
@@ -267,7 +270,9 @@ public abstract partial class BaseSinglePlayerEvent : Component, IGetTutorialInf
         return true;
     }
 
-    /// <summary>Outside of the lobby the popup of a lost run has to wait: the manager asks again when the player is back.</summary>
+    /// <summary>
+    /// Ends the run when its time is over. Outside the lobby its popup has to wait: the manager calls again when the player is back.
+    /// </summary>
     protected virtual void OnTimeout(ITimer timer)
     {
         timer.TimeOutEvent -= OnTimeout;
@@ -302,7 +307,7 @@ public abstract partial class BaseSinglePlayerEvent : Component, IGetTutorialInf
 
     bool StartAnew(DateTime end)
     {
-        endDateTime = end;      // a load that failed may have taken another
+        endDateTime = end;      // a failed load may have changed it
         if (StartNewEvent())
         {
             SaveEventProgress();

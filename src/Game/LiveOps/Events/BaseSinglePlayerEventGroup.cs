@@ -1,22 +1,22 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>Events of which one runs at a time.</summary>
+/// <summary>A group of events of which only one runs at a time.</summary>
 public sealed class BaseSinglePlayerEventGroup : Component
 {
-    /// <summary>The first has the first claim.</summary>
+    /// <summary>The events in order of priority.</summary>
     public BaseSinglePlayerEvent[] events = [];
 
-    /// <summary>Stands before the keys of what its events share.</summary>
+    /// <summary>Prefix of the keys shared by the group's events.</summary>
     public string groupPrefPrefix = "";
 
     public string Name => groupPrefPrefix;
 
     public IReadOnlyList<BaseSinglePlayerEvent> Events => events;
 
-    /// <summary>No other runs.</summary>
+    /// <summary>Whether no other event of the group is running.</summary>
     public bool CheckPriorityInGroup(BaseSinglePlayerEvent candidate) => !events.Any(other => other != candidate && other.IsActive);
 
-    /// <summary>No other runs, and none before it could begin.</summary>
+    /// <summary>Whether no other event of the group is running, and none with higher priority could start.</summary>
     public bool CheckPriorityInGroup(BaseSinglePlayerEvent candidate, IReadOnlyDictionary<string, DateTime> activeEventsInCalendar) =>
         CheckPriorityInGroup(candidate) && candidate == Array.Find(
             events, other => other == candidate || (activeEventsInCalendar.ContainsKey(other.Name) && other.IsReadyToActivate));

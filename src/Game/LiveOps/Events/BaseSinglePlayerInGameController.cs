@@ -1,13 +1,13 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>Stands in the scene of the levels, and passes what happens there to its event for as long as that runs.</summary>
+/// <summary>Passes what happens in a level to an event while that is running. Belongs to the scene of the levels.</summary>
 public abstract class BaseSinglePlayerInGameController<T> : Component, IGameEventObserver, IInjectableOf<BaseSinglePlayerEvent>
     where T : BaseSinglePlayerEvent
 {
-    /// <summary>Unless one is injected.</summary>
+    /// <summary>The event, unless one is injected.</summary>
     public BaseSinglePlayerEvent? eventInstance;
 
-    /// <summary>Without one every level counts.</summary>
+    /// <summary>Decides which levels count; if null, all do.</summary>
     public TargetLevelChecker? levelChecker;
 
     readonly Dictionary<string, Action<GameEventsArgs>> handlers = [];
@@ -18,7 +18,7 @@ public abstract class BaseSinglePlayerInGameController<T> : Component, IGameEven
 
     protected T? eventController { get; private set; }
 
-    /// <summary>One of another class counts as none.</summary>
+    /// <summary>Sets the event. One of another class counts as none.</summary>
     public void Inject(BaseSinglePlayerEvent value)
     {
         Unbind();
@@ -37,7 +37,7 @@ public abstract class BaseSinglePlayerInGameController<T> : Component, IGameEven
         if (IsTargetLevel && handlers.TryGetValue(eventId, out var handler)) handler(gameEventArgs);
     }
 
-    /// <summary>The first for a name stays, until the event ends.</summary>
+    /// <summary>Handles a game event until the run ends. Only the first handler for a name counts.</summary>
     protected void AddHandler(string eventName, Action<GameEventsArgs> handler)
     {
         if (handlers.TryAdd(eventName, handler)) Resolver.Need<IGameEventObserverble>().Subscribe(this, eventName);
@@ -50,7 +50,7 @@ public abstract class BaseSinglePlayerInGameController<T> : Component, IGameEven
 
     protected virtual void OnInit() { }
 
-    /// <summary>The moment for <see cref="AddHandler"/>.</summary>
+    /// <summary>Called when the event starts; add handlers here with <see cref="AddHandler"/>.</summary>
     protected abstract void OnActivateEvent();
 
     protected virtual void OnDeactivateEvent() { }

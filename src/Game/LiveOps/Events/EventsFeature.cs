@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>The calendar of events and their manager. It stands before the features that bring events.</summary>
+/// <summary>Sets up the calendar of events and their manager. Must be installed before features that add events.</summary>
 sealed class EventsFeature : Feature
 {
     public override void Install() => Services.Add(new LiveOpsRoot());
@@ -12,7 +12,7 @@ sealed class EventsFeature : Feature
         Services.Add(root.Previews);
     }
 
-    /// <summary>Before all other steps: a popup may lead straight into a level, whose win is to count.</summary>
+    /// <summary>Events start before all other steps: a popup may lead straight into a level whose win has to count.</summary>
     public override void AddTo(LobbyLayers lobby)
     {
         if (Resolver.Find<SinglePlayerEventManager>() is not { } manager) return;

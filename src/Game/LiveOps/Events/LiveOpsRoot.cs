@@ -1,8 +1,8 @@
 namespace Spindrift.LiveOps;
 
 /// <summary>
-/// Where events live. They count wins and run out while a level is played, so they outlive the scenes; their icons and popups belong
-/// to the lobby and are handed their event each time. A feature brings its own in <see cref="Feature.Install"/>.
+/// Holds the events. They count wins and run out during levels, so they outlive scenes; their icons and popups belong to the lobby and
+/// receive their event each time. Features add their events in <see cref="Feature.Install"/>.
 /// </summary>
 public sealed class LiveOpsRoot
 {
@@ -24,8 +24,8 @@ public sealed class LiveOpsRoot
 
     public SinglePlayerEventPreviewManager Previews { get; }
 
-    /// <summary>Gives the calendar an event. Of one group only one runs at a time, and who came first has the first claim.</summary>
-    /// <returns>The event's object, on which its helpers may live too.</returns>
+    /// <summary>Adds an event. Of one group only one runs at a time, and those added first have priority.</summary>
+    /// <returns>The event's object, which may also hold its helper components.</returns>
     public SceneObject Add(string name, BaseSinglePlayerEvent added, string group)
     {
         if (_calendar.eventGroups.Find(known => known.Name == group) is not { } joined)

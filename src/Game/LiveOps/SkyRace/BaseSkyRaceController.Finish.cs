@@ -1,9 +1,11 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>The winners, the end of a race, and the player's reward: taken on the board, or else owed until a lobby has paid it.</summary>
+/// <summary>
+/// The winners, the end of a race, and the player's reward. A reward not taken on the board stays owed until a lobby has paid it.
+/// </summary>
 public partial class BaseSkyRaceController
 {
-    /// <summary>So many places win.</summary>
+    /// <summary>How many places win a reward.</summary>
     public const int Winners = 3;
 
     internal const string eventWinnersPlacesKey = "skyRaceWinnersPlaices", rewardedKey = "skyRaceUserGotReward";
@@ -14,20 +16,20 @@ public partial class BaseSkyRaceController
 
     Routine? _finishing;
 
-    /// <summary>With the player's record; null for a race that was not accepted, or ended while the game was closed.</summary>
+    /// <summary>Raised with the player's record; null if the race was not accepted or ended while the game was closed.</summary>
     public event Action<SkyRacePlayerData?>? RaceFinishedEvent;
 
-    /// <summary>Only while the race is being wound up.</summary>
+    /// <summary>True only while the race is being ended.</summary>
     public bool IsEventFinished { get; private set; }
 
-    /// <summary>From 0; null unless the player is among the winners.</summary>
+    /// <summary>The player's place from 0; null if they are not among the winners.</summary>
     public int? WinningPlace => WinnerNamed(UserName)?.playerPlace;
 
     static bool IsUserRewarded => prefsManager.GetInt(rewardedKey) != -1;
 
     public void MarkPrize() => skyRaceEvent.MarkPrizeAsGiven();
 
-    /// <summary>The goods and their mark change within the call, and so land in one save.</summary>
+    /// <summary>Grants the player's reward and marks it as taken within the call, so that both are saved together.</summary>
     public bool TakeReward()
     {
         if (WinningPlace is not { } place || IsUserRewarded) return false;
@@ -36,7 +38,7 @@ public partial class BaseSkyRaceController
         return true;
     }
 
-    /// <summary>The board has shown the reward. One that it could not pay stays owed.</summary>
+    /// <summary>Ends the race after the board has shown the reward. If that could not be granted, it stays owed.</summary>
     public void OnRewardActionFinished()
     {
         if (WinningPlace != null) FinishEvent();
@@ -52,7 +54,7 @@ public partial class BaseSkyRaceController
         IsEventFinished = false;
     }
 
-    /// <summary>Forgets the race but for a reward that is owed, and leaves its event running.</summary>
+    /// <summary>Clears the race's data except a reward still owed, and leaves the event running.</summary>
     public void FinishEventExternal()
     {
         CheckUserRewarded();
@@ -60,7 +62,7 @@ public partial class BaseSkyRaceController
         prefsManager.Set(eventWinnersPlacesKey, "");
         prefsManager.SetInt(rewardedKey, -1);
         AnimData.Clear();
-        opponentsProfiles.Init(prefsManager, GetAmountOfBots());        // a race may end without having run in this launch
+        opponentsProfiles.Init(prefsManager, GetAmountOfBots());        // needed if the race has not run in this launch
         opponentsProfiles.CleanUp();
 
         DropRacers();
@@ -80,12 +82,12 @@ public partial class BaseSkyRaceController
         foreach (var entry in Stored(eventWinnersPlacesKey, ';').Take(Winners))
             if (entry.Split(',') is [var name, var text] && int.TryParse(text, out var place)) curWinners.Add(new Winner(name, place));
 
-        // A clock that was set back takes no winner off the finish.
+        // Winners stay at the finish, even if the clock was set back.
         foreach (var racer in CurPlayersData)
             if (WinnerNamed(racer.PlayerName) != null) racer.SetPlayerScore(MaxLvlsProgress);
     }
 
-    /// <summary>Sorts, and records who has newly arrived.</summary>
+    /// <summary>Sorts the racers and records new arrivals.</summary>
     void SaveWinners()
     {
         UpdatePlayersData();
@@ -97,7 +99,7 @@ public partial class BaseSkyRaceController
         }
     }
 
-    /// <summary>The third winner brings all bots to the finish, and ends the race unless the player has a reward to take.</summary>
+    /// <summary>Once there are three winners, moves all bots to the finish. Ends the race unless the player has a reward to take.</summary>
     void CheckBotsWinners()
     {
         var isDecided = curWinners.Count >= Winners;
@@ -151,6 +153,6 @@ public partial class BaseSkyRaceController
         }
     }
 
-    /// <param name="playerPlace">From 0.</param>
+    /// <param name="playerPlace">The place from 0.</param>
     public sealed record Winner(string playerName, int playerPlace);
 }

@@ -4,8 +4,8 @@ using Spindrift.Level;
 namespace Spindrift.LiveOps;
 
 /// <summary>
-/// The racers of the sky race and their places. Of the bots only their start is stored: their scores follow from the clock.
-/// It lives beside its event, through all scenes.
+/// The racers of the sky race and their places. Only the starting times of bots are stored, since their scores follow from the clock. It
+/// belongs to the event's object and outlives scenes.
 /// </summary>
 public partial class BaseSkyRaceController : Component, IGameEventObserver
 {
@@ -20,7 +20,7 @@ public partial class BaseSkyRaceController : Component, IGameEventObserver
     public SkyRaceOpponentsProfiles opponentsProfiles = new();
     public SkyRaceRewardsController rewardsController = new();
 
-    /// <summary>Without one every won level counts.</summary>
+    /// <summary>Decides which levels count; if null, all do.</summary>
     public TargetLevelChecker? levelChecker;
 
     readonly List<SkyRaceTimerBot> timerBots = [];
@@ -37,20 +37,20 @@ public partial class BaseSkyRaceController : Component, IGameEventObserver
         remove => skyRaceEvent.OnEventAccepted -= value;
     }
 
-    /// <summary>The bots, and then the player. Empty until the race is accepted.</summary>
+    /// <summary>The bots, followed by the player. Empty until the race is accepted.</summary>
     public SkyRacePlayerData[] CurPlayersData { get; private set; } = [];
 
-    /// <summary>The first place first.</summary>
+    /// <summary>The racers by place, first place first.</summary>
     public SkyRacePlayerData[] SortedCurPlayersData { get; private set; } = [];
 
     public SkyRacePlayerData? CurUserData => CurPlayersData.LastOrDefault();
 
-    /// <summary>One for all races: it listens to the player's data for good.</summary>
+    /// <summary>Shared by all races, since it subscribes to the player's data for good.</summary>
     public SkyRaceAnimData AnimData => field ??= new SkyRaceAnimData(prefsManager);
 
     public int MaxLvlsProgress => maxEventLvlsProgress;
 
-    /// <summary>While the player stands here, a bot that does too waits.</summary>
+    /// <summary>While the player has this many points, a bot that has as many waits.</summary>
     public int BotPauseLvlsProgress => maxEventLvlsProgress - 1;
 
     public int UserLevelProgress => skyRaceEvent.LevelsProgress;
@@ -73,13 +73,13 @@ public partial class BaseSkyRaceController : Component, IGameEventObserver
 
     public virtual void OnNext(string eventId, GameEventsArgs gameEventArgs) => ApplyUserProgress();
 
-    /// <summary>The bots set out now. Nothing happens without a connection.</summary>
+    /// <summary>Accepts the race, and starts the bots. Does nothing without a connection.</summary>
     public void GrantEventAccess()
     {
         if (IsInternetAvailable && IsActive && !IsEventAccepted) Begin(DateTimeProvider.UtcNow);
     }
 
-    /// <summary>Counts a won level. One that is won without a connection never counts.</summary>
+    /// <summary>Counts a won level. A win without a connection never counts.</summary>
     public void ApplyUserProgress()
     {
         if (CurUserData is not { IsAtTarget: false } user || !IsInternetAvailable || !IsTargetLevel) return;
@@ -93,7 +93,7 @@ public partial class BaseSkyRaceController : Component, IGameEventObserver
 
     public void OpenEventMainPopupByScenario() => skyRaceEvent.OpenMainPopupByScenario();
 
-    /// <param name="start">Universal time.</param>
+    /// <param name="start">The start in universal time.</param>
     internal void Begin(DateTime start)
     {
         var starts = Enumerable.Repeat(start.ToString("o", CultureInfo.InvariantCulture), GetAmountOfBots());
@@ -105,7 +105,7 @@ public partial class BaseSkyRaceController : Component, IGameEventObserver
     protected virtual AbstractBotBehaviour GetBotBehaviour(int index, SkyRacePlayerData data) =>
         new ConstantIntervalBotBehaviour(300 * (index + 1));
 
-    /// <summary>Makes the racers from what is stored and from the clock.</summary>
+    /// <summary>Creates the racers from the stored data and the clock.</summary>
     protected virtual void CommonInit()
     {
         StopRacing();
@@ -146,7 +146,7 @@ public partial class BaseSkyRaceController : Component, IGameEventObserver
     static string[] Stored(string key, char separator) =>
         prefsManager.Get(key)?.Split(separator, StringSplitOptions.RemoveEmptyEntries) ?? [];
 
-    /// <summary>A bot whose start cannot be read sets out now.</summary>
+    /// <summary>A bot's starting time; now if it cannot be read.</summary>
     static DateTime Instant(string? text) =>
         DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time)
             ? DateTimeProvider.ToUniversal(time)
@@ -159,11 +159,14 @@ public partial class BaseSkyRaceController : Component, IGameEventObserver
         if (!IsEventAccepted) return;
 
         CommonInit();
-        if (IsUserRewarded) OnRewardActionFinished();       // the game was stopped while the reward flew
+        if (IsUserRewarded) OnRewardActionFinished();       // the game was closed while the reward was being shown
         else CheckBotsWinners();
     }
 
-    /// <summary>There the race may have been begun, or ended and paid: a place that is only remembered would pay again.</summary>
+    /// <summary>
+    /// Reads everything again after another device has changed the race. It may have begun or been paid there, and a remembered place would
+    /// pay again.
+    /// </summary>
     void FollowOtherDevice()
     {
         DropRacers();
@@ -174,13 +177,13 @@ public partial class BaseSkyRaceController : Component, IGameEventObserver
     void OnBotScoreAdded(SkyRaceTimerBot bot, int score)
     {
         var isHeld = UserLevelProgress == BotPauseLvlsProgress && bot.playerData.playerScore == BotPauseLvlsProgress;
-        if (bot.IsLate) CommonInit();       // the device has slept: all bots catch up, as after a start
+        if (bot.IsLate) CommonInit();       // the device was asleep: all bots catch up, as after a launch
         else if (!isHeld) bot.playerData.AddScore(score);
         SaveWinners();
         CheckBotsWinners();
     }
 
-    /// <summary>Winners keep the order in which they arrived, whatever the clock says afterwards.</summary>
+    /// <summary>Sorts the racers. Winners keep the order in which they arrived, even if the clock changes.</summary>
     void UpdatePlayersData()
     {
         SortedCurPlayersData =

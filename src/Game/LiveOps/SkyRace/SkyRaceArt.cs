@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>What the screens of the race share. Places count from 0.</summary>
+/// <summary>Artwork shared by the race's screens. Places count from 0.</summary>
 static class SkyRaceArt
 {
     internal static readonly string[] OpenChests = [Icons.OpenEpic, Icons.OpenRare, Icons.OpenCommon];
@@ -13,7 +13,7 @@ static class SkyRaceArt
 
     internal static string PlaceKey(int place) => $"race_place_{place + 1}";
 
-    /// <summary>It stands with the middle of its envelope on its parent's. The player's is larger, and glows.</summary>
+    /// <summary>A balloon whose envelope is centred on its parent. The player's is larger and glows.</summary>
     internal static SceneObject Balloon(bool isOwn, params SceneObject[] load)
     {
         var size = isOwn ? 212 : 182;
@@ -25,7 +25,7 @@ static class SkyRaceArt
         return balloon;
     }
 
-    /// <summary>The sky in its frame, with the sun in the upper right corner. What stands in it is cut at the frame.</summary>
+    /// <summary>The sky in its frame, with the sun in the upper right corner. Its contents are clipped to the frame.</summary>
     internal static SceneObject Sky(Box box, params SceneObject[] standing) => new TileFace().In(box,
         new RoundMask { Radius = 44 }.In(Box.Fill(),
         [
@@ -36,7 +36,7 @@ static class SkyRaceArt
             .. standing,
         ]));
 
-    /// <summary>Three balloons under that sky, for the top of a popup. The player's flies in the middle, ahead or behind.</summary>
+    /// <summary>Three balloons in the sky, for the top of a popup. The player's is in the middle, ahead or behind.</summary>
     internal static SceneObject Poster(bool isAhead, SceneObject words, params SceneObject[] more) => Sky(Box.Across(470),
     [
         Flying(false, "avJelly", -250, isAhead ? 10 : 70), Flying(false, "avSeal", 250, isAhead ? 50 : 115),

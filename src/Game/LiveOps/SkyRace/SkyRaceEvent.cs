@@ -1,6 +1,8 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>The sky race in the calendar: whether the player takes part, and what it opens. Its controller has the racers.</summary>
+/// <summary>
+/// The sky race as an event of the calendar: whether the player takes part, and which popups open. The racers are in its controller.
+/// </summary>
 public sealed class SkyRaceEvent : SimpleSinglePlayerEvent
 {
     public const string EventName = "skyRace";
@@ -15,30 +17,30 @@ public sealed class SkyRaceEvent : SimpleSinglePlayerEvent
 
     public event Action? RaceActivatedEvent, OnEventAccepted;
 
-    /// <summary>The moment to queue what an ended race still owes: the lobby has opened, or a run has ended.</summary>
+    /// <summary>Raised when the lobby has opened or a run has ended, so that a reward still owed can be queued.</summary>
     public event Action? SettlingEvent;
 
-    /// <summary>What another device has done with the race that runs has arrived.</summary>
+    /// <summary>Raised when another device has changed the running race.</summary>
     public event Action? SyncedEvent;
 
-    /// <summary>The rules come with the first tap on its icon, in place of the invitation.</summary>
+    /// <summary>Whether the first tap on the icon shows the rules in place of the invitation.</summary>
     public bool ShowTutor { get; private set; }
 
     public bool IsEventAccepted => prefsManager != null && GetGroupIntUserDataValue(eventAcceptedKey, -1) != -1;
 
     public bool IsInternetAvailable => Game.Current.Devices.Machine.IsOnline;
 
-    /// <summary>Unix seconds of the last win that counted; -1 before the first.</summary>
+    /// <summary>Time of the last win that counted, in Unix seconds; -1 before the first.</summary>
     public int LastTimeProgressUpdate
     {
         get => GetIntUserDataValue(LAST_PROGRESS_TIME, -1);
         set => SetIntUserDataValue(LAST_PROGRESS_TIME, value);
     }
 
-    /// <summary>A race is also reported after it was switched off.</summary>
+    /// <summary>The player's progress, still available for reports after the race was deactivated.</summary>
     public override int Stage => LevelsProgress == NoRun ? LastLevelsProgress : LevelsProgress;
 
-    /// <summary>A race may be lost in the middle of a level, or while the game is closed.</summary>
+    /// <summary>Whether the player has yet to be told of a lost race, which may end during a level or while the game is closed.</summary>
     bool IsLossUntold { get => IsTutorialShowed(UntoldLossKey); set => SetTutorialShowedValue(UntoldLossKey, value); }
 
     public override void Init()
@@ -56,7 +58,7 @@ public sealed class SkyRaceEvent : SimpleSinglePlayerEvent
         Events.Tell(OnEventAccepted);
     }
 
-    /// <summary>False without a connection, of which it tells the player.</summary>
+    /// <summary>Whether there is a connection. If not, a popup tells the player.</summary>
     public bool TryOpenPopup()
     {
         if (IsInternetAvailable) return true;
@@ -84,7 +86,7 @@ public sealed class SkyRaceEvent : SimpleSinglePlayerEvent
 
     public void NotifySomethingHappened() => SomethingChangedInvoke();
 
-    /// <summary>Whether the player has got it.</summary>
+    /// <summary>Grants a reward, and returns whether the player has received it.</summary>
     internal bool Pay(ProductModel? reward) => Grant(reward);
 
     protected override void OnReallyActivated()
@@ -108,7 +110,7 @@ public sealed class SkyRaceEvent : SimpleSinglePlayerEvent
         if (_ending is not { IsDone: false }) _ending = Run(EndWhenKnown(SequenceNumber));
     }
 
-    /// <summary>Another device may have ended the race already, and have paid for it.</summary>
+    /// <summary>Ends the race once synchronised, since another device may have ended and paid it already.</summary>
     IEnumerator EndWhenKnown(int race)
     {
         while (!OtherDevices.MayClose) yield return null;
@@ -117,14 +119,14 @@ public sealed class SkyRaceEvent : SimpleSinglePlayerEvent
 
     void End()
     {
-        if (progress is null) LoadEventProgress();      // it ran out while the game was closed, and may have a win to report
+        if (progress is null) LoadEventProgress();      // the race ran out while the game was closed, and may have a win to report
         if (IsEventAccepted && loseEventPopupName != "" && LevelsProgress < MaxProgress) IsLossUntold = true;
         SetGroupIntUserDataValue(eventAcceptedKey, -1);
         IsOnTimeoutAlreadyCalled = IsFinished = true;
         ReadyToDeactivateInvoke();
     }
 
-    /// <summary>Where the next race has begun already, this is the invitation to it too.</summary>
+    /// <summary>Tells the player of the loss. If the next race has already begun, this also invites to it.</summary>
     void TellLoss(Action done)
     {
         IsLossUntold = false;

@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>The sky race of the weekends: its event, its icon and its popups.</summary>
+/// <summary>Sets up the weekend sky race: its event, icon and popups.</summary>
 sealed class SkyRaceFeature : Feature
 {
     public const string BundleName = "sky_race.hd", Group = "skyRaceGroup";

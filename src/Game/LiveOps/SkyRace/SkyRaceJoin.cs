@@ -4,7 +4,7 @@ using static Spindrift.LiveOps.SkyRaceEvent;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>Makes one record of what two devices have of the sky race.</summary>
+/// <summary>Merges the sky race records of two devices.</summary>
 static class SkyRaceJoin
 {
     const string Race = EventName + RunKey, Score = EventName + LEVELS_PROGRESS_NAME, ScoredAt = EventName + LAST_PROGRESS_TIME,
@@ -15,7 +15,7 @@ static class SkyRaceJoin
 
     public static readonly RecordJoin Rule = new(s_all, Join);
 
-    /// <summary>The later race counts, and one that has ended has ended. While it runs, the greater score does.</summary>
+    /// <summary>Keeps the later race. If either device has ended it, it is over; while it runs, the higher score counts.</summary>
     static void Join(RecordVersion mine, RecordVersion theirs, DateTime utcNow)
     {
         var race = (theirs.Number(Race) ?? mine.Number(Race) ?? 0).CompareTo(mine.Number(Race) ?? 0);
@@ -33,7 +33,7 @@ static class SkyRaceJoin
         if (theirs[eventWinnersPlacesKey]?.Length > mine[eventWinnersPlacesKey]!.Length)
             mine[eventWinnersPlacesKey] = theirs[eventWinnersPlacesKey];
 
-        // Both may have accepted it: then the rivals of the first count.
+        // If both devices have accepted the race, the rivals of the earlier start are kept.
         if (theirs[Starts] is { Length: > 0 } starts && (mine[Starts] == "" || string.CompareOrdinal(starts, mine[Starts]) < 0))
             foreach (var preference in (string[])[Starts, Names, Avatars]) mine[preference] = theirs[preference] ?? mine[preference];
     }

@@ -3,7 +3,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>The race in the lobby: the player's place and wins, the time left, and a mark while an invitation or a chest waits.</summary>
+/// <summary>The race's button in the lobby: the player's place and wins, the time left, and a mark for an invitation or a chest.</summary>
 public sealed class SkyRaceLobbyIcon : BaseSinglePlayerEventIcon
 {
     readonly BaseSkyRaceController skyRaceController = Resolver.Need<BaseSkyRaceController>();
@@ -43,7 +43,7 @@ public sealed class SkyRaceLobbyIcon : BaseSinglePlayerEventIcon
         return button;
     }
 
-    /// <summary>Above the button's own parts, which it makes when it wakes.</summary>
+    /// <summary>Moves the extras above the button's own parts, which are created when it wakes.</summary>
     protected override void Start() => _extras.SiblingIndex = int.MaxValue;
 
     protected override void OnActivateEvent(BaseSinglePlayerEvent activated)
@@ -52,7 +52,7 @@ public sealed class SkyRaceLobbyIcon : BaseSinglePlayerEventIcon
         UpdateView();
     }
 
-    /// <summary>What was gained is left out until it has been shown.</summary>
+    /// <summary>Shows the progress without wins that have yet to be animated.</summary>
     protected override void SetupProgressBar()
     {
         progressBarController!.MaxValue = skyRaceController.MaxLvlsProgress;

@@ -2,7 +2,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>For the gallery: a race that began some hours ago, whatever the calendar, the player's level and the connection say.</summary>
+/// <summary>Gallery scenes: a race under way, regardless of the calendar, the player's level and the connection.</summary>
 static class SkyRaceScenes
 {
     internal static IEnumerable<(string, Func<SceneObject>)> All =>
@@ -44,7 +44,7 @@ static class SkyRaceScenes
 
     static void OpenBoard() => Event.OpenMainPopup();
 
-    /// <summary>On a board that has been seen before, and has nothing to catch up on.</summary>
+    /// <summary>Uses a board that was seen before, so that there is nothing to animate.</summary>
     static void OnBoard(Action<SkyRaceViewController> then)
     {
         Race.AnimData.LastLevels = [.. Race.CurPlayersData.Select(static racer => racer.playerScore)];

@@ -1,6 +1,8 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>Four rivals, of whom three arrive after 30, 45 and 60 hours: an hour of play a day wins, half an hour comes third.</summary>
+/// <summary>
+/// A race against four rivals, of whom three arrive after 30, 45 and 60 hours. An hour of play a day wins, half an hour comes third.
+/// </summary>
 public sealed class WeekendSkyRaceController : BaseSkyRaceController
 {
     static readonly int[] s_minutesForAStep = [180, 270, 360, 480];

@@ -3,8 +3,10 @@ using Spindrift.Ads;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>Takes the place of a cell's claim while an ad is ready. Without one, or with the ticket, the reward is free.</summary>
-/// <param name="button">The plain claim.</param>
+/// <summary>
+/// Replaces a cell's claim button by one for an ad while an ad is ready. Without an ad, or with the golden ticket, the reward is free.
+/// </summary>
+/// <param name="button">The claim button without an ad.</param>
 public sealed class BattlePassAdsRewardableBtn(BattlePassEvent pass, PushButton button, Action clickCallback) : Component
 {
     public const string location = "BattlePassRewardButton";
@@ -18,7 +20,7 @@ public sealed class BattlePassAdsRewardableBtn(BattlePassEvent pass, PushButton 
     public bool TotalAdStatus => _isWaiting && !pass.IsGoldStatus && !RewardedManager.IsVipLimited(location)
         && RewardedManager.Instance?.HasReadyAds(location, _refresh ??= SetupBtn) == true;
 
-    /// <param name="isWaiting">The reward was reached and not taken.</param>
+    /// <param name="isWaiting">Whether the reward was reached and not yet taken.</param>
     public void UpdateBtn(bool isWaiting)
     {
         _isWaiting = isWaiting;
@@ -41,7 +43,7 @@ public sealed class BattlePassAdsRewardableBtn(BattlePassEvent pass, PushButton 
     }
 }
 
-/// <summary>Reads which rewards take an ad: "4,9,14". What is no number there is passed over.</summary>
+/// <summary>Reads from the parameters which rewards ask for an ad, such as "4,9,14". Entries that are not numbers are ignored.</summary>
 public static class BattlePassAdsRewardableParamsProvider
 {
     public static bool NeedAdsButtonFor(int index) =>

@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>Which rewards are shown as chests. Those of a track grow finer as it goes on, and the finest repeats.</summary>
+/// <summary>Chooses the chest shown for a reward. Chests get finer along a track, and the finest repeats.</summary>
 public static class BattlePassChestsProvider
 {
     const int showChestIfModsGreater = 1;

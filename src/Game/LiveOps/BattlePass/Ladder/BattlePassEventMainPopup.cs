@@ -2,7 +2,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>The ladder. It is here that stages are completed: the bar fills, the ball rolls on, and the next rewards light up.</summary>
+/// <summary>The ladder of stages. Stages are completed here: the bar fills, the ball rolls on, and the next rewards light up.</summary>
 public sealed class BattlePassEventMainPopup : SinglePlayerEventMainPopup
 {
     public const string PopupName = "BattlePassMain";
@@ -26,7 +26,7 @@ public sealed class BattlePassEventMainPopup : SinglePlayerEventMainPopup
 
     public BattlePassEventMainPopup() => tutorialPopupName = BattlePassPointsInfoPopup.PopupName;
 
-    /// <summary>It is being built, or completes stages, and cannot be closed meanwhile.</summary>
+    /// <summary>Whether the ladder is being built or completes stages. It cannot be closed meanwhile.</summary>
     public bool IsAnimationRunned => _show is { IsDone: false };
 
     public IReadOnlyList<BattlePassPopupRewardViewContainer> Rows => rewardContainers;
@@ -50,7 +50,7 @@ public sealed class BattlePassEventMainPopup : SinglePlayerEventMainPopup
         Begin();
     }
 
-    /// <summary>Once, for a ladder that no manager has opened.</summary>
+    /// <summary>Sets up a ladder that was not opened by the popup manager. Later calls do nothing.</summary>
     public void ExternalInitOnce(BattlePassEvent pass)
     {
         if (battlePassEvent is null) ObjectiveInit(pass);
@@ -60,7 +60,7 @@ public sealed class BattlePassEventMainPopup : SinglePlayerEventMainPopup
 
     public void OpenBuyTicketPopup() => OpenPopupOnTop(Pass.BuyTicketPopupName);
 
-    /// <summary>Scrolls so that a row stands second from the top.</summary>
+    /// <summary>Scrolls until a row is the second from the top.</summary>
     public IEnumerator TweenContent(int stage, bool smooth = true)
     {
         var furthest = focusUpdateController.scrollRect.Furthest.Y;
@@ -102,10 +102,10 @@ public sealed class BattlePassEventMainPopup : SinglePlayerEventMainPopup
         };
     }
 
-    /// <summary>The bar and its words are the business of the show.</summary>
+    /// <summary>Does nothing: the bar is filled by the animation.</summary>
     protected override void FillProgressBar() { }
 
-    /// <summary>One that was covered in the middle of its show goes on with it.</summary>
+    /// <summary>Also resumes an animation that was interrupted by another popup.</summary>
     protected override void Enable() => Begin();
 
     protected override void Disable()
@@ -136,7 +136,7 @@ public sealed class BattlePassEventMainPopup : SinglePlayerEventMainPopup
         [
             .. TitleBar("bp_title"),
             TimerPill(Box.At(396, 148, 288, 58)),
-            // Here rewards land: the lobby's counters are covered.
+            // Counters of its own, since the ladder covers the lobby's and rewards fly to them.
             new Row().In(Box.From(38, 148, 58), Balance(Currency.Coins)),
             new Row { Spacing = 20, Pack = Pack.End }.At(700, 148, 340, 58, Balance(Currency.Gems), Balance(Currency.Keys)),
             _shield = BattlePassArt.Shield().At(28, 206, 188, 188, currentStage.In(Box.Fill(54, 0, 54, 22))),
@@ -162,7 +162,7 @@ public sealed class BattlePassEventMainPopup : SinglePlayerEventMainPopup
             if ((rewardContainers.Count - 1) % RowsInAFrame == 0) yield return null;
         }
 
-        // To the first reward that waits; but where the ball is about to roll, to the ball.
+        // Scroll to the first waiting reward, or to the ball if it is about to roll.
         var focus = Pass.NeedToCompleteStage ? Pass.CurrentStageIndex : Math.Min(Pass.FirstNotReceivedReward, Pass.CurrentStageIndex - 1);
         if (isNew) yield return TweenContent(focus);
         if (Pass.NeedToCompleteStage) yield return CompleteStages();
@@ -179,7 +179,7 @@ public sealed class BattlePassEventMainPopup : SinglePlayerEventMainPopup
         _rows.Add(row.Build(Top + Step * index));
     }
 
-    /// <summary>Each one more quickly than the one before.</summary>
+    /// <summary>Completes all due stages, each faster than the one before.</summary>
     IEnumerator CompleteStages()
     {
         for (var time = FillTime; Pass.NeedToCompleteStage; time = Math.Max(0.12f, time * 0.7f))
@@ -196,7 +196,7 @@ public sealed class BattlePassEventMainPopup : SinglePlayerEventMainPopup
         }
     }
 
-    /// <summary>The ladder follows it, so that it stays above the last third.</summary>
+    /// <summary>Moves the ball, scrolling so that it stays above the last third.</summary>
     void MoveBall(float to)
     {
         _spine.Ball = to;
@@ -223,7 +223,7 @@ public sealed class BattlePassEventMainPopup : SinglePlayerEventMainPopup
         if (Pass.IsAllRewardsReceived && _leaving is not { IsDone: false }) _leaving = Run(LeaveWhenOnTop());
     }
 
-    /// <summary>The last reward is still to be shown, above it.</summary>
+    /// <summary>Waits until the popup of the last reward has closed, then ends the season.</summary>
     IEnumerator LeaveWhenOnTop()
     {
         do yield return null;

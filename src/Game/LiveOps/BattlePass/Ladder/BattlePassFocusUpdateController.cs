@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>Scrolls the ladder for the player, who cannot do so meanwhile.</summary>
+/// <summary>Scrolls the ladder automatically. The player cannot scroll meanwhile.</summary>
 public sealed class BattlePassFocusUpdateController(ScrollView scrollRect)
 {
     const float Duration = 0.6f;
@@ -9,7 +9,7 @@ public sealed class BattlePassFocusUpdateController(ScrollView scrollRect)
 
     public void ActivateScroll(bool visible) => scrollRect.Enabled = visible;
 
-    /// <param name="value">0 is the top, 1 the foot.</param>
+    /// <param name="value">The position from 0 (top) to 1 (bottom).</param>
     public IEnumerator UpdateFocus(float value, bool smooth)
     {
         var end = Math.Clamp(1 - value, 0, 1);

@@ -1,4 +1,4 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>The bubble that all cells of the ladder share.</summary>
+/// <summary>The bubble shared by all cells of the ladder.</summary>
 public sealed class BattlePassMainPopupBlob : RewardBubble;

@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>A cell of the ladder. Only one that can be claimed is bright; several goods are shown as a chest.</summary>
+/// <summary>A reward's cell on the ladder. Only claimable cells are bright; several goods are shown as a chest.</summary>
 public sealed class BattlePassPopupRewardView(BattlePassEvent pass, int index, bool isGold) : Component, ITutorialObject
 {
     public const float Width = 422, Height = 176;
@@ -37,7 +37,7 @@ public sealed class BattlePassPopupRewardView(BattlePassEvent pass, int index, b
 
     public required Action Claimed { get; init; }
 
-    /// <summary>Null before it is first shown.</summary>
+    /// <summary>The current appearance; null before it is first shown.</summary>
     public Looks? Look { get; private set; }
 
     public SceneObject SceneNode => Object;
@@ -65,21 +65,21 @@ public sealed class BattlePassPopupRewardView(BattlePassEvent pass, int index, b
         _corner.Object.ActiveSelf = isTaken || isLocked;
         (_corner.Tones, _mark.Name) = isTaken ? (Tones.Buy, Icons.Check) : (Tones.Neutral, Icons.Lock);
 
-        // Beside the claim there is less room.
+        // There is less room beside the claim button.
         var goods = _goods.Object;
         _goods.Alpha = isTaken ? 0.38f : 1;
         goods.Box!.Place = new(isReady ? -ClaimWidth / 2 - 8 : 0, 0);
         goods.Scale = new(isReady ? Math.Min(0.9f, (Width - ClaimWidth - 56) / Math.Max(1, goods.Box.Size.X)) : 1);
     }
 
-    /// <summary>As a tap on its claim.</summary>
+    /// <summary>Claims the reward, like a tap on the button.</summary>
     public void ReceiveReward() => receiveRewardButton.Click();
 
-    /// <summary>A chest tells what it holds in place of the text.</summary>
+    /// <summary>Shows the bubble at this cell. For a chest it shows the contents in place of the text.</summary>
     public void ShowBlob(BattlePassMainPopupBlob blob, string text, string buttonText, Action? callback) =>
         blob.Toggle(Object, _isChest ? "" : text, _isChest ? settings.Product : null, buttonText, callback);
 
-    /// <summary>Lets its goods fly from where they are.</summary>
+    /// <summary>Lets the goods fly from this cell.</summary>
     public void ShowReward()
     {
         if (settings.Product is { } product) Goods.Fly(Object, product);

@@ -1,14 +1,14 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>A row of the ladder: the free reward, the number of the stage, and the gold reward.</summary>
-/// <param name="goldButtonCallback">For the bubble of a gold reward that is locked.</param>
-/// <param name="defaultButtonCallback">And of one that is not.</param>
+/// <summary>A row of the ladder: free reward, stage number and gold reward.</summary>
+/// <param name="goldButtonCallback">Button action of the bubble at a locked gold reward.</param>
+/// <param name="defaultButtonCallback">Button action of the bubble at an unlocked gold reward.</param>
 public sealed class BattlePassPopupRewardViewContainer(
     BattlePassEvent pass, int index, BattlePassMainPopupBlob blob, Action goldButtonCallback, Action defaultButtonCallback) : Component
 {
     public const float Height = 214;
 
-    /// <summary>Off, the goods fly from their cell, and no popup shows them.</summary>
+    /// <summary>Whether rewards are shown in a popup; otherwise the goods fly from their cell.</summary>
     public bool useRewardPopup = true;
 
     readonly BadgeFace _disc = new();
@@ -30,7 +30,7 @@ public sealed class BattlePassPopupRewardViewContainer(
         Gold.UpdateView(completed, pass.IsRewardReceived(index, isGold: true), isLocked: !pass.IsGoldStatus);
     }
 
-    /// <summary>As a tap on the claim of either cell.</summary>
+    /// <summary>Claims the row's rewards, like taps on their buttons.</summary>
     public void ReceiveReward(bool isSimpleReward, bool isGoldReward)
     {
         if (isGoldReward) Gold.ReceiveReward();

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>The track down the middle of the ladder, lit as far as the ball. Both places count down from its top.</summary>
+/// <summary>The track down the middle of the ladder, lit as far as the ball. Positions are measured down from its top.</summary>
 sealed class LadderSpine : Drawable
 {
     const float Width = 22, BallRadius = 27, Above = 600;
 
     static readonly (float At, Color Color)[] s_ball = [(0, Palette.White), (0.55f, Palette.Lamp), (1, Palette.SaffronHi)];
 
-    /// <summary>The last stage, and the ball, which is gone once it has passed that.</summary>
+    /// <summary>Positions of the last stage and of the ball. The ball disappears beyond the last stage.</summary>
     public float Last, Ball;
 
     protected override void Draw(Painter painter)
@@ -28,7 +28,7 @@ sealed class LadderSpine : Drawable
         painter.Circle(centre, BallRadius + 2, Palette.SaffronLo);
         painter.Radial(centre, BallRadius, s_ball);
 
-        // It reaches above the list, which can be pulled down.
+        // The track extends above the list, which can be pulled down.
         Rect Down(float to, float width) => new(area.Centre.X - width / 2, area.Top - to, width, to + Above);
     }
 }

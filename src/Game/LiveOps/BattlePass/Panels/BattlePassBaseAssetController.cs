@@ -1,12 +1,12 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>Fetches a panel of the pass into another screen, for a player who knows the ladder and has no ticket.</summary>
+/// <summary>Loads a battle pass panel into another screen, for a player who has seen the ladder and has no golden ticket.</summary>
 public abstract class BattlePassBaseAssetController : Component
 {
-    /// <summary>Null: its own object.</summary>
+    /// <summary>Parent of the panel; null for the controller's own object.</summary>
     public SceneObject? container;
 
-    /// <summary>On while the panel is there.</summary>
+    /// <summary>Switched on while the panel is loaded.</summary>
     public OnOffObjects onOffObjects = new();
 
     public SceneObject? loadedObject { get; private set; }

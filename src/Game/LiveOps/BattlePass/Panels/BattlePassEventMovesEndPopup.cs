@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>Before a level is given up: what a win would still earn, and what the next attempt will.</summary>
+/// <summary>Shown before a level is given up: the points that a win would still earn, and those of the next attempt.</summary>
 public sealed class BattlePassEventMovesEndPopup : SinglePlayerEventStartPopup
 {
     readonly Label currentReward = Fonts.Number(84, Palette.White).Lifted().Says();
@@ -20,7 +20,7 @@ public sealed class BattlePassEventMovesEndPopup : SinglePlayerEventStartPopup
         if (singleEvent is BattlePassEvent pass) (currentReward.Text, nextReward.Text) = ($"{pass.PrevReward}", $"{pass.ScoreReward}");
     }
 
-    /// <summary>As a part of another screen, whose back key it leaves alone.</summary>
+    /// <summary>The contents as a panel for another screen. It does not handle the back key.</summary>
     internal static SceneObject Panel()
     {
         var popup = new BattlePassEventMovesEndPopup();

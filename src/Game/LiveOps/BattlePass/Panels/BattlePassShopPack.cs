@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>A tile for a shop, which leads to the golden ticket.</summary>
+/// <summary>A shop tile that opens the offer of the golden ticket.</summary>
 public sealed class BattlePassShopPack : Component, IInjectableOf<BaseSinglePlayerEvent>
 {
     BattlePassEvent? battlePass;

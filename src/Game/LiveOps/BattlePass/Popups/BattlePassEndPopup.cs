@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>The season is over, or the player has all that it holds; and how far they have come.</summary>
+/// <summary>Shown when the season is over or all its rewards are taken, with the player's result.</summary>
 public sealed class BattlePassEndPopup : SinglePlayerEventStartPopup
 {
     public const string PopupName = "BattlePassEnd";

@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>Sells the golden ticket, with the sum of all that its track holds.</summary>
+/// <summary>Sells the golden ticket, and shows the sum of all gold rewards.</summary>
 public sealed class BattlePassEventBuyTicketPopup : SinglePlayerEventStartPopup
 {
     public const string PopupName = "BattlePassBuyTicket", ClickEvent = "SinglePlayerEventClick";
@@ -23,7 +23,7 @@ public sealed class BattlePassEventBuyTicketPopup : SinglePlayerEventStartPopup
         _ = ResourceViews.Chips().BuildProductRewardView(SimpleSinglePlayerEvent.Sum("gold", pass.GoldRewardSettings.Skip(1)), _total);
         _total.Scale = new(Math.Min(1.3f, (Panels.Inner - 40) / Math.Max(1, _total.Box!.Size.X)));
 
-        // A payment that the store confirms later comes without the button.
+        // A purchase that the store confirms later does not go through the button.
         pass.GoldenTicketBought += Celebrate;
         DestroyedEvent += _ => pass.GoldenTicketBought -= Celebrate;
     }

@@ -1,7 +1,7 @@
 namespace Spindrift.LiveOps;
 
 /// <summary>
-/// Opened with a product, it shows that. Opened with the pass, it shows all that was left once the season is over, and before that
+/// Shows a product if opened with one. Opened with the battle pass, it shows the remaining rewards after the season's end, and before it
 /// the golden ticket, after which it closes by itself.
 /// </summary>
 public sealed class BattlePassEventRewardPopup : SinglePlayerEventRewardPopup
@@ -10,7 +10,7 @@ public sealed class BattlePassEventRewardPopup : SinglePlayerEventRewardPopup
 
     const float TicketTime = 2.4f;
 
-    /// <summary>Null unless it shows the ticket.</summary>
+    /// <summary>The golden ticket's product; null if something else is shown.</summary>
     public ProductModel? GoldenTicketProduct { get; private set; }
 
     public override void ObjectiveInit(params object?[]? objects)

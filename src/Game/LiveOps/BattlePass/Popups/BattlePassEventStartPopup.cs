@@ -2,7 +2,9 @@ using Spindrift.Shop;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>Invites to a season, which counts as accepted however it is closed. Before the pass opens it says when it will.</summary>
+/// <summary>
+/// Invites to a season, which counts as accepted however this is closed. Before the battle pass opens, it says when it will.
+/// </summary>
 public sealed class BattlePassEventStartPopup : SinglePlayerEventStartPopup, ILocalizeValuesProvider
 {
     public const string PopupName = "BattlePassStart";
@@ -12,7 +14,7 @@ public sealed class BattlePassEventStartPopup : SinglePlayerEventStartPopup, ILo
 
     BattlePassEvent? Running => singleEvent is BattlePassEvent { IsReallyActivated: true } pass ? pass : null;
 
-    /// <summary>The first level with a pass.</summary>
+    /// <summary>The number of the first level with a battle pass, for the text.</summary>
     public object[] Get() => [singleEvent?.LevelShowFrom + 1 ?? 0];
 
     public override void ObjectiveInit(params object?[]? objects)

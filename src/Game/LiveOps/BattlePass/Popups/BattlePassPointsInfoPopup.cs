@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>How the pass works, and the way into a level.</summary>
+/// <summary>Explains the battle pass. Its Play button starts a level.</summary>
 public sealed class BattlePassPointsInfoPopup : SinglePlayerEventMainPopup
 {
     public const string PopupName = "BattlePassPointsInfo";

@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>The boxes. They come by themselves; only who closes them without taking gets a button.</summary>
+/// <summary>The daily boxes. They open by themselves; a button appears only if the player closes them without choosing.</summary>
 public sealed class RandomDailyBonusController : BonusController
 {
     bool isNeedButton;
@@ -18,16 +18,16 @@ public sealed class RandomDailyBonusController : BonusController
 
     public override void OnSceneReadyToShow()
     {
-        // What was left has been taken since: tomorrow's boxes come by themselves again.
+        // The bonus has been claimed since, so tomorrow's boxes open by themselves again.
         if (UserData is { IsAvailable: false }) isNeedButton = false;
         if (isNeedButton) UpdateButtonState();
         else if (IsBonusAvailable) AddOpenScenario();
     }
 
-    /// <summary>Before those that can wait until tomorrow.</summary>
+    /// <summary>Queues the boxes ahead of steps that can wait until tomorrow.</summary>
     public void AddOpenScenario() => Manager.QueuePopup(TypeName, isHighPriority: true, closed: AfterClose);
 
-    /// <summary>Opens it as the queue does, without waiting for it.</summary>
+    /// <summary>Opens the boxes at once, without the queue.</summary>
     public void ScenarioAction(Action? callback) => Manager.OpenBonusPopup(TypeName, onCloseAction: popup =>
     {
         if (popup != null) AfterClose();

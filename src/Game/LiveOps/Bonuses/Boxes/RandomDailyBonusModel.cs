@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>One reward a day out of a group, drawn by weight and found in whichever box the player picks.</summary>
+/// <summary>One reward a day, drawn by weight from a group. Whichever box the player picks contains it.</summary>
 public sealed class RandomDailyBonusModel(GameParametersCollection parameters) : BonusModel(parameters, Missing, Missing)
 {
     public const string Kind = "RandomDailyBonus", Popup = "DailyBonusNew";

@@ -4,8 +4,8 @@ using Spindrift.Meta;
 namespace Spindrift.LiveOps;
 
 /// <summary>
-/// Three shut boxes. The one that is picked rattles and bursts open; then the others show what was missed. Who closes it before
-/// picking gets the middle one, without another press.
+/// Three closed boxes. The chosen one rattles and bursts open, then the others show what was missed. Closing the popup before choosing
+/// gives the middle one.
 /// </summary>
 public sealed class RandomDailyBonusPopup : BonusPopup
 {
@@ -47,7 +47,7 @@ public sealed class RandomDailyBonusPopup : BonusPopup
     {
         if (_picked != null || IsClosed) return;
         _picked = rewardViews[index];
-        // A second press of the key must not throw away what the first has won.
+        // A second press of the back key must not discard the reward won by the first.
         backButtonReceiver.Setup(static () => { });
         (var product, canDouble) = UserData.RollNewReward();
         if (product != null) _picked.InitRewardView(bonusModel!, product);
@@ -91,7 +91,7 @@ public sealed class RandomDailyBonusPopup : BonusPopup
     {
         var row = new SceneObject("Boxes", Box.At(540, RowY, 0, 0));
         foreach (var (index, view) in rewardViews.Index()) row.Add(view.Build($"Box{index}", (index - 1) * Spacing));
-        // The picked box comes to lie over both.
+        // Added last, so that the chosen box can be drawn above both.
         row.Add([dark.In(Box.Of(4 * Screen.CanvasHeight, 4 * Screen.CanvasHeight)).With(_darkness), _light.In(Box.Of(0, 0))]);
         var stage = new SceneObject("Stage", Box.Of(Screen.CanvasWidth, Screen.CanvasHeight))
         {
@@ -115,7 +115,7 @@ public sealed class RandomDailyBonusPopup : BonusPopup
         foreach (var (index, view) in rewardViews.Index()) view.Object.PopIn(0.1f + 0.1f * index).From(0);
     }
 
-    /// <summary>Another popup may have covered it in the middle of its show.</summary>
+    /// <summary>Another popup may have interrupted the animation.</summary>
     protected override void onResume(PopupState prevState)
     {
         base.onResume(prevState);

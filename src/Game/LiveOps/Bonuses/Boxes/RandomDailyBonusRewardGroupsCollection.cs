@@ -8,7 +8,7 @@ public sealed class RandomDailyBonusRewardGroupsCollection(GameParametersCollect
 
     public bool IsGroupsAvailable => rewardGroups.Count > 0 && rewardGroups.TrueForAll(static group => group.IsRewardsAvailable);
 
-    /// <summary>None for a group that is not there.</summary>
+    /// <summary>The rewards of a group; empty if there is no such group.</summary>
     public List<RandomDailyBonusReward> GetRewardsFromGroup(int index) => rewardGroups.ElementAtOrDefault(index)?.rewards ?? [];
 
     public (List<RandomDailyBonusReward> Rewards, int Drawn) GetRolledRewardsFromGroup(int index)
@@ -38,7 +38,7 @@ public sealed class RandomDailyBonusRewardGroup
     public bool IsRewardsAvailable => rewards.Count > 0 && rewards.TrueForAll(static reward => reward.Product != null);
 }
 
-/// <param name="Product">Null where the document lacks weight or reward.</param>
+/// <param name="Product">The reward; null if the document lacks its weight or contents.</param>
 public sealed record RandomDailyBonusReward(float Weight, ProductModel? Product)
 {
     public bool CanDouble => Product?.modifications is [{ model_name_id: { } resource }, ..]

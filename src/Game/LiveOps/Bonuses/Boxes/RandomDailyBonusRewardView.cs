@@ -13,7 +13,7 @@ public sealed class RandomDailyBonusRewardView(GiftBox box) : Component, IValueO
     readonly SceneObject productViewRoot = new Row { Spacing = 16 }.In(Box.Of(0, RewardCards.Height));
     BonusModel? randomDailyBonusModel;
 
-    /// <summary>With the one before.</summary>
+    /// <summary>Raised with the previous product.</summary>
     public event Action<ProductModel?>? OnProductModelChanged;
 
     event Action<ProductModel?>? IValueObservable<ProductModel?>.OnValueChanged
@@ -38,7 +38,7 @@ public sealed class RandomDailyBonusRewardView(GiftBox box) : Component, IValueO
 
     ProductModel? IValueObservable<ProductModel?>.Value => ProductModel;
 
-    /// <summary>It takes a press while it has an action.</summary>
+    /// <summary>Sets what a press does. Without an action the box takes no presses.</summary>
     public void OnClick(Action? onClickAction) => (button.Clicked, button.Object.ActiveSelf) = (onClickAction, onClickAction != null);
 
     public void InitRewardView(BonusModel randomDailyBonusModel, ProductModel productModel) =>
@@ -54,7 +54,7 @@ public sealed class RandomDailyBonusRewardView(GiftBox box) : Component, IValueO
         Deal();
     }
 
-    /// <summary>Whether the player has got it.</summary>
+    /// <summary>Grants the reward, and returns whether the player has received it.</summary>
     public bool ReceiveReward() => randomDailyBonusModel != null && ProductModel != null
         && new BonusRewardAnimatedPurchase(randomDailyBonusModel, ProductModel, productViewRoot).PlayImmortal();
 
@@ -63,7 +63,7 @@ public sealed class RandomDailyBonusRewardView(GiftBox box) : Component, IValueO
         if (ProductModel is { } single) ProductModel = BonusModel.ProductOf("ad_fake_DoubleDailyBonus", single.Times(2).modifications);
     }
 
-    /// <param name="x">From the middle of the row.</param>
+    /// <param name="x">Distance from the middle of the row.</param>
     internal SceneObject Build(string name, float x) => this.In(Box.On(0.5f, 0.5f, Size, Size, x),
         button.Face = Gift.Build(Box.Fill()), productViewRoot, button.In(Box.Fill()).Named(name));
 

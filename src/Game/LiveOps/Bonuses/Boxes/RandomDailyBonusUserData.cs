@@ -1,15 +1,15 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>Draws the day's reward, and keeps it on this device until it is taken: closing the boxes draws no other.</summary>
+/// <summary>Draws the day's reward and keeps it on this device until it is taken, so closing the boxes does not draw another.</summary>
 public sealed class RandomDailyBonusUserData(RandomDailyBonusModel model) : BonusUserData(model, DailyClaimKey)
 {
     const string CounterKey = "RandomDailyBonusLastUserLevelAndCounter", QuestsKey = "RandomDailyBonusLastUserCompletedQuests",
         SavedKey = "RandomDailyBonusSavedReward";
 
-    /// <summary>With so many draws without progress the next group is reached, twice.</summary>
+    /// <summary>After this many draws without progress, the player moves to the next group, up to the last.</summary>
     const int RollsPerGroup = 5, LastGroup = 2;
 
-    /// <summary>What the other boxes hold.</summary>
+    /// <summary>The contents of the boxes not chosen.</summary>
     public List<RandomDailyBonusReward> RemainingRewards { get; private set; } = [];
 
     public (ProductModel? Product, bool CanDouble) RollNewReward()
@@ -31,7 +31,7 @@ public sealed class RandomDailyBonusUserData(RandomDailyBonusModel model) : Bonu
 
     protected override void OnBonusReceivedInternal() => ClearSavedReward();
 
-    /// <summary>Counts this draw, and answers its group: who is stuck gets richer boxes.</summary>
+    /// <summary>Counts this draw and returns its group. Players who are stuck get richer boxes.</summary>
     static int ChangeRewardGroup()
     {
         var quests = Resolver.Find<IDialoguesModule>()?.GetQuestCount(QuestState.Abandoned) ?? 0;

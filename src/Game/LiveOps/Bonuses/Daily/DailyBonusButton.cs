@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>Opens the calendar by itself, once a day, and shrinks away as soon as the claim is pressed.</summary>
+/// <summary>Opens the calendar by itself once a day, and shrinks away as soon as the reward is claimed.</summary>
 public sealed class DailyBonusButton : BonusButton
 {
     bool _isLeaving;

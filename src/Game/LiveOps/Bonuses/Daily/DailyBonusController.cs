@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>The calendar of days in a row. Its button opens the popup, also by itself.</summary>
+/// <summary>The calendar of consecutive days. Its button opens the popup, also by itself.</summary>
 public sealed class DailyBonusController : BonusController
 {
     public override string TypeName => DailyBonusModel.Kind;

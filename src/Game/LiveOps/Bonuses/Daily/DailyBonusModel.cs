@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>A row of days that begins anew when it is full, or when a day was missed.</summary>
+/// <summary>Rewards for consecutive days. The row restarts when it is full or a day was missed.</summary>
 public sealed class DailyBonusModel(GameParametersCollection parameters) : BonusModel(parameters)
 {
     public const string Kind = "DailyBonus", Popup = "DailyBonus/DailyBonus";

@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>The row of days: those that were claimed, today, and those to come. It begins a new row when one is due.</summary>
+/// <summary>Shows the row of consecutive days: claimed, today's and future ones. Starts a new row when one is due.</summary>
 public sealed class DailyBonusPopup : BonusCalendarPopup
 {
     const float CloseDelay = 0.2f;

@@ -1,20 +1,20 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>The sets of rewards from which a row is drawn.</summary>
+/// <summary>The groups of rewards from which a row of days is drawn.</summary>
 public sealed class DailyBonusRewardGroupsCollection(GameParametersCollection groups)
 {
     public const string LegacyName = "legacy";
 
     public readonly List<DailyBonusRewardGroup> rewardGroups = [.. groups.Items().Select(static group => new DailyBonusRewardGroup(group))];
 
-    /// <summary>The first group decides for all.</summary>
+    /// <summary>The number of days in a row, given by the first group.</summary>
     public int TotalRewardDays => rewardGroups.FirstOrDefault()?.TotalRewardDays ?? 0;
 
     public DailyBonusRewardGroup? GetGroup(string name) => rewardGroups.Find(group => group.name == name);
 
     public DailyBonusRewardGroup? GetLegacyRewardGroup() => GetGroup(LegacyName) ?? rewardGroups.FirstOrDefault();
 
-    /// <summary>By weight, among those for the level.</summary>
+    /// <summary>Draws a group by weight among those for the player's level.</summary>
     public DailyBonusRewardGroup? GetRandomBonusRewardGroup(int userLevel) =>
         rewardGroups.FindAll(group => group.IsAvailable(userLevel)) is { Count: > 0 } open
             ? new RandomizerByProbability<DailyBonusRewardGroup>(open, open.Select(static group => group.weight)).Next()
@@ -27,7 +27,7 @@ public sealed class DailyBonusRewardGroup
     public readonly int levelStart, levelEnd;
     public readonly float weight;
 
-    /// <summary>For each day, the rewards of which one is drawn.</summary>
+    /// <summary>For each day, the possible rewards, of which one is drawn.</summary>
     public readonly List<List<ProductModel>> products = [];
 
     public DailyBonusRewardGroup(GameParametersCollection group)

@@ -1,9 +1,9 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>A day of the row. One without a reward is not seen.</summary>
+/// <summary>A day in the row. Hidden if it has no reward.</summary>
 public sealed class DailyBonusRewardView(int day, Action claim) : Component
 {
-    /// <summary>A <see cref="BonusPopup"/> that grants this day's reward and records the claim; empty for the usual flight.</summary>
+    /// <summary>Name of a <see cref="BonusPopup"/> that grants this day's reward and records the claim; empty to grant it here.</summary>
     public string rewardPopupPath = "";
 
     readonly LoginCalendarDayView _cell = new(day + 1, (_, _) => claim());
@@ -19,7 +19,7 @@ public sealed class DailyBonusRewardView(int day, Action claim) : Component
         _cell.Refresh(isReady: day == consecutiveTimes && isAvailable, isClaimed: day < consecutiveTimes, productModel);
     }
 
-    /// <summary>Whether it was granted, or handed on to its popup.</summary>
+    /// <summary>Grants the reward, or opens its popup. Returns false if neither happened.</summary>
     public bool ReceiveReward()
     {
         if (dailyBonusModel is not { } model || productModel is null) return false;

@@ -1,19 +1,19 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>The row that was drawn for the player, as a group's name and an index a day, and how far they have come in it.</summary>
+/// <summary>The row drawn for the player (a group's name and one index per day), and their progress in it.</summary>
 public sealed class DailyBonusUserData(DailyBonusModel model) : BonusUserData(model, DailyClaimKey)
 {
     const string TimesKey = "DailyBonusConsecutiveTimes", RewardsKey = "DailyBonusSelectedRewards",
         GroupKey = "DailyBonusSelectedRewardGroup", ShowedKey = "DailyBonusPopupShowed";
 
-    /// <summary>Days claimed in this row, and so the index of the next.</summary>
+    /// <summary>How many days of this row are claimed, which is also the index of the next.</summary>
     public int ConsecutiveTimes
     {
         get => Math.Max(0, GetIntPrefValue(TimesKey, 0));
         internal set => SaveIntPrefValue(TimesKey, value);
     }
 
-    /// <summary>The popup has been open since the day began to wait.</summary>
+    /// <summary>Whether the popup has been opened since the current day's reward became available.</summary>
     public bool IsPopupShowed
     {
         get => GetIntPrefValue(ShowedKey, 0) == 1;
@@ -22,13 +22,13 @@ public sealed class DailyBonusUserData(DailyBonusModel model) : BonusUserData(mo
 
     public string SelectedRewardGroupName => GetPrefValue(GroupKey);
 
-    /// <summary>Null when none is stored, or when it does not fit the document any more.</summary>
+    /// <summary>The drawn index for each day; null if none is stored or it no longer fits the document.</summary>
     public int[]? SelectedRewards
     {
         get
         {
             if (GetPrefValue(RewardsKey) is not { Length: > 0 } text) return null;
-            // Stored before there were groups.
+            // Records from before there were groups have no name.
             if (SelectedRewardGroupName == "") SavePrefValue(GroupKey, DailyBonusRewardGroupsCollection.LegacyName);
             var picks = Numbers(text);
             return Group is { } group && picks.Length > 0 && picks.Length == model.TotalRewardDays && picks.Length <= group.TotalRewardDays
@@ -36,10 +36,10 @@ public sealed class DailyBonusUserData(DailyBonusModel model) : BonusUserData(mo
         }
     }
 
-    /// <summary>The reward of each day; empty without a selection.</summary>
+    /// <summary>The reward of each day; empty if no row was drawn.</summary>
     public ProductModel[] Row => [.. SelectedRewards?.Select((pick, day) => Group!.products[day][pick]) ?? []];
 
-    /// <summary>The row is full and a new day has begun, or a whole day has passed without a claim.</summary>
+    /// <summary>Whether a new row is due: this one is full and a new day has begun, or a whole day has passed without a claim.</summary>
     public bool IsRerollRequired => (ConsecutiveTimes >= model.TotalRewardDays && IsAvailable)
         || (ConsecutiveTimes > 0 && DateTimeProvider.Now - NextDateTime >= TimeSpan.FromDays(1));
 
@@ -47,7 +47,7 @@ public sealed class DailyBonusUserData(DailyBonusModel model) : BonusUserData(mo
 
     public void ResetConsecutiveTimes() => ConsecutiveTimes = 0;
 
-    /// <summary>No day shows what it showed in the row before, where it has something else.</summary>
+    /// <summary>Draws a new row. Where possible, each day differs from the previous row.</summary>
     public void RollNewRewards()
     {
         if (model.rewardGroups.GetRandomBonusRewardGroup(UserLevel) is not { } group) return;
@@ -65,6 +65,6 @@ public sealed class DailyBonusUserData(DailyBonusModel model) : BonusUserData(mo
         }
     }
 
-    // The button may be gone by tomorrow, and could not clear the mark then.
+    // Clears the mark now, since the button that would do so may be gone by tomorrow.
     protected override void OnBonusReceivedInternal() => (ConsecutiveTimes, IsPopupShowed) = (ConsecutiveTimes + 1, false);
 }

@@ -2,7 +2,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>Seen while a gift waits.</summary>
+/// <summary>The gift's button in the lobby, visible while a gift waits.</summary>
 public sealed class GiftLobbyIcon : BaseLobbyIcon, IInjectableOf<GiftsRedeemController>
 {
     GiftsRedeemController? controller;

@@ -4,7 +4,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>A box that opens by itself. What it holds is granted only with the claim, since an ad may double it before.</summary>
+/// <summary>A gift box that opens by itself. Its contents are granted only when claimed, since an ad may double them first.</summary>
 public sealed class GiftRewardPopup : RewardPopup
 {
     public const string AdPlacement = "gift";
@@ -18,7 +18,7 @@ public sealed class GiftRewardPopup : RewardPopup
 
     public GiftRewardPopup() => _ad = new RewardedButton(doubleRewardButton, AdPlacement, DoubleReward) { WatchingChanged = LockClaim };
 
-    /// <summary>In the frame in which the gift is granted.</summary>
+    /// <summary>Raised in the frame in which the gift is granted.</summary>
     public event Action? Collected;
 
     public override void onCloseButton()

@@ -3,7 +3,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>A gift at the lobby's side that comes back some hours after it was collected.</summary>
+/// <summary>Offers a gift in the lobby, which returns some hours after it was collected.</summary>
 public sealed class GiftsRedeemController : AbstractAsyncAction
 {
     public const string Gift = "gift", LastRedeemKey = "giftLastRedeedTime";
@@ -23,7 +23,7 @@ public sealed class GiftsRedeemController : AbstractAsyncAction
         ? (float)(giftsCooldown - (DateTimeProvider.Now - TimeUtils.TryParseDateTime(last)).TotalSeconds)
         : 0;
 
-    /// <summary>Brings the icon, hidden until a gift waits.</summary>
+    /// <summary>Adds the icon, hidden until a gift waits.</summary>
     public override IEnumerator Do()
     {
         if (loaded) yield break;
@@ -82,7 +82,7 @@ public sealed class GiftsRedeemController : AbstractAsyncAction
         else OnTimeout(timer);
     }
 
-    /// <summary>The gift that waits here may have been collected there.</summary>
+    /// <summary>Hides a gift that was collected on another device.</summary>
     void FollowOtherDevice()
     {
         if (timer.IsActive || SecondsLeft is not (> 0 and var left)) return;

@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>A mark on the bar: its number of claims, and above it what that pays.</summary>
+/// <summary>A mark on the progress bar: the number of claims needed, and above it the reward.</summary>
 public sealed class BonusProgressPoint(int step) : Component
 {
     const float Width = 148, Disc = 68;
@@ -15,7 +15,7 @@ public sealed class BonusProgressPoint(int step) : Component
 
     public void SetReward(ProductModel? product) => _reward.Value = product;
 
-    /// <summary>Grants within the call.</summary>
+    /// <summary>Grants the reward within the call.</summary>
     public void ReceiveReward() => Resolver.Need<IRewardGiver>().Give(_reward.Value, () =>
     {
         if (IsDestroyed) return;
@@ -23,7 +23,7 @@ public sealed class BonusProgressPoint(int step) : Component
         received.PopIn().From(2);
     });
 
-    /// <summary>With its disc around a point of the bar.</summary>
+    /// <summary>Places the mark's disc around a point of the bar.</summary>
     internal SceneObject Build(float x, float y)
     {
         var goods = _reward.Stacks(Box.At(0, -12, Width, 184)).With(_goods);

@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>The bar of claims, with its marks standing on it.</summary>
+/// <summary>The progress bar of claims, with its marks.</summary>
 public sealed class BonusesProgressBarController : Component
 {
     public const int Steps = 30;
@@ -23,7 +23,7 @@ public sealed class BonusesProgressBarController : Component
         foreach (var point in points) point.UpdatePoint(value);
     }
 
-    /// <summary>The bar follows with <see cref="Fill"/>.</summary>
+    /// <summary>Sets the value without moving the bar; <see cref="Fill"/> does that.</summary>
     public void SetValue(int value) => _value = value;
 
     public void Fill() => Object.Count(slider.Value, Share, 0.4f, share => slider.Value = share).Unscaled();

@@ -2,14 +2,14 @@ using Spindrift.Shop;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>A list of rewards that is shown a week at a time, and a bar whose marks pay more. A missed day costs nothing.</summary>
+/// <summary>Daily rewards shown a week at a time, and a progress bar with extra rewards. Missing a day costs nothing.</summary>
 public sealed class WeeklyBonusModel(GameParametersCollection parameters) : BonusModel(parameters)
 {
     public const string Kind = "WeeklyDailyBonus", Popup = "DailyBonus/DailyBonusPopup";
 
     public readonly int countRewardInGroup = parameters.GetInt("countRewardInGroup", 7);
 
-    /// <summary>Null for a name that is no product: that day or mark counts, and gives nothing.</summary>
+    /// <summary>The daily rewards. A name without a product gives null: its day counts but has no reward.</summary>
     public readonly ProductModel?[] rewardProducts = Named(parameters["rewards"]),
         progressRewardProducts = Named(parameters["progressRewards"]);
 
@@ -21,10 +21,10 @@ public sealed class WeeklyBonusModel(GameParametersCollection parameters) : Bonu
 
     public WeeklyBonusUserData weeklyUserData => (WeeklyBonusUserData)userData;
 
-    /// <summary>The place of the next claim in the week that is shown.</summary>
+    /// <summary>Index of the next reward within the week shown.</summary>
     public int CurrentRewardIndex => weeklyUserData.ConsecutiveTimes % countRewardInGroup;
 
-    /// <summary>Where that week begins in the list.</summary>
+    /// <summary>Index in the list of the first reward of the week shown.</summary>
     public int StartRewardGroupIndex => (weeklyUserData.ConsecutiveTimes - CurrentRewardIndex) % rewardProducts.Length;
 
     protected override BonusUserData CreateBonusUserData() => new WeeklyBonusUserData(this);
@@ -39,7 +39,7 @@ public sealed class WeeklyBonusUserData(WeeklyBonusModel model) : BonusUserData(
 
     const string TimesKey = "WeeklyBonusConsecutiveTimes";
 
-    /// <summary>Claims since the bar was last full.</summary>
+    /// <summary>The number of claims since the bar was last full.</summary>
     public int ConsecutiveTimes
     {
         get => Math.Max(0, GetIntPrefValue(TimesKey, 0));

@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>A day of the week that is shown. It takes a press once it has an action.</summary>
+/// <summary>A day of the week shown. It can be pressed once it has an action.</summary>
 public sealed class WeeklyBonusRewardView : Component
 {
     readonly LoginCalendarDayView _cell;
@@ -22,7 +22,7 @@ public sealed class WeeklyBonusRewardView : Component
         _cell.Refresh(isReady: true, isClaimed: false, productModel);
     }
 
-    /// <summary>Grants within the call, and answers after the show.</summary>
+    /// <summary>Grants the reward within the call, and calls back after the animation.</summary>
     public void ReceiveReward(Action? callback) => Resolver.Need<IRewardGiver>().Give(productModel, () =>
     {
         if (!IsDestroyed) Init(productModel, isRecieved: true);

@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>The days of the current week, for the popup and the pack.</summary>
+/// <summary>The days of the current week, shared by the popup and the pack.</summary>
 sealed class WeeklyBonusRow(Action claim)
 {
     readonly List<WeeklyBonusRewardView> rewardViews = [];
@@ -22,12 +22,12 @@ sealed class WeeklyBonusRow(Action claim)
         }
     }
 
-    /// <summary>Grants today's reward and records the claim, both now; false when it was had already.</summary>
-    /// <param name="shown">When the reward's show is over.</param>
+    /// <summary>Records the claim and grants today's reward within the call. Returns false if it was claimed already.</summary>
+    /// <param name="shown">Called after the reward's animation.</param>
     internal bool Claim(WeeklyBonusModel model, Action? shown)
     {
         if (!model.userData.IsAvailable) return false;
-        // The day may have turned since it was drawn.
+        // The day may have changed since the row was drawn.
         Show(model);
         var today = rewardViews.ElementAtOrDefault(model.CurrentRewardIndex);
         var product = model.rewardProducts.ElementAtOrDefault(model.StartRewardGroupIndex + model.CurrentRewardIndex);

@@ -2,17 +2,19 @@ using Spindrift.Engagement;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>The weeks with their bar. They have no button: the popup comes by itself, and closing it claims.</summary>
+/// <summary>
+/// The weekly bonus with its progress bar. It has no button: the popup opens by itself, and closing it claims the reward.
+/// </summary>
 public sealed class WeeklyDailyBonusController : BonusController
 {
-    /// <summary>Comes when the next day waits.</summary>
+    /// <summary>Reminder for when the next reward is available.</summary>
     public IPushNotification? rewardGoNotification;
 
     WeeklyBonusModel? model;
 
     public override string TypeName => WeeklyBonusModel.Kind;
 
-    /// <summary>The first one stays until the game ends.</summary>
+    /// <summary>Returns the model; the first one is kept until the game ends.</summary>
     public override BonusModel GetModel(GameParametersCollection parameters)
     {
         if (model != null) return model;

@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>The week without its bar, to stand inside another screen. It goes away for a player who has no weekly bonus.</summary>
+/// <summary>The weekly bonus without its progress bar, for use in another screen. Hidden if the player has no weekly bonus.</summary>
 public sealed class WeeklyDailyBonusPack : Component
 {
     readonly WeeklyBonusModel? bonusModel = Resolver.Find<BonusManager>()?.GetBonusModel(WeeklyBonusModel.Kind) as WeeklyBonusModel;

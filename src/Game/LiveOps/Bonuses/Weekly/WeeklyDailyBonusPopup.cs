@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>The week's days below the bar of thirty claims. Closing it claims too, so no day is lost.</summary>
+/// <summary>The week's days, below a progress bar of thirty claims. Closing it claims too, so no day is lost.</summary>
 public sealed class WeeklyDailyBonusPopup : BonusCalendarPopup
 {
     readonly BonusesProgressBarController progressBar = new() { points = [new(7), new(14), new(21), new(30)] };
@@ -19,7 +19,7 @@ public sealed class WeeklyDailyBonusPopup : BonusCalendarPopup
         ShowFoot(Model.userData);
     }
 
-    /// <summary>Day, mark and the new count are stored together; their shows follow one after the other.</summary>
+    /// <summary>Stores the day, the bar's reward and the new count together, then plays their animations in turn.</summary>
     public override void OnClaimClicked()
     {
         if (bonusModel is null || !_row.Claim(Model, AfterReward)) return;

@@ -1,18 +1,18 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>Makes progress of events, for one quest while it is active.</summary>
+/// <summary>Turns game events into progress of one active quest.</summary>
 public abstract class AbstractDailyQuestGoal(DailyQuestTemplateData template)
 {
     public DailyQuestTemplateData Template => template;
 
-    /// <summary>How much the event adds; 0 or less for nothing.</summary>
+    /// <summary>How much an event adds to the quest; 0 or less for nothing.</summary>
     public abstract int Evaluate(in DailyQuestEvent questEvent);
 
     public virtual void OnRunStarted(string runId) { }
 
     public virtual void OnRunFinished(string runId, bool success) { }
 
-    /// <summary>It is the template's event, and has the filter's value if there is a filter.</summary>
+    /// <summary>Whether this is the template's event, with the value of its filter if there is one.</summary>
     protected bool Matches(in DailyQuestEvent questEvent) =>
         questEvent.EventType == Template.EventType
         && (Template.FilterPayloadKey == "" || IsFilterValue(questEvent.GetString(Template.FilterPayloadKey)));
@@ -20,7 +20,7 @@ public abstract class AbstractDailyQuestGoal(DailyQuestTemplateData template)
     protected bool IsFilterValue(string value) => string.Equals(value, Template.FilterPayloadValue, StringComparison.OrdinalIgnoreCase);
 }
 
-/// <summary>Counts events.</summary>
+/// <summary>Counts matching events.</summary>
 public sealed class DefaultCounterDailyQuestGoal(DailyQuestTemplateData template) : AbstractDailyQuestGoal(template)
 {
     public override int Evaluate(in DailyQuestEvent questEvent)
@@ -37,13 +37,13 @@ public sealed class DefaultCounterDailyQuestGoal(DailyQuestTemplateData template
     }
 }
 
-/// <summary>Adds up amounts.</summary>
+/// <summary>Adds up the amounts of matching events.</summary>
 public class CurrencyEarnedDailyQuestGoal(DailyQuestTemplateData template) : AbstractDailyQuestGoal(template)
 {
     public override int Evaluate(in DailyQuestEvent questEvent) => Matches(questEvent) ? questEvent.GetInt("amount") : 0;
 }
 
-/// <summary>Done at once when the amounts of one run reach the target.</summary>
+/// <summary>Adds up the amounts of a single run, and completes the quest when they reach the target.</summary>
 public sealed class SingleRunCurrencyEarnedDailyQuestGoal(DailyQuestTemplateData template) : CurrencyEarnedDailyQuestGoal(template)
 {
     int runTotal;

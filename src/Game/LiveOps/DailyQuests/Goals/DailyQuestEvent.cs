@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>Something that has happened, as the goals see it.</summary>
+/// <summary>A game event as evaluated by the goals.</summary>
 public readonly struct DailyQuestEvent(string eventType, string? runId = null, IReadOnlyDictionary<string, string>? payload = null)
 {
     public string EventType => eventType;

@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>Hands the quests what the event bus has sent.</summary>
+/// <summary>Passes events of the event bus to the quests.</summary>
 public sealed class DailyQuestFeed(DailyQuestsManager manager, IPrefs prefs)
 {
     const string RunIdKey = "runId";

@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>Which goal a template gets: that of its id, or else one that counts events.</summary>
+/// <summary>Creates the goal for a template: the one registered for its id, or else the default, which counts events.</summary>
 public sealed class DailyQuestGoalRegistry
 {
     readonly Dictionary<string, Func<DailyQuestTemplateData, AbstractDailyQuestGoal>> factories = [];
@@ -9,7 +9,7 @@ public sealed class DailyQuestGoalRegistry
     public void Register(string templateId, Func<DailyQuestTemplateData, AbstractDailyQuestGoal> factory) =>
         factories[templateId] = factory;
 
-    /// <summary>With null, templates without a factory of their own get no goal.</summary>
+    /// <summary>Sets the default. With null, templates without a factory of their own get no goal.</summary>
     public void SetDefaultFactory(Func<DailyQuestTemplateData, AbstractDailyQuestGoal>? factory) => defaultFactory = factory;
 
     public AbstractDailyQuestGoal? Create(DailyQuestTemplateData template) =>

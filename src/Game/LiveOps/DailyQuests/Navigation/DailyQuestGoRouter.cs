@@ -6,12 +6,12 @@ public interface IDailyQuestGoHandler
 }
 
 /// <summary>Decides where the Go button of a quest leads.</summary>
-/// <param name="targetOf">The "navigationTarget" of a template; null when there is no such template.</param>
+/// <param name="targetOf">Returns a template's "navigationTarget"; null if there is no such template.</param>
 public sealed class DailyQuestGoRouter(
     Func<string, string?> targetOf, IDailyQuestGoHandler fallback, IReadOnlyDictionary<string, IDailyQuestGoHandler> handlersByTarget)
     : IDailyQuestGoHandler
 {
-    /// <summary>To the lobby's tabs, and else into the player's level.</summary>
+    /// <summary>Routes to the lobby's tabs, and otherwise into the player's current level.</summary>
     public DailyQuestGoRouter(Func<string, string?> targetOf) : this(targetOf, new LastLevelDailyQuestGoHandler(), Tabs()) { }
 
     public static Dictionary<string, IDailyQuestGoHandler> Tabs() => new()

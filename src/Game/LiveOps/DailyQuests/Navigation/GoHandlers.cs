@@ -30,7 +30,7 @@ public sealed class LoginCalendarDailyQuestGoHandler : IDailyQuestGoHandler
     }
 }
 
-/// <summary>Into the level of the campaign at which the player stands.</summary>
+/// <summary>Starts the player's current campaign level.</summary>
 public sealed class LastLevelDailyQuestGoHandler : IDailyQuestGoHandler
 {
     public void GoToQuest(string templateId)

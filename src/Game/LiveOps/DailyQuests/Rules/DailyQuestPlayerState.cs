@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>All that is stored of quests, calendar and pickup. Its instants are local times with their offset, despite the names.</summary>
+/// <summary>The stored state of quests, calendar and pickup. Despite their names, its instants are local times with their offset.</summary>
 public sealed class DailyQuestPlayerState
 {
     public DailyQuestDayState? currentDay;
@@ -12,12 +12,12 @@ public sealed class DailyQuestPlayerState
 
 public sealed class DailyQuestDayState
 {
-    /// <summary>The local date, as "yyyy-MM-dd".</summary>
+    /// <summary>The local date as "yyyy-MM-dd".</summary>
     public string dayId = "";
 
     public DailyQuestInstance[] quests = [];
 
-    /// <summary>Of the quests that the day began with: a reroll does not move the chests.</summary>
+    /// <summary>Total points of the quests that the day began with. A reroll does not change it, so the chests stay in place.</summary>
     public int totalDailyPoints;
 
     public int claimedDailyPoints;
@@ -49,7 +49,7 @@ public sealed class LoginCalendarState
 {
     public const int Days = 7;
 
-    /// <summary>The day that is claimed next, from 1.</summary>
+    /// <summary>The calendar day to be claimed next, from 1.</summary>
     public int cycleDay = 1;
 
     public string lastClaimedAtUtc = "";

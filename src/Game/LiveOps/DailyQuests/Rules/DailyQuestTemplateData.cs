@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>A quest that a day may bring.</summary>
+/// <summary>The definition of a quest.</summary>
 public sealed class DailyQuestTemplateData(GameParametersCollection p)
 {
     public string Id { get; } = p.GetString("id", "");
@@ -9,7 +9,7 @@ public sealed class DailyQuestTemplateData(GameParametersCollection p)
     public QuestDifficulty Difficulty { get; } = Member<QuestDifficulty>(p.GetString("difficulty", "Medium"));
     public QuestGoalType GoalType { get; } = Member<QuestGoalType>(p.GetString("goalType", "Counter"));
 
-    /// <summary>One of <see cref="GameplayEvents"/>.</summary>
+    /// <summary>The event that counts, one of <see cref="GameplayEvents"/>.</summary>
     public string EventType { get; } = p.GetString("eventType", "");
     public int TargetValue { get; } = p.GetInt("targetValue", 1);
     public string RewardGrade { get; } = p.GetString("rewardGrade", "R1");
@@ -23,11 +23,11 @@ public sealed class DailyQuestTemplateData(GameParametersCollection p)
     public IReadOnlyList<string> AvailabilityRules { get; } =
         DailyQuestsConfig.ParseCollection(p["availabilityRules"], static rule => rule.AsString(""));
 
-    /// <summary>A word that names none gives the first.</summary>
+    /// <summary>Reads an enum member; an unknown name gives the first.</summary>
     static T Member<T>(string name) where T : struct, Enum => Enum.TryParse<T>(name, ignoreCase: true, out var member) ? member : default;
 }
 
-/// <summary>A day has one quest of each.</summary>
+/// <summary>The slots of a day: each day has one quest from each layer.</summary>
 public enum QuestLayer
 {
     A = 0,
@@ -45,14 +45,14 @@ public enum QuestDifficulty
     Hard = 3,
 }
 
-/// <summary>All count events, but for <see cref="Milestone"/>.</summary>
+/// <summary>How a quest counts. All kinds count events, except <see cref="Milestone"/>.</summary>
 public enum QuestGoalType
 {
     Counter = 0,
     ContextCondition = 1,
     SpecificObject = 2,
 
-    /// <summary>Done at once by an event whose number reaches that of the filter.</summary>
+    /// <summary>Completed at once by an event whose number reaches that of the filter.</summary>
     Milestone = 3,
     Streak = 4,
     Challenge = 5,

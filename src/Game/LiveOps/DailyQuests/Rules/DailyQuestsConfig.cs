@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>The document "daily_quests" as it was read. Of entries with the same id the first counts.</summary>
+/// <summary>The settings read from the document "daily_quests". Of entries with the same id, the first counts.</summary>
 public sealed class DailyQuestsConfig
 {
     readonly Dictionary<string, DailyQuestTemplateData> _templatesById = [];
@@ -33,7 +33,9 @@ public sealed class DailyQuestsConfig
         foreach (var template in Templates) _templatesById.TryAdd(template.Id, template);
     }
 
-    /// <summary>Off, events count for nothing and the lobby shows no quests. What is done can still be claimed.</summary>
+    /// <summary>
+    /// Whether quests are on. If not, events don't count and the lobby shows no quests, but completed ones can still be claimed.
+    /// </summary>
     public bool DailyQuestsEnabled { get; }
     public bool DailyRewardsEnabled { get; }
     public bool LoginCalendarEnabled { get; }
@@ -46,12 +48,12 @@ public sealed class DailyQuestsConfig
     public int FreeRerollsPerDay { get; }
     public int AdRerollsPerDay { get; }
 
-    /// <summary>For a template that the document no longer has.</summary>
+    /// <summary>Days of cooldown for a template that is no longer in the document.</summary>
     public int DefaultCooldownDays { get; }
     public string DailyPickupProduct { get; }
     public IReadOnlyList<DailyQuestTemplateData> Templates { get; }
 
-    /// <summary>Names of products.</summary>
+    /// <summary>For each grade, the name of its product.</summary>
     public IReadOnlyDictionary<string, string> RewardsByGrade { get; }
 
     /// <summary>The chests on the bar of the day's points.</summary>
@@ -77,7 +79,7 @@ public sealed class DailyQuestsConfig
     }
 }
 
-/// <param name="Fraction">The share of the day's points that opens the chest.</param>
+/// <param name="Fraction">The share of the day's points at which the chest opens.</param>
 public sealed record DailyThresholdData(int Id, float Fraction, string ProductName);
 
 public sealed record LoginCalendarDayData(int Day, string ProductName);

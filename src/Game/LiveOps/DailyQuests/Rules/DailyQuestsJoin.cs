@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>Makes one record of what two devices have of quests, calendar and pickup.</summary>
+/// <summary>Merges two devices' records of quests, calendar and pickup.</summary>
 static class DailyQuestsJoin
 {
     const int Whole = 1000;
@@ -21,7 +21,7 @@ static class DailyQuestsJoin
         ];
         return one;
 
-        // The one that was claimed last. On one day both can have been: a new device, before it has heard of the other.
+        // The calendar claimed last wins. Both may have been claimed on one day, if a new device had not yet synchronised.
         (long Day, int Streak, long Moment) Order(LoginCalendarState calendar)
         {
             var claimed = calendar.lastClaimedAtUtc;
@@ -29,14 +29,14 @@ static class DailyQuestsJoin
         }
     }
 
-    /// <summary>Each device draws quests of its own for a day: those on which more was done stay.</summary>
+    /// <summary>Merges the quests of two days. Each device draws its own for a day; those with more progress are kept.</summary>
     public static DailyQuestDayState? Join(DailyQuestDayState? one, DailyQuestDayState? other, DateTime utcNow)
     {
         if (one is null || other is null) return one ?? other;
         var order = Stamp.Of(one.dayId, utcNow).CompareTo(Stamp.Of(other.dayId, utcNow));
         if (order != 0) return order > 0 ? one : other;
 
-        // An exchanged quest begins anew, but must not come back.
+        // An exchanged quest has no progress, but the one that it replaced must not return.
         if (one.generatedAtUtc == other.generatedAtUtc) order = Rerolls(one).CompareTo(Rerolls(other));
         if (order == 0) order = one.quests.Sum(Done).CompareTo(other.quests.Sum(Done));
         if (order == 0) order = string.CompareOrdinal(other.generatedAtUtc, one.generatedAtUtc);

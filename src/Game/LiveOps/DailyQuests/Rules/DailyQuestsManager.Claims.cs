@@ -1,10 +1,10 @@
 namespace Spindrift.LiveOps;
 
-// Everything that pays. A claim that answers false has changed nothing, also one whose goods could not be granted.
-// Its callback hears of the grant once the claim is recorded and told.
+// Everything that grants rewards. A claim that returns false has changed nothing, even if its goods could not be granted. Callbacks are
+// called after the claim is recorded and its events are raised.
 public sealed partial class DailyQuestsManager
 {
-    /// <summary>As the record has them, which is not parsed again for every look.</summary>
+    /// <summary>Times of the last claims, cached so that the record is not parsed for every query.</summary>
     DateTime _lastLogin, _lastPickup;
 
     public bool HasClaimableThreshold => Config.Thresholds.Any(chest => IsThresholdClaimable(chest.Id));
@@ -23,7 +23,7 @@ public sealed partial class DailyQuestsManager
 
     bool HasQuestToClaim => Array.Exists(Quests, static quest => quest.state == DailyQuestState.ReadyToClaim);
 
-    /// <summary>It is reported with a chest, and scales nothing.</summary>
+    /// <summary>Reported with a chest's claim; it does not change the reward.</summary>
     float StreakMultiplier
     {
         get
@@ -38,15 +38,17 @@ public sealed partial class DailyQuestsManager
 
     public bool IsThresholdClaimed(int thresholdId) => Day != null && Array.IndexOf(Day.claimedThresholds, thresholdId) >= 0;
 
-    /// <summary>Never on a day without points.</summary>
+    /// <summary>Whether a chest can be claimed. Never on a day without points.</summary>
     public bool IsThresholdClaimable(int thresholdId) => IsThresholdClaimable(thresholdId, Day?.claimedDailyPoints ?? 0);
 
-    /// <summary>With so many points, since the newest may still be on their way to the bar.</summary>
+    /// <summary>
+    /// Whether a chest could be claimed with the given points. The bar passes those it shows, since new points may still be flying to it.
+    /// </summary>
     internal bool IsThresholdClaimable(int thresholdId, int points) =>
         Day is { totalDailyPoints: > 0 } day && Config.Threshold(thresholdId) is { } chest && !IsThresholdClaimed(thresholdId)
         && points >= MathF.Round(chest.Fraction * day.totalDailyPoints, MidpointRounding.ToEven);
 
-    /// <summary>A quest whose grade has no product only brings its points, and the callback is not called.</summary>
+    /// <summary>Claims a completed quest. If its grade has no product, it only gives points, and the callback is not called.</summary>
     public bool ClaimQuestReward(string templateId, Action<BuyResult>? callback = null)
     {
         if (!MayClaim() || GetQuestInstance(templateId) is not { state: DailyQuestState.ReadyToClaim } quest) return false;
@@ -81,7 +83,7 @@ public sealed partial class DailyQuestsManager
         });
     }
 
-    /// <summary>A day that was missed ends the streak; the calendar goes on where it stood.</summary>
+    /// <summary>Claims the day's gift. A missed day ends the streak, but the calendar continues where it was.</summary>
     public bool ClaimLoginCalendar(Action<BuyResult>? callback = null)
     {
         if (!MayClaim() || !IsLoginCalendarAvailable) return false;

@@ -1,27 +1,27 @@
 namespace Spindrift.LiveOps;
 
-// The end of one day and the beginning of the next, and quests that are exchanged meanwhile.
+// The change from one day to the next, and the exchange of quests.
 public sealed partial class DailyQuestsManager
 {
-    /// <summary>Of the current day.</summary>
+    /// <summary>The date of the current day's quests.</summary>
     DateTime _date;
 
-    /// <summary>Goods are being granted. Whoever hears of them and asks for the day must not end it under the claim.</summary>
+    /// <summary>Whether goods are being granted. A listener that asks for the current day must not end it during a claim.</summary>
     bool _isGranting;
 
-    /// <summary>Any other date is a new day, an earlier one too. It begins with the next event or look at it.</summary>
+    /// <summary>Whether the date has changed, even to an earlier one. The new day begins with the next event or query.</summary>
     public bool IsDayOver => IsLoaded && Now.Date != _date;
 
     public int FreeRerollsRemaining => Day is null ? 0 : Math.Max(0, Config.FreeRerollsPerDay - Day.freeRerollsUsed);
 
     public int AdRerollsRemaining => Day is null ? 0 : Math.Max(0, Config.AdRerollsPerDay - Day.adRerollsUsed);
 
-    /// <summary>Not while there is no other quest to be had: nobody is to watch an ad for nothing.</summary>
+    /// <summary>Whether a quest can be exchanged. False if there is no other quest, so that no ad is watched for nothing.</summary>
     public bool CanReroll(string templateId, bool useAd) =>
         Config.RerollEnabled && GetQuestInstance(templateId) is { state: DailyQuestState.Active }
         && (useAd ? AdRerollsRemaining : FreeRerollsRemaining) > 0 && RerollPool().Count > 0;
 
-    /// <summary>For one of any layer.</summary>
+    /// <summary>Replaces a quest with a random one from any layer.</summary>
     public bool RerollQuest(string templateId, bool useAd)
     {
         ReadState();
@@ -43,7 +43,7 @@ public sealed partial class DailyQuestsManager
         ReadState();
         RefreshQuestAvailability();
         if (!IsDayOver || Day != null && !OtherDevices.MayClose) return;
-        // Within another grant the old day's rewards would be refused.
+        // While another grant is under way, the old day's rewards would be refused.
         if (Resolver.Find<Shop.ImmortalInAppProductController>() is { IsPurchasing: true }) return;
         if (Day is { } expired) HandleExpiredDay(expired);
         _date = Now.Date;
@@ -75,7 +75,7 @@ public sealed partial class DailyQuestsManager
         return true;
     }
 
-    /// <summary>What was done and not claimed is paid all the same, but brings no points.</summary>
+    /// <summary>Ends a day. Completed but unclaimed quests are paid, without points.</summary>
     void HandleExpiredDay(DailyQuestDayState expiredDay)
     {
         foreach (var quest in expiredDay.quests)
@@ -118,7 +118,7 @@ public sealed partial class DailyQuestsManager
     List<DailyQuestTemplateData> GetAvailableTemplates() =>
         [.. Config.Templates.Where(template => !template.Disabled && !IsOnCooldown(template) && CheckAvailabilityRules(template))];
 
-    /// <summary>A gift that was taken today cannot be taken again for a quest.</summary>
+    /// <summary>The quests available for an exchange, without those that ask for a gift already taken today.</summary>
     List<DailyQuestTemplateData> RerollPool() => GetAvailableTemplates().FindAll(template =>
         GetQuestInstance(template.Id) is null && template.EventType switch
         {

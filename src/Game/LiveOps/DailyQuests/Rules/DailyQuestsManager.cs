@@ -3,7 +3,7 @@ using Spindrift.Shop;
 namespace Spindrift.LiveOps;
 
 /// <summary>
-/// Owns the day's quests and chests, the login calendar and the free pickup. A claim and its goods change within one call, and so are
+/// Manages the daily quests and chests, the login calendar and the free pickup. A claim and its goods change within one call, so they are
 /// stored together. Progress below a target is stored when the run ends or the player leaves.
 /// </summary>
 public sealed partial class DailyQuestsManager
@@ -19,14 +19,14 @@ public sealed partial class DailyQuestsManager
     readonly IDailyRewardGranter rewardGranter;
     readonly DailyQuestGoalRegistry goalRegistry = new();
 
-    /// <summary>A rule that has no check here is met.</summary>
+    /// <summary>Checks by the name of an availability rule. A rule without a check counts as met.</summary>
     readonly Dictionary<string, Func<bool>> availabilityChecks = [];
 
     readonly Dictionary<string, AbstractDailyQuestGoal?> activeGoals = [];
     DailyQuestPlayerState playerState = new();
     bool hasUnsavedProgress;
 
-    /// <summary>The record as it was last read or written here.</summary>
+    /// <summary>The record's text as last read or written here.</summary>
     string _storedText = "";
 
     public DailyQuestsManager(
@@ -39,22 +39,22 @@ public sealed partial class DailyQuestsManager
         document.ChangedEvent += OnServerParametersChanged;
     }
 
-    /// <summary>With the id of the quest's template.</summary>
+    /// <summary>Raised with the id of the quest's template.</summary>
     public event Action<string>? OnQuestProgressChanged, OnQuestStateChanged;
 
     public event Action? OnDayStateChanged, OnRedDotChanged, OnLoginCalendarStateChanged, OnDailyPickupStateChanged, OnConfigChanged;
 
-    /// <summary>Until then there is no day, and nothing can be claimed.</summary>
+    /// <summary>Whether the manager has loaded. Before that there is no current day, and nothing can be claimed.</summary>
     public bool IsLoaded { get; private set; }
 
     public DailyQuestsConfig Config { get; private set; } = new(GameParametersCollection.empty);
 
     public DateTime Now => DateTimeProvider.Now;
 
-    /// <summary>The game was started by the reminder of a quest, and the lobby has not opened the quests yet.</summary>
+    /// <summary>Whether the game was started by a quest reminder and the lobby has yet to open the quests.</summary>
     public bool PendingOpenFromNotification { get; set; }
 
-    /// <summary>The quests were announced in this week of the calendar.</summary>
+    /// <summary>Whether the quests were announced in this week of the calendar.</summary>
     public bool TutorialShownNewCyclePopup
     {
         get => Flag(ShownCyclePrefsKey);
@@ -67,7 +67,7 @@ public sealed partial class DailyQuestsManager
 
     public bool RedDotUnlockedForCycle { get => Flag(RedDotUnlockedPrefsKey); set => SetFlag(RedDotUnlockedPrefsKey, value); }
 
-    /// <summary>The player has met the quests. Until then nothing is marked and nothing reminds of them.</summary>
+    /// <summary>Whether the player has been introduced to the quests. Before that there are no marks and no reminders.</summary>
     public bool UnlockedPopupEverShown
     {
         get
@@ -95,7 +95,7 @@ public sealed partial class DailyQuestsManager
         CheckDayReset();
     }
 
-    /// <summary>Begins a new day first, if it is time.</summary>
+    /// <summary>The current day's quests. Begins a new day first if one is due.</summary>
     public DailyQuestDayState? GetCurrentDayState()
     {
         CheckDayReset();
@@ -112,7 +112,7 @@ public sealed partial class DailyQuestsManager
 
     public void RegisterAvailabilityRule(string ruleName, Func<bool> check) => availabilityChecks[ruleName] = check;
 
-    /// <summary>Comes several times with every hit of the ball, so it makes no garbage.</summary>
+    /// <summary>Passes an event to the active quests. Called several times for every hit of the ball, so it must not allocate.</summary>
     public void ProcessEvent(in DailyQuestEvent questEvent)
     {
         if (!Config.DailyQuestsEnabled) return;
@@ -151,7 +151,7 @@ public sealed partial class DailyQuestsManager
         if (hasUnsavedProgress) SaveState();
     }
 
-    /// <summary>Without a cooldown, and without using up a reroll.</summary>
+    /// <summary>Replaces a quest without a cooldown and without using up a reroll.</summary>
     public bool DebugReplaceQuest(string oldTemplateId, string newTemplateId)
     {
         if (GetQuestInstance(oldTemplateId) is not { } quest || Config.Template(newTemplateId) is not { } template) return false;
@@ -167,7 +167,7 @@ public sealed partial class DailyQuestsManager
         SaveState();
     }
 
-    /// <summary>True when that has completed it.</summary>
+    /// <summary>Adds progress; returns true if that completes the quest.</summary>
     bool Advance(DailyQuestInstance quest, int delta)
     {
         quest.currentValue = (int)Math.Max(0, Math.Min((long)quest.currentValue + delta, quest.targetValue));
@@ -190,7 +190,9 @@ public sealed partial class DailyQuestsManager
         Events.Tell(OnConfigChanged);
     }
 
-    /// <summary>Whenever another text is stored: what the player has claimed on another device must not be claimed again.</summary>
+    /// <summary>
+    /// Reads the record again if its text has changed, so that what was claimed on another device cannot be claimed again.
+    /// </summary>
     void ReadState()
     {
         if (!IsLoaded || prefsManager.Get(STATE_PREFS_KEY) is not { } text || text == _storedText) return;
@@ -198,14 +200,14 @@ public sealed partial class DailyQuestsManager
         (_storedText, playerState) = (text, Parse(text));
         if (Day is null) hasUnsavedProgress = false;
         else if (played != null) playerState.currentDay = DailyQuestsJoin.Join(Day, played, DateTimeProvider.UtcNow);
-        // Of quests that were claimed on two devices each has counted its own.
+        // After quests were claimed on two devices, each has counted only its own points.
         if (Day is { } day) day.claimedDailyPoints = Math.Max(day.claimedDailyPoints, day.quests.Sum(PointsOf));
         if (!QuestTime.TryParseDay(Day?.dayId, out _date)) _date = DateTime.MinValue;
         _lastLogin = QuestTime.ParseUtc(playerState.loginCalendar.lastClaimedAtUtc);
         _lastPickup = QuestTime.ParseUtc(playerState.dailyPickup.lastClaimedAtUtc);
         var goals = activeGoals.ToArray();
         RefreshActiveGoals();
-        // Some add up what one run brings, and it may be under way.
+        // Keep existing goals: some add up amounts of a run that may be under way.
         foreach (var (id, goal) in goals)
             if (today == _date && activeGoals.ContainsKey(id)) activeGoals[id] = goal;
         Events.Tell(OnDayStateChanged + OnLoginCalendarStateChanged + OnDailyPickupStateChanged + OnRedDotChanged);

@@ -2,10 +2,10 @@ using static Spindrift.LiveOps.QuestDifficulty;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>Chooses the quests of a day: one of each layer from A to D, and one more, of layer E if it can be.</summary>
+/// <summary>Chooses a day's quests: one from each of the layers A to D, and a fifth, from layer E if possible.</summary>
 static class QuestDraw
 {
-    /// <summary>For each layer, from the difficulty that it likes best.</summary>
+    /// <summary>For each layer, its difficulties in order of preference.</summary>
     static readonly QuestDifficulty[][] s_preferences =
     [
         [Easy, Medium, Hard, Trivial], [Medium, Easy, Hard, Trivial], [Medium, Easy, Trivial, Hard], [Hard, Medium, Easy, Trivial],

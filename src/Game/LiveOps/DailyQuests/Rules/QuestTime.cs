@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>How the stored record writes days and instants, whatever the player's language and calendar.</summary>
+/// <summary>Reads and writes the dates and instants of the stored record, independent of the player's language and calendar.</summary>
 static class QuestTime
 {
     const string DayFormat = "yyyy-MM-dd";
@@ -18,7 +18,7 @@ static class QuestTime
         return new DateTimeOffset(time, DateTimeProvider.Zone.GetUtcOffset(time)).ToString("o", CultureInfo.InvariantCulture);
     }
 
-    /// <summary>As local time; the earliest there is for a text that is none.</summary>
+    /// <summary>Reads an instant as local time; the earliest possible one if the text is not valid.</summary>
     internal static DateTime ParseUtc(string? instant)
     {
         if (string.IsNullOrEmpty(instant)) return DateTime.MinValue;

@@ -2,7 +2,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>The windows of the daily quests in the gallery, on an afternoon on which some things are done.</summary>
+/// <summary>Gallery scenes: the windows of the daily quests with part of the day's quests completed.</summary>
 static class DailyQuestScenes
 {
     internal static IEnumerable<(string, Func<SceneObject>)> All =>

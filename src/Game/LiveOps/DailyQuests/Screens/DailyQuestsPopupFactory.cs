@@ -10,10 +10,10 @@ public enum DailyQuestPopups
     Complete = 5,
 }
 
-/// <summary>Opens the windows of the daily quests, in the lobby. It holds what was asked for until the window has come.</summary>
+/// <summary>Opens the windows of the daily quests in the lobby, and keeps what they were opened for until they have loaded.</summary>
 public sealed class DailyQuestsPopupFactory : AssetBundleUIWindowFactory<DailyQuestPopups>
 {
-    /// <summary>In the order of <see cref="DailyQuestPopups"/>.</summary>
+    /// <summary>Names in the order of <see cref="DailyQuestPopups"/>.</summary>
     static readonly string[] s_names = ["Main", "Details", "ChestReward", "Reroll", "Unlocked", "Complete"];
 
     public DailyQuestsPopupFactory()
@@ -21,20 +21,20 @@ public sealed class DailyQuestsPopupFactory : AssetBundleUIWindowFactory<DailyQu
         for (var kind = 0; kind < s_names.Length; kind++) this[(DailyQuestPopups)kind] = LinkOf(kind);
     }
 
-    /// <summary>Null outside of the lobby, and in a game without daily quests.</summary>
+    /// <summary>The lobby's factory; null outside the lobby and in a game without daily quests.</summary>
     public static DailyQuestsPopupFactory? Current => S.DI<DailyQuestsPopupFactory>();
 
     public string PendingTemplateId { get; private set; } = "";
 
     public int PendingThresholdId { get; private set; }
 
-    /// <summary>Cleared by the main window.</summary>
+    /// <summary>Whether the main window should open on its rewards tab. The window clears it.</summary>
     public bool PendingShowRewards { get; set; }
 
-    /// <summary>The reward in the row of the quest that was just claimed. Cleared by whoever lets the goods fly from it.</summary>
+    /// <summary>The reward icon in the row of the quest just claimed. Cleared by the code that animates the goods from it.</summary>
     public SceneObject? PendingRewardIconOrigin { get; set; }
 
-    /// <summary>On the tab that the player left.</summary>
+    /// <summary>Opens the main window on the tab last used.</summary>
     public static void ShowMain() => Current?.ShowWindow(DailyQuestPopups.Main);
 
     public void ShowRewards()

@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>The goods of a product side by side, in one of the looks that the quests have for them.</summary>
+/// <summary>Shows the goods of a product side by side, in one of several layouts.</summary>
 public sealed class RewardView : Component, IValueObservable<ProductModel?>
 {
     public event Action<ProductModel?>? OnValueChanged;
@@ -17,20 +17,20 @@ public sealed class RewardView : Component, IValueObservable<ProductModel?>
         }
     }
 
-    /// <summary>Each an icon with its number beside it.</summary>
+    /// <summary>Layout with each number beside its icon.</summary>
     internal SceneObject Line(Box box, float size, Color color, Pack pack = Pack.Start) => Build(box, size * 0.6f, pack, (icon, view) =>
         new Row { Spacing = size * 0.25f }.In(Box.Fit(),
             icon.In(Box.Of(size, size)), Number(view, Fonts.Number(size * 0.84f, color)).In(Box.Fit())));
 
-    /// <summary>Each an icon over its number.</summary>
+    /// <summary>Layout with each number below its icon.</summary>
     internal SceneObject Stacks(Box box) => Build(box, 12, Pack.Middle, static (icon, view) => Stack(icon, view));
 
-    /// <summary>The same on cards.</summary>
+    /// <summary>Layout with icons and numbers on cards.</summary>
     internal SceneObject Cards() => Build(Box.Across(250), 22, Pack.Middle, static (icon, view) =>
         new TileFace { Paint = LoginCalendarDayView.Sea, Frame = Palette.Saffron, FrameWidth = 5, Radius = 34, Foot = 10 }
             .In(Box.Of(184, 228), Stack(icon, view)));
 
-    /// <summary>They jump in one after the other.</summary>
+    /// <summary>Lets the goods appear one after the other.</summary>
     internal void Deal()
     {
         var dealt = 0;

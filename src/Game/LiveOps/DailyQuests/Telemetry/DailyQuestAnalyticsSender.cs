@@ -2,10 +2,10 @@ using Spindrift.Reports;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>Makes an event of the analytics of all that the quests tell. Of a quest's progress only the last of a run is sent.</summary>
+/// <summary>Sends what the quests report to analytics. Of a quest's progress, only the last value of a run is sent.</summary>
 public sealed class DailyQuestAnalyticsSender
 {
-    /// <summary>In the order in which the quests first moved.</summary>
+    /// <summary>The last progress of each quest, in the order in which they first changed.</summary>
     List<QuestProgressEvent>? pendingProgress;
 
     public DailyQuestAnalyticsSender()
@@ -77,7 +77,7 @@ public sealed class DailyQuestAnalyticsSender
 
     static void Send(NotificationOpenedEvent e) => Send("notification_opened", ("type", e.type), ("source", e.source));
 
-    /// <summary>What has no value is left out.</summary>
+    /// <summary>Sends an event. Parameters without a value are left out.</summary>
     static void Send(string name, params (string Key, object? Value)[] parameters)
     {
         Dictionary<string, object> map = [];

@@ -2,7 +2,7 @@ namespace Spindrift.LiveOps;
 
 public sealed record QuestAssignedEvent(string questId, string difficulty, string layer, string dayId);
 
-/// <summary>A value, since a run brings hundreds.</summary>
+/// <summary>Progress of a quest. A struct, since a run raises hundreds.</summary>
 public readonly record struct QuestProgressEvent(string questId, int currentValue, int targetValue, string eventType);
 
 public sealed record QuestCompletedEvent(string questId, double timeToCompleteSec);

@@ -2,7 +2,7 @@ using static Spindrift.Reports.TypedNews;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>Tells what happens to quests, calendar and pickup, to whoever listens. It knows nothing of analytics.</summary>
+/// <summary>Events of quests, calendar and pickup for any listener, independent of analytics.</summary>
 public static class DailyQuestTelemetry
 {
     sealed class Shared

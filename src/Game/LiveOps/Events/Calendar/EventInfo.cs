@@ -1,6 +1,8 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>A window of the calendar. The zero day that it is told is that of the current cycle.</summary>
+/// <summary>
+/// A period of the calendar in which an event runs. Its methods expect the first day of the current cycle as the zero day.
+/// </summary>
 public abstract class BaseEventInfo(string name)
 {
     public readonly string name = name;
@@ -12,7 +14,7 @@ public abstract class BaseEventInfo(string name)
     public abstract bool ItsShowTime(DateTime currentDate, int calendarDay, TimeSpan time);
 }
 
-/// <summary>A window in each cycle. One that ends before it starts goes on into the next.</summary>
+/// <summary>A period in every cycle. If it ends before it starts, it continues into the next cycle.</summary>
 public sealed class EventInfo(string name, int startDay, TimeSpan startTime, int endDay, TimeSpan endTime) : BaseEventInfo(name)
 {
     public readonly int startDay = startDay, endDay = endDay;
@@ -20,13 +22,13 @@ public sealed class EventInfo(string name, int startDay, TimeSpan startTime, int
 
     public bool IsOutOfRangeEvent => endDay < startDay || (endDay == startDay && endTime < startTime);
 
-    /// <summary>The rest of the cycle.</summary>
+    /// <summary>The rest of the cycle outside a period.</summary>
     public static EventInfo Invert(EventInfo info) => new(info.name, info.endDay, info.endTime, info.startDay, info.startTime);
 
     public override DateTime GetRealStartTime(DateTime zeroDay, int calendarDay, int weeksInterval, DateTime currentDate) =>
         zeroDay.AddDays(startDay + (startDay < calendarDay ? 7 * weeksInterval : 0)) + startTime;
 
-    /// <summary>A window that ends and starts again on one day has its end in the next cycle, once it has started.</summary>
+    /// <summary>The end of the period. One that ends and starts on the same day ends in the next cycle, once it has started.</summary>
     public override DateTime GetRealEndDateTime(DateTime zeroDay, int calendarDay, int weeksInterval, DateTime currentDate)
     {
         var isPast = endDay < calendarDay || (IsOutOfRangeEvent && endDay == calendarDay && endTime <= currentDate.TimeOfDay);
@@ -35,7 +37,7 @@ public sealed class EventInfo(string name, int startDay, TimeSpan startTime, int
 
     public override bool ItsShowTime(DateTime currentDate, int calendarDay, TimeSpan time)
     {
-        // At the very end of a window that wraps, the rest of the cycle has not begun; yet the window is over.
+        // At the exact end of a wrapping period the rest of the cycle has not begun, yet the period is over.
         if (IsOutOfRangeEvent)
             return !(calendarDay == endDay && time == endTime) && !Invert(this).ItsShowTime(currentDate, calendarDay, time);
         if (calendarDay < startDay || calendarDay > endDay) return false;
@@ -44,7 +46,7 @@ public sealed class EventInfo(string name, int startDay, TimeSpan startTime, int
     }
 }
 
-/// <summary>A window on the same dates of every year.</summary>
+/// <summary>A period on the same dates of every year.</summary>
 public sealed class FixedEventInfo(string name, DateTime start, DateTime end) : BaseEventInfo(name)
 {
     public override DateTime GetRealStartTime(DateTime zeroDay, int calendarDay, int weeksInterval, DateTime currentDate) =>
@@ -56,6 +58,6 @@ public sealed class FixedEventInfo(string name, DateTime start, DateTime end) : 
     public override bool ItsShowTime(DateTime currentDate, int calendarDay, TimeSpan time) =>
         currentDate + time <= end.AddYears(YearsTo(currentDate + time));
 
-    /// <summary>To the window that started last.</summary>
+    /// <summary>Years from the first period to the one that started last.</summary>
     int YearsTo(DateTime instant) => instant.Year - start.Year - (start.AddYears(instant.Year - start.Year) > instant ? 1 : 0);
 }

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Spindrift.LiveOps;
 
 /// <summary>
-/// Reads <c>{ "name": "race", "start": "4 16:00:00", "end": "7 16:00:00" }</c>, in days of the cycle, and
-/// <c>{ "fixed": "winter", "start": "25.12.", "end": "5.1." }</c>. What is neither throws.
+/// Reads a period such as <c>{ "name": "race", "start": "4 16:00:00", "end": "7 16:00:00" }</c>, in days of the cycle, or <c>{ "fixed":
+/// "winter", "start": "25.12.", "end": "5.1." }</c>. Anything else throws.
 /// </summary>
 public static class EventInfoFactory
 {

@@ -1,8 +1,8 @@
 namespace Spindrift.LiveOps;
 
 /// <summary>
-/// Which events are on, and until when. They repeat in cycles of some weeks, counted from a zero day by the player's wall clock.
-/// It follows the parameters; an entry that cannot be read is left out.
+/// Knows which events are on, and until when. They repeat in cycles of some weeks, counted from a zero day in the player's local time. It
+/// follows the parameters; unreadable entries are left out.
 /// </summary>
 public sealed class SinglePlayerEventsCalendar : IDisposable
 {
@@ -12,12 +12,12 @@ public sealed class SinglePlayerEventsCalendar : IDisposable
 
     public const string CHAINS_FIELD_NAME = "chain", LEVEL_EVENTS_FIELD_NAME = "levelEvents";
 
-    /// <summary>A Monday.</summary>
+    /// <summary>Must be a Monday.</summary>
     public const string ZERO_DAY_DEFAULT_VALUE = "2019-05-06 00:00:00";
 
     public const int WEEKS_INTERVAL_DEFAULT_VALUE = 12;
 
-    /// <summary>Longer cycles and later days would lead beyond the last date.</summary>
+    /// <summary>The longest cycle; longer ones could exceed the range of dates.</summary>
     internal const int MostWeeks = 5200;
 
     readonly GameParameters gameParameters = Resolver.Need<GameParameters>();
@@ -25,7 +25,7 @@ public sealed class SinglePlayerEventsCalendar : IDisposable
     List<BaseEventInfo> eventInfos = [];
     DateTime zeroDay;
 
-    /// <summary>0 is one cycle without an end.</summary>
+    /// <summary>Length of a cycle in weeks; 0 for a single endless cycle.</summary>
     int weeksInterval;
 
     public SinglePlayerEventsCalendar()
@@ -36,7 +36,7 @@ public sealed class SinglePlayerEventsCalendar : IDisposable
 
     public event Action? OnUpdate;
 
-    /// <summary>The names of events that are to stop at once.</summary>
+    /// <summary>Names of events that must stop at once.</summary>
     public List<string> ForceDeactivateEventInfos { get; set; } = [];
 
     public List<ChainInfo> ChainInfos { get; set; } = [];
@@ -58,14 +58,14 @@ public sealed class SinglePlayerEventsCalendar : IDisposable
 
     public void Dispose() => gameParameters.OnChanged -= UpdateCalendar;
 
-    /// <summary>The beginning of its cycle.</summary>
+    /// <summary>The first day of the cycle that contains a date.</summary>
     public DateTime GetZeroDayForDate(DateTime date) =>
         weeksInterval == 0 ? zeroDay : zeroDay.AddDays((date - zeroDay).Days / (7 * weeksInterval) * (7 * weeksInterval));
 
-    /// <summary>Within its cycle, from 0.</summary>
+    /// <summary>The day within the cycle, from 0.</summary>
     public int GetCalendarDayForDate(DateTime date) => (date - GetZeroDayForDate(date)).Days;
 
-    /// <summary>The end of each event that is on. Of two windows for one name the first counts.</summary>
+    /// <summary>The active events by name, with their ends. If an event has several active periods, the first counts.</summary>
     public Dictionary<string, DateTime> GetActiveEvents()
     {
         var now = DateTimeProvider.Now;
@@ -79,7 +79,7 @@ public sealed class SinglePlayerEventsCalendar : IDisposable
         return active;
     }
 
-    /// <summary>By the device's own clock, since reminders ring by that. A start of today counts also when it has passed.</summary>
+    /// <summary>The next start of an event by the device's own clock, which reminders use. A start earlier today counts too.</summary>
     public DateTime? GetNearestStartDateTimeForEvent(string eventName)
     {
         var now = DateTimeProvider.Now.AddSeconds(-DateTimeProvider.Fix);

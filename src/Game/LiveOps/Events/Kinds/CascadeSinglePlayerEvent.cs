@@ -1,8 +1,8 @@
 namespace Spindrift.LiveOps;
 
 /// <summary>
-/// Stages one after the other, each with a target and a reward, as the "settings" of its parameters list them. Its
-/// <see cref="BaseSinglePlayerEvent.LevelsProgress"/> is the index of the stage; what counts towards that comes as modifications.
+/// An event of consecutive stages, each with a target and a reward, listed in the "settings" of its parameters. <see
+/// cref="BaseSinglePlayerEvent.LevelsProgress"/> is the index of the stage; progress towards its target comes as modifications.
 /// </summary>
 public class CascadeSinglePlayerEvent : SinglePlayerEventWithSubTargets
 {
@@ -14,10 +14,10 @@ public class CascadeSinglePlayerEvent : SinglePlayerEventWithSubTargets
 
     const string tutorPostfix = "TutorShown";
 
-    /// <summary>It runs once for a player.</summary>
+    /// <summary>Whether the event runs only once for a player.</summary>
     public bool oneTime;
 
-    /// <summary>An event that has to be over first; empty for none.</summary>
+    /// <summary>An event that must be over before this one runs; empty for none.</summary>
     public string baseOneTimeEventName = "";
 
     public string cascadeRewardViewName = "cascade";
@@ -26,7 +26,7 @@ public class CascadeSinglePlayerEvent : SinglePlayerEventWithSubTargets
 
     string cascadeTutorPopup = "";
 
-    /// <summary>The end that the manager gave it. A run that is over sooner is not followed by another before that.</summary>
+    /// <summary>The end set by the manager. If the run is over sooner, no other starts before this time.</summary>
     DateTime intervalEndDateTime;
 
     public event Action<CascadeSinglePlayerEvent>? OnRewardRecieved;
@@ -41,7 +41,7 @@ public class CascadeSinglePlayerEvent : SinglePlayerEventWithSubTargets
 
     public int AdsRewardMultiplier { get; set; } = 1;
 
-    /// <summary>Gained since the last reward.</summary>
+    /// <summary>Points gained since the last reward.</summary>
     public int NewScores { get; private set; }
 
     public int StageProgress
@@ -74,10 +74,10 @@ public class CascadeSinglePlayerEvent : SinglePlayerEventWithSubTargets
 
     public override bool IsReadyToActivate => base.IsReadyToActivate && !OwnReasons().Any();
 
-    /// <param name="stage">Below 0 the current one.</param>
+    /// <param name="stage">Index of the stage; negative for the current one.</param>
     public TargetSettings? Targets(int stage = -1) => Stages.ElementAtOrDefault(stage < 0 ? LevelsProgress : stage);
 
-    /// <summary>What is left over counts on where the next stage asks for the same.</summary>
+    /// <summary>Moves to the next stage. Surplus progress is kept if that has the same kind of target.</summary>
     public void NextStage()
     {
         var old = Targets();
@@ -94,7 +94,7 @@ public class CascadeSinglePlayerEvent : SinglePlayerEventWithSubTargets
 
     public void OpenRewardPopupFromMainPopup() => OpenRewardPopup(DueReward(), null);
 
-    /// <summary>The rewards after one progress, up to and with another.</summary>
+    /// <summary>One product for the rewards above <paramref name="start"/> and up to <paramref name="end"/>.</summary>
     public ProductModel MakeFakeProduct(int start, int end) =>
         Sum("cascadeFakeProduct", subRewards.Where(reward => reward.levelProgress > start && reward.levelProgress <= end));
 
@@ -106,7 +106,7 @@ public class CascadeSinglePlayerEvent : SinglePlayerEventWithSubTargets
         callback?.Invoke();
     }
 
-    /// <summary>Takes all that is due. After the last stage the run ends.</summary>
+    /// <summary>Takes all due rewards. After the last stage the run ends.</summary>
     public override void ReceiveCurrentReward(bool purchaseProduct)
     {
         if (NeedToReward && (!purchaseProduct || Grant(DueReward()))) LastRewardedLevel = LevelsProgress;
@@ -168,7 +168,7 @@ public class CascadeSinglePlayerEvent : SinglePlayerEventWithSubTargets
         if (!isStalled) base.AfterActivate();
     }
 
-    /// <summary>In a level the reward waits for the lobby.</summary>
+    /// <summary>Applies progress. A reward reached during a level waits for the lobby.</summary>
     protected override void ApplyModification(UDModification modification)
     {
         if (modification.field_delta is not { } delta) return;

@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>What the game's events derive from: it tells everybody when a run begins and stops, and knows of rewards.</summary>
+/// <summary>Base of the game's events: announces when a run begins and ends, and adds rewards.</summary>
 public class SimpleSinglePlayerEvent : BaseSinglePlayerEvent
 {
     public const string StartEvent = "StartNewSinglePlayerEvent", StopEvent = "StopSinglePlayerEvent";
@@ -12,8 +12,8 @@ public class SimpleSinglePlayerEvent : BaseSinglePlayerEvent
 
     protected ImmortalInAppProductController productController { get; private set; } = null!;
 
-    /// <summary>Adds a reward to a product that stands for several: amounts of the same thing become one.</summary>
-    /// <param name="fakeModifications">What the product holds so far, by model and field.</param>
+    /// <summary>Adds a reward to a product that stands for several. Amounts of the same resource are added up.</summary>
+    /// <param name="fakeModifications">The product's contents so far, by model and field.</param>
     public static void AddFakeModifications(
         ProductModel fakeProduct, Dictionary<string, Dictionary<string, UDModification>> fakeModifications,
         IEnumerable<UDModification> modifications)
@@ -50,7 +50,7 @@ public class SimpleSinglePlayerEvent : BaseSinglePlayerEvent
         return true;
     }
 
-    /// <summary>One product that holds all of these.</summary>
+    /// <summary>Combines several rewards into one product.</summary>
     public static ProductModel Sum(string name, IEnumerable<RewardSettings> rewards)
     {
         var sum = new ProductModel(-1, name);
@@ -59,7 +59,7 @@ public class SimpleSinglePlayerEvent : BaseSinglePlayerEvent
         return sum;
     }
 
-    /// <summary>Whether the player has got it, which is known within the call.</summary>
+    /// <summary>Grants a product, and returns whether the player has received it.</summary>
     protected bool Grant(ProductModel? product) => product != null && productController.Purchase(product);
 
     protected override bool StartNewEvent()
@@ -74,7 +74,7 @@ public class SimpleSinglePlayerEvent : BaseSinglePlayerEvent
         return true;
     }
 
-    /// <summary>Subclasses show it, and then call <see cref="showProgressCallback"/>.</summary>
+    /// <summary>Keeps the callback. Subclasses show the progress and then call <see cref="showProgressCallback"/>.</summary>
     protected override void ShowProgress(Action callback)
     {
         if (LevelsProgress == MaxProgress) IsFinished = true;
@@ -92,7 +92,7 @@ public class SimpleSinglePlayerEvent : BaseSinglePlayerEvent
         bus?.Notify(eventId, args);
     }
 
-    /// <summary>A product, and the progress at which it is due.</summary>
+    /// <summary>A reward, and the progress at which it is due.</summary>
     public sealed class RewardSettings(string productName, int levelProgress)
     {
         public readonly int levelProgress = levelProgress;
@@ -104,10 +104,10 @@ public class SimpleSinglePlayerEvent : BaseSinglePlayerEvent
 
         public string productName { get; private set; } = productName;
 
-        /// <summary>Null where the economy has none of that name.</summary>
+        /// <summary>The reward's product; null if the economy has none of that name.</summary>
         public ProductModel? Product { get; set; }
 
-        /// <summary>Shows it in place of the screen's own.</summary>
+        /// <summary>Replaces the screen's own views of the reward.</summary>
         public ResourceViewFactoryMap? CustomRewardViewFactory { get; set; }
 
         public void Init(AbstractGEManager geManager)
@@ -122,7 +122,7 @@ public class SimpleSinglePlayerEvent : BaseSinglePlayerEvent
             return Product = modelManager?.Named<ProductModel>(productName);
         }
 
-        /// <summary>Nothing changes for a name without a product.</summary>
+        /// <summary>Changes the product. Does nothing if there is none of that name.</summary>
         public ProductModel? UpdateProductSafely(string newProductName) =>
             modelManager?.Named<ProductModel>(newProductName) is null ? null : UpdateProduct(newProductName);
 

@@ -1,18 +1,18 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>An event with rewards along its way. One is due while the progress stands exactly on it.</summary>
+/// <summary>An event with rewards along the way. A reward is due while the progress equals its value exactly.</summary>
 public class SinglePlayerEventWithSubTargets : SimpleSinglePlayerEvent
 {
-    /// <summary>From the least progress to the most.</summary>
+    /// <summary>The rewards in ascending order of progress.</summary>
     public RewardSettings[] subRewards = [];
 
-    /// <summary>It lacks what it needs, and will not be really activated.</summary>
+    /// <summary>Whether a reward has no product, so that the event cannot be fully activated.</summary>
     protected bool isStalled;
 
-    /// <summary>By their progress.</summary>
+    /// <summary>The rewards by progress.</summary>
     public Dictionary<int, RewardSettings> SubRewards { get; set; } = [];
 
-    /// <summary>The progress whose reward was paid last.</summary>
+    /// <summary>The progress of the last reward paid.</summary>
     public int LastRewardedLevel
     {
         get => GetIntUserDataValue("LastRewardedLevel", 0);
@@ -33,7 +33,7 @@ public class SinglePlayerEventWithSubTargets : SimpleSinglePlayerEvent
         InitSubRewards();
     }
 
-    /// <summary>Counts the reward that is due as taken, without a show.</summary>
+    /// <summary>Marks the due reward as taken, without showing it.</summary>
     public virtual void ReceiveCurrentReward(bool purchaseProduct)
     {
         if (NeedToReward && (!purchaseProduct || Grant(SubRewards[LevelsProgress].Product))) LastRewardedLevel = LevelsProgress;
@@ -49,7 +49,7 @@ public class SinglePlayerEventWithSubTargets : SimpleSinglePlayerEvent
         return false;
     }
 
-    /// <summary>The jump earns nothing.</summary>
+    /// <summary>Sets the progress without giving the rewards on the way.</summary>
     public override void DebugSetProgress(int progress)
     {
         base.DebugSetProgress(progress);
@@ -75,7 +75,7 @@ public class SinglePlayerEventWithSubTargets : SimpleSinglePlayerEvent
         if (!isStalled) base.AfterActivate();
     }
 
-    /// <summary>What is due must not go with the run.</summary>
+    /// <summary>Grants a due reward first, which would otherwise be lost with the run.</summary>
     protected override void OnTimeout(ITimer timer)
     {
         if (NeedToReward) ReceiveCurrentReward(purchaseProduct: true);
@@ -98,7 +98,7 @@ public class SinglePlayerEventWithSubTargets : SimpleSinglePlayerEvent
     protected virtual void DoSubRewardAction(Action? onClosedCallback) =>
         OpenRewardPopup(SubRewards[LevelsProgress].Product, onClosedCallback);
 
-    /// <summary>Pays what it shows, and marks all up to the progress as paid, within the call.</summary>
+    /// <summary>Grants and shows a reward. All rewards up to the current progress are marked as paid within the call.</summary>
     protected virtual void OpenRewardPopup(ProductModel? reward, Action? onClosedCallback)
     {
         if (!Grant(reward))

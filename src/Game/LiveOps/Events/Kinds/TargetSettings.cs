@@ -2,20 +2,20 @@ namespace Spindrift.LiveOps;
 
 public enum CascadeTargetTypes
 {
-    /// <summary>Blocks, by name.</summary>
+    /// <summary>Blocks by name.</summary>
     el = 0,
     lvl = 1,
     streak = 2,
 }
 
 /// <summary>A stage of a cascade: <c>{ "el": [{ "red": 10 }], "p": "gift" }</c>, or with "lvl" or "streak" and a number.</summary>
-/// <param name="count">For each block, or the one number.</param>
-/// <param name="reward">The name of a product.</param>
+/// <param name="count">The number for each block, or the single number.</param>
+/// <param name="reward">Name of a product.</param>
 public sealed record TargetSettings(int stage, CascadeTargetTypes type, string[] block, int[] count, string reward)
 {
     public int totalCount => count.Sum();
 
-    /// <summary>Equal for stages that ask for the same.</summary>
+    /// <summary>Identifies the kind of target; equal for stages with the same one.</summary>
     public string? stageTarget => block.Length == 0 ? null : string.Concat(block);
 
     internal static TargetSettings Read(JSONNode data, int stage)

@@ -1,19 +1,19 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>Puts what belongs to an event into its scene, such as its icon, once the event runs; and hands the event to it.</summary>
+/// <summary>Adds an event's objects, such as its icon, to the scene once the event runs, and injects the event.</summary>
 public class SinglePlayerDependedObjectLoader : AbstractAsyncAction
 {
     public string eventName = "";
 
     public PathAndBundleNamePair pathToBlueprint = new();
 
-    /// <summary>It tries when it is enabled, and whenever the event begins.</summary>
+    /// <summary>Whether loading starts by itself, when this is enabled and whenever the event begins.</summary>
     public bool autoLoad = true;
 
-    /// <summary>Null: its own object.</summary>
+    /// <summary>Parent of the loaded object; null for the loader's own object.</summary>
     public SceneObject? objectParent;
 
-    /// <summary>Also while the event is only shown as something to come.</summary>
+    /// <summary>Whether to load also while the event is only announced.</summary>
     public bool isPreview;
 
     SinglePlayerEventManager? manager;
@@ -43,7 +43,7 @@ public class SinglePlayerDependedObjectLoader : AbstractAsyncAction
             yield break;
         }
 
-        // Asleep until it has its event, and from then on as it sees fit.
+        // Inactive until the event is injected. After that the object decides for itself.
         var holder = new SceneObject(eventName, active: false) { tree };
         (objectParent.Live() ?? Object).Add(holder);
         tree.InjectEvent(_event);
@@ -66,7 +66,7 @@ public class SinglePlayerDependedObjectLoader : AbstractAsyncAction
 
 static class EventInjection
 {
-    /// <summary>To each component of the object that takes an event.</summary>
+    /// <summary>Injects an event into each component of the object that accepts one.</summary>
     public static void InjectEvent(this SceneObject? target, BaseSinglePlayerEvent singleEvent, object? except = null)
     {
         foreach (var receiver in target.Live()?.Components.OfType<IInjectableOf<BaseSinglePlayerEvent>>().ToArray() ?? [])

@@ -3,8 +3,8 @@ using Spindrift.Engagement;
 namespace Spindrift.LiveOps;
 
 /// <summary>
-/// Has all events, and remembers which of them run and until when. A pass stops those that are over and lets the extensions start
-/// others: when the lobby opens, and after each end. Once it has begun it is a service.
+/// Manages all events, and stores which are running and until when. When the lobby opens and after each end, it stops those that are over
+/// and lets its extensions start others. Registered as a service after <see cref="Init"/>.
 /// </summary>
 public sealed class SinglePlayerEventManager : Component
 {
@@ -16,17 +16,17 @@ public sealed class SinglePlayerEventManager : Component
 
     PersistentPrefsManager prefsManager = null!;
 
-    /// <summary>The end of each event that was started and not yet switched off, by its name.</summary>
+    /// <summary>The end of each event that was started and not yet deactivated, by name.</summary>
     JSONClass activeEvents = [];
 
     public SinglePlayerEventsCalendar Calendar { get; private set; } = null!;
 
-    /// <summary>The first pass is over.</summary>
+    /// <summary>Whether events have been checked once since the launch.</summary>
     public bool TriedActivateEvents { get; private set; }
 
     public IReadOnlyList<BaseSinglePlayerEvent> All => events;
 
-    /// <summary>Once, when the game has loaded. It starts no event.</summary>
+    /// <summary>Called once, when the game has loaded. Starts no events yet.</summary>
     public void Init()
     {
         (prefsManager, Calendar) = (Resolver.Need<PersistentPrefsManager>(), new SinglePlayerEventsCalendar());
@@ -73,7 +73,7 @@ public sealed class SinglePlayerEventManager : Component
     {
         if (candidate.IsActive || IsForcedOff(candidate) || !candidate.IsReadyToActivate) return;
 
-        // A run that has its end keeps it: a later window must not take over one that is still being wound up.
+        // A run keeps its end: a later period must not take over one that is still being ended.
         if (activeEvents.ContainsKey(candidate.Name) && activeEvents[candidate.Name].AsDateTime != endDateTime) return;
         Activate(candidate, endDateTime);
     }
@@ -89,7 +89,7 @@ public sealed class SinglePlayerEventManager : Component
 
     public void SaveActiveEvents() => prefsManager.Set(SAVED_END_DATES, StrictJson.Write(activeEvents));
 
-    /// <summary>Whatever the calendar and the event's conditions say. True when it runs.</summary>
+    /// <summary>Starts an event regardless of the calendar and its conditions. Returns true if it runs.</summary>
     public bool DebugActivateEvent(BaseSinglePlayerEvent forced, DateTime endTime)
     {
         if (forced.IsActive) return false;
@@ -98,7 +98,7 @@ public sealed class SinglePlayerEventManager : Component
         return forced.IsActive;
     }
 
-    /// <summary>Moves the end of a run. False when none runs.</summary>
+    /// <summary>Changes the end of a run. Returns false if none is running.</summary>
     public bool DebugDeactivateEvent(BaseSinglePlayerEvent running, DateTime endTime)
     {
         if (!running.IsReallyActivated) return false;
@@ -160,7 +160,7 @@ public sealed class SinglePlayerEventManager : Component
     }
 }
 
-/// <summary>The manager's pass as a step of the lobby's queue.</summary>
+/// <summary>Starts and stops events as a step of the lobby's queue.</summary>
 public sealed class SinglePlayerEventManagerActivator(SinglePlayerEventManager manager) : AbstractScenarioItem
 {
     public override bool IsRemovable => true;
@@ -171,7 +171,7 @@ public sealed class SinglePlayerEventManagerActivator(SinglePlayerEventManager m
 
     IEnumerator Pass()
     {
-        yield return manager.Run(manager.TryActivateEvents());      // a routine of its own: what it throws must not hold up the queue
+        yield return manager.Run(manager.TryActivateEvents());      // a separate routine, so that an exception does not block the queue
         FinishExecute();
     }
 }

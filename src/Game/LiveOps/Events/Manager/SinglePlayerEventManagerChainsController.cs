@@ -1,18 +1,18 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>Runs the calendar's chain: one event after the other with a rest before each, and from the first again.</summary>
+/// <summary>Runs the calendar's chain of events one after the other, with a pause before each, and then starts again.</summary>
 public sealed class SinglePlayerEventManagerChainsController : SinglePlayerManagerExtension
 {
     public const string CHAIN_SETTINGS_KEY = "SPEventsChainSettings";
 
     const string Cooldown = "cooldown";
 
-    /// <summary>Makes the event of each step.</summary>
+    /// <summary>Creates the event for each step.</summary>
     public required Func<BaseSinglePlayerEvent> template;
 
     readonly NotScriptletTimer chainCooldownTimer = new();
 
-    /// <summary>The step that runs or comes next.</summary>
+    /// <summary>The stored current or next step.</summary>
     JSONClass chainSettings = [];
 
     static PersistentPrefsManager Prefs => Resolver.Need<PersistentPrefsManager>();
@@ -30,7 +30,7 @@ public sealed class SinglePlayerEventManagerChainsController : SinglePlayerManag
                 Object.Add(new SceneObject(step.name) { (made = template()) });
                 manager.AddEvent(made);
             }
-            made.OnDeactivate -= OnEventDeactivated;        // a name may stand in the chain twice
+            made.OnDeactivate -= OnEventDeactivated;        // a name may occur in the chain twice
             made.OnDeactivate += OnEventDeactivated;
         }
 
@@ -54,7 +54,7 @@ public sealed class SinglePlayerEventManagerChainsController : SinglePlayerManag
         due.TryShowProgress();
     }
 
-    /// <summary>The next step is stored with the end of this one, which a kill could otherwise have played and paid again.</summary>
+    /// <summary>Stores the next step together with the end of this one. Otherwise a crash could let it be played and paid again.</summary>
     void OnEventDeactivated(BaseSinglePlayerEvent ended)
     {
         if (chainSettings.TextAt("name") != ended.Name || calendar.ChainInfos.Count == 0) return;

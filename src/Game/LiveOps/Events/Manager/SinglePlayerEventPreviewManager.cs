@@ -1,17 +1,17 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>Lets the lobby show an event before the player may take part.</summary>
+/// <summary>Settings by which the lobby announces an event before the player may take part.</summary>
 public class SinglePlayerEventPreview
 {
     public string eventName = "";
 
-    /// <summary>For players above this level.</summary>
+    /// <summary>The event is announced to players above this level.</summary>
     public int levelStartFrom;
 
     public virtual bool NeedToShow => levelStartFrom < Resolver.Need<ILevelManager>().GetUserLevel();
 }
 
-/// <summary>Knows which events are shown as something to come.</summary>
+/// <summary>Decides which events are announced.</summary>
 public sealed class SinglePlayerEventPreviewManager(SinglePlayerEventManager eventManager) : Component
 {
     public List<SinglePlayerEventPreview> eventPreviews = [];

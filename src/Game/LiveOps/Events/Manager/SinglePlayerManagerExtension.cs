@@ -1,15 +1,15 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>One rule by which events begin.</summary>
+/// <summary>Base of the rules by which events start.</summary>
 public abstract class SinglePlayerManagerExtension : Component
 {
     protected SinglePlayerEventManager manager = null!;
     protected SinglePlayerEventsCalendar calendar = null!;
 
-    /// <summary>Starts an event, if it is ready, with the end of its run.</summary>
+    /// <summary>Starts an event that is ready, with the end of its run.</summary>
     protected Action<BaseSinglePlayerEvent, DateTime> activation = null!;
 
-    /// <summary>The moment to give the manager events.</summary>
+    /// <summary>Called once; add events to the manager here.</summary>
     public virtual void Init(
         SinglePlayerEventManager manager, SinglePlayerEventsCalendar calendar, Action<BaseSinglePlayerEvent, DateTime> activation) =>
         (this.manager, this.calendar, this.activation) = (manager, calendar, activation);
@@ -17,7 +17,7 @@ public abstract class SinglePlayerManagerExtension : Component
     public abstract void TryActivateEvents();
 }
 
-/// <summary>By the windows of the calendar. It passes over an event that stands in no group.</summary>
+/// <summary>Starts events by the periods of the calendar. Events without a group are ignored.</summary>
 public sealed class SinglePlayerManagerCalendarExtension : SinglePlayerManagerExtension
 {
     public List<BaseSinglePlayerEventGroup> eventGroups = [];
@@ -39,7 +39,7 @@ public sealed class SinglePlayerManagerCalendarExtension : SinglePlayerManagerEx
     public override void TryActivateEvents()
     {
         var active = calendar.GetActiveEvents();
-        foreach (var name in calendar.ForceDeactivateEventInfos) active.Remove(name);       // it must not hold up its group
+        foreach (var name in calendar.ForceDeactivateEventInfos) active.Remove(name);       // a stopped event must not block its group
         foreach (var (name, end) in active)
         {
             if (manager.GetEventByName(name) is { IsActive: false, eventGroup: { } group } due && group.CheckPriorityInGroup(due, active))
@@ -48,7 +48,7 @@ public sealed class SinglePlayerManagerCalendarExtension : SinglePlayerManagerEx
     }
 }
 
-/// <summary>By the player's level, which has to be above the entry's.</summary>
+/// <summary>Starts events once the player's level is above that of their entry.</summary>
 public sealed class SinglePlayerManagerLevelsExtension : SinglePlayerManagerExtension
 {
     public override void TryActivateEvents()

@@ -3,8 +3,8 @@ using Spindrift.Lobby;
 namespace Spindrift.LiveOps;
 
 /// <summary>
-/// An event's button in the lobby, for as long as a run lasts. What was gained since it was last seen it shows as a step of the
-/// lobby's queue. <see cref="LobbyIcons.Dressed"/> gives it a look, a <see cref="SinglePlayerDependedObjectLoader"/> its event.
+/// An event's button in the lobby, shown during a run. New progress is animated as a step of the lobby's queue. Its look comes from <see
+/// cref="LobbyIcons.Dressed"/>, its event from a <see cref="SinglePlayerDependedObjectLoader"/>.
 /// </summary>
 public class BaseSinglePlayerEventIcon : BaseLobbyIcon, IInjectableOf<BaseSinglePlayerEvent>
 {
@@ -12,7 +12,7 @@ public class BaseSinglePlayerEventIcon : BaseLobbyIcon, IInjectableOf<BaseSingle
 
     public bool hideWhenEventFinished;
 
-    /// <summary>Their components are handed the event too.</summary>
+    /// <summary>Objects whose components receive the event too.</summary>
     public List<SceneObject> itemsForInject = [];
 
     SinglePlayerEventIconData iconData = null!;
@@ -26,7 +26,7 @@ public class BaseSinglePlayerEventIcon : BaseLobbyIcon, IInjectableOf<BaseSingle
 
     protected virtual ITimer? EventTimer => singleEvent?.Timer;
 
-    /// <summary>The progress that it is to show.</summary>
+    /// <summary>The progress to be shown.</summary>
     protected virtual int LastShownReference => singleEvent!.LevelsProgress;
 
     public virtual void Inject(BaseSinglePlayerEvent value)
@@ -94,7 +94,7 @@ public class BaseSinglePlayerEventIcon : BaseLobbyIcon, IInjectableOf<BaseSingle
         UpdateView();
     }
 
-    /// <summary>For what subclasses show beside the bar.</summary>
+    /// <summary>Updates what subclasses show besides the bar.</summary>
     protected virtual void UpdateView() { }
 
     protected virtual void OnCancelScenario() { }
@@ -108,7 +108,7 @@ public class BaseSinglePlayerEventIcon : BaseLobbyIcon, IInjectableOf<BaseSingle
 
     protected override void Enable() => TryAddUpdateProgressScenario();
 
-    /// <summary>What it had not finished showing it shows when it is back.</summary>
+    /// <summary>Stops the animation of progress, which is repeated when the icon is enabled again.</summary>
     protected override void Disable()
     {
         if (changeProgressCoroutine is null) return;
@@ -128,7 +128,10 @@ public class BaseSinglePlayerEventIcon : BaseLobbyIcon, IInjectableOf<BaseSingle
 
     void Changed() => Hear(OnSomethingChanged);
 
-    /// <summary>One that popups kept out of sight for all of its lobby never woke, and so was not told of its end.</summary>
+    /// <summary>
+    /// Handles an event's notification. An icon hidden by popups during its whole lobby never woke, so it was not told of its destruction
+    /// and unsubscribes here.
+    /// </summary>
     void Hear(Action news)
     {
         if (IsDestroyed) StopListening();
@@ -189,14 +192,14 @@ public class BaseSinglePlayerEventIcon : BaseLobbyIcon, IInjectableOf<BaseSingle
     }
 }
 
-/// <summary>The progress that an event's icon has shown.</summary>
+/// <summary>The progress last shown by an event's icon.</summary>
 public sealed class SinglePlayerEventIconData(PersistentPrefsManager manager, string prefsKey) : PersistentJsonData(manager, prefsKey)
 {
     sealed class ByEvent : Dictionary<string, SinglePlayerEventIconData>;
 
     public int LastProgress { get => ValueOf<int>("lastProgress"); set => Set("lastProgress", value); }
 
-    /// <summary>One for an event, however many lobbies come: it listens to the player's data for good.</summary>
+    /// <summary>The shared instance for an event. It subscribes to the player's data for good, so there must be only one.</summary>
     public static SinglePlayerEventIconData Of(BaseSinglePlayerEvent shown)
     {
         var all = Game.Shared<ByEvent>();

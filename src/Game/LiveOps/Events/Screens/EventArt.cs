@@ -1,9 +1,9 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>What the screens of all events share.</summary>
+/// <summary>Artwork shared by the screens of all events.</summary>
 static class EventArt
 {
-    /// <summary>A line of a popup that explains: a picture and a sentence.</summary>
+    /// <summary>A line of an explaining popup: a picture and a sentence.</summary>
     internal static SceneObject Line(Component picture, string key, params object[] values) => new WellFace().In(Box.Across(136),
         picture.In(Box.On(0, 0.5f, 92, 92, x: 76)),
         new Label { Style = Fonts.Body(38), Align = TextAlign.Left, Wraps = true }.Shrinks(26)

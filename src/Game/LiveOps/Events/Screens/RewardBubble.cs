@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>The one bubble of a screen of rewards: a few words or what a chest holds, and perhaps a button.</summary>
+/// <summary>The bubble shared by a screen's rewards: a short text or a chest's contents, and optionally a button.</summary>
 public class RewardBubble : Component
 {
     const float Width = 640, Margin = 24, Gap = 16;
@@ -14,10 +14,10 @@ public class RewardBubble : Component
 
     AbstractResourceView[] _chips = [];
 
-    /// <summary>The cell that it speaks of; null while it is hidden.</summary>
+    /// <summary>The cell at which the bubble points; null while it is hidden.</summary>
     public SceneObject? Target { get; private set; }
 
-    /// <summary>A second tap on the same cell hides it.</summary>
+    /// <summary>Shows the bubble at a cell, or hides it if it is already there.</summary>
     public void Toggle(SceneObject cell, string text, ProductModel? contents, string blobButtonText, Action? buttonShowCallback)
     {
         var wasThere = Target == cell;
@@ -39,7 +39,7 @@ public class RewardBubble : Component
         if (Target is null) return;
         foreach (var chip in _chips)
         {
-            chip.Object.ActiveSelf = false;     // it must not count for the width of those that come next
+            chip.Object.ActiveSelf = false;     // it must not count for the width of the next contents
             chip.Object.Destroy();
         }
         (Target, _chips, Object.ActiveSelf) = (null, [], false);
@@ -55,7 +55,7 @@ public class RewardBubble : Component
         return bubble;
     }
 
-    /// <summary>From above, unless the head would cut it.</summary>
+    /// <summary>Places the bubble above the cell, or below it if the screen's head would cut it off.</summary>
     void PointAt(SceneObject cell)
     {
         var (box, there, list) = (Object.Box!, cell.Box!.OnScreen, Object.Parent!.Box!.OnScreen);

@@ -1,12 +1,12 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>A popup that is opened with its event as the first argument.</summary>
+/// <summary>Base of popups that are opened with their event as the first argument.</summary>
 public abstract class SinglePlayerEventBasePopup : PlinthUIPopup, IValueObservable<BaseSinglePlayerEvent?>
 {
-    /// <summary>Their components are handed the event too.</summary>
+    /// <summary>Objects whose components receive the event too.</summary>
     public List<SceneObject> itemsForInject = [];
 
-    /// <summary>They go on to the popups that it opens.</summary>
+    /// <summary>The arguments of this popup, passed on to those that it opens.</summary>
     protected object?[] cachedParams = [];
 
     public event Action<BaseSinglePlayerEvent?>? OnEventChanged;

@@ -2,17 +2,17 @@ using Spindrift.Lobby;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>Shows how far the run has come. Its Play starts a level.</summary>
+/// <summary>Base of popups that show the progress of a run. Play starts a level.</summary>
 public abstract class SinglePlayerEventMainPopup : SinglePlayerEventStartPopup
 {
     public ProgressBarController? pbController;
 
-    /// <summary>Show "7/10".</summary>
+    /// <summary>Texts such as "7/10".</summary>
     public IText? progressLabel, progressText;
 
     protected override bool IsMainPopup => true;
 
-    /// <summary>For a layout that fills the screen: the title, between the buttons that explain and close.</summary>
+    /// <summary>The title of a full-screen layout, between the buttons for help and closing.</summary>
     protected SceneObject[] TitleBar(string titleKey) =>
     [
         Fonts.Display(104, Palette.White).Lifted().Says().Shrinks(56).At(160, 28, 760, 112).Key(titleKey),

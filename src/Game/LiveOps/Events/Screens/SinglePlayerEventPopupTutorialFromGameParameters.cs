@@ -1,11 +1,11 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>Opens a popup that explains an event: once, in its first run, and where the event's parameters want it.</summary>
+/// <summary>Opens a popup that explains an event, once in its first run, if the event's parameters ask for it.</summary>
 public sealed class SinglePlayerEventPopupTutorialFromGameParameters : Component
 {
     public string tutorPref = "", popupName = "";
 
-    /// <summary>Of the flag in the event's parameters. Empty: <see cref="defaultValue"/> decides.</summary>
+    /// <summary>Key of the flag in the event's parameters; if empty, <see cref="defaultValue"/> decides.</summary>
     public string gpKey = "";
 
     public bool defaultValue;
@@ -18,7 +18,7 @@ public sealed class SinglePlayerEventPopupTutorialFromGameParameters : Component
         private set => Resolver.Need<PersistentPrefsManager>().SetInt(eventTutorPref!, value ? 1 : 0);
     }
 
-    /// <param name="callback">When it has closed; only after true.</param>
+    /// <param name="callback">Called when the popup has closed, if this returned true.</param>
     public bool TryShow(BaseSinglePlayerEvent? singleEvent, Action? callback)
     {
         if (singleEvent is not { SequenceNumber: <= 1 }) return false;

@@ -1,15 +1,15 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>An icon that is there already while the player may not take part yet, with the time that the calendar leaves.</summary>
+/// <summary>An icon that is also shown before the player may take part, with the time left by the calendar.</summary>
 public class SinglePlayerEventPreviewIcon : BaseSinglePlayerEventIcon, ILocalizeValuesProvider
 {
-    /// <summary>On for the preview.</summary>
+    /// <summary>Switched on during the preview.</summary>
     public OnOffObjects previewMainIconViews = new();
 
-    /// <summary>Null unless it previews an event of the calendar.</summary>
+    /// <summary>The time left by the calendar; null unless this previews one of its events.</summary>
     public ITimer? PreviewTimer { get; private set; }
 
-    /// <summary>The first level at which the event runs.</summary>
+    /// <summary>The number of the first level with the event, for the text.</summary>
     public object[] Get() => [singleEvent?.LevelShowFrom + 1 ?? 0];
 
     protected override void AfterInject()

@@ -2,13 +2,13 @@ using Spindrift.Meta;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>Shows a reward of an event. It grants nothing: that is the event's business.</summary>
+/// <summary>Shows a reward of an event, which has already been granted by the event.</summary>
 public class SinglePlayerEventRewardPopup : RewardPopup
 {
-    /// <summary>A look for each kind of reward, of which the one that is asked for is switched on.</summary>
+    /// <summary>One view for each kind of reward; the requested one is switched on.</summary>
     public List<SceneObject> rewardViews = [];
 
-    /// <summary>The product; then the index of its look; then an object, such as a chest, whose copy bursts where it stands.</summary>
+    /// <summary>Expects the product, the index of its view, and an object, such as a chest, whose copy bursts in its place.</summary>
     public override void ObjectiveInit(params object?[]? objects)
     {
         if (objects is [_, int kind, ..]) rewardViews.ElementAtOrDefault(kind)?.ActiveSelf = true;
@@ -17,6 +17,6 @@ public class SinglePlayerEventRewardPopup : RewardPopup
         SetUpProductView(objects is [ProductModel product, ..] ? product : null);
     }
 
-    /// <summary>With nothing to show it closes.</summary>
+    /// <summary>Shows a product, or closes if there is none.</summary>
     protected void SetUpProductView(ProductModel? product) => base.ObjectiveInit(product, false);
 }

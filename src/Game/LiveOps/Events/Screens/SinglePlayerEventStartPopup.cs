@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>A popup of a run, which closes when the time is over and at once without an event. Its Play leads to the main one.</summary>
+/// <summary>Base of popups for a run. They close when its time is over, or at once without an event. Play opens the main popup.</summary>
 public abstract class SinglePlayerEventStartPopup : SinglePlayerEventBasePopup
 {
     public const string OpenEvent = "SinglePlayerEventOpenPopup", CloseEvent = "SinglePlayerEventClose";
@@ -9,10 +9,10 @@ public abstract class SinglePlayerEventStartPopup : SinglePlayerEventBasePopup
 
     public List<Action> appearActions = [];
 
-    /// <summary>What the button "i" opens.</summary>
+    /// <summary>The popup opened by the "i" button.</summary>
     public string tutorialPopupName = "";
 
-    /// <summary>The pill that <see cref="TimerPill"/> has made.</summary>
+    /// <summary>The pill created by <see cref="TimerPill"/>.</summary>
     protected SceneObject? timerView { get; private set; }
 
     protected virtual bool IsMainPopup => false;
@@ -43,7 +43,7 @@ public abstract class SinglePlayerEventStartPopup : SinglePlayerEventBasePopup
         else OpenPopupOnTop(tutorialPopupName);
     }
 
-    /// <summary>Whether it led anywhere.</summary>
+    /// <summary>Returns whether the button has led anywhere.</summary>
     protected virtual bool OnPlayButtonClicked()
     {
         OpenCustomPopupByName(singleEvent?.MainPopupName ?? "");
@@ -62,13 +62,13 @@ public abstract class SinglePlayerEventStartPopup : SinglePlayerEventBasePopup
     protected void SendGameEvent(string name, GameEventsArgs? args = null) =>
         Resolver.Find<IGameEventObserverble>()?.Notify(name, args ?? GetEventArgs(), doNotNotifyMyself: true);
 
-    /// <summary>This one steps back meanwhile.</summary>
+    /// <summary>Opens a popup, which hides this one meanwhile.</summary>
     protected void OpenCustomPopupByName(string name) => BaseSinglePlayerEvent.OpenPopup(name, cachedParams, null);
 
     protected void OpenPopupOnTop(string name) =>
         BaseSinglePlayerEvent.OpenPopup(name, cachedParams, null, hidePreviousPopup: false);
 
-    /// <summary>For the layout: the time that is left, 58 high and best 280 wide. It is gone while none runs.</summary>
+    /// <summary>A pill with the time left, 58 high and ideally 280 wide. Hidden while no time is running.</summary>
     protected SceneObject TimerPill(Box box) => timerView =
         WellFace.Clock(box, time => time.Shows(() => TimeLeft.Whole(singleEvent?.Timer.TimeToStop ?? 0), DaysAndClock));
 
@@ -85,7 +85,7 @@ public abstract class SinglePlayerEventStartPopup : SinglePlayerEventBasePopup
 
     protected override void Destroyed() => singleEvent?.Timer.TimeOutEvent -= OnTimeoutEvent;
 
-    /// <summary>"5d 03:12:40", and without the days on the last one.</summary>
+    /// <summary>Formats time as "5d 03:12:40", without the days on the last one.</summary>
     static string DaysAndClock(int seconds)
     {
         var (days, rest) = Math.DivRem(seconds, TimeUtils.DAY_SECONDS);

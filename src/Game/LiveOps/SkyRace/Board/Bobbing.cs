@@ -1,12 +1,12 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>Lets its object float around its parent's middle, and sway.</summary>
+/// <summary>Makes its object float and sway around its parent's middle.</summary>
 sealed class Bobbing : Component
 {
-    /// <summary>Any number: those that differ in it do not move in step.</summary>
+    /// <summary>Any number. Objects with different values don't move in step.</summary>
     public float Phase;
 
-    /// <summary>Degrees on top of the swaying.</summary>
+    /// <summary>An angle in degrees, added to the swaying.</summary>
     public float Lean;
 
     protected override void Update()

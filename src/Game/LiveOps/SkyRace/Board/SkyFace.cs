@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>The sky of the race, with rings around the sun and drifting clouds. It paints beyond its box, so it needs a mask.</summary>
+/// <summary>The race's sky, with rings around the sun and drifting clouds. It draws beyond its box, so it needs a mask.</summary>
 sealed class SkyFace : Drawable
 {
     const int Slices = 48;
 
     static readonly Paint s_sky = new(Color.Hex("#0B3758"), Color.Hex("#1C6690"), 0.45f, Color.Hex("#6FB3B4"));
 
-    /// <summary>Places are shares of the box. The larger a cloud, the nearer it is, and the faster.</summary>
+    /// <summary>Positions are shares of the box. Larger clouds are nearer and faster.</summary>
     static readonly (float X, float Y, float Width, float Alpha)[] s_clouds =
     [
         (0.43f, 0.865f, 210, 0.16f), (0.58f, 0.7f, 170, 0.14f), (0.33f, 0.6f, 200, 0.14f), (0.05f, 0.51f, 200, 0.2f),
@@ -17,7 +17,7 @@ sealed class SkyFace : Drawable
         (0.92f, 0.13f, 300, 0.3f),
     ];
 
-    /// <summary>The upper edge of a cloud that is 1 wide.</summary>
+    /// <summary>The upper edge of a cloud of width 1.</summary>
     static readonly Vector2[] s_outline = Outline((0.13f, 0.1f, 0.13f), (0.3f, 0.2f, 0.18f), (0.52f, 0.3f, 0.22f), (0.72f, 0.2f, 0.17f),
         (0.87f, 0.1f, 0.13f));
 
@@ -36,7 +36,7 @@ sealed class SkyFace : Drawable
         }
     }
 
-    /// <summary>In upright slices with a soft rim: discs would show through each other.</summary>
+    /// <summary>Draws a cloud in vertical slices with a soft edge. Overlapping discs would show through each other.</summary>
     static void DrawCloud(Painter painter, Vector2 foot, float width, uint ink)
     {
         var rim = new Vector2(0, 2.5f);
@@ -53,7 +53,7 @@ sealed class SkyFace : Drawable
         var points = new Vector2[Slices + 1];
         for (var i = 0; i <= Slices; i++)
         {
-            points[i].X = 0.5f - 0.5f * MathF.Cos(MathF.PI * i / Slices);       // closer together where the edge is steep
+            points[i].X = 0.5f - 0.5f * MathF.Cos(MathF.PI * i / Slices);       // points are closer together where the edge is steep
             foreach (var (x, y, radius) in puffs)
             {
                 var squared = radius * radius - (points[i].X - x) * (points[i].X - x);

@@ -1,16 +1,16 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>What the board showed last, so that it moves on from there.</summary>
+/// <summary>What the board showed last, from where its animation continues.</summary>
 public sealed class SkyRaceAnimData(PersistentPrefsManager manager) : PersistentJsonData(manager, "skyRaceAnim")
 {
-    /// <summary>The score of each row.</summary>
+    /// <summary>The last score shown in each row.</summary>
     public List<int> LastLevels { get => GetList<int>("lastLevels")!.Value ?? []; set => GetList<int>("lastLevels")!.Value = value; }
 
-    /// <summary>The player's place and progress; empty before the first win was shown.</summary>
+    /// <summary>The player's last place and progress shown; empty before the first win.</summary>
     public List<int> LastUserData { get => GetList<int>("lastUserData")!.Value ?? []; set => GetList<int>("lastUserData")!.Value = value; }
 }
 
-/// <summary>Hands the rows, in the order in which they are built, the scores that they showed last.</summary>
+/// <summary>Provides the rows, in the order in which they are built, with the scores that they showed last.</summary>
 public sealed class SkyRaceUserViewLastScoreProvider(BaseSkyRaceController controller)
 {
     int curScoresIdx;

@@ -2,7 +2,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>A row of the board: who the racer is, and how far.</summary>
+/// <summary>Base of a racer's row on the board.</summary>
 public abstract class SkyRaceBaseUserViewController : Component
 {
     protected readonly Label nameContainer = new Label().Shrinks(24), lvlCounter = new();
@@ -13,10 +13,10 @@ public abstract class SkyRaceBaseUserViewController : Component
 
     public event Action? RequireRewardActionEvent;
 
-    /// <summary>From 0.</summary>
+    /// <summary>The place from 0.</summary>
     public int CurPlace { get; private set; }
 
-    /// <summary>What swells when the racer gains.</summary>
+    /// <summary>The part that swells when the racer gains a point.</summary>
     public SceneObject ArtContainer { get; } = new("Art", Box.Of(0, 0));
 
     protected SceneObject avatarContainerParent { get; } = new("Portrait", Box.Of(0, 0));

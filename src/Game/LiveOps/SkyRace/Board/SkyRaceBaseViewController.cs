@@ -2,7 +2,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>Keeps a row for each racer, whatever the place. The player's is the last, and so in front.</summary>
+/// <summary>Keeps one row for each racer, regardless of place. The player's is the last, so that it is drawn in front.</summary>
 public abstract class SkyRaceBaseViewController<TRow> : Component where TRow : SkyRaceBaseUserViewController
 {
     protected readonly BaseSkyRaceController skyRaceController = Resolver.Need<BaseSkyRaceController>();

@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>A chest of the board. A tap shows what it holds.</summary>
+/// <summary>A chest on the board. A tap shows its contents.</summary>
 public sealed class SkyRaceRewardBlobController(RewardBubble bubble) : Component
 {
     ProductModel? _productModel;

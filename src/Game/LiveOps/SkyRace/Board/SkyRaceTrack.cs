@@ -4,8 +4,8 @@ using Spindrift.Leaderboards;
 namespace Spindrift.LiveOps;
 
 /// <summary>
-/// The ground of the board: a pillar for each place, from the last on the left to the first, and the finish line, which moves left
-/// past all who have arrived. Places count from 0, and have fractions while they are changed.
+/// The ground of the board: one pillar for each place, from the last on the left to the first, and the finish line, which moves left past
+/// all who have arrived. Places count from 0, and are fractions during an animation.
 /// </summary>
 public sealed class SkyRaceTrack(int places)
 {
@@ -13,7 +13,9 @@ public sealed class SkyRaceTrack(int places)
 
     const float FirstEdge = 910, LineWidth = 56, Gap = 70, Summit = 1000, ChestSize = 124;
 
-    /// <summary>The last stands for all further places. A balloon without a point flies just clear of its pillar and chest.</summary>
+    /// <summary>
+    /// Heights by place; the last value counts for all further places. A balloon without a point flies just above its pillar and chest.
+    /// </summary>
     static readonly float[] s_pillars = [262, 240, 216, 194], s_starts = [540, 515, 490, 410];
 
     static readonly Paint[] s_paints =
@@ -27,10 +29,10 @@ public sealed class SkyRaceTrack(int places)
 
     SceneObject finishLine = null!;
 
-    /// <summary>One for each winning place.</summary>
+    /// <summary>The chests, one for each winning place.</summary>
     public List<SkyRaceRewardBlobController> Chests { get; } = [];
 
-    /// <summary>How many stand beyond the line.</summary>
+    /// <summary>How many racers are beyond the finish line.</summary>
     public float Arrived
     {
         get;
@@ -42,11 +44,11 @@ public sealed class SkyRaceTrack(int places)
         }
     }
 
-    /// <summary>Where a balloon flies, from the lower left corner.</summary>
-    /// <param name="share">Of the way to the target.</param>
+    /// <summary>The position of a balloon, from the lower left corner.</summary>
+    /// <param name="share">The share of the way to the target.</param>
     public Vector2 PointOf(float place, float share) => new(MiddleOf(place), float.Lerp(Along(s_starts, place), Summit, share));
 
-    /// <summary>The top of what stands on a place.</summary>
+    /// <summary>The top of the objects standing on a place.</summary>
     public static float GroundOf(float place) => Along(s_starts, place) - 170;
 
     internal SceneObject Build(RewardBubble bubble)

@@ -1,8 +1,8 @@
 namespace Spindrift.LiveOps;
 
 /// <summary>
-/// Plays what has happened since the board was last seen. The rivals rise first. Then a star flies to the player's balloon, which
-/// swells, rises and overtakes; and at last the finish line gives way to those who have arrived.
+/// Animates what has changed since the board was last seen. First the rivals rise. Then a star flies to the player's balloon, which rises
+/// and overtakes. Finally the finish line moves past those who have arrived.
 /// </summary>
 public sealed class SkyRaceUserViewAnimationController(SkyRaceTrack track) : Component
 {
@@ -16,7 +16,7 @@ public sealed class SkyRaceUserViewAnimationController(SkyRaceTrack track) : Com
 
     public bool IsAnimating => _show is { IsDone: false };
 
-    /// <param name="views">The player's is the last.</param>
+    /// <param name="views">The racers' views; the player's is the last.</param>
     public void Setup(BaseSkyRaceController controller, IReadOnlyList<SkyRaceUserViewController> views)
     {
         var (user, progress) = (views[^1], controller.UserLevelProgress);
@@ -32,7 +32,7 @@ public sealed class SkyRaceUserViewAnimationController(SkyRaceTrack track) : Com
 
     protected override void Disable() => _show?.Stop();
 
-    /// <summary>Those between the player's old place and the new one stand one aside.</summary>
+    /// <summary>Moves the racers between the player's old and new place aside by one, to where they were before.</summary>
     static void StartFrom(int oldPlace, IReadOnlyList<SkyRaceUserViewController> views)
     {
         var userPlace = views[^1].CurPlace;

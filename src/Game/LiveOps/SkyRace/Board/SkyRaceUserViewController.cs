@@ -2,7 +2,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>A racer as a balloon: the more points, the higher. It stays where it was last seen until it is told to move.</summary>
+/// <summary>A racer's balloon, which flies higher with more points. It stays where it was last seen until it is told to move.</summary>
 public sealed class SkyRaceUserViewController(SkyRaceTrack track, bool isOwn) : SkyRaceBaseUserViewController
 {
     public required SkyRaceUserViewLastScoreProvider lastScoreProvider;
@@ -19,18 +19,18 @@ public sealed class SkyRaceUserViewController(SkyRaceTrack track, bool isOwn) : 
 
     public SkyRacePlayerData Racer { get; private set; } = null!;
 
-    /// <summary>Between two places while it changes them.</summary>
+    /// <summary>The place shown, a fraction while it changes.</summary>
     public float ShownPlace { get; set; }
 
-    /// <summary>It has not yet risen as far as the racer has come.</summary>
+    /// <summary>Whether the balloon has yet to rise to the racer's score.</summary>
     public bool IsBehind => _shownScore != Racer.playerScore;
 
     public bool HasArrived => _shownScore >= controller.MaxLvlsProgress;
 
-    /// <summary>The top of its name, below the middle of the balloon.</summary>
+    /// <summary>The top of the racer's name, measured down from the middle of the balloon.</summary>
     float Basket => isOwn ? 122 : 106;
 
-    /// <summary>Its burner flares, and its counter follows the height.</summary>
+    /// <summary>Raises the balloon with a burst of its burner. The counter follows the height.</summary>
     public IEnumerator Rise()
     {
         if (!IsBehind) yield break;
@@ -44,7 +44,7 @@ public sealed class SkyRaceUserViewController(SkyRaceTrack track, bool isOwn) : 
         void Flicker(float share) => _flame.Object.Scale = new(MathF.Sin(share * MathF.PI) * (1 + 0.2f * MathF.Sin(share * 50)));
     }
 
-    /// <summary>It leans into the move.</summary>
+    /// <summary>Moves the balloon to its place, leaning into the movement.</summary>
     public Tween Slide(float seconds)
     {
         var from = ShownPlace;
@@ -55,7 +55,7 @@ public sealed class SkyRaceUserViewController(SkyRaceTrack track, bool isOwn) : 
         }).Ease(Ease.SineInOut).Unscaled();
     }
 
-    /// <summary>A winner takes the chest of its place on board.</summary>
+    /// <summary>Puts the chest of a winner's place on board.</summary>
     public void SetUpWinnerRewardView(bool isNews)
     {
         if (rewardView != null || !HasArrived || CurPlace >= BaseSkyRaceController.Winners) return;
@@ -88,7 +88,7 @@ public sealed class SkyRaceUserViewController(SkyRaceTrack track, bool isOwn) : 
         _flame.Object.ActiveSelf = finishRewardView.Object.ActiveSelf = false;
         if (_confetti is null) return row;
         row.Add(_confetti.In(Box.Of(0, 0)));
-        _confetti.Object.Angle = 150;       // over the board, from the corner in which winners stand
+        _confetti.Object.Angle = 150;       // aimed over the board, from the corner where the winners are
         return row;
 
         static Box Below(float top, float width, float height) => Box.On(0.5f, 0.5f, width, height, y: -top - height / 2);

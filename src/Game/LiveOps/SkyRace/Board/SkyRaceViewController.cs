@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>The board of the race. Until the race is accepted it shows the player's balloon alone, and a button to take part.</summary>
+/// <summary>The board of the race. Until the race is accepted, it shows only the player's balloon and a button to take part.</summary>
 public sealed class SkyRaceViewController : SkyRaceBaseViewController<SkyRaceUserViewController>
 {
     public SkyRaceFinishRewardsProvider? finishRewardsProvider;
@@ -10,7 +10,7 @@ public sealed class SkyRaceViewController : SkyRaceBaseViewController<SkyRaceUse
 
     SceneObject defaultView = null!;
 
-    /// <summary>The race has changed since the rows were built.</summary>
+    /// <summary>Whether the race has changed since the rows were built.</summary>
     bool _isStale;
 
     public SkyRaceViewController()
@@ -29,7 +29,7 @@ public sealed class SkyRaceViewController : SkyRaceBaseViewController<SkyRaceUse
         if (skyRaceController.skyRaceEvent.TryOpenPopup()) skyRaceController.GrantEventAccess();
     }
 
-    /// <param name="box">As large as the track.</param>
+    /// <param name="box">Must have the size of the track.</param>
     internal SceneObject Build(Box box, RewardBubble bubble)
     {
         var balloon = SkyRaceArt.Balloon(isOwn: true, new AvatarView().Portrait(Box.Of(118, 118), Palette.Lamp)).With(new Bobbing());
@@ -54,7 +54,7 @@ public sealed class SkyRaceViewController : SkyRaceBaseViewController<SkyRaceUse
         base.InitPlayersViews();
         defaultView.ActiveSelf = Views.Count == 0;
         if (skyRaceController.CurUserData != null) animController.Setup(skyRaceController, Views);
-        foreach (var view in Views) view.Place();       // they are seen before their own first frame
+        foreach (var view in Views) view.Place();       // they are visible before their own first frame
     }
 
     protected override void Enable()
@@ -63,7 +63,7 @@ public sealed class SkyRaceViewController : SkyRaceBaseViewController<SkyRaceUse
         UpdateView();
     }
 
-    /// <summary>What changes during a show waits for its end.</summary>
+    /// <summary>Updates the board. Changes during an animation wait until it has ended.</summary>
     protected override void Update()
     {
         if (!_isStale || animController.IsAnimating) return;

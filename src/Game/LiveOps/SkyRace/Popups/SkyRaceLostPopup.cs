@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>Tells of a race that was lost, and invites to the next one while the weekend lasts.</summary>
+/// <summary>Reports a lost race, and invites to the next one while the weekend lasts.</summary>
 public sealed class SkyRaceLostPopup : SkyRaceStartPopup
 {
     public new const string PopupName = "SkyRaceLost";

@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>The board, and for a winner the way to the reward.</summary>
+/// <summary>The board of the race, with the reward for a winner.</summary>
 public sealed class SkyRaceMainPopup : SinglePlayerEventMainPopup
 {
     public const string PopupName = "SkyRaceMain";

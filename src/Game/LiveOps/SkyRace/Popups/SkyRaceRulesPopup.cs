@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>How the race works.</summary>
+/// <summary>Explains the rules of the race.</summary>
 public sealed class SkyRaceRulesPopup : SinglePlayerEventBasePopup
 {
     public const string PopupName = "SkyRaceRules";

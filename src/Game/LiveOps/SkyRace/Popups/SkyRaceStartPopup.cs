@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>Invites to a race. The rivals set out when the player accepts.</summary>
+/// <summary>Invites to a race. The rivals start when the player accepts.</summary>
 public class SkyRaceStartPopup : SinglePlayerEventStartPopup
 {
     public const string PopupName = "SkyRaceStart";

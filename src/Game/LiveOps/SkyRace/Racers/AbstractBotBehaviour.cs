@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>When a bot earns points, and how many.</summary>
+/// <summary>Decides when a bot earns points, and how many.</summary>
 public abstract class AbstractBotBehaviour
 {
     readonly ITimer timer = new NotScriptletTimer();
@@ -13,7 +13,7 @@ public abstract class AbstractBotBehaviour
 
     public virtual int GetEarnedPointsAmount() => 1;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds until the next points.</summary>
     public abstract int GetInterval();
 
     public virtual void Start(float interval) => timer.BeginCount(interval);

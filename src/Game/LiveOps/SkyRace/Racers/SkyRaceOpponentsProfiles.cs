@@ -3,17 +3,17 @@ using Spindrift.Lobby;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>The names and portraits of the bots: drawn once for a race, and stored until it ends.</summary>
+/// <summary>The names and portraits of the bots, drawn once for each race and stored until it ends.</summary>
 public sealed class SkyRaceOpponentsProfiles
 {
     internal const string opponentsAvatarsKey = "skyRaceOpponentsAvatars", opponentsNamesKey = "skyRaceOpponentsNames";
 
-    /// <summary>Null while it is not in use.</summary>
+    /// <summary>Null while no race uses the profiles.</summary>
     PersistentPrefsManager? prefsManager;
 
     int maxUsersCount;
 
-    /// <summary>Those of the league that fit below a balloon.</summary>
+    /// <summary>Names of the league's bots that are short enough to fit below a balloon.</summary>
     static IEnumerable<string> opponentsNames => BotCast.Names.Where(static name => name.Length <= 7);
 
     static IEnumerable<string> Avatars =>

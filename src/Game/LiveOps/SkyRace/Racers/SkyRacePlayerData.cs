@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>A racer. Of two the greater is ahead: by the score, and then by who had it first.</summary>
+/// <summary>A racer. Compares greater if ahead: by score, and on a tie by who reached it earlier.</summary>
 public sealed class SkyRacePlayerData(
     string name, int score, int place, DateTime startTime, int maxLvlsProgress, string avatarName, bool isCurUser = false,
     int lastAddScoreTime = -1) : IComparable<SkyRacePlayerData>
@@ -13,20 +13,20 @@ public sealed class SkyRacePlayerData(
 
     public bool IsCurUser => isCurUser;
 
-    /// <summary>Of a bot, in universal time.</summary>
+    /// <summary>A bot's start, in universal time.</summary>
     public DateTime StartTime => startTime;
 
-    /// <summary>From 0.</summary>
+    /// <summary>The place from 0.</summary>
     public int PlayerPlace { get; set; } = place;
 
-    /// <summary>Unix seconds; 0 before the first point.</summary>
+    /// <summary>Time of the last point in Unix seconds; 0 before the first.</summary>
     public int LastAddScoreTime { get; private set; } = Math.Max(0, lastAddScoreTime);
 
     public int playerScore { get; private set; } = Math.Min(score, maxLvlsProgress);
 
     public bool IsAtTarget => playerScore >= _maxLvlsProgress;
 
-    /// <param name="lastAddTime">Unix seconds; -1 is now.</param>
+    /// <param name="lastAddTime">Unix seconds; -1 for now.</param>
     public void AddScore(int value, int lastAddTime = -1)
     {
         LastAddScoreTime = lastAddTime == -1 ? TimeUtils.GetUnixTimeStamp() : lastAddTime;

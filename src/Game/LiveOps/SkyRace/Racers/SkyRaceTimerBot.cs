@@ -3,7 +3,7 @@ namespace Spindrift.LiveOps;
 public sealed record BotSetting(
     SkyRacePlayerData playerData, AbstractBotBehaviour botBehaviour, Action<SkyRaceTimerBot, int> earnPointCallback);
 
-/// <summary>Drives a racer by a behaviour. It begins with the points that have fallen due since the racer's start.</summary>
+/// <summary>Adds points to a bot by its behaviour. It begins with those that have fallen due since the bot's start.</summary>
 public sealed class SkyRaceTimerBot
 {
     public readonly SkyRacePlayerData playerData;
@@ -11,7 +11,7 @@ public sealed class SkyRaceTimerBot
     readonly AbstractBotBehaviour behaviour;
     readonly Action<SkyRaceTimerBot, int> earnPointCallback;
 
-    /// <summary>When its last point fell due.</summary>
+    /// <summary>When the bot's last point fell due.</summary>
     DateTime _lastStart;
 
     bool _isStopped;
@@ -21,7 +21,7 @@ public sealed class SkyRaceTimerBot
         (playerData, behaviour, earnPointCallback) = setting;
         behaviour.EarnPointEvent += EarnPoint;
 
-        // No further than the target: the time of its last point says when it arrived.
+        // Stop at the target, since the time of the last point tells when the bot arrived.
         for (_lastStart = playerData.StartTime; !playerData.IsAtTarget && UntilNext <= 0;)
         {
             _lastStart = _lastStart.AddSeconds(behaviour.GetInterval());
@@ -30,7 +30,7 @@ public sealed class SkyRaceTimerBot
         AwaitNext();
     }
 
-    /// <summary>Its last point came long after it was due, so that more may be missing.</summary>
+    /// <summary>Whether the last point came long after it was due, so that more may be missing.</summary>
     public bool IsLate => DateTimeProvider.UtcNow > _lastStart.AddMinutes(1);
 
     float UntilNext => GetDuration(DateTimeProvider.UtcNow, _lastStart, behaviour.GetInterval());

@@ -3,16 +3,16 @@ using Spindrift.Shop;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>What the chest held. It looks like the reward popup, and is a part of the race's own.</summary>
+/// <summary>Shows the contents of a chest. It looks like the reward popup, but is part of the race's own.</summary>
 public sealed class SkyRaceFakeRewardPopup : Component
 {
     RewardStage? _stage;
 
-    /// <summary>The reward has been paid, and has flown to the counters.</summary>
+    /// <summary>Raised when the reward was granted and has flown to the counters.</summary>
     public event Action? CloseButtonClickEvent;
 
-    /// <param name="place">From 0.</param>
-    /// <param name="take">Pays it, and says whether it could.</param>
+    /// <param name="place">The place from 0.</param>
+    /// <param name="take">Grants the reward, and returns whether that succeeded.</param>
     public void SetupFakePopup(ProductModel? product, int place, Func<bool> take)
     {
         var stage = _stage = new RewardStage();

@@ -3,18 +3,20 @@ using Spindrift.Lobby;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>A winner's ceremony, over the board: the three chests come, the player's steps forward, opens, and gives its reward.</summary>
+/// <summary>
+/// The winner's ceremony, shown over the board: three chests appear, and the player's moves forward, opens and gives its reward.
+/// </summary>
 public sealed class SkyRaceFinishRewardsProvider : Component
 {
     const float delayBeforeChestsShow = 0.9f, delayBeforeFakePopup = 0.55f, ChestSize = 250;
 
-    /// <summary>Where the chest of each place first stands, as on a podium.</summary>
+    /// <summary>Horizontal position of each place's chest, arranged like a podium.</summary>
     static readonly float[] s_chestX = [0, -310, 310];
 
-    /// <summary>Says the place, once the player has one.</summary>
+    /// <summary>A text that names the place, once the player has one.</summary>
     public required TextOfKey description;
 
-    /// <summary>The screen below. It goes before the reward flies, so that the lobby's counters are seen.</summary>
+    /// <summary>The screen below. It is hidden before the reward flies, so that the lobby's counters are visible.</summary>
     public required SceneObject covered;
 
     readonly SkyRaceFakeRewardPopup fakeRewardPopup = new();
@@ -31,7 +33,7 @@ public sealed class SkyRaceFinishRewardsProvider : Component
 
     Button Chest => chestsButtons[_place];
 
-    /// <summary>The row of a player who has won, also while its balloon is still rising.</summary>
+    /// <summary>Sets the row of a winning player, whose balloon may still be rising.</summary>
     public void InitUserView(BaseSkyRaceController controller, SkyRaceBaseUserViewController row)
     {
         if (userViewController != null) return;

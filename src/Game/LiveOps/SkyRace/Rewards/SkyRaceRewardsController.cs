@@ -2,12 +2,12 @@ using Spindrift.Shop;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>What each place wins.</summary>
+/// <summary>The reward for each place.</summary>
 public sealed class SkyRaceRewardsController
 {
     const string skyRaceRewardsKey = "skyRaceRewards";
 
-    /// <summary>Products of the economy. They count in place of the parameters where all of them exist.</summary>
+    /// <summary>Names of products in the economy. They replace the parameters if all of them exist.</summary>
     public string[] rewardsNames = [];
 
     SkyRaceRewards[] _raceRewards = [];
@@ -23,11 +23,11 @@ public sealed class SkyRaceRewardsController
         _raceRewards = [.. block.Items().Select(static (entry, place) => new SkyRaceRewards(entry, place))];
     }
 
-    /// <summary>From 0. Null for a place that wins nothing.</summary>
+    /// <summary>The reward for a place from 0; null if it wins nothing.</summary>
     public ProductModel? GetRewardByPlaceIndx(int idx) => _raceRewards.ElementAtOrDefault(idx)?.Reward;
 }
 
-/// <summary>The reward of one place.</summary>
+/// <summary>The reward for one place.</summary>
 public sealed class SkyRaceRewards(ProductModel? product)
 {
     const string rewardKey = "reward";
@@ -36,7 +36,7 @@ public sealed class SkyRaceRewards(ProductModel? product)
 
     public ProductModel? Reward { get; set; } = product;
 
-    /// <summary>A text that cannot be read costs this reward, not the race.</summary>
+    /// <summary>Reads a reward. An unreadable text gives none, and the race still runs.</summary>
     static ProductModel? Read(GameParametersCollection texts, int place)
     {
         var all = string.Join(',', texts.Items().Select(static text => text.AsString("")));

@@ -4,8 +4,8 @@ using Spindrift.Meta;
 namespace Spindrift.LiveOps;
 
 /// <summary>
-/// The step of the lobby's queue that tells of the quests whenever the calendar begins a week. It counts as a hint: a newcomer is
-/// led through the first steps before, and where no tutorials are shown it is not either.
+/// Step of the lobby's queue that announces the quests whenever the calendar begins a new week. It counts as a tutorial: it follows the
+/// first steps of a new player, and is not shown where tutorials are off.
 /// </summary>
 public sealed class DailyQuestsUnlockedPopupScenario(DailyQuestsManager dqm, DailyQuestsPopupFactory popupFactory, LobbyIdleScenario queue)
     : AbstractScenarioItem
@@ -16,7 +16,7 @@ public sealed class DailyQuestsUnlockedPopupScenario(DailyQuestsManager dqm, Dai
 
     public override bool IsPopupScenario => true;
 
-    /// <summary>Not right after the seventh gift: the new week begins tomorrow.</summary>
+    /// <summary>Whether to announce the quests. Not right after the seventh gift, since the new week begins on the next day.</summary>
     bool NeedToShow => dqm.Config.DailyQuestsEnabled && dqm.GetLoginCalendarState() is { cycleDay: 1 } && dqm.SecondsUntilLoginDay == 0
         && !dqm.TutorialShownNewCyclePopup
         && Tutorials.AreShown && Resolver.Find<TutorialManager>() is not { TutorialsCompleted.Value: false };
@@ -38,7 +38,7 @@ public sealed class DailyQuestsUnlockedPopupScenario(DailyQuestsManager dqm, Dai
     {
         yield return Wait.RealSeconds(ShowDelaySeconds);
         while (BarWindowController.Instance is not { IsOn: true, Current: LobbyTab.Home } || !queue.IsCalm) yield return null;
-        // Meanwhile the player may have found the quests alone.
+        // The player may have opened the quests meanwhile.
         if (NeedToShow)
         {
             dqm.UnlockedPopupEverShown = dqm.RedDotUnlockedForCycle = dqm.TutorialShownNewCyclePopup = true;
@@ -48,7 +48,7 @@ public sealed class DailyQuestsUnlockedPopupScenario(DailyQuestsManager dqm, Dai
     }
 }
 
-/// <summary>The step that opens the quests, once, when their reminder has started the game.</summary>
+/// <summary>Step of the lobby's queue that opens the quests once, if their reminder has started the game.</summary>
 public sealed class DailyQuestsNotificationOpenScenario(DailyQuestsManager dqm, DailyQuestsPopupFactory popupFactory) : AbstractScenarioItem
 {
     public override bool IsRemovable => true;

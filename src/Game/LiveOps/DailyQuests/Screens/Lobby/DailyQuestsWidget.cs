@@ -1,8 +1,8 @@
 namespace Spindrift.LiveOps;
 
 /// <summary>
-/// The quests' button in the lobby: how many are done or wait, and the time until midnight. It does not stand on that button, which
-/// comes and goes, since it also begins the new day for a player who stays in the lobby.
+/// Controls the quests' button in the lobby: how many are completed or can be claimed, and the time until midnight. It is not a component
+/// of the button, which may be hidden, since it also begins the new day for a player who stays in the lobby.
 /// </summary>
 public sealed class DailyQuestsWidget : Component
 {
@@ -27,7 +27,7 @@ public sealed class DailyQuestsWidget : Component
 
     protected override void Start()
     {
-        // Now, so that they lie over the button's own parts.
+        // Added now, so that they are drawn above the button's own parts.
         _button.Object.Add([
             WellFace.Pill().At(6, 86, 108, 30, _status.In(Box.Fill(left: 6, right: 6))),
             new TickingClock(Fonts.Number(27, Palette.SaffronHi).Lifted(), static () => NextReset.Midnight.SecondsLeft)

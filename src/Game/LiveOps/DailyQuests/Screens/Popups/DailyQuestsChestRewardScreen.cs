@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>A chest of the day's points, open, with what it holds.</summary>
+/// <summary>Shows the contents of a chest earned by the day's points.</summary>
 public sealed class DailyQuestsChestRewardScreen : UIDisplayWindow
 {
     readonly DailyQuestsManager _manager = Resolver.Need<DailyQuestsManager>();
@@ -25,7 +25,7 @@ public sealed class DailyQuestsChestRewardScreen : UIDisplayWindow
             _claim.In(Box.Of(520, 150)).Named("Claim").Key("claim"));
     }
 
-    // Midnight takes the chest away.
+    // At midnight the chest can no longer be claimed.
     protected override void Wake() => this.Follow(() => _claim.Object.ActiveSelf = IsHiding || _manager.IsThresholdClaimable(_thresholdId))
         .Value(_manager.GetCurrentDayState);
 

@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>A quest is done: its points and its reward. Closed without a claim, the quest goes on waiting.</summary>
+/// <summary>Shows a completed quest with its points and reward. If closed without a claim, the quest can still be claimed.</summary>
 public sealed class DailyQuestsCompleteScreen : UIDisplayWindow
 {
     readonly DailyQuestsManager _manager = Resolver.Need<DailyQuestsManager>();

@@ -1,6 +1,8 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>One quest at length, with the way there and the way to another. It closes when its quest has left the day.</summary>
+/// <summary>
+/// Shows one quest in detail, with buttons to go there or exchange it. Closes when the quest is no longer one of the day's.
+/// </summary>
 public sealed class DailyQuestsDetailsScreen : UIDisplayWindow
 {
     readonly DailyQuestsManager _manager = Resolver.Need<DailyQuestsManager>();

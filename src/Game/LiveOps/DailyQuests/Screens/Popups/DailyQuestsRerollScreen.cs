@@ -2,7 +2,7 @@ using Spindrift.AdOffers;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>Exchanges a quest for another: for nothing, or for an ad.</summary>
+/// <summary>Exchanges a quest for another, free or for an ad.</summary>
 public sealed class DailyQuestsRerollScreen : UIDisplayWindow
 {
     public const string AdPlacement = "daily_quest_reroll";
@@ -51,7 +51,7 @@ public sealed class DailyQuestsRerollScreen : UIDisplayWindow
 
     void Reroll(bool useAd) => _manager.RerollQuest(_templateId, useAd);
 
-    /// <summary>It was exchanged, the day is over, or the ad itself has completed it.</summary>
+    /// <summary>Closes if the quest was exchanged, the day is over, or watching the ad has completed the quest.</summary>
     void CloseWithoutQuest()
     {
         if (_manager.GetQuestInstance(_templateId) is not { state: DailyQuestState.Active }) HideWindow();

@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>Tells of the quests, with today's first as a sample.</summary>
+/// <summary>Announces the quests, with today's first as an example.</summary>
 public sealed class DailyQuestsUnlockedScreen : UIDisplayWindow
 {
     readonly QuestView _sample = new() { IsSample = true };

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>A chest on the bar of points. It opens once it is reached; until then a tap shows for a moment what it holds.</summary>
+/// <summary>A chest on the bar of points. It can be opened once reached; before that a tap briefly shows its contents.</summary>
 public sealed class ChestView : Component
 {
     const float ShowDuration = 0.2f, HideDuration = 0.15f, AutoHideSeconds = 2, PopScale = 0.85f, PulseScale = 1.06f, PulseDuration = 0.9f;
@@ -24,13 +24,13 @@ public sealed class ChestView : Component
 
     public bool ShowsContent { get; private set; }
 
-    /// <param name="points">As many as the bar shows.</param>
+    /// <param name="points">The points shown by the bar.</param>
     public void Bind(DailyThresholdData threshold, int points)
     {
         (_threshold, _picture.Name) = (threshold, LookOf(_manager.Config, threshold).Closed);
         var share = Math.Clamp(threshold.Fraction, 0, 1);
         Object.Box!.AnchorMin = Object.Box.AnchorMax = new Vector2(share, 0.5f);
-        // The bubble leans towards the middle, so that it stays on the screen.
+        // The bubble is shifted towards the middle, so that it stays on the screen.
         _bubble.Object.Box!.Pivot = new Vector2(_bubble.Tail = 0.12f + 0.76f * share, 0);
         UpdateNotification(points);
     }
@@ -69,7 +69,7 @@ public sealed class ChestView : Component
         _content.FadeTo(0, HideDuration).Ease(Ease.SineIn).Unscaled().Then(() => _bubble.Object.ActiveSelf = false);
     }
 
-    /// <summary>The further along the bar, the finer.</summary>
+    /// <summary>The pictures of a chest. Chests further along the bar are finer.</summary>
     internal static (string Closed, string Open) LookOf(DailyQuestsConfig config, DailyThresholdData threshold) =>
         s_looks[Math.Max(0, s_looks.Length - 1 - config.Thresholds.Count(other => other.Fraction > threshold.Fraction))];
 

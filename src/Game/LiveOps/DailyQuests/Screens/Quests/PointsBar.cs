@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>The day's points with the chests on their way, and the time that is left. Claimed points count when they have landed.</summary>
+/// <summary>
+/// The bar of the day's points with its chests, and the time left. Newly claimed points count once their animation has reached the bar.
+/// </summary>
 public sealed class PointsBar : Component
 {
     const float PointsFlyDuration = 1, PointsFlyStep = 0.18f, PointsBounceScale = 1.04f, PointsBounceDuration = 0.35f;
@@ -18,7 +20,7 @@ public sealed class PointsBar : Component
 
     public int ShownPoints => Math.Max(0, (_day?.claimedDailyPoints ?? 0) - _inFlight);
 
-    /// <summary>For points that the manager has just added: they fly to the bar one by one.</summary>
+    /// <summary>Animates points that the manager has just added: they fly to the bar one by one.</summary>
     public void AnimatePointsGain(SceneObject origin, int amount)
     {
         if (!IsOn || amount < 1) return;

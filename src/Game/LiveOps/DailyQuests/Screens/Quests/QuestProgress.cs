@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>The bar of a quest, with its numbers on it.</summary>
+/// <summary>A quest's progress bar with its numbers.</summary>
 sealed class QuestProgress : Component
 {
     readonly BarFace _bar = new() { Tones = Tones.Second, ShowsFull = true };
@@ -13,7 +13,7 @@ sealed class QuestProgress : Component
         return _bar.In(box, _numbers.In(Box.Fill())).With(this);
     }
 
-    /// <summary>Empty for none.</summary>
+    /// <summary>Shows a quest's progress; an empty bar for null.</summary>
     internal void Show(DailyQuestInstance? quest)
     {
         _bar.Value = quest is { targetValue: > 0 } ? (float)quest.currentValue / quest.targetValue : 0;

@@ -2,7 +2,7 @@ using static Spindrift.LiveOps.DailyQuestState;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>The row of a quest: what to do, how far it is, what it brings, and the way there or its claim.</summary>
+/// <summary>A quest's row: what to do, the progress, the reward, and a button to go there or claim it.</summary>
 public sealed class QuestView : Component, IRow<DailyQuestInstance>
 {
     const float Height = 196, Left = 190, Radius = 38;
@@ -28,7 +28,7 @@ public sealed class QuestView : Component, IRow<DailyQuestInstance>
 
     public SceneObject RewardIconAnchor => _reward.Object;
 
-    /// <summary>It only shows: there is no button.</summary>
+    /// <summary>Whether the row is only an example, without a button.</summary>
     internal bool IsSample { get; init; }
 
     public void Show(DailyQuestInstance item)
@@ -39,7 +39,7 @@ public sealed class QuestView : Component, IRow<DailyQuestInstance>
     public void Bind(DailyQuestInstance quest, DailyQuestTemplateData template)
     {
         var isSame = TemplateId == quest.templateId;
-        // A quest that has taken the place of another, or has just changed its state, jumps.
+        // Animate a quest that has replaced another or changed its state.
         if (IsOn && TemplateId != "" && (!isSame || _state != quest.state)) Object.PopIn().From(0.92f);
         (TemplateId, _title.Text, _icon.Name) = (quest.templateId, template.Title(quest), template.Icon);
         _points.Text = $"+{template.DailyPoints}";
@@ -93,7 +93,7 @@ public sealed class QuestView : Component, IRow<DailyQuestInstance>
         _claim.ActiveSelf = _mark.ActiveSelf = isReady && !IsSample;
         (_done.ActiveSelf, _withdrawn.ActiveSelf) = (state is Claimed or Expired && !IsSample, state == Disabled && !IsSample);
 
-        // Without the bar the two lines that are left move together.
+        // Without the bar, the two remaining lines move closer together.
         var closer = (_progress.Object.ActiveSelf = state != Claimed) ? 0 : 26;
         _title.Object.In(Left, 22 + closer, 530, 50);
         _rewards.In(Left, 132 - closer, 530, 48);

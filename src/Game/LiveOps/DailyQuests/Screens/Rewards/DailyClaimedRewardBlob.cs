@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>The calendar of seven gifts, and the panel that presents the one that was just claimed.</summary>
+/// <summary>The calendar of seven gifts, and the panel that presents the one just claimed.</summary>
 public sealed class DailyClaimedRewardBlob : Component
 {
     readonly DailyQuestsManager _manager = Resolver.Need<DailyQuestsManager>();
@@ -26,7 +26,7 @@ public sealed class DailyClaimedRewardBlob : Component
 
     public bool ShowsClaimed => ClaimedPanel.ActiveSelf;
 
-    /// <summary>The window puts it in front of all that it has.</summary>
+    /// <summary>The panel for a claimed gift. The window places it in front of everything else.</summary>
     internal SceneObject ClaimedPanel { get; }
 
     int CycleDay => _manager.GetLoginCalendarState()?.cycleDay ?? 1;
@@ -52,7 +52,7 @@ public sealed class DailyClaimedRewardBlob : Component
         return calendar;
     }
 
-    /// <summary>The days jump in one after the other.</summary>
+    /// <summary>Lets the days appear one after the other.</summary>
     internal void Deal(float step)
     {
         for (var i = 0; i < _days.Length; i++) _days[i].Object.PopIn(step * i).From(0.88f);
@@ -64,7 +64,7 @@ public sealed class DailyClaimedRewardBlob : Component
     void Refresh()
     {
         var (isAvailable, next) = (_manager.IsLoginCalendarAvailable, CycleDay);
-        // After the seventh all stay taken until the next day.
+        // After the seventh gift, all days stay marked as taken until the next day.
         var isWeekOver = next == 1 && _manager.SecondsUntilLoginDay > 0;
         for (var day = 1; day <= _days.Length; day++)
             _days[day - 1].Refresh(isAvailable && day == next, day < next || isWeekOver, ProductOf(day));

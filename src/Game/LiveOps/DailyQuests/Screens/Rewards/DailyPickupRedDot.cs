@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>Makes a badge of its object, for as long as the free pickup waits.</summary>
+/// <summary>Shows its object as a badge while the free pickup is available.</summary>
 public sealed class DailyPickupRedDot : Component
 {
     protected override void Wake()

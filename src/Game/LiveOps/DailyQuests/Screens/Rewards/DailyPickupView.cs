@@ -4,7 +4,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.LiveOps;
 
-/// <summary>Coins for nothing once a day, or twice as many for an ad. It stands on the rewards tab and in the store.</summary>
+/// <summary>The free pickup: coins once a day, doubled for an ad. Used on the rewards tab and in the store.</summary>
 public sealed class DailyPickupView : Component
 {
     public const string AdPlacement = "daily_pickup";
@@ -55,7 +55,7 @@ public sealed class DailyPickupView : Component
         _amount.Text = $"<sprite=6>{_manager.GetProductByName(_manager.Config.DailyPickupProduct)?.Amounts().Values.Sum() ?? 0}";
     }
 
-    /// <summary>An ad that was watched to its end pays, whatever has become of the view.</summary>
+    /// <summary>Claims the pickup. An ad watched to its end pays even if the view is gone by then.</summary>
     void Claim(bool doubled)
     {
         if (!_manager.ClaimDailyPickup(doubled, result => result.FlyFrom(IsOn ? _gift : null))) return;

@@ -1,6 +1,6 @@
 namespace Spindrift.LiveOps;
 
-/// <summary>A day of the calendar: to come, ready, or taken. Only one that is ready takes a tap.</summary>
+/// <summary>A day of the calendar: future, ready or taken. Only a ready day can be tapped.</summary>
 public sealed class LoginCalendarDayView(int dayNumber, Action<int, ProductModel?> onClaim) : Component
 {
     internal const float Height = 288;
@@ -39,8 +39,8 @@ public sealed class LoginCalendarDayView(int dayNumber, Action<int, ProductModel
 
     public void Claim() => onClaim(dayNumber, _reward.Value);
 
-    /// <summary>In a week of two rows, whose last day takes two places.</summary>
-    /// <param name="day">From 0.</param>
+    /// <summary>The position of a day in a week of two rows, whose last day takes two places.</summary>
+    /// <param name="day">The index of the day, from 0.</param>
     internal static Box PlaceOf(int day, float width, float stepX, float stepY) => Box.At(
         day % Columns * stepX, day / Columns * stepY, day == LoginCalendarState.Days - 1 ? width + stepX : width, Height);
 
