@@ -1,14 +1,14 @@
 namespace Spindrift.Modes;
 
 /// <summary>
-/// When the counters of a day or a week begin anew: <c>if (DailyCounters.TurnDay(ref state.dayKey, today)) state.entries = 0;</c>
-/// A clock that is set back by one period changes nothing, so turning it to and fro gives nothing twice.
+/// Detects when daily or weekly counters must be reset: <c>if (DailyCounters.TurnDay(ref state.dayKey, today)) state.entries = 0;</c>
+/// Setting the clock back by one period has no effect, so nothing can be earned twice that way.
 /// </summary>
 public static class DailyCounters
 {
     public const int IgnoredDays = 1, IgnoredWeekDays = 7;
 
-    /// <summary>Whether another day has begun; the stored key then names it. The key may be of either calendar.</summary>
+    /// <summary>Returns whether a new day has begun, and updates the stored key. Works with keys of either calendar.</summary>
     public static bool TurnDay(ref string stored, string today) => Turn(ref stored, today, IgnoredDays) != InfiniteClock.PeriodChange.None;
 
     public static bool TurnWeek(ref string stored, string thisWeek) =>

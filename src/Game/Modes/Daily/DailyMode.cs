@@ -3,14 +3,14 @@ using Spindrift.Leaderboards;
 namespace Spindrift.Modes;
 
 /// <summary>
-/// A mode whose best score of the day is ranked, and paid by its place when the day is over. It is loaded, then its tables are
-/// initialised; from there on finished days and weeks settle by themselves. Screens need nothing but this to serve any of them.
+/// A mode that ranks the best score of the day and rewards the final place. After loading, its tables must be initialised; from then on
+/// finished days and weeks are settled automatically. The screens depend only on this class.
 /// </summary>
 public abstract class DailyMode(ServerJsonParametersManager serverParameters) : ModeManager(serverParameters)
 {
     bool _isSettling;
 
-    /// <summary>There once it is loaded, as is the progress. Another one after every change of the document.</summary>
+    /// <summary>The settings, replaced whenever the document changes. Available once loaded, like the progress.</summary>
     public abstract DailyConfig Config { get; }
 
     public abstract DailyProgress Progress { get; }
@@ -19,19 +19,19 @@ public abstract class DailyMode(ServerJsonParametersManager serverParameters) : 
 
     public abstract DailyRewards Rewards { get; }
 
-    /// <summary>Not every mode reports.</summary>
+    /// <summary>Null if the mode sends no analytics.</summary>
     public virtual DailyAnalytics? Analytics => null;
 
     protected bool LeaderboardsReady { get; private set; }
 
-    /// <summary>Also without a league, which only lends the bots their names and faces.</summary>
+    /// <summary>Sets up the tables. The league is optional, since it only provides names and pictures for the bots.</summary>
     public void InitializeLeaderboards(LeaderboardManager? leaderboardManager)
     {
         if (!IsEnabled || LeaderboardsReady) return;
         Leaderboards.Initialize(leaderboardManager);
         LeaderboardsReady = true;
         OnLeaderboardsInitialized();
-        // Yesterday's rows decide yesterday's place, so it is settled before today's are asked for.
+        // Yesterday's place depends on yesterday's rows, so it is settled before today's are fetched.
         Progress.OnStateChanged += ProcessPendingResults;
         OtherDevices.Heard += ProcessPendingResults;
         ProcessPendingResults();
@@ -53,7 +53,7 @@ public abstract class DailyMode(ServerJsonParametersManager serverParameters) : 
 
     void ProcessPendingResults()
     {
-        // Settling changes the progress, which leads here again.
+        // Settling changes the progress, which calls this again.
         if (_isSettling || Progress.PendingDays.Count + Progress.PendingWeeks.Count == 0 || !OtherDevices.MayClose) return;
         _isSettling = true;
         try
@@ -67,7 +67,7 @@ public abstract class DailyMode(ServerJsonParametersManager serverParameters) : 
     }
 }
 
-/// <summary>What the manager of a daily mode derives from.</summary>
+/// <summary>Base of the managers of daily modes.</summary>
 public abstract class DailyMode<TConfig, TProgress>(ServerJsonParametersManager serverParameters) : DailyMode(serverParameters)
     where TConfig : DailyConfig where TProgress : DailyProgress
 {

@@ -3,14 +3,14 @@ using System.Globalization;
 namespace Spindrift.Modes;
 
 /// <summary>
-/// The schedule of the daily modes: a day begins at 07:00 UTC, a week with its Sunday. A period is named by its first date,
-/// "yyyy-MM-dd", so keys sort as the periods do.
+/// The schedule of the daily modes: a day begins at 07:00 UTC, a week on Sunday. A period's key is its first date, "yyyy-MM-dd", so keys
+/// sort by time.
 /// </summary>
 public static class InfiniteClock
 {
     public enum PeriodChange
     {
-        /// <summary>The same period, or a step back that is too small to count.</summary>
+        /// <summary>The same period, or a step back too small to count.</summary>
         None = 0,
         Forward = 1,
         Back = 2,
@@ -22,7 +22,9 @@ public static class InfiniteClock
 
     sealed record Key(DateTime Date, string Text);
 
-    /// <summary>Countdowns and lobby rows ask for the same few keys over and over. They are alike in every game.</summary>
+    /// <summary>
+    /// Caches the few keys that countdowns and lobby rows request again and again. Shared by all games, since keys never differ.
+    /// </summary>
     static readonly Key?[] s_keys = new Key?[64];
 
     public static DateTime UtcNow => DateTimeProvider.UtcNow;
@@ -49,7 +51,7 @@ public static class InfiniteClock
 
     public static TimeSpan TimeToWeekReset(DateTime utc) => NextWeekResetUtc(utc) - AsUtc(utc);
 
-    /// <summary>A stored key that is no date counts as none, or its period might never end.</summary>
+    /// <summary>Compares a stored key with the current period. An invalid key counts as missing, or its period might never end.</summary>
     public static PeriodChange ComparePeriod(string? saved, string current, int maxIgnoredBackDays)
     {
         if (saved == current) return PeriodChange.None;
@@ -68,7 +70,7 @@ public static class InfiniteClock
         return latest;
     }
 
-    /// <summary>A time that does not say of which kind it is counts as universal.</summary>
+    /// <summary>Converts a time to UTC. A time of unspecified kind is taken as UTC.</summary>
     public static DateTime AsUtc(DateTime utc) =>
         utc.Kind == DateTimeKind.Local ? DateTimeProvider.ToUniversal(utc) : DateTime.SpecifyKind(utc, DateTimeKind.Utc);
 
@@ -84,10 +86,10 @@ public static class InfiniteClock
         return key.Text;
     }
 
-    /// <summary>Null for a text that is no date.</summary>
+    /// <summary>The date of a key; null if the text is not a date.</summary>
     public static DateTime? ParseKey(string? key) =>
         DateTime.TryParseExact(key, KeyFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) ? date : null;
 
-    /// <summary>0 when one of them is no date.</summary>
+    /// <summary>Days between two keys; 0 if either is not a date.</summary>
     public static int DaysBetween(string? from, string? to) => (ParseKey(to) - ParseKey(from))?.Days ?? 0;
 }

@@ -3,10 +3,10 @@ using Spindrift.Shop;
 
 namespace Spindrift.Modes;
 
-/// <summary>Places, times, dates and rewards as all daily modes write them.</summary>
+/// <summary>Formats places, times, dates and rewards for all daily modes.</summary>
 public static class InfiniteFormat
 {
-    /// <summary>In place of a place or a score that there is not.</summary>
+    /// <summary>Shown in place of a missing place or score.</summary>
     public const string Nothing = "—";
 
     public static bool DungeonUnlocked => ModeTickets.IsOpen(ModeTickets.Dungeon);
@@ -48,10 +48,10 @@ public static class InfiniteFormat
         return minutes < 1 ? InfiniteText.Get("inf_updated_now") : InfiniteText.Get("inf_updated_min", minutes);
     }
 
-    /// <summary>With those that stand for the tickets of closed modes.</summary>
+    /// <summary>The reward's keys, including those paid in place of tickets for closed modes.</summary>
     public static int EffectiveKeys(InfinitePlaceReward reward, DailyConfig config) => InfiniteRewardGrant.Preview(reward, config).Keys;
 
-    /// <summary>In one line: "Gold chest + 20 keys + 10 gems".</summary>
+    /// <summary>The reward in one line, such as "Gold chest + 20 keys + 10 gems".</summary>
     public static string Reward(InfinitePlaceReward? reward, DailyConfig config)
     {
         if (reward is null) return InfiniteText.Get("inf_reward_none");
@@ -65,7 +65,7 @@ public static class InfiniteFormat
         return string.Join(" + ", parts);
     }
 
-    /// <summary>All of it but the chest.</summary>
+    /// <summary>Everything in a reward except the chest.</summary>
     public static IReadOnlyList<InfiniteTicketReward> BlobRewards(InfinitePlaceReward? reward, DailyConfig config) =>
         reward is null ? [] : InfiniteRewardGrant.Preview(reward, config).Goods();
 }

@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Spindrift.Modes;
 
-/// <summary>What the texts of all modes share. A key without a text stands for itself.</summary>
+/// <summary>Texts of the modes. A key without a text is shown itself.</summary>
 public static class ModeText
 {
-    /// <param name="owner">Named in the log when the text does not fit its values.</param>
+    /// <param name="owner">Named in the log if the text does not fit its values.</param>
     public static string Get(string owner, string key, object?[]? args) => Format(owner, key, Localization.Get(key) ?? key, args);
 
-    /// <summary>For a text that comes from elsewhere. One that does not fit its values is shown as it stands.</summary>
+    /// <summary>Formats a given text. One that does not fit its values is shown unformatted.</summary>
     public static string Format(string owner, string key, string text, object?[]? args)
     {
         if (args is not { Length: > 0 }) return text;

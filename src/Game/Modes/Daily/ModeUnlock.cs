@@ -1,12 +1,14 @@
 namespace Spindrift.Modes;
 
-/// <summary>When a mode opens: after enough runs of the campaign, or after a week with the game. It then stays open.</summary>
+/// <summary>
+/// Decides when a mode is unlocked: after enough campaign runs, or a week after the first launch. It then stays unlocked.
+/// </summary>
 public static class ModeUnlock
 {
     public const string UnlockedKeyPrefix = "mode_unlocked_", LegacyCheckedKeyPrefix = "mode_unlock_legacy_checked_";
     public const int RetentionDays = 7;
 
-    /// <summary>The lobby asks twice a second, so the names of a mode's flags are joined once.</summary>
+    /// <summary>Caches the names of a mode's flags, since the lobby checks them twice a second.</summary>
     sealed class Flags : Dictionary<string, string[]>;
 
     public static int Runs => Resolver.Find<IGlobalVariables>()?.GetCampaignRunsCount() ?? 0;
@@ -25,7 +27,7 @@ public static class ModeUnlock
         return true;
     }
 
-    /// <summary>Who had the mode before it opened by runs keeps it. That is looked at once, whatever comes of it.</summary>
+    /// <summary>Whether the player had the mode before it was unlocked by runs, and so keeps it. Checked only once.</summary>
     public static bool ReachedBeforeUpdate(IPrefs? prefs, string modeKey, ILevelManager? levelManager, int legacyUserLevel,
         bool openedBefore)
     {

@@ -1,9 +1,9 @@
 namespace Spindrift.Modes;
 
-/// <summary>Where the one record of a mode is kept.</summary>
+/// <summary>Storage for the single record of a mode.</summary>
 public interface IStateStorage<TState> where TState : class
 {
-    /// <summary>Somebody else has written it, such as another device of the player. It is to be loaded again.</summary>
+    /// <summary>Raised when something else, such as another device, has replaced the record. Load it again.</summary>
     event Action? Replaced { add { } remove { } }
 
     TState? Load();
@@ -11,13 +11,15 @@ public interface IStateStorage<TState> where TState : class
     void Save(TState state);
 }
 
-/// <summary>In a persistent preference, which travels with the player. A record that cannot be read is logged and begins anew.</summary>
+/// <summary>
+/// Stores the record in a persistent preference, which is synchronised between devices. An unreadable record is logged and starts anew.
+/// </summary>
 public class PrefsStateStorage<TState> : IStateStorage<TState> where TState : class, new()
 {
     readonly PersistentPrefsManager _prefs;
     readonly string _key;
 
-    /// <summary>What it last read or wrote.</summary>
+    /// <summary>The text last read or written.</summary>
     string? _text;
 
     public PrefsStateStorage(PersistentPrefsManager prefs, string key)
@@ -38,7 +40,7 @@ public class PrefsStateStorage<TState> : IStateStorage<TState> where TState : cl
 
 public static class StoredRecord
 {
-    /// <summary>Null without a text, and for one that is damaged; that is logged.</summary>
+    /// <summary>Reads a record; null if the text is missing or damaged. Damage is logged.</summary>
     public static T? Read<T>(string? text) where T : class
     {
         try

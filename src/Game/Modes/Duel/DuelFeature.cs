@@ -3,7 +3,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Modes;
 
-/// <summary>The duel: two balls in one set of rings, from the search for a rival to the result.</summary>
+/// <summary>Sets up the duel: two balls in one set of rings, from the search for a rival to the result.</summary>
 sealed class DuelFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => DuelScenes.All;
@@ -21,7 +21,7 @@ sealed class DuelFeature : Feature
 
     public override void Install()
     {
-        // The order of these is that in which they hear of a duel.
+        // Services are notified of a duel in the order in which they are added here.
         Services.Add(new DuelResultReporter());
         DuelAwareServices.Join();
         var bridge = Services.Add(new DuelBridge(Resolver.Need<IGlobalVariables>(), Resolver.Need<IInGameEntry>()));

@@ -5,7 +5,7 @@ using Spindrift.Meta;
 
 namespace Spindrift.Modes;
 
-/// <summary>Real duels of a player who has come a little way, entered at the moment that is to be seen.</summary>
+/// <summary>Gallery scenes: real duels of a player with some progress, started at the moment to be shown.</summary>
 static class DuelScenes
 {
     internal static IEnumerable<(string, Func<SceneObject>)> All =>
@@ -34,7 +34,7 @@ static class DuelScenes
         return Duel(null);
     }
 
-    /// <param name="then">In place of the countdown.</param>
+    /// <param name="then">Runs in place of the countdown.</param>
     static SceneObject Duel(Action<DuelLevelManager>? then)
     {
         Equip();

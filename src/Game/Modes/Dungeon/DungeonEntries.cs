@@ -4,12 +4,12 @@ using Spindrift.Shop;
 
 namespace Spindrift.Modes;
 
-/// <summary>How the next run would be entered; the first that holds.</summary>
+/// <summary>How the next run would be paid; the first matching state counts.</summary>
 public enum DungeonEntryState
 {
     Locked = 0,
 
-    /// <summary>An ad plays, or a run.</summary>
+    /// <summary>An ad or a run is under way.</summary>
     Busy = 1,
     Paid = 2,
     Free = 3,
@@ -18,15 +18,15 @@ public enum DungeonEntryState
     Gems = 6,
 }
 
-/// <summary>How an entry was paid, as it is stored and reported.</summary>
+/// <summary>How an entry was paid, as stored and reported.</summary>
 public static class DungeonEntryMethod
 {
     public const string Free = "free", Ticket = "ticket", Gems = "gems", Ad = "ad", Paid = "paid", Debug = "debug";
 }
 
 /// <summary>
-/// What a run of the staged dungeon costs. An entry is paid at the press and used when play begins, so a launch that fails, or a game
-/// that is closed in between, loses nothing.
+/// The price of a run in the staged dungeon. An entry is paid when the button is pressed and used when play begins, so nothing is lost if
+/// the launch fails or the game is closed in between.
 /// </summary>
 public sealed class DungeonEntries
 {
@@ -35,7 +35,7 @@ public sealed class DungeonEntries
     readonly DungeonManager _manager;
     readonly AdForReward _ad = new(AdPlacement);
 
-    /// <summary>A press has found no ad. The next way to pay is offered until there is one.</summary>
+    /// <summary>Whether the last press found no ad. The next way to pay is offered until there is one.</summary>
     bool _adUnavailable;
 
     public DungeonEntries(DungeonManager manager)
@@ -62,7 +62,7 @@ public sealed class DungeonEntries
 
     public bool IsBusy => _ad.IsWatching || _manager.IsRunInProgress;
 
-    /// <summary>The ads are asked only after a press that found none, so the lobby may read it often.</summary>
+    /// <summary>The current way to pay. Ads are checked only after a press that found none, so this is cheap to read.</summary>
     public DungeonEntryState State =>
         !_manager.IsUnlocked ? DungeonEntryState.Locked
         : IsBusy ? DungeonEntryState.Busy
@@ -85,7 +85,7 @@ public sealed class DungeonEntries
 
     public bool IsAdReady() => _ad.IsReady;
 
-    /// <summary>The start button.</summary>
+    /// <summary>Pays for an entry if needed, and starts a run.</summary>
     public void Start(int difficulty, SceneObject? initiator)
     {
         switch (State)
@@ -116,7 +116,7 @@ public sealed class DungeonEntries
         }
     }
 
-    /// <summary>Play begins. Answers how the run was paid.</summary>
+    /// <summary>Uses the entry when play begins; returns how it was paid.</summary>
     public string ConsumeForRun(int difficulty)
     {
         var method = Today.ConsumeEntry(difficulty);

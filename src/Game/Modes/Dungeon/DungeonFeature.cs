@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Modes;
 
-/// <summary>The dungeon in stages, with a choice of two routes and a guardian. Players meet it only while the dungeon map is off.</summary>
+/// <summary>Sets up the staged dungeon, with a choice of two routes and a guardian. It is used only while the dungeon map is off.</summary>
 sealed class DungeonFeature : Feature
 {
     DungeonManager _manager = null!;

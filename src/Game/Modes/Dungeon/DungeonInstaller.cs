@@ -1,6 +1,8 @@
 namespace Spindrift.Modes;
 
-/// <summary>Makes the manager of either kind of dungeon, with the flow that shows its runs, and offers it as a service.</summary>
+/// <summary>
+/// Creates the manager of either kind of dungeon and the flow that shows its runs, and registers the manager as a service.
+/// </summary>
 public static class DungeonInstaller
 {
     public static DungeonManager Install(ServerJsonParametersManager parameters, AbstractGEManager entities)

@@ -2,13 +2,13 @@ using Spindrift.Level;
 
 namespace Spindrift.Modes;
 
-/// <summary>The way into the first stage, which both kinds of dungeon share.</summary>
+/// <summary>The launch of the first stage, shared by both kinds of dungeon.</summary>
 public sealed partial class DungeonManager
 {
-    /// <summary>An empty one has no session.</summary>
+    /// <summary>A run and its first stage. The default value has no session.</summary>
     public readonly record struct Launch(IDungeonStageSession? Session, LevelRingsModel? FirstStage);
 
-    /// <summary>The level of either kind did not come about.</summary>
+    /// <summary>Raised when the level could not be entered, for either kind of dungeon.</summary>
     public static event Action OnLaunchFailed
     {
         add => Pending.Failed += value;
@@ -17,7 +17,9 @@ public sealed partial class DungeonManager
 
     static DungeonLaunch Pending => Game.Shared<DungeonLaunch>();
 
-    /// <summary>Whether the level is being entered. If not, <see cref="OnLaunchFailed"/> has been told.</summary>
+    /// <summary>
+    /// Starts the first stage. Returns whether its level is being entered; if not, <see cref="OnLaunchFailed"/> was raised.
+    /// </summary>
     public static bool Enter(IDungeonStageSession session, LevelRingsModel firstStage) => Pending.Start(new Launch(session, firstStage));
 
     public static void SetPendingLaunch(IDungeonStageSession session, LevelRingsModel firstStage) =>
@@ -27,10 +29,10 @@ public sealed partial class DungeonManager
 
     public static void NotifyLaunchFailed() => Pending.NotifyLaunchFailed();
 
-    /// <summary>For the gallery: the scene of the levels that is built next plays this stage.</summary>
+    /// <summary>Prepares a stage for the gallery, which builds the scene of the levels next.</summary>
     internal static void Await(IDungeonStageSession session, LevelRingsModel firstStage) => Pending.Await(new Launch(session, firstStage));
 
-    /// <summary>Cards come between the stages of a dungeon, never by experience.</summary>
+    /// <summary>Pauses the experience bar, since dungeons offer cards between stages instead.</summary>
     internal static void PauseExperience(bool paused) => ExperianceController.Instance?.SetPausedForDungeon(paused);
 
     sealed class DungeonLaunch() : ModeLaunch<Launch>(InGameScenario.Dungeon)
@@ -38,7 +40,7 @@ public sealed partial class DungeonManager
         protected override IEnumerator Load(LevelLoader loader, Launch run)
         {
             if (run.Session is null) yield break;
-            PauseExperience(true);      // not before: the lobby has no such bar
+            PauseExperience(true);      // not earlier, since the lobby has no experience bar
             yield return loader.LoadDungeonStageAsync(run.Session, run.FirstStage);
         }
     }

@@ -2,7 +2,7 @@ using Spindrift.Level;
 
 namespace Spindrift.Modes;
 
-/// <summary>The staged dungeon, for players who have no dungeon map: begins its runs, and pays them.</summary>
+/// <summary>Starts the runs of the staged dungeon and pays their rewards. It is used by players without the dungeon map.</summary>
 public sealed partial class DungeonManager : ModeManager, IDungeonLauncher
 {
     readonly ILevelManager? _levels;
@@ -15,10 +15,10 @@ public sealed partial class DungeonManager : ModeManager, IDungeonLauncher
         OnLaunchFailed += DropFailedLaunch;
     }
 
-    /// <summary>Its level is about to be entered.</summary>
+    /// <summary>Raised before the run's level is entered.</summary>
     public event Action<DungeonRunSession>? OnRunCreated;
 
-    /// <summary>It has been paid by then.</summary>
+    /// <summary>Raised after the run's reward was paid.</summary>
     public event Action<DungeonRunSession>? OnRunFinished;
 
     public DungeonConfig Config { get; private set; } = null!;
@@ -29,7 +29,7 @@ public sealed partial class DungeonManager : ModeManager, IDungeonLauncher
 
     public DungeonRewards Rewards { get; }
 
-    /// <summary>It stays when it has finished.</summary>
+    /// <summary>The current run. It remains after its end.</summary>
     public DungeonRunSession? CurrentRun { get; private set; }
 
     public DungeonRewardGrant? LastGrant { get; private set; }
@@ -41,13 +41,13 @@ public sealed partial class DungeonManager : ModeManager, IDungeonLauncher
 
     public bool IsRunInProgress => CurrentRun is { IsFinished: false };
 
-    /// <summary>Whatever depends on the day or the week begins with this.</summary>
+    /// <summary>Updates the day and week. Call before using anything that depends on them.</summary>
     public void RefreshPeriod()
     {
         if (IsLoaded) Progress.CheckPeriodReset(InfiniteClock.UtcNow);
     }
 
-    /// <summary>Whether the level is being entered. The entry is used only when play begins.</summary>
+    /// <summary>Starts a run; returns whether its level is being entered. The entry is used only when play begins.</summary>
     public bool StartRun(int difficulty, bool ignoreEntryCost)
     {
         if (!IsLoaded || IsRunInProgress) return false;
@@ -56,7 +56,7 @@ public sealed partial class DungeonManager : ModeManager, IDungeonLauncher
         return Enter(run, run.BuildFirstStage());
     }
 
-    /// <summary>For the gallery: the scene of the levels that is built next plays a run, whether the mode is open or not.</summary>
+    /// <summary>Prepares a run for the gallery, which builds its level next, even if the mode is locked.</summary>
     internal DungeonRunSession Stage(int difficulty)
     {
         var run = CreateRun(difficulty, ignoreEntryCost: true);
@@ -64,7 +64,7 @@ public sealed partial class DungeonManager : ModeManager, IDungeonLauncher
         return run;
     }
 
-    /// <summary>A run whose level has gone between two stages hears nothing more of it, and would bar all others.</summary>
+    /// <summary>Ends a run whose level was closed between two stages. It receives no events any more, and would block all others.</summary>
     internal void EndAbandonedRun()
     {
         if (CurrentRun is { IsStarted: true } run) run.Finish(won: false, exitedFromMenu: true);

@@ -1,18 +1,21 @@
 namespace Spindrift.Modes;
 
-/// <summary>All that the staged dungeon keeps between launches. Names and order of the fields are those of the stored text.</summary>
+/// <summary>The stored record of the staged dungeon: names and order of the fields stay.</summary>
 public sealed class DungeonState
 {
-    /// <summary>The day of the schedule to which the next three counters belong.</summary>
+    /// <summary>Key of the schedule day for the next three counters.</summary>
     public string dayKey = "";
     public int freeUsed, adUsed, gemEntries;
 
-    /// <summary>An entry that no run has used yet. It outlasts the day.</summary>
+    /// <summary>Whether an entry was paid and not yet used. It remains valid on later days.</summary>
     public bool paidPending;
     public string paidMethod = "", weekKey = "";
     public int weekPoints, wins, runs, lastDifficulty = 1;
 
-    /// <summary>Both are brought to the same day first, then each count is the greater. An entry goes with its run.</summary>
+    /// <summary>
+    /// Merges two devices' records. Both are moved to the same day, then the higher value of each counter is kept. A paid entry stays with
+    /// its run.
+    /// </summary>
     public static DungeonState Join(DungeonState one, DungeonState other, DateTime utcNow)
     {
         one.TurnTo(utcNow);
@@ -30,7 +33,7 @@ public sealed class DungeonState
         return one;
     }
 
-    /// <summary>Whether another day or week has begun.</summary>
+    /// <summary>Resets the counters of a new day or week; returns whether one has begun.</summary>
     public bool TurnTo(DateTime utcNow)
     {
         var isNewDay = DailyCounters.TurnDay(ref dayKey, InfiniteClock.DayKey(utcNow));
@@ -41,7 +44,7 @@ public sealed class DungeonState
     }
 }
 
-/// <summary>The record of the staged dungeon, which travels with the player.</summary>
+/// <summary>The record of the staged dungeon, synchronised between devices.</summary>
 public sealed class DungeonProgress
 {
     public const string PrefsKey = "dng_state";
@@ -49,7 +52,7 @@ public sealed class DungeonProgress
     readonly PrefsStateStorage<DungeonState>? _storage;
     DungeonState _state = new();
 
-    /// <param name="prefs">Without them nothing is kept.</param>
+    /// <param name="prefs">Null to store nothing.</param>
     public DungeonProgress(PersistentPrefsManager? prefs)
     {
         if (prefs is null) return;
@@ -95,7 +98,7 @@ public sealed class DungeonProgress
         Save();
     }
 
-    /// <summary>Uses the paid entry, or else counts a free one, and answers how the run was paid.</summary>
+    /// <summary>Uses a paid entry, or else a free one; returns how it was paid.</summary>
     public string ConsumeEntry(int difficulty)
     {
         var method = !PaidPending ? DungeonEntryMethod.Free : string.IsNullOrEmpty(PaidMethod) ? DungeonEntryMethod.Paid : PaidMethod;

@@ -1,10 +1,10 @@
 namespace Spindrift.Modes;
 
-/// <summary>What a won run has paid.</summary>
-/// <param name="ChestView">"bronze", "silver" or "gold".</param>
+/// <summary>The reward paid for a won run.</summary>
+/// <param name="ChestView">Either "bronze", "silver" or "gold".</param>
 public sealed record DungeonRewardGrant(string ChestView, List<PrizeInformation> Prizes, int RiskKeys, int WeeklyPoints);
 
-/// <summary>A win pays the chest of its difficulty, keys for the risk that was taken, and points of the week.</summary>
+/// <summary>Pays the rewards of won runs: the chest of the difficulty, keys for dangerous routes, and weekly points.</summary>
 public sealed class DungeonRewards(DungeonManager manager)
 {
     public const string KeysCurrency = Currency.Keys, CoinsCurrency = Currency.Coins, GemsCurrency = Currency.Gems;
@@ -13,7 +13,7 @@ public sealed class DungeonRewards(DungeonManager manager)
 
     public static ChestType ToChestType(string chest) => ModeChest.ToType(chest);
 
-    /// <summary>Null unless the run was won. All of it changes within this frame, so one save has it.</summary>
+    /// <summary>Pays the reward within this frame, so that everything is saved together. Null if the run was not won.</summary>
     public DungeonRewardGrant? Grant(DungeonRunSession? run)
     {
         if (run is not { IsWon: true }) return null;

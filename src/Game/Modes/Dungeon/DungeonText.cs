@@ -1,8 +1,7 @@
 namespace Spindrift.Modes;
 
 /// <summary>
-/// The texts of the staged dungeon. Their file is also built into the program, and answers in English or Russian for a key that the
-/// loaded texts lack.
+/// The texts of the staged dungeon. A copy is built into the program, and provides English or Russian for keys missing in the loaded texts.
 /// </summary>
 public static class DungeonText
 {
@@ -21,7 +20,7 @@ public static class DungeonText
 
     public static string DifficultyName(int difficulty) => Get($"dng_diff_{difficulty}");
 
-    /// <summary>"1:15".</summary>
+    /// <summary>Formats a duration as "1:15".</summary>
     public static string Duration(float seconds)
     {
         var whole = Math.Max(0, (int)MathF.Round(seconds));

@@ -3,7 +3,7 @@ using Spindrift.Meta;
 
 namespace Spindrift.Modes;
 
-/// <summary>What is reported of the dungeon map, from opening it to the chest. Seconds are whole ones.</summary>
+/// <summary>Analytics events of the dungeon map, from its window to the chest. Times are whole seconds.</summary>
 public static class DungeonMapAnalytics
 {
     public static void ModeOpen(DungeonMapManager manager) => Report("open")

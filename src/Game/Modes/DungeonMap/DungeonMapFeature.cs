@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Modes;
 
-/// <summary>The dungeon as a map: stages to choose from, a shop after each, a boss, and a chest.</summary>
+/// <summary>Sets up the dungeon map: stages to choose from, a shop after each, a boss, and a chest.</summary>
 sealed class DungeonMapFeature : Feature
 {
     DungeonMapManager _manager = null!;
@@ -22,7 +22,7 @@ sealed class DungeonMapFeature : Feature
 
     public override IEnumerator Load() => _manager.LoadAsync();
 
-    /// <summary>With the map off, tickets and their shop are those of the staged dungeon.</summary>
+    /// <summary>While the map is off, tickets and their shop belong to the staged dungeon.</summary>
     public override void AfterLoads()
     {
         if (!_manager.IsEnabled) return;

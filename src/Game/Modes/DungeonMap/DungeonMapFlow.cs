@@ -1,9 +1,9 @@
 namespace Spindrift.Modes;
 
-/// <summary>What the level shows when a stage of the map is over: the shop, another try, or the result.</summary>
+/// <summary>Shows the next screen in the level when a stage of the map is over: the shop, another try, or the result.</summary>
 public sealed class DungeonMapFlow(DungeonMapManager manager)
 {
-    /// <summary>Real seconds in which the end of a stage is seen.</summary>
+    /// <summary>Real seconds for which the end of a stage stays visible.</summary>
     const float ResultDelay = 1.2f;
 
     public static void LeaveToLobby()
@@ -54,7 +54,9 @@ public sealed class DungeonMapFlow(DungeonMapManager manager)
         if (IsInLevel(run)) ShowSoon(run.IsWon ? DungeonMapWindow.Screen.Victory : DungeonMapWindow.Screen.Defeat);
     }
 
-    /// <summary>Not so a run that ends as it is restored; the lobby tells of that.</summary>
+    /// <summary>
+    /// Whether the run's level is loaded. If not, because the run ended while being restored, the lobby reports the result.
+    /// </summary>
     static bool IsInLevel(DungeonMapRun run) => LevelManager.Instance?.DungeonSession == run;
 
     static void ShowSoon(DungeonMapWindow.Screen screen)

@@ -7,12 +7,12 @@ public enum DungeonMapNodeKind
     Start = 0,
     White = 1,
 
-    /// <summary>Harder, and worth further copies in the chest.</summary>
+    /// <summary>A harder stage, which adds card copies to the chest.</summary>
     Red = 2,
     Boss = 3,
 }
 
-/// <param name="Row">From 0, the start, up to the boss.</param>
+/// <param name="Row">The row from 0 (start) up to the boss.</param>
 public sealed record DungeonMapNode(string Id, int Row, DungeonMapNodeKind Kind, int DefaultRings)
 {
     public bool IsRed => Kind == Red;
@@ -22,7 +22,7 @@ public sealed record DungeonMapNode(string Id, int Row, DungeonMapNodeKind Kind,
     public bool IsStart => Kind == Start;
 }
 
-/// <summary>The stages of the map and the ways between them. No way leads down a row, and none into a dead end.</summary>
+/// <summary>The stages of the map and the paths between them. No path leads down a row or into a dead end.</summary>
 public sealed class DungeonMapGraph
 {
     public const string StartId = "start", BossId = "boss";
@@ -50,7 +50,7 @@ public sealed class DungeonMapGraph
         Add(BossId, 6, Boss, 35);
     }
 
-    /// <summary>Row by row, each from left to right.</summary>
+    /// <summary>The stages row by row, each from left to right.</summary>
     public IReadOnlyList<DungeonMapNode> Nodes => _nodes;
 
     public DungeonMapNode Start => _nodes[0];
@@ -59,24 +59,24 @@ public sealed class DungeonMapGraph
 
     public DungeonMapNode? this[string? id] => _nodes.Find(node => node.Id == id);
 
-    /// <summary>The guided run has the same map as all others.</summary>
+    /// <summary>The map of a run. The tutorial run uses the same as all others.</summary>
     public static DungeonMapGraph Get(bool tutorial) => Regular;
 
     public static bool IsSideStep(DungeonMapNode? from, DungeonMapNode? to) => from != null && from.Row == to?.Row;
 
-    /// <summary>The id in Cyrillic letters.</summary>
+    /// <summary>The id in Cyrillic letters, as displayed.</summary>
     public static string DisplayId(string? id) => id?.Replace('A', 'А').Replace('B', 'Б').Replace('C', 'В') ?? "";
 
     public static bool Contains(IEnumerable<string> ids, string id) => ids.Contains(id);
 
-    /// <summary>Where the ways from a node lead, without what was cleared.</summary>
+    /// <summary>The stages that can be entered from a node, without those already cleared.</summary>
     public List<DungeonMapNode> Available(string? from, IEnumerable<string>? completed) =>
         [.. _links.GetValueOrDefault(from ?? "", []).Where(id => !Contains(completed ?? [], id)).Select(id => this[id]!)];
 
     public bool CanMove(string? from, string to, IEnumerable<string>? completed) =>
         Available(from, completed).Exists(node => node.Id == to);
 
-    /// <summary>All that lies ahead of a node, and the node itself.</summary>
+    /// <summary>The node and all stages that can still be reached from it.</summary>
     public HashSet<string> Reachable(string from)
     {
         HashSet<string> reached = [from];

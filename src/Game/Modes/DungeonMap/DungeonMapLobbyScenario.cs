@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>Opens the map's window for a player who wanted to come back to it, or whose run was lost by closing the game.</summary>
+/// <summary>Opens the map's window if the player wanted to return to it, or lost a run by closing the game.</summary>
 sealed class DungeonMapLobbyScenario(DungeonMapManager manager) : AbstractScenarioItem
 {
     public override bool IsRemovable => true;

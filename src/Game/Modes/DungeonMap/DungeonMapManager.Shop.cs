@@ -18,12 +18,12 @@ public sealed partial class DungeonMapManager
 
     public bool CanWatchManaAd => ManaAdOffered && !ManaAdVipLimited;
 
-    /// <summary>When it is not, <see cref="OnStateChanged"/> tells of the first that is.</summary>
+    /// <summary>Whether an ad for mana is ready. If not, <see cref="OnStateChanged"/> is raised when one becomes ready.</summary>
     public bool IsManaAdReady => _manaAd.IsReady;
 
     public bool IsWatchingManaAd => _manaAd.IsWatching;
 
-    /// <summary>Gives a perk that was bought to the ball, if the run's level is there. Otherwise it comes with the next stage.</summary>
+    /// <summary>Applies a purchased perk to the ball if the run's level is loaded. Otherwise it is applied with the next stage.</summary>
     public static void ApplyLive(DungeonMapRun run, DungeonMapPerk perk, bool isNew)
     {
         if (LevelManager.Instance is not { } level || level.DungeonSession != run) return;
@@ -38,7 +38,7 @@ public sealed partial class DungeonMapManager
         }
     }
 
-    /// <summary>One that is open already keeps its offers.</summary>
+    /// <summary>Opens the shop. If it is already open, its offers are kept.</summary>
     public void OpenShop()
     {
         if (CurrentRun is not { IsFinished: false, State: var state } run) return;
@@ -85,7 +85,7 @@ public sealed partial class DungeonMapManager
         Changed();
     }
 
-    /// <param name="done">Whether it has paid. A run that has ended meanwhile gets nothing.</param>
+    /// <param name="done">Called with whether mana was given. If the run has ended meanwhile, none is.</param>
     public void WatchManaAd(SceneObject? initiator, Action<bool>? done = null)
     {
         if (!CanWatchManaAd || !_manaAd.CanWatch)

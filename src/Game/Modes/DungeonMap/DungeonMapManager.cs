@@ -5,8 +5,8 @@ using Spindrift.Meta;
 namespace Spindrift.Modes;
 
 /// <summary>
-/// The dungeon map: begins runs, leads them from stage to stage, and pays them. Each command answers false, or does nothing, when it is
-/// not its time. Whatever belongs together, such as a ticket and its run, changes within one frame and is therefore stored together.
+/// Manages the runs of the dungeon map, from stage to stage, and pays their rewards. Commands that are not possible at the moment return
+/// false or do nothing. Related changes, such as a ticket and its run, happen within one frame, so they are saved together.
 /// </summary>
 public sealed partial class DungeonMapManager : ModeManager
 {
@@ -27,12 +27,12 @@ public sealed partial class DungeonMapManager : ModeManager
         DungeonManager.OnLaunchFailed += DropFailedLaunch;
     }
 
-    /// <summary>Something that a screen may show.</summary>
+    /// <summary>Raised when anything shown by a screen has changed.</summary>
     public event Action? OnStateChanged;
 
     public event Action<DungeonMapRun>? OnRunCreated, OnRunFinished;
 
-    /// <summary>Another device has led the run on or ended it.</summary>
+    /// <summary>Raised when another device has continued or ended the run.</summary>
     public event Action? OnRunReplaced;
 
     public DungeonMapConfig Config { get; private set; } = null!;
@@ -45,7 +45,7 @@ public sealed partial class DungeonMapManager : ModeManager
 
     public DungeonMapRun? CurrentRun { get; private set; }
 
-    /// <summary>The one that ended last, in this launch.</summary>
+    /// <summary>The run that ended last since the launch.</summary>
     public DungeonMapRun? LastRun { get; private set; }
 
     public DungeonMapRewardGrant? LastGrant { get; private set; }
@@ -59,7 +59,7 @@ public sealed partial class DungeonMapManager : ModeManager
 
     public static LevelGenerationBalanceConfig Balance => LevelTuning.Current.generation;
 
-    /// <summary>The record, with the counters of this very day.</summary>
+    /// <summary>The stored record, with its counters updated to the current day.</summary>
     internal DungeonMapSave Today
     {
         get
@@ -69,7 +69,7 @@ public sealed partial class DungeonMapManager : ModeManager
         }
     }
 
-    /// <summary>Costs next to nothing while the day stays the same.</summary>
+    /// <summary>Resets the counters on a new day. Cheap while the day stays the same.</summary>
     public void RefreshDay()
     {
         var now = TimeAttackClock.UtcNow;
@@ -80,7 +80,7 @@ public sealed partial class DungeonMapManager : ModeManager
 
     public int WeaponSlots(int workshopSlots) => Math.Clamp(workshopSlots, Config.Shop.MinWeaponSlots, Config.Shop.MaxWeaponSlots);
 
-    /// <summary>Pays for a run, which then waits on the map.</summary>
+    /// <summary>Pays for a run and creates it. The run then waits on the map.</summary>
     public bool StartAttempt()
     {
         if (!IsUnlocked || HasRun) return false;
@@ -122,7 +122,7 @@ public sealed partial class DungeonMapManager : ModeManager
         return true;
     }
 
-    /// <summary>Builds the selected stage in the level that is shown.</summary>
+    /// <summary>Builds the selected stage in the current level.</summary>
     /// <param name="choiceSeconds">How long the player has looked at the map.</param>
     public bool ContinueInPlace(float choiceSeconds)
     {
@@ -144,7 +144,7 @@ public sealed partial class DungeonMapManager : ModeManager
         Progress.Save();
     }
 
-    /// <summary>True once for a run that was lost by closing the game.</summary>
+    /// <summary>Returns true once if a run was lost by closing the game.</summary>
     public bool ConsumeInterrupted()
     {
         if (Progress.Data.interruptedRunId == "") return false;
@@ -153,7 +153,7 @@ public sealed partial class DungeonMapManager : ModeManager
         return true;
     }
 
-    /// <summary>True once for a run that turned out to be won when it was restored.</summary>
+    /// <summary>Returns true once if a restored run turned out to be won.</summary>
     public bool ConsumeUnseenVictory() => _unseenVictory.Consume();
 
     private protected override bool Configure(GameParametersCollection parameters)
@@ -184,7 +184,7 @@ public sealed partial class DungeonMapManager : ModeManager
         var (state, run) = (Progress.Run, CreateRun(Progress.Run));
         if (state.IsCompleted(DungeonMapGraph.BossId))
         {
-            // No way leads on from there: left as it is, the run would bar all others for good.
+            // The boss is beaten, so no path leads on. An unfinished run would block all others for good.
             run.Finish(won: true, "");
             _unseenVictory.IsSet = true;
             RequestReturnToWindow();
@@ -201,12 +201,12 @@ public sealed partial class DungeonMapManager : ModeManager
         }
         else
         {
-            // A stage may be under way on another device. Here the run stands before it, and that is stored only if it goes on here.
+            // The stage may be under way on another device. Here the run is before it, which is stored only if it continues here.
             state.battleNode = "";
         }
     }
 
-    /// <summary>What another device has spent, won or come to counts here too. Only a run whose level is there goes on as it is.</summary>
+    /// <summary>Applies the record of another device. Only a run whose level is loaded here continues unchanged.</summary>
     void TakeOverRecord()
     {
         var run = CurrentRun;
@@ -230,7 +230,7 @@ public sealed partial class DungeonMapManager : ModeManager
     {
         if (run != CurrentRun)
         {
-            // Another device has ended it, and was paid.
+            // Another device has ended the run and received its reward.
             (LastRun, LastGrant) = (run, null);
             Events.Tell(OnRunFinished, run);
             return;
@@ -240,7 +240,7 @@ public sealed partial class DungeonMapManager : ModeManager
         if (run.IsWon && state.tutorial) data.tutorialDone = true;
         else if (run.IsWon)
         {
-            // A run from before midnight leaves the new day its first chest.
+            // A win in a run started before midnight does not use up the new day's first chest.
             if (state.startDayKey == "" || state.startDayKey == data.dayKey) data.winsToday++;
             data.wins++;
         }
@@ -253,7 +253,7 @@ public sealed partial class DungeonMapManager : ModeManager
         Changed();
     }
 
-    /// <summary>The run keeps its entry and its selected stage.</summary>
+    /// <summary>Returns to the map's window after a failed launch. The run keeps its entry and selected stage.</summary>
     void DropFailedLaunch()
     {
         if (HasRun) RequestReturnToWindow();

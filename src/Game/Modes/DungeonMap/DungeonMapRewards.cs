@@ -2,21 +2,23 @@ using Spindrift.Meta;
 
 namespace Spindrift.Modes;
 
-/// <summary>What a won run has paid.</summary>
-/// <param name="Chest">As the parameters call it.</param>
-/// <param name="Prizes">The bonus copies come last.</param>
-/// <param name="RedCopies">The part of the bonus that red stages have earned.</param>
-/// <param name="BonusCardId">-1 without a bonus.</param>
+/// <summary>The reward paid for a won run.</summary>
+/// <param name="Chest">Name of the chest in the parameters.</param>
+/// <param name="Prizes">The prizes, with the bonus copies last.</param>
+/// <param name="RedCopies">How many of the bonus copies were earned by red stages.</param>
+/// <param name="BonusCardId">Id of the card that received the bonus; -1 if there was none.</param>
 public sealed record DungeonMapRewardGrant(
     string Chest, IReadOnlyList<PrizeInformation> Prizes, int BonusCopies, int RedCopies, int BonusCardId)
 {
     public string ChestView => DungeonMapRewards.ViewOf(Chest);
 }
 
-/// <summary>A win pays a chest, and copies of the card that is closest to its next level. The guided run pays a chest, once.</summary>
+/// <summary>
+/// Pays the rewards of won runs: a chest, and copies of the card closest to its next level. The tutorial run pays only a chest, once.
+/// </summary>
 public sealed class DungeonMapRewards(DungeonMapManager manager)
 {
-    /// <summary>Of a run that begins now.</summary>
+    /// <summary>The chest for a run started now.</summary>
     public string NextChest => manager.Today.winsToday < 1 ? Config.FirstWinChest : Config.NextWinChest;
 
     DungeonMapRewardsConfig Config => manager.Config.Rewards;
@@ -26,7 +28,7 @@ public sealed class DungeonMapRewards(DungeonMapManager manager)
 
     public static string ViewOf(string chest) => DungeonRewards.ToChestView(ChestId(chest));
 
-    /// <summary>Without a collection of cards it is empty.</summary>
+    /// <summary>Pays a chest. Without a card collection it is empty.</summary>
     public static DungeonMapRewardGrant GrantChest(string chest, int bonusCopies, int redCopies)
     {
         var prizes = ModeChest.Grant(ChestId(chest));
@@ -39,11 +41,14 @@ public sealed class DungeonMapRewards(DungeonMapManager manager)
         return new DungeonMapRewardGrant(chest, prizes, bonusCopies, redCopies, id);
     }
 
-    /// <summary>The owned card that lacks the fewest copies; one that lacks none only if all do. -1 when none is owned.</summary>
+    /// <summary>
+    /// The owned card that needs the fewest copies for its next level. Cards that need none are chosen only if there is no other. -1 if
+    /// none is owned.
+    /// </summary>
     public static int MostReadyOpenedCard(CardsManager cards) => Enumerable.Range(0, cards.configCards.Length).Where(cards.CardOpened)
         .OrderBy(id => cards.Standing(id) is { CanUpgrade: false } card ? card.Needed - card.Copies : int.MaxValue).FirstOrDefault(-1);
 
-    /// <summary>Null when the run has earned nothing. Whoever calls it stores the end of the run within the same frame.</summary>
+    /// <summary>Pays the reward; null if the run has earned none. The caller must store the end of the run within the same frame.</summary>
     public DungeonMapRewardGrant? Grant(DungeonMapRun run)
     {
         var (data, state) = (manager.Progress.Data, run.State);

@@ -8,32 +8,32 @@ public static class DungeonMapLossReason
 }
 
 /// <summary>
-/// One walk over the map, from the start to the boss or to a loss. Its first stage is entered from the lobby; those after it are built
-/// in the same scene, and the ball keeps its cards. Once it has finished it hears nothing more.
+/// One run over the map, from the start to the boss or a defeat. The first stage is entered from the lobby; later ones are built in the
+/// same scene, and the ball keeps its cards. A finished run receives no more events.
 /// </summary>
 /// <param name="save">Stores the state, which is part of the mode's record.</param>
 public sealed class DungeonMapRun(DungeonMapRunState state, DungeonMapConfig config, LevelGenerationBalanceConfig balance, Action save)
     : IDungeonMapStage, IDungeonRunEscapeKeys
 {
-    /// <summary>Seconds of the game in which the last ring is seen to break.</summary>
+    /// <summary>Game seconds for which the last ring is seen to break.</summary>
     public const float StageClearedDelay = 1;
 
-    /// <summary>In the preferences of the device: the stage that is being played on it.</summary>
+    /// <summary>Preference on this device only, which names the stage being played here.</summary>
     const string StageHereKey = "dngmap_stage_here";
 
     double? _shopOpenedAt;
 
-    /// <summary>Not for the boss, whose fall finishes the run.</summary>
+    /// <summary>Raised when a stage was cleared, except the boss, which ends the run.</summary>
     public event Action<DungeonMapRun>? OnStageCleared;
 
-    /// <summary>The guided run goes on after it, with the same stage.</summary>
+    /// <summary>Raised when the tutorial run has failed a stage. It continues with the same one.</summary>
     public event Action<DungeonMapRun>? OnTutorialStageFailed;
 
     public event Action<DungeonMapRun>? OnFinished, OnStageStartedEvent, OnManaChanged;
 
     public DungeonMapRunState State => state;
 
-    /// <summary>As it was when this object was made.</summary>
+    /// <summary>The settings at the time when this object was created.</summary>
     public DungeonMapConfig Config => config;
 
     public DungeonMapGraph Graph => DungeonMapGraph.Get(state.tutorial);
@@ -44,15 +44,15 @@ public sealed class DungeonMapRun(DungeonMapRunState state, DungeonMapConfig con
 
     public string LossReason { get; private set; } = "";
 
-    /// <summary>Earned in this stage; it can be spent once the stage is cleared.</summary>
+    /// <summary>Mana earned in this stage. It can be spent once the stage is cleared.</summary>
     public int BattleMana { get; private set; }
 
     public int BattleStagnations { get; private set; }
 
-    /// <summary>The guided stage that failed last was left through the menu.</summary>
+    /// <summary>Whether the last failed tutorial stage was left through the menu.</summary>
     public bool TutorialExited { get; private set; }
 
-    /// <summary>Of the stage that is being built or played, or that was lost.</summary>
+    /// <summary>The stage being built or played, or the one that was lost.</summary>
     public DungeonMapNode? BattleNode { get; private set; }
 
     public DungeonMapNode Current => Graph[state.current] ?? Graph.Start;
@@ -63,7 +63,7 @@ public sealed class DungeonMapRun(DungeonMapRunState state, DungeonMapConfig con
 
     public List<DungeonMapNode> Available => AtStart ? [Graph.Start] : Graph.Available(state.current, state.completed);
 
-    /// <summary>The shop of the last stage is open, or the game was left before it could be.</summary>
+    /// <summary>Whether the shop of the last stage is open, or still has to be opened after a restart.</summary>
     public bool IsAtShop => state.shop.open || state.shopsOpened < state.completed.Count;
 
     public int StageNumber => state.completed.Count + 1;
@@ -87,7 +87,7 @@ public sealed class DungeonMapRun(DungeonMapRunState state, DungeonMapConfig con
 
     public int RingsOf(DungeonMapNode node) => state.tutorial ? node.DefaultRings : config.RingsOf(node);
 
-    /// <summary>A stage that is played again has the same rings.</summary>
+    /// <summary>The seed of a stage, so that it has the same rings when repeated.</summary>
     public int NodeSeed(DungeonMapNode node) => node.Id.Aggregate(state.seed, static (seed, letter) => unchecked(seed * 31 + letter));
 
     public DungeonMapStageSpec SpecOf(DungeonMapNode node) =>
@@ -103,10 +103,10 @@ public sealed class DungeonMapRun(DungeonMapRunState state, DungeonMapConfig con
         return true;
     }
 
-    /// <summary>The rings of the selected stage, for a level that is entered from the lobby.</summary>
+    /// <summary>The rings of the selected stage, for a level entered from the lobby.</summary>
     public LevelRingsModel? PrepareLaunch() => Prepare(inPlace: false);
 
-    /// <summary>Builds the selected stage in the level that is shown.</summary>
+    /// <summary>Builds the selected stage in the current level.</summary>
     public bool ContinueInPlace()
     {
         if (IsFinished || S.DI<LevelLoader>() is not { } loader || Prepare(inPlace: true) is not { } stage) return false;
@@ -122,7 +122,7 @@ public sealed class DungeonMapRun(DungeonMapRunState state, DungeonMapConfig con
         _shopOpenedAt = null;
     }
 
-    /// <summary>The game was closed on this device during the stage that the record names.</summary>
+    /// <summary>Whether the game was closed on this device during the stage named in the record.</summary>
     internal bool WasPlayedHere => state.IsInBattle && Preferences.GetText(StageHereKey) == StageHere;
 
     string StageHere => $"{state.runId} {state.battleNode}";
@@ -135,7 +135,7 @@ public sealed class DungeonMapRun(DungeonMapRunState state, DungeonMapConfig con
         Events.Tell(OnFinished, this);
     }
 
-    /// <summary>The game was closed during a stage.</summary>
+    /// <summary>Ends the run as lost, because the game was closed during a stage.</summary>
     public void FailInterrupted()
     {
         if (IsFinished) return;

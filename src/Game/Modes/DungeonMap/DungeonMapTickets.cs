@@ -3,7 +3,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Modes;
 
-/// <summary>What a run costs: a free entry of the day while there is one, else a ticket. One a day is to be had for an ad.</summary>
+/// <summary>The price of a run: one of the day's free entries, otherwise a ticket. One ticket a day is available for an ad.</summary>
 public sealed class DungeonMapTickets : ITicketAd
 {
     public const string TicketKey = ModeTickets.Dungeon, AdPlacement = "dungeon_ticket";
@@ -42,7 +42,7 @@ public sealed class DungeonMapTickets : ITicketAd
 
     static IGlobalVariables? Variables => Resolver.Find<IGlobalVariables>();
 
-    /// <summary>Takes an entry, and answers which: "free" or "ticket". Null when there is none.</summary>
+    /// <summary>Uses an entry; returns "free" or "ticket", or null if there is none.</summary>
     public string? Consume()
     {
         if (!HasEntry) return null;
@@ -54,7 +54,7 @@ public sealed class DungeonMapTickets : ITicketAd
         return isFree ? "free" : "ticket";
     }
 
-    /// <param name="done">Whether a ticket was granted.</param>
+    /// <param name="done">Called with whether a ticket was given.</param>
     public void WatchAd(SceneObject? initiator, Action<bool> done)
     {
         if (!CanWatchAd)
@@ -70,7 +70,7 @@ public sealed class DungeonMapTickets : ITicketAd
         });
     }
 
-    /// <summary>The ticket shop has sold some.</summary>
+    /// <summary>Records tickets sold by the shop.</summary>
     public void RecordGemPurchase(int count, long gems)
     {
         var ofDay = ++_manager.Today.gemPurchases;

@@ -1,9 +1,9 @@
 namespace Spindrift.Modes;
 
-/// <summary>The Modes tab in the bar: locked until a mode is open, and marked while one has something to give.</summary>
+/// <summary>The Modes tab in the lobby's bar: locked until a mode is unlocked, and marked while one has something to offer.</summary>
 public static class GameModesBarButton
 {
-    /// <summary>Every day of every mode begins on a quarter of an hour, in whatever time zone.</summary>
+    /// <summary>Marks are checked at this interval: in every time zone, each mode's day begins on a quarter of an hour.</summary>
     const long Quarter = 15 * TimeSpan.TicksPerMinute;
 
     internal static void AddTo(LobbyLayers lobby)

@@ -2,7 +2,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Modes;
 
-/// <summary>The lobby's tab from which every mode is reached.</summary>
+/// <summary>Sets up the lobby's tab that leads to all modes.</summary>
 sealed class GameModesFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery =>
@@ -15,7 +15,7 @@ sealed class GameModesFeature : Feature
 
     public override void AddTo(LobbyLayers lobby) => GameModesBarButton.AddTo(lobby);
 
-    /// <summary>Today's run against the clock has been played.</summary>
+    /// <summary>Gallery scene after a number of campaign runs, with today's Time Attack run played.</summary>
     static SceneObject After(int runs)
     {
         Resolver.Need<IGlobalVariables>().SetCommonWorldKeys("W1", "LVL6", runs, save: false);

@@ -2,7 +2,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Modes;
 
-/// <summary>The page of the Modes tab: a row for each mode that is open, in the order in which they opened.</summary>
+/// <summary>The page of the Modes tab, with a row for each unlocked mode in the order of unlocking.</summary>
 public sealed class GameModesPopup : Component, IBackButtonReceiver
 {
     public const float RefreshInterval = 0.5f;
@@ -14,7 +14,7 @@ public sealed class GameModesPopup : Component, IBackButtonReceiver
     double _nextRefresh;
     bool _wasMarked;
 
-    /// <summary>From the top, hidden ones included.</summary>
+    /// <summary>All rows from the top, including hidden ones.</summary>
     public IReadOnlyList<GameModeRow> Rows => _rows;
 
     public static void Close() => BarController.Instance?.PressBar_MainMenu();

@@ -1,12 +1,12 @@
 namespace Spindrift.Modes;
 
-/// <summary>The "i" behind a mode's title, which opens its rules. A row that holds both keeps it there.</summary>
+/// <summary>The "i" after a mode's title, which shows its rules. Place both in a row to keep it beside the title.</summary>
 public sealed class ModeInfoButton(Label titleText, Color color, IReadOnlyList<ModeInfoButton.Line> lines) : Component
 {
-    /// <summary>Between the title and the button's box, whose rim takes touches too.</summary>
+    /// <summary>Distance between the title and the button's box, which includes a touch margin.</summary>
     public const float TitleGap = 16;
 
-    /// <param name="tinted">The icon takes the mode's colour.</param>
+    /// <param name="tinted">Whether the icon has the mode's colour.</param>
     public sealed record Line(string icon, string key, bool tinted = false);
 
     public SceneObject Build() => new Button(Show).In(Box.Of(96, 96),

@@ -3,7 +3,7 @@ using Spindrift.Meta;
 
 namespace Spindrift.Modes;
 
-/// <summary>The Infinite mode without its windows: today's endless rings, and how many of them the player passes.</summary>
+/// <summary>Sets up the Infinite mode without its windows. The player passes as many of today's endless rings as possible.</summary>
 sealed class InfiniteFeature : Feature
 {
     InfiniteManager _mode = null!;

@@ -45,7 +45,7 @@ public sealed class InfiniteManager : DailyRunManager<InfiniteConfig, InfinitePr
     public static int DailySeed(DateTime utcNow, int generationVersion) =>
         unchecked(DailyRings.SeedOf(InfiniteClock.ScheduleDate(utcNow)) + generationVersion);
 
-    /// <summary>The first call of a day fixes the power for which that day's rings are made.</summary>
+    /// <summary>Today's rings. The first call of a day fixes the power for which they are generated.</summary>
     public IEnumerable<RingModel> CreateDailyRings() =>
         Rings(Progress.GetDailyPower(InfiniteClock.UtcNow, DailyRings.PowerNow), Config.Tail.PowerHorizonSeconds);
 

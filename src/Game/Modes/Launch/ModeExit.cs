@@ -2,6 +2,6 @@ namespace Spindrift.Modes;
 
 public static class ModeExit
 {
-    /// <summary>After the run of a mode nothing else leads there: a result that cannot be shown must call this too.</summary>
+    /// <summary>Leaves a mode's run for the lobby. Nothing else does, so call this even if the result cannot be shown.</summary>
     public static void LeaveToLobby() => Resolver.Find<IGlobalStatesController>()?.ShowBehaviourElements(BehaviourElements.Lobby);
 }

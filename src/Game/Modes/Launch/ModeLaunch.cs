@@ -3,27 +3,27 @@ using Spindrift.Level;
 namespace Spindrift.Modes;
 
 /// <summary>
-/// Carries a run of a mode from the lobby into the scene of the levels. A mode derives one class from it and keeps that on the
-/// running game: <c>Game.Shared&lt;InfiniteLaunch&gt;().Start(run)</c>.
+/// Passes a mode's run from the lobby to the scene of the levels. Each mode derives a class and keeps its instance in the running game:
+/// <c>Game.Shared&lt;InfiniteLaunch&gt;().Start(run)</c>.
 /// </summary>
-/// <typeparam name="TRun">What its first level is built of.</typeparam>
+/// <typeparam name="TRun">The data from which the first level is built.</typeparam>
 public abstract class ModeLaunch<TRun>(InGameScenario scenario) : IModeLaunch
 {
-    /// <summary>Modes do not play a level of the campaign.</summary>
+    /// <summary>The level key for runs that are not a campaign level.</summary>
     public const string NoLevel = "-1";
 
     TRun? _pending;
 
-    /// <summary>The lobby is about to go.</summary>
+    /// <summary>Raised before the lobby closes.</summary>
     public event Action? Starting;
 
-    /// <summary>The entry was refused, or no level came about. The player is in the lobby, or on the way there.</summary>
+    /// <summary>Raised when the entry was refused or the level could not be built. The player is in the lobby or returning to it.</summary>
     public event Action? Failed;
 
-    /// <summary>Whether the level is being entered. If not, <see cref="Failed"/> has been told.</summary>
+    /// <summary>Starts a run. Returns whether its level is being entered; if not, <see cref="Failed"/> was raised.</summary>
     public bool Start(TRun run, string levelKey = NoLevel)
     {
-        // The scene that is loading may be that of another run, whose launch must stay as it is.
+        // The scene being loaded may belong to another run, whose launch must not change.
         if (Resolver.Find<ObsidiaInGameEntry>() is not { CanEnterInGame: true } entry)
         {
             Events.Tell(Failed);
@@ -34,7 +34,7 @@ public abstract class ModeLaunch<TRun>(InGameScenario scenario) : IModeLaunch
         return entry.EnterInGame(levelKey);
     }
 
-    /// <summary>The scene of the levels that is built next plays this run. For the gallery, which builds that scene itself.</summary>
+    /// <summary>Prepares a run for the scene of the levels built next, for the gallery, which builds it itself.</summary>
     public void Await(TRun run)
     {
         Hold(run);
@@ -42,10 +42,10 @@ public abstract class ModeLaunch<TRun>(InGameScenario scenario) : IModeLaunch
         Resolver.Need<ILobbyToInGamePasser>().SetScenario(scenario);
     }
 
-    /// <summary>Replaces the run that waits for the level, without entering it.</summary>
+    /// <summary>Replaces the run waiting for the level, without entering it.</summary>
     public void Hold(TRun run) => _pending = run;
 
-    /// <summary>The run that waits, once; an empty one after that.</summary>
+    /// <summary>Returns the waiting run once; after that an empty one.</summary>
     public TRun? Take()
     {
         var run = _pending;
@@ -59,7 +59,7 @@ public abstract class ModeLaunch<TRun>(InGameScenario scenario) : IModeLaunch
         Events.Tell(Failed);
     }
 
-    /// <summary>For a mode that builds its level without the loader.</summary>
+    /// <summary>Whether the level is built. Override this in a mode that does not use the loader.</summary>
     public virtual bool HasLevel(LevelLoader loader) => loader.IsLoaded;
 
     IEnumerator IModeLaunch.Load(LevelLoader loader)
@@ -67,6 +67,6 @@ public abstract class ModeLaunch<TRun>(InGameScenario scenario) : IModeLaunch
         if (Take() is { } run) yield return Load(loader, run);
     }
 
-    /// <summary>Runs in the scene of the levels, when all of it is awake. What it throws leads back to the lobby.</summary>
+    /// <summary>Builds the level, once everything in its scene is awake. An exception leads back to the lobby.</summary>
     protected abstract IEnumerator Load(LevelLoader loader, TRun run);
 }

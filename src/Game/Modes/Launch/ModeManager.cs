@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Modes;
 
-/// <summary>What the manager of every mode derives from: its settings, whether the mode is there, and the way back to its window.</summary>
+/// <summary>Base of all modes' managers: settings, availability, and the return to the mode's window.</summary>
 public abstract class ModeManager
 {
     readonly ServerJsonParameters _parameters;
@@ -14,18 +14,20 @@ public abstract class ModeManager
         _parameters.ChangedEvent += OnServerParametersChanged;
     }
 
-    /// <summary>The settings are others: the document has changed.</summary>
+    /// <summary>Raised when the settings have changed.</summary>
     public event Action? OnConfigChanged;
 
-    /// <summary>Settings and progress are there from then on.</summary>
+    /// <summary>Whether settings and progress are loaded.</summary>
     public bool IsLoaded { get; private set; }
 
-    /// <summary>As the document said at the load: a mode neither comes nor goes while the game runs.</summary>
+    /// <summary>
+    /// Whether the mode is on. Decided once when loading, so that a mode neither appears nor disappears while the game runs.
+    /// </summary>
     public bool IsEnabled { get; private set; }
 
     public abstract bool IsUnlocked { get; }
 
-    /// <summary>The player comes from the mode: the lobby is to open its window.</summary>
+    /// <summary>Whether the lobby should open the mode's window, because the player comes from the mode.</summary>
     public bool ReturnToWindowPending { get => _returnToWindow.IsSet; set => _returnToWindow.IsSet = value; }
 
     public void RequestReturnToWindow() => ReturnToWindowPending = true;
@@ -42,23 +44,24 @@ public abstract class ModeManager
     }
 
     /// <summary>
-    /// Makes the mode known to the ticket shop, to rewards that hold its tickets, and to players who look for something else to play.
+    /// Connects the mode to the ticket shop and to rewards with its tickets, and suggests it to players who look for something else to
+    /// play.
     /// </summary>
     internal TicketMode JoinTickets(TicketShopKind kind, Action showWindow)
     {
-        _ = IsUnlocked;     // the first look decides whether the player's level opens it, so it must not wait for a later day
+        _ = IsUnlocked;     // the first check decides whether the player's level unlocks the mode, so it must not happen later
         var tickets = TicketMode.Of(kind);
         tickets.IsVisible = () => IsUnlocked;
         TicketAccessPopup.AddDestination(tickets.Destination, tickets.IsVisible, showWindow);
         return tickets;
     }
 
-    /// <summary>Reads the settings. Whether they switch the mode on counts only at the load.</summary>
+    /// <summary>Reads the settings; returns whether the mode is on, which counts only when loading.</summary>
     private protected abstract bool Configure(GameParametersCollection parameters);
 
     private protected abstract void LoadState();
 
-    /// <summary>Only when it is enabled.</summary>
+    /// <summary>Called after loading, only if the mode is on.</summary>
     private protected virtual void OnLoaded() { }
 
     void OnServerParametersChanged()

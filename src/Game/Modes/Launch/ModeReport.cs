@@ -3,8 +3,8 @@ using Spindrift.Reports;
 namespace Spindrift.Modes;
 
 /// <summary>
-/// An analytics event in the making, its parameters in the order given:
-/// <c>new ModeReport("infinite_day_result").With("day", day).With("place", place).Send()</c>.
+/// Builds an analytics event, with its parameters in the given order: <c>new ModeReport("infinite_day_result").With("day",
+/// day).With("place", place).Send()</c>.
 /// </summary>
 public sealed class ModeReport(string name)
 {
@@ -16,6 +16,6 @@ public sealed class ModeReport(string name)
         return this;
     }
 
-    /// <summary>Without analytics it is dropped.</summary>
+    /// <summary>Sends the event, if there is analytics.</summary>
     public void Send() => AnalyticSender.Instance?.SendEvent(name, _parameters);
 }

@@ -1,9 +1,9 @@
 namespace Spindrift.Modes;
 
-/// <summary>For a window that a run waits for: whoever asks must hear when it does not come.</summary>
+/// <summary>Opens windows that a run waits for, and reports if they cannot be shown.</summary>
 public static class NeededWindow
 {
-    /// <param name="missed">In place of <paramref name="fill"/>: there is no such window, or a later request has taken it.</param>
+    /// <param name="missed">Called in place of <paramref name="fill"/> if there is no such window, or a later request has taken it.</param>
     public static void Show<T>(PathAndBundleNamePair link, Action<T> fill, Action missed) where T : UIDisplayWindow
     {
         if (S.DI<IWindowsManager>() is not { } windows)

@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>Word that a level leaves for the lobby, such as "again": whoever reads it first takes it away.</summary>
+/// <summary>A message from a level to the lobby, such as "play again". Reading it clears it.</summary>
 public sealed class PendingFlag
 {
     public bool IsSet { get; set; }

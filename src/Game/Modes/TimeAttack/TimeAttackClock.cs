@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>The player's own day, from midnight to midnight. Tables follow the other calendar, <see cref="InfiniteClock"/>.</summary>
+/// <summary>The player's local day, from midnight to midnight. Tables use the other calendar, <see cref="InfiniteClock"/>.</summary>
 public static class TimeAttackClock
 {
     public static DateTime UtcNow => InfiniteClock.UtcNow;
@@ -11,7 +11,7 @@ public static class TimeAttackClock
 
     public static string LocalDayKey(DateTime utc) => InfiniteClock.FormatKey(LocalDate(utc));
 
-    /// <summary>The time that really passes until then, also when summer time begins or ends before.</summary>
+    /// <summary>The real time until local midnight, even if daylight saving time changes before.</summary>
     public static TimeSpan TimeToLocalMidnight(DateTime utc) =>
         new(Math.Max(0, (DateTimeProvider.ToUniversal(LocalDate(utc).AddDays(1)) - AsUtc(utc)).Ticks));
 }

@@ -3,7 +3,7 @@ using Spindrift.Meta;
 
 namespace Spindrift.Modes;
 
-/// <summary>Time Attack without its windows: how long the player lasts when every ring brings a few seconds.</summary>
+/// <summary>Sets up Time Attack without its windows. The player lasts as long as possible, while every ring gives a few seconds.</summary>
 sealed class TimeAttackFeature : Feature
 {
     TimeAttackManager _mode = null!;
@@ -29,7 +29,7 @@ sealed class TimeAttackFeature : Feature
 
 public static class TimeAttackInstaller
 {
-    /// <summary>After the Infinite mode, whose upgrade rules it wraps.</summary>
+    /// <summary>Creates the mode. Call after installing the Infinite mode, whose upgrade rules it wraps.</summary>
     public static TimeAttackManager Install(ServerJsonParametersManager serverParameters, AbstractGEManager gem)
     {
         var storage = new PrefsTimeAttackStateStorage(Resolver.Need<PersistentPrefsManager>());

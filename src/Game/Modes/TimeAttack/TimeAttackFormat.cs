@@ -3,7 +3,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Modes;
 
-/// <summary>Milliseconds as Time Attack writes them. What is below 0 counts as 0, but for a change.</summary>
+/// <summary>Formats milliseconds for Time Attack. Negative values count as 0, except in <see cref="Delta"/>.</summary>
 public static class TimeAttackFormat
 {
     public static string DecimalSeparator => Localization.language == "English" ? "." : ",";
@@ -12,20 +12,20 @@ public static class TimeAttackFormat
 
     public static bool DungeonUnlocked => InfiniteFormat.DungeonUnlocked;
 
-    /// <summary>"02:05"</summary>
+    /// <summary>Formats a time as "02:05".</summary>
     public static string Table(long ms) => ms < 1 ? InfiniteFormat.Nothing : $"{ms / 60_000:00}:{ms / 1000 % 60:00}";
 
-    /// <summary>"2:05.4"</summary>
+    /// <summary>Formats a time as "2:05.4".</summary>
     public static string Precise(long ms)
     {
         var tenths = Math.Max(0, ms) / 100;
         return $"{tenths / 600}:{tenths / 10 % 60:00}{DecimalSeparator}{tenths % 10}";
     }
 
-    /// <summary>"1.1", rounded up: what is left never reads as nothing.</summary>
+    /// <summary>Formats seconds as "1.1", rounded up so that remaining time is never shown as 0.</summary>
     public static string Seconds(long ms) => Tenths(ms < 1 ? 0 : (ms - 1) / 100 + 1);
 
-    /// <summary>"+1.5 s", "−10 s"</summary>
+    /// <summary>Formats a change as "+1.5 s" or "−10 s".</summary>
     public static string Delta(long ms)
     {
         var tenths = (Math.Abs(ms / 10) + 5) / 10;

@@ -38,11 +38,11 @@ public sealed class TimeAttackManager : DailyRunManager<TimeAttackConfig, TimeAt
 
     public static void NotifyLaunchFailed() => Game.Shared<Launches>().NotifyLaunchFailed();
 
-    /// <summary>Of the player's own date, not that of the tables.</summary>
+    /// <summary>The seed of the player's local date, not of the tables' day.</summary>
     public static int DailySeed(DateTime utcNow, int generationVersion) =>
         unchecked(DailyRings.SeedOf(TimeAttackClock.LocalDate(utcNow)) + generationVersion * 7919 + 31_354);
 
-    /// <summary>For the power that the player has now.</summary>
+    /// <summary>Today's rings for the player's current power.</summary>
     public IEnumerable<RingModel> CreateRings() => Rings(Config.Tail.PowerHorizonSeconds);
 
     public override IEnumerable<RingModel> PreviewRings() => Rings(horizon: 1);
@@ -69,7 +69,7 @@ public sealed class TimeAttackManager : DailyRunManager<TimeAttackConfig, TimeAt
         Analytics.RunRecovered(run.dayKey, run.ResultMs, run.rings, counts, coins);
     }
 
-    /// <summary>Whether a result is plausible. One that is not is reported.</summary>
+    /// <summary>Returns whether a result is plausible, and reports it if not.</summary>
     internal bool Judge(long resultMs, int rings, TimeAttackConfig config)
     {
         if (TimeAttackPlausibility.Check(resultMs, rings, config, out var reason)) return true;

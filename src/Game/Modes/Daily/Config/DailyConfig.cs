@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>What the block of every daily mode says: its place rewards and its tables.</summary>
+/// <summary>Settings common to all daily modes: place rewards and tables.</summary>
 public abstract class DailyConfig
 {
     protected DailyConfig(GameParametersCollection block, Func<InfinitePlaceReward[]> defaultRewards)
@@ -13,16 +13,16 @@ public abstract class DailyConfig
 
     public bool Enabled { get; }
 
-    /// <summary>For the places of a finished day. Where ranges overlap the first counts.</summary>
+    /// <summary>Rewards by place of a finished day. Where ranges overlap, the first counts.</summary>
     public IReadOnlyList<InfinitePlaceReward> PlaceRewards { get; protected init; }
 
-    /// <summary>Paid for a ticket of the dungeon, and for one of Time Attack, while that mode is closed.</summary>
+    /// <summary>Keys paid in place of a dungeon or Time Attack ticket while that mode is closed.</summary>
     public int DungeonTicketKeys { get; protected init; }
     public int DuelTicketKeys { get; protected init; }
 
     public InfiniteLeaderboardConfig Leaderboard { get; }
 
-    /// <summary>-1 for a place that earns nothing, and for none.</summary>
+    /// <summary>Index of the reward for a place; -1 if there is none.</summary>
     public int RewardIndex(int place)
     {
         for (var i = 0; place > 0 && i < PlaceRewards.Count; i++)
@@ -44,7 +44,7 @@ public abstract class DailyConfig
         return items;
     }
 
-    /// <summary>A block that is missing or cannot be read gives the defaults, by which the mode is off.</summary>
+    /// <summary>Reads a mode's settings. A missing or unreadable block gives the defaults, with the mode off.</summary>
     public static T Read<T>(GameParametersCollection? parameters, string blockKey, Func<GameParametersCollection, T> read)
     {
         try

@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>What the daily modes with an endless run have in their blocks besides: attempts, limits, upgrades and rings.</summary>
+/// <summary>Settings common to the daily modes with endless runs: attempts, limits, upgrades and rings.</summary>
 public abstract class DailyRunConfig : DailyConfig
 {
     protected DailyRunConfig(GameParametersCollection block, Func<InfinitePlaceReward[]> defaultRewards, int unlockRuns,
@@ -24,23 +24,23 @@ public abstract class DailyRunConfig : DailyConfig
 
     public int UnlockRuns { get; }
 
-    /// <summary>For players who had the mode before it opened by runs.</summary>
+    /// <summary>Unlocks the mode for players who had it before it was unlocked by runs.</summary>
     public int UnlockLevel { get; }
 
-    /// <summary>Part of the day's seed: raising it gives every day other rings.</summary>
+    /// <summary>Part of the day's seed: raising it changes the rings of every day.</summary>
     public int GenerationVersion { get; }
 
     public int FreeAttemptsPerDay { get; }
     public int TicketsPerRun { get; }
 
-    /// <summary>For the one ad of the day.</summary>
+    /// <summary>Tickets given for the one ad a day.</summary>
     public int AdTickets { get; }
 
     public int KeysPerRunLimit { get; protected init; }
     public int KeysPerDayLimit { get; protected init; }
     public InfiniteCoinPayoutConfig CoinPayout { get; }
 
-    /// <summary>How the upgrades of a run go on beyond the end of their tables.</summary>
+    /// <summary>How many levels damage upgrades have beyond the end of their table. The next settings are for the same extension.</summary>
     public int ExtraDamageLevels { get; }
     public int ExtraIncomeLevels { get; }
     public float ExtraValueGrowthScale { get; }

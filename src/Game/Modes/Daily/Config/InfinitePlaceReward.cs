@@ -5,11 +5,11 @@ namespace Spindrift.Modes;
 /// <summary>An amount of a currency.</summary>
 public readonly record struct InfiniteTicketReward(string Resource, int Amount);
 
-/// <summary>What a range of places earns when the day is over, both ends included.</summary>
+/// <summary>The reward for a range of places at the end of a day, both ends included.</summary>
 public sealed class InfinitePlaceReward(int from, int to, string chest = "", string chestContent = "", int keys = 0,
     int dungeonTickets = 0, int duelTickets = 0, int timeAttackTickets = 0, int gems = 0)
 {
-    /// <summary>Gems are for the podium only.</summary>
+    /// <summary>The last place for which gems are allowed.</summary>
     public const int MaxGemsPlace = 3;
 
     public InfinitePlaceReward(GameParametersCollection p) : this(p.GetInt("from", 1), p.GetInt("to", p.GetInt("from", 1)),
@@ -20,7 +20,7 @@ public sealed class InfinitePlaceReward(int from, int to, string chest = "", str
     public int FromPlace { get; } = from;
     public int ToPlace { get; } = to;
 
-    /// <summary>How it looks: "gold", "silver", "bronze"; empty for none.</summary>
+    /// <summary>The chest's look: "gold", "silver" or "bronze"; empty for no chest.</summary>
     public string Chest { get; } = chest;
     public string ChestContent { get; } = chestContent is ModeChest.Rare or ModeChest.Common ? chestContent : ModeChest.Epic;
 

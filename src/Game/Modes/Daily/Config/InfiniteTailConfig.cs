@@ -1,13 +1,13 @@
 namespace Spindrift.Modes;
 
-/// <summary>The endless stream of rings.</summary>
+/// <summary>Settings of the endless sequence of rings.</summary>
 public sealed class InfiniteTailConfig(GameParametersCollection block)
 {
-    /// <summary>Built before the run begins.</summary>
+    /// <summary>How many rings are built before the run begins.</summary>
     public int InitialRings { get; } = block.GetInt("initialRings", 24);
     public int MinAliveRings { get; } = block.GetInt("minAliveRings", 16);
 
-    /// <summary>Every so many rings one is a gate.</summary>
+    /// <summary>Every ring at a multiple of this number is a gate.</summary>
     public int GatePeriod { get; } = block.GetInt("gatePeriod", 10);
     public float GateHpMultiplier { get; } = block.GetFloat("gateHpMultiplier", 2);
     public float SolidHpMultiplier { get; } = block.GetFloat("solidHpMultiplier", 0);
@@ -15,7 +15,7 @@ public sealed class InfiniteTailConfig(GameParametersCollection block)
     public float SolidChance { get; } = block.GetFloat("solidChance", 0.08f);
     public int PaletteBandLength { get; } = block.GetInt("paletteBandLength", 10);
 
-    /// <summary>After so long in one ring it shrinks faster.</summary>
+    /// <summary>After this time within one ring, it shrinks faster.</summary>
     public float StagnationSeconds { get; } = block.GetFloat("stagnationSeconds", 5);
     public float StagnationShrinkMultiplier { get; } = block.GetFloat("stagnationShrinkMultiplier", 2);
 
@@ -24,6 +24,6 @@ public sealed class InfiniteTailConfig(GameParametersCollection block)
     public float FirstRingHpMultiplier { get; } = block.GetFloat("firstRingHpMultiplier", 1);
     public int DepthHorizon { get; } = block.GetInt("depthHorizon", 100);
 
-    /// <summary>How far ahead the player's power is foreseen.</summary>
+    /// <summary>For how many seconds ahead the growth of the player's power is predicted.</summary>
     public float PowerHorizonSeconds { get; } = block.GetFloat("powerHorizonSeconds", 900);
 }

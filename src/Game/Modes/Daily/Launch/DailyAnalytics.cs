@@ -1,17 +1,17 @@
 namespace Spindrift.Modes;
 
-/// <summary>The reports that both daily modes make.</summary>
-/// <param name="unit">Ends the names of parameters that hold a result.</param>
+/// <summary>Analytics events common to both daily modes.</summary>
+/// <param name="unit">Suffix of parameter names that hold a result.</param>
 public abstract class DailyAnalytics(string prefix, string unit)
 {
     public void WindowOpened(string source, int attemptsUsed, int dayBest) =>
         Report("window_open").With("source", source).With("attempts_used", attemptsUsed).With("day_best" + unit, dayBest).Send();
 
-    /// <param name="method">"free" or "ticket".</param>
+    /// <param name="method">Either "free" or "ticket".</param>
     public void AttemptSpent(string method, int attemptNumber) =>
         Report("attempt_spent").With("method", method).With("attempt", attemptNumber).Send();
 
-    /// <param name="method">"ad", or the name of a product.</param>
+    /// <param name="method">Either "ad" or the name of a product.</param>
     public void TicketBought(string method, int amount) => Report("ticket_bought").With("method", method).With("amount", amount).Send();
 
     public void DayResult(InfiniteDayResult day) =>

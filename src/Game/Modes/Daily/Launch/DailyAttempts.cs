@@ -8,7 +8,7 @@ public enum InfiniteAttemptState
     Locked = 0,
     Free = 1,
 
-    /// <summary>No free run is left, but tickets are.</summary>
+    /// <summary>No free run is left, but there are enough tickets.</summary>
     Ticket = 2,
     NoTickets = 3,
 }
@@ -17,16 +17,18 @@ public enum InfinitePlayResult
 {
     Started = 0,
 
-    /// <summary>An ad plays, or a run.</summary>
+    /// <summary>An ad or a run is under way.</summary>
     Busy = 1,
     Unavailable = 2,
 
-    /// <summary>The ticket shop has been opened.</summary>
+    /// <summary>The player has too few tickets; their shop has been opened.</summary>
     NoTickets = 3,
     LaunchFailed = 4,
 }
 
-/// <summary>Whether a run may be started, and what it costs: the day's free ones first, then tickets. An ad a day brings more.</summary>
+/// <summary>
+/// Decides whether a run may start and what it costs: first the day's free runs, then tickets. One ad a day gives more tickets.
+/// </summary>
 public abstract class DailyAttempts : ITicketAd
 {
     readonly IDailyRunMode _mode;
@@ -35,12 +37,12 @@ public abstract class DailyAttempts : ITicketAd
     protected DailyAttempts(IDailyRunMode mode, TicketShopKind kind, string adPlacement) =>
         (_mode, Kind, _ad) = (mode, kind, new AdForReward(adPlacement) { Changed = Tell });
 
-    /// <summary>Whatever the play button shows may have changed.</summary>
+    /// <summary>Raised when the state of the play button may have changed.</summary>
     public event Action? OnStateChanged;
 
     public TicketShopKind Kind { get; }
 
-    /// <summary>The currency of the tickets.</summary>
+    /// <summary>Key of the tickets' currency.</summary>
     public string Ticket => TicketMode.Of(Kind).TicketKey;
 
     public int FreeLeft => Today is { } today ? Math.Max(0, _mode.Config.FreeAttemptsPerDay - today.AttemptsUsed) : 0;
@@ -51,7 +53,7 @@ public abstract class DailyAttempts : ITicketAd
 
     public long RunsLeft => FreeLeft + Tickets / TicketsPerRun;
 
-    /// <summary>The ad's ticket comes back then too.</summary>
+    /// <summary>Time until the next free run. The ad for tickets returns then too.</summary>
     public abstract TimeSpan TimeToNextFree { get; }
 
     public bool IsBusy => _ad.IsWatching || _mode.IsRunInProgress;
@@ -74,7 +76,7 @@ public abstract class DailyAttempts : ITicketAd
 
     TimeSpan ITicketAd.TimeToReset => TimeToNextFree;
 
-    /// <summary>Null until the mode is loaded.</summary>
+    /// <summary>Today's progress; null until the mode is loaded.</summary>
     DailyRunProgress? Today
     {
         get
@@ -84,7 +86,7 @@ public abstract class DailyAttempts : ITicketAd
         }
     }
 
-    /// <summary>The play button. It costs nothing yet.</summary>
+    /// <summary>Starts a run, or opens the ticket shop. The attempt is charged only when play begins.</summary>
     public void Play(Action<InfinitePlayResult>? done = null)
     {
         var result = IsBusy ? InfinitePlayResult.Busy : State switch
@@ -98,7 +100,7 @@ public abstract class DailyAttempts : ITicketAd
         done?.Invoke(result);
     }
 
-    /// <summary>Play begins. A day that has begun while the level loaded brings its free run.</summary>
+    /// <summary>Charges the attempt when play begins. If a new day has begun during loading, its free run is used.</summary>
     public void ConsumeForRun()
     {
         var isFree = FreeLeft > 0;

@@ -2,7 +2,7 @@ using Spindrift.Level;
 
 namespace Spindrift.Modes;
 
-/// <summary>Builds the level of an endless run, with its HUD.</summary>
+/// <summary>Builds the level of an endless run and its HUD.</summary>
 public abstract class DailyLaunch(InGameScenario scenario) : ModeLaunch<DailyLaunch.Launch>(scenario)
 {
     public readonly record struct Launch(DailyRunSession? Session, int InitialRings);

@@ -2,7 +2,9 @@ using Spindrift.Meta;
 
 namespace Spindrift.Modes;
 
-/// <summary>A daily mode that is played in endless runs: it launches them, and settles one in which the game was closed.</summary>
+/// <summary>
+/// Base of the managers of daily modes with endless runs. It launches runs, and settles one that was interrupted by closing the game.
+/// </summary>
 public abstract class DailyRunManager<TConfig, TProgress, TRun> : DailyMode<TConfig, TProgress>, IDailyRunMode
     where TConfig : DailyRunConfig where TProgress : DailyRunProgress where TRun : DailyRunSession
 {
@@ -58,14 +60,14 @@ public abstract class DailyRunManager<TConfig, TProgress, TRun> : DailyMode<TCon
 
     public bool ConsumeLaunchFailed() => _launchFailed.Consume();
 
-    /// <summary>For the gallery: the scene of the levels that is built next plays a run, whether the mode is open or not.</summary>
+    /// <summary>Prepares a run for the gallery, which builds its level next, even if the mode is locked.</summary>
     internal TRun Stage()
     {
         _launch.Await(Prepare(isCharged: false));
         return CurrentRun!;
     }
 
-    /// <summary>Makes the mode known to whatever deals in its tickets, and to its intro.</summary>
+    /// <summary>Connects the mode to the shop and rewards for its tickets, and to its tutorial.</summary>
     internal void Join(ModeIntroTutorial.Mode explained)
     {
         if (!IsEnabled) return;
@@ -82,7 +84,7 @@ public abstract class DailyRunManager<TConfig, TProgress, TRun> : DailyMode<TCon
 
     protected abstract TRun CreateRun(bool isCharged);
 
-    /// <summary>Its attempt was counted and its keys were paid while it was played.</summary>
+    /// <summary>Records a run during which the game was closed. Its attempt was already counted and its keys already paid.</summary>
     protected abstract void RecoverInterruptedRun();
 
     private protected override void OnLoaded()

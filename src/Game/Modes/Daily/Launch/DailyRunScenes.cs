@@ -2,7 +2,7 @@ using Spindrift.Gallery;
 
 namespace Spindrift.Modes;
 
-/// <summary>Runs of the daily modes for the gallery.</summary>
+/// <summary>Gallery scenes: runs of the daily modes.</summary>
 static class DailyRunScenes
 {
     /// <summary>The second run of a day, after a poor first one.</summary>
@@ -29,21 +29,21 @@ static class DailyRunScenes
         return scene;
     }
 
-    /// <summary>Today's rings of both modes as pictures.</summary>
+    /// <summary>Today's rings of both modes.</summary>
     internal static SceneObject Rings() => GalleryStage.Showing(
         new InfiniteRingsBackground().At(252, 280, 576, 576),
         new InfiniteRingsBackground { Mode = Resolver.Find<TimeAttackManager>() }.At(252, 1060, 576, 576));
 
     internal static SceneObject Combo() => Rushing(TimeAttack());
 
-    /// <summary>The last seconds of a run, and the offer of more.</summary>
+    /// <summary>The last seconds of a run, and the offer of more time.</summary>
     internal static SceneObject TimeUp() => When(TimeAttack(), static () =>
     {
         var timer = Resolver.Need<TimeAttackManager>().CurrentRun!.Timer;
         timer.Restore(elapsed: 72_400, bonus: 73_900 - timer.StartMs, penalty: 0, extend: 0, extendsUsed: 0);
     });
 
-    /// <summary>A run that beats the day's best is given up.</summary>
+    /// <summary>The result of a run that was left after beating the day's best.</summary>
     internal static SceneObject InfiniteResult()
     {
         var scene = Infinite();
@@ -64,7 +64,7 @@ static class DailyRunScenes
         LevelManager.Instance!.ExitLevelFromMenu();
     }
 
-    /// <summary>A dozen rings break, one after the other.</summary>
+    /// <summary>Breaks a dozen rings, one after the other.</summary>
     static SceneObject Rushing(SceneObject scene) => When(scene, () =>
     {
         for (var i = 0; i < 12; i++) scene.Later(0.55f * i, Break);
@@ -79,7 +79,7 @@ static class DailyRunScenes
         level.CalculateCurrentRing();
     }
 
-    /// <summary>Once play has begun.</summary>
+    /// <summary>Runs an action once play has begun.</summary>
     static SceneObject When(SceneObject scene, Action act)
     {
         LevelManager.OnLevelConstructionAction += Begun;

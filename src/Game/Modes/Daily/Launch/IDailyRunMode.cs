@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>Infinite or Time Attack, for whatever serves both alike.</summary>
+/// <summary>Infinite or Time Attack, for code shared by both.</summary>
 public interface IDailyRunMode
 {
     DailyRunConfig Config { get; }
@@ -15,7 +15,7 @@ public interface IDailyRunMode
 
     DailyAnalytics Analytics { get; }
 
-    /// <summary>That of the last launch. It stays when it has ended, for the result.</summary>
+    /// <summary>The run last launched. It remains after its end, for the result.</summary>
     DailyRunSession? CurrentRun { get; }
 
     bool IsLoaded { get; }
@@ -24,10 +24,10 @@ public interface IDailyRunMode
 
     bool IsRunInProgress { get; }
 
-    /// <summary>Its rings are being made. The mode's upgrades count already, or the rings would be made for weaker ones.</summary>
+    /// <summary>Whether a run's rings are being generated. The mode's upgrades apply already, or the rings would be too weak.</summary>
     bool IsPreparingRun { get; }
 
-    /// <summary>A run has ended: the lobby is to open the mode's window.</summary>
+    /// <summary>Whether the lobby should open the mode's window, because a run has ended.</summary>
     bool ReturnToWindowPending { get; }
 
     bool PlayAgainPending { get; }
@@ -36,13 +36,13 @@ public interface IDailyRunMode
 
     void RefreshPeriod();
 
-    /// <summary>Whether its level is being entered. Nothing is paid until play begins there.</summary>
+    /// <summary>Starts a run; returns whether its level is being entered. Nothing is charged until play begins there.</summary>
     bool StartRun(bool ignoreAttemptLimit);
 
-    /// <summary>Today's rings as they look. Their hit points mean nothing, and nothing is stored.</summary>
+    /// <summary>Today's rings for display only: their hit points are meaningless, and nothing is stored.</summary>
     IEnumerable<RingModel> PreviewRings();
 
-    /// <summary>A wish that the lobby fulfils.</summary>
+    /// <summary>Asks the lobby to start another run.</summary>
     void RequestPlayAgain();
 
     bool ConsumeReturnToWindow();

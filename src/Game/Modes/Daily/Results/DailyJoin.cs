@@ -1,11 +1,11 @@
 namespace Spindrift.Modes;
 
-/// <summary>Makes one record of what two devices have of a daily mode.</summary>
+/// <summary>Merges two devices' records of a daily mode.</summary>
 static class DailyJoin
 {
     public static TState Join<TState>(TState one, TState other, DateTime utcNow) where TState : DailyState
     {
-        // What one knows to be over is a result before the two are compared.
+        // End finished periods on both sides before comparing them.
         one.TurnTo(utcNow);
         other.TurnTo(utcNow);
         one.Raise(other);
@@ -13,7 +13,7 @@ static class DailyJoin
         var others = other.Fields;
         fields.WindowOpened |= others.WindowOpened;
 
-        // They differ by a period where a clock was set back by so little that it does not count.
+        // The keys can differ by one period if a clock was set back by too little to count.
         fields.DayKey = Earlier(fields.DayKey, others.DayKey);
         fields.WeekKey = Earlier(fields.WeekKey, others.WeekKey);
 
@@ -26,7 +26,7 @@ static class DailyJoin
         Unite(fields.WeekResults, others.WeekResults, static week => week.weekKey, static (a, b) => a.best >= b.best);
         if (fields.WeekResults.Count > 1) fields.WeekResults.RemoveRange(0, fields.WeekResults.Count - 1);
 
-        // A day that was settled without the other device's best gets its place anew, unless it has paid.
+        // A day settled without the other device's better score is settled again, unless its reward was paid.
         foreach (var day in fields.PendingDays.ToArray())
         {
             if (fields.DayResults.Find(result => result.dayKey == day.periodKey) is not { } result) continue;
@@ -39,7 +39,7 @@ static class DailyJoin
         return one;
     }
 
-    /// <summary>A reward that was claimed on one device is forgotten there, and may still wait on the other.</summary>
+    /// <summary>Removes unclaimed results of days that the other device has already claimed and forgotten.</summary>
     static void DropPaid(List<InfiniteDayResult> results, DailyFields paid)
     {
         var (last, known) = (paid.MaxClaimedDayKey, paid.DayResults);
@@ -53,7 +53,7 @@ static class DailyJoin
         return one.claimed != other.claimed ? one.claimed : one.best != other.best ? one.best > other.best : one.place <= other.place;
     }
 
-    /// <summary>Of each key the one that is ahead, in the order of the keys.</summary>
+    /// <summary>Keeps the better entry for each key, sorted by key.</summary>
     static void Unite<T>(List<T> list, List<T> others, Func<T, string> key, Func<T, T, bool> isAhead)
     {
         T[] all = [.. list.Concat(others).GroupBy(key).OrderBy(static same => same.Key, StringComparer.Ordinal)

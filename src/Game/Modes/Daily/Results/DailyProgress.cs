@@ -1,8 +1,8 @@
 namespace Spindrift.Modes;
 
 /// <summary>
-/// The player's standing in a daily mode. A period that is over waits as a pending one until it has its place, then stays as a
-/// result until it has been shown and claimed. Every change is stored before it is told, and listeners may call back.
+/// The player's progress in a daily mode. A finished period is pending until its place is known, then remains as a result until shown and
+/// claimed. Changes are stored before events are raised, and listeners may call back.
 /// </summary>
 public abstract class DailyProgress
 {
@@ -10,7 +10,7 @@ public abstract class DailyProgress
 
     public event Action? OnStateChanged;
 
-    /// <summary>The schedule day that is being counted. With the clock set back it is tomorrow.</summary>
+    /// <summary>Key of the day being counted. If the clock was set back, this can be tomorrow.</summary>
     public string DayKey => Fields.DayKey;
 
     public string WeekKey => Fields.WeekKey;
@@ -29,13 +29,13 @@ public abstract class DailyProgress
 
     DailyFields Fields => Stored.Fields;
 
-    /// <summary>The greatest of their keys; empty for none.</summary>
+    /// <summary>The latest key of the list; empty if there is none.</summary>
     public static string LatestKey<T>(IEnumerable<T> list, Func<T, string> key) => list.Select(key).Max(StringComparer.Ordinal) ?? "";
 
-    /// <summary>0 when the mode was not played in it.</summary>
+    /// <summary>The best score of the current period; 0 if the mode was not played.</summary>
     public int Best(InfiniteLeaderboardPeriod period) => Stored.Best(period) ?? 0;
 
-    /// <summary>Whether a new day or week has begun.</summary>
+    /// <summary>Starts new periods if they are due; returns whether a day or week has begun.</summary>
     public bool CheckPeriodReset(DateTime utcNow)
     {
         var changed = Stored.TurnTo(utcNow);
@@ -45,7 +45,7 @@ public abstract class DailyProgress
 
     public void MarkWindowOpened() => Mark(ref Fields.WindowOpened);
 
-    /// <summary>A day up to the last that was claimed is never settled again, so it cannot pay twice.</summary>
+    /// <summary>Adds the result of a pending day. Days up to the last one claimed are ignored, so that none pays twice.</summary>
     public void AddDayResult(InfiniteDayResult result)
     {
         var (day, results) = (result.dayKey, Fields.DayResults);
@@ -58,7 +58,7 @@ public abstract class DailyProgress
         SaveAndNotify();
     }
 
-    /// <summary>Only the latest week stays.</summary>
+    /// <summary>Adds the result of a pending week. Only the latest is kept.</summary>
     public void AddWeekResult(InfiniteWeekResult result)
     {
         var results = Fields.WeekResults;
@@ -71,7 +71,7 @@ public abstract class DailyProgress
         SaveAndNotify();
     }
 
-    /// <summary>After a result was shown or claimed. Those that have nothing more to give go, but for the latest.</summary>
+    /// <summary>Call after a result was shown or claimed. Removes those that are no longer needed, except the latest.</summary>
     public void SaveResults()
     {
         var results = Fields.DayResults;
@@ -97,7 +97,7 @@ public abstract class DailyProgress
         Events.Tell(OnStateChanged);
     }
 
-    /// <summary>For the constructor: loads the record, and again whenever another device's arrives.</summary>
+    /// <summary>Loads the record, and again whenever another device has replaced it. Call from the constructor.</summary>
     private protected void Keep<TState>(IStateStorage<TState> storage) where TState : DailyState, new()
     {
         _save = () => storage.Save((TState)Stored);

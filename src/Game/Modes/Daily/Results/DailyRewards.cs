@@ -1,14 +1,14 @@
 namespace Spindrift.Modes;
 
-/// <summary>Gives finished days and weeks their places, and pays what a day's place has earned.</summary>
-/// <param name="grantMode">What its grants name as their mode.</param>
+/// <summary>Determines the final places of days and weeks, and pays the rewards for days.</summary>
+/// <param name="grantMode">Name of the mode in its grants.</param>
 public abstract class DailyRewards(DailyMode mode, string grantMode)
 {
     public const string KeysCurrency = Currency.Keys, CoinsCurrency = Currency.Coins, GemsCurrency = Currency.Gems;
 
     public event Action? OnChanged;
 
-    /// <summary>The one that was settled first.</summary>
+    /// <summary>The unclaimed reward that was settled first.</summary>
     public InfiniteDayResult? UnclaimedReward
     {
         get
@@ -29,7 +29,7 @@ public abstract class DailyRewards(DailyMode mode, string grantMode)
 
     IReadOnlyList<InfiniteDayResult> DayResults => mode.IsLoaded ? mode.Progress.DayResults : Array.Empty<InfiniteDayResult>();
 
-    /// <summary>Of those that pass, the first with the greatest key.</summary>
+    /// <summary>The first entry with the latest key among those that pass the filter.</summary>
     public static T? Latest<T>(IReadOnlyList<T>? list, Func<T, bool> filter, Func<T, string> key) where T : class
     {
         T? latest = null;
@@ -40,7 +40,7 @@ public abstract class DailyRewards(DailyMode mode, string grantMode)
 
     public int RewardIndex(int place) => mode.Config.RewardIndex(place);
 
-    /// <summary>The rewards may have changed since the day was settled; then its place decides.</summary>
+    /// <summary>The reward for a result. If the rewards have changed since the day was settled, its place decides.</summary>
     public InfinitePlaceReward? RewardFor(InfiniteDayResult? result)
     {
         if (result is not { HasReward: true }) return null;
@@ -81,22 +81,22 @@ public abstract class DailyRewards(DailyMode mode, string grantMode)
     }
 
     /// <summary>
-    /// Pays and marks within one frame, so one save has both. Null when there is nothing to pay, and for a chest while there is no
-    /// collection to take its cards: that reward waits.
+    /// Pays a reward and marks it as claimed within one frame, so that both are saved together. Null if there is nothing to pay, or if a
+    /// chest has to wait for the card collection.
     /// </summary>
     public InfiniteRewardGrant? Claim(InfiniteDayResult? result)
     {
         if (AsStored(result) is not { IsClaimable: true } stored) return null;
         var reward = RewardFor(stored);
         if (reward is { HasChest: true } && !ModeChest.CanGrant) return null;
-        stored.claimed = true;      // first: who hears of the goods may look here
+        stored.claimed = true;      // set first, since listeners to the payment may check it
         var grant = reward is null ? null : Pay(reward, stored);
         Store();
         if (grant != null) mode.Analytics?.RewardClaimed(stored);
         return grant;
     }
 
-    /// <summary>A screen may still hold the result of a record that another device has replaced.</summary>
+    /// <summary>The stored result for the same day. Screens may hold one from a record that another device has replaced.</summary>
     InfiniteDayResult? AsStored(InfiniteDayResult? result) => DayResults.FirstOrDefault(stored => stored.dayKey == result?.dayKey);
 
     InfiniteRewardGrant Pay(InfinitePlaceReward reward, InfiniteDayResult result)

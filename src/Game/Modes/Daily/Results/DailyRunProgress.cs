@@ -2,24 +2,24 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Spindrift.Modes;
 
-/// <summary>The standing in a mode with an endless run: it also counts the day's attempts, keys and coins.</summary>
+/// <summary>The progress in a mode with endless runs, which also counts the day's attempts, keys and coins.</summary>
 public abstract class DailyRunProgress : DailyProgress
 {
     public int DayBest => Runs.DayBest;
 
     public int DayRuns => Runs.DayRuns;
 
-    /// <summary>Against the day's limit.</summary>
+    /// <summary>Keys counted against the day's limit.</summary>
     public int DayKeys => Runs.DayKeys;
 
-    /// <summary>Against the day's cap.</summary>
+    /// <summary>Coins counted against the day's cap.</summary>
     public int DayCoins => Runs.DayCoins;
 
     public int WeekBest => Runs.WeekBest;
 
     public int WeekRuns => Runs.WeekRuns;
 
-    /// <summary>Runs that were begun today, free or paid.</summary>
+    /// <summary>Runs begun today, free or paid.</summary>
     public int AttemptsUsed => Runs.AttemptsUsed;
 
     public bool AdTicketTaken => Runs.AdTicketTaken;
@@ -30,7 +30,7 @@ public abstract class DailyRunProgress : DailyProgress
 
     RunFields Runs => ((DailyRunState)Stored).Runs;
 
-    /// <summary>It counts for the day in which it is called: a level or an ad may have begun the day before.</summary>
+    /// <summary>Counts an attempt for the current day, even if its level or ad began the day before.</summary>
     public void ConsumeAttempt()
     {
         CheckPeriodReset(InfiniteClock.UtcNow);
@@ -58,8 +58,8 @@ public abstract class DailyRunProgress : DailyProgress
     }
 
     /// <summary>
-    /// Books a run. Its coins count for today, when they are paid; its keys only while their day runs, and its score for the
-    /// periods that are named. The caller has turned the day.
+    /// Records a run. Its coins count for today, when they are paid; its keys only if their day is still running; its score for the given
+    /// periods. Call after the periods were updated.
     /// </summary>
     private protected void Record(DateTime utcNow, int score, string? dayKey, string? weekKey, int keys, string keysDayKey, int coins)
     {
@@ -79,7 +79,9 @@ public abstract class DailyRunProgress : DailyProgress
 
     static bool HasEnded([NotNullWhen(true)] string? key, string current) => InfiniteClock.DaysBetween(key, current) > 0;
 
-    /// <summary>Who closes the game in a run and comes back another day has still played it: it may have been their only one.</summary>
+    /// <summary>
+    /// Counts a run for a period that has ended since, for a player who closed the game during it. It may have been their only one.
+    /// </summary>
     static void CountLate(List<InfinitePeriodResult> pending, string key, int score)
     {
         if (pending.Find(period => period.periodKey == key) is { } known) known.best = Math.Max(known.best, score);

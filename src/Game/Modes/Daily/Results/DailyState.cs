@@ -1,28 +1,28 @@
 namespace Spindrift.Modes;
 
-/// <summary>The stored record of a daily mode. Each has its own fields in its own order, and hands out those that all have.</summary>
+/// <summary>The stored record of a daily mode. Each mode has its own fields, and gives access to those common to all.</summary>
 public abstract class DailyState
 {
     internal abstract DailyFields Fields { get; }
 
-    /// <summary>Begins the periods in which that moment lies, unless they run. What has ended waits for its place.</summary>
+    /// <summary>Starts the periods that contain the given time, unless they are running. Ended ones become pending.</summary>
     internal bool TurnTo(DateTime utcNow) =>
         Turn(InfiniteLeaderboardPeriod.Day, InfiniteLeaderboardPeriod.Day.Key(utcNow))
         | Turn(InfiniteLeaderboardPeriod.Week, InfiniteLeaderboardPeriod.Week.Key(utcNow))
         | TurnOwnDay(utcNow);
 
-    /// <summary>Null for a period in which the mode was not played.</summary>
+    /// <summary>The best score; null if the mode was not played in the period.</summary>
     internal abstract int? Best(InfiniteLeaderboardPeriod period);
 
     internal abstract void Begin(InfiniteLeaderboardPeriod period);
 
-    /// <summary>Takes of each count and best the greater. Both have been turned to the same moment.</summary>
+    /// <summary>Takes the higher value of each counter and best score. Both records must be in the same period.</summary>
     internal abstract void Raise(DailyState other);
 
-    /// <summary>For counters that go by another calendar. Whether they have begun anew.</summary>
+    /// <summary>Resets counters that follow another calendar; returns whether they were reset.</summary>
     internal virtual bool TurnOwnDay(DateTime utcNow) => false;
 
-    /// <summary>Whether the period was another.</summary>
+    /// <summary>Starts a period unless it is running; returns whether it was started.</summary>
     bool Turn(InfiniteLeaderboardPeriod period, string current)
     {
         var fields = Fields;
@@ -30,7 +30,7 @@ public abstract class DailyState
         var ended = key;
         var change = DailyCounters.Turn(ref key, current, maxIgnoredBackDays: period.Days());
         if (change == InfiniteClock.PeriodChange.None) return false;
-        // A period that is left backwards has not ended, and has no result.
+        // A period left by setting the clock back has not ended, so it has no result.
         if (change == InfiniteClock.PeriodChange.Forward && InfiniteClock.ParseKey(ended) != null && Best(period) is { } best)
             (period.IsWeek() ? fields.PendingWeeks : fields.PendingDays).Add(new InfinitePeriodResult { periodKey = ended, best = best });
         Begin(period);
@@ -49,7 +49,7 @@ readonly ref struct DailyFields(ref string dayKey, ref string weekKey, ref bool 
     public readonly List<InfiniteWeekResult> WeekResults = weekResults;
 }
 
-/// <summary>Of a mode with an endless run.</summary>
+/// <summary>The stored record of a mode with endless runs.</summary>
 public abstract class DailyRunState : DailyState
 {
     internal abstract RunFields Runs { get; }

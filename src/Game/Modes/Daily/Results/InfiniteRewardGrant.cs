@@ -2,29 +2,29 @@ using Spindrift.Shop;
 
 namespace Spindrift.Modes;
 
-/// <summary>A reward of a mode that has been paid, for the popup that reveals it.</summary>
+/// <summary>A paid reward of a mode, as shown by the popup.</summary>
 public sealed class InfiniteRewardGrant
 {
     public const string DuelMode = "duel", DungeonMode = "dungeon", TimeAttackMode = "time_attack";
 
     public string Chest = "";
 
-    /// <summary>Empty for Infinite.</summary>
+    /// <summary>The mode's name; empty for Infinite.</summary>
     public string Mode = "";
     public int Place;
 
-    /// <summary>What the chest held.</summary>
+    /// <summary>The contents of the chest.</summary>
     public List<PrizeInformation> Prizes = [];
 
-    /// <summary>With those that were paid in place of tickets.</summary>
+    /// <summary>Keys, including those paid in place of tickets.</summary>
     public int Keys;
     public int DuelTickets, DungeonTickets, ReplacedDungeonTickets, ReplacedDuelTickets, TimeAttackTickets, ReplacedTimeAttackTickets;
 
-    /// <summary>Besides those of the chest.</summary>
+    /// <summary>Gems, without those in the chest.</summary>
     public int Gems;
     public string Subtitle = "";
 
-    /// <summary>What a claim would pay now, the chest still shut. Texts and claims both come from here, so they agree.</summary>
+    /// <summary>What a claim would pay now, without the chest's contents. Both texts and claims use this, so they always agree.</summary>
     public static InfiniteRewardGrant Preview(InfinitePlaceReward reward, DailyConfig config)
     {
         var grant = new InfiniteRewardGrant { Chest = reward.Chest, Keys = reward.Keys, Gems = reward.Gems };
@@ -43,7 +43,7 @@ public sealed class InfiniteRewardGrant
         }
     }
 
-    /// <summary>What there is besides the chest, in the order in which it is shown.</summary>
+    /// <summary>Everything except the chest, in display order.</summary>
     public IReadOnlyList<InfiniteTicketReward> Goods() => Array.FindAll<InfiniteTicketReward>(
     [
         new(Currency.Keys, Keys), new(Currency.Gems, Gems), new(ModeTickets.Duel, DuelTickets),

@@ -2,13 +2,13 @@ using Spindrift.Meta;
 
 namespace Spindrift.Modes;
 
-/// <summary>The chests that modes pay, by the names that their settings have for the contents.</summary>
+/// <summary>The chests paid by modes, by the names used in their settings.</summary>
 public static class ModeChest
 {
-    /// <summary>Any other name counts as <see cref="Epic"/>.</summary>
+    /// <summary>Names of the chests' contents. Any other name counts as <see cref="Epic"/>.</summary>
     public const string Common = "Def", Rare = "Rare", Epic = "Epic";
 
-    /// <summary>Without the collection of cards a chest is empty.</summary>
+    /// <summary>Whether chests can be paid. Without the card collection they would be empty.</summary>
     public static bool CanGrant => CardsManager.Instance is not null;
 
     public static ChestType ToType(string? content) =>
@@ -16,6 +16,8 @@ public static class ModeChest
 
     public static string ToView(string? content) => content switch { Common => "bronze", Rare => "silver", _ => "gold" };
 
-    /// <summary>Cards, coins and gems are the player's at once. Mark what has earned them in the same frame: one save has both.</summary>
+    /// <summary>
+    /// Pays the contents of a chest at once. Mark the reward as claimed in the same frame, so that both are saved together.
+    /// </summary>
     public static List<PrizeInformation> Grant(string? content) => ChestPrizes.Grant(ToType(content));
 }

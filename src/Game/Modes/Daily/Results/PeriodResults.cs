@@ -1,22 +1,22 @@
 namespace Spindrift.Modes;
 
-/// <summary>A day or a week that is over and has no place yet.</summary>
+/// <summary>A finished day or week whose place is not yet known.</summary>
 public sealed class InfinitePeriodResult
 {
     public string periodKey = "";
     public int best;
 }
 
-/// <summary>How a day has ended, and what has become of its reward.</summary>
+/// <summary>The result of a day, and the state of its reward.</summary>
 public sealed class InfiniteDayResult
 {
     public string dayKey = "";
     public int best;
 
-    /// <summary>0 for none.</summary>
+    /// <summary>The final place; 0 if there is none.</summary>
     public int place;
 
-    /// <summary>Among the place rewards as they were then.</summary>
+    /// <summary>Index of the reward in the settings of that time.</summary>
     public int rewardIndex = -1;
     public bool online, shown, claimed;
     public int grantedKeys, grantedDuelTickets, replacedDungeonTickets, replacedDuelTickets;
@@ -26,7 +26,7 @@ public sealed class InfiniteDayResult
     public bool IsClaimable => HasReward && !claimed;
 }
 
-/// <summary>Weeks have a place, but no reward.</summary>
+/// <summary>The result of a week. Weeks have a place but no reward.</summary>
 public sealed class InfiniteWeekResult
 {
     public string weekKey = "";

@@ -2,7 +2,7 @@ using Spindrift.Level;
 
 namespace Spindrift.Modes;
 
-/// <summary>The rings of a day. Their layout is the same for everybody; their hit points follow the player's own power.</summary>
+/// <summary>Generates the rings of a day. Their layout is the same for everybody; their hit points depend on the player's power.</summary>
 static class DailyRings
 {
     /// <summary>Seconds between two points of the power curve.</summary>
@@ -22,8 +22,8 @@ static class DailyRings
         paletteBandLength = tail.PaletteBandLength,
     };
 
-    /// <summary>The curve is worked out at once, each ring when it is asked for.</summary>
-    /// <param name="horizon">Seconds for which the player's purchases are foreseen.</param>
+    /// <summary>Generates rings on demand. The power curve is calculated at once.</summary>
+    /// <param name="horizon">For how many seconds the player's purchases are predicted.</param>
     internal static IEnumerable<RingModel> Generate(InfiniteGenerationParams parameters, InfinitePowerSnapshot power, float horizon) =>
         InfiniteRingsGenerator.Generate(Balance, parameters, InfinitePowerCurve.Build(Balance, power, horizon, CurveStep));
 }

@@ -1,8 +1,8 @@
 namespace Spindrift.Modes;
 
 /// <summary>
-/// What a run of a daily mode shows in place of stage and percent. It is made with its level and goes with it, and writes a text
-/// only when what that says has changed.
+/// Replaces stage and percentage in the HUD during a daily run. It is created and destroyed with its level, and updates texts only when
+/// their value has changed.
 /// </summary>
 public abstract class DailyRunHud : Component
 {
@@ -21,13 +21,13 @@ public abstract class DailyRunHud : Component
 
     protected DailyRunHud(DailyRunSession run) => _run = run;
 
-    /// <summary>The large number, which the mode's intro points at.</summary>
+    /// <summary>The large number, highlighted by the mode's tutorial.</summary>
     public abstract Label Headline { get; }
 
-    /// <summary>The text key of the toast that is shown, or null.</summary>
+    /// <summary>The text key of the visible toast, or null.</summary>
     public string? Toast { get; private set; }
 
-    /// <summary>The line that gives way to a toast.</summary>
+    /// <summary>The line hidden while a toast is visible.</summary>
     protected abstract Label Caption { get; }
 
     public void ShowToast(string key)
@@ -39,7 +39,7 @@ public abstract class DailyRunHud : Component
         AudioManager.Instance?.SoundController.Play(SoundNames.Reward);
     }
 
-    /// <summary>Takes its place in the HUD of the level that is being built.</summary>
+    /// <summary>Adds this to the HUD of the level being built.</summary>
     internal void Create()
     {
         var hud = this.In(Box.Fill(), Layout()).With(_group);
@@ -48,11 +48,11 @@ public abstract class DailyRunHud : Component
         LevelProgressInfo.Instance?.Object.Parent!.Add(hud);
     }
 
-    /// <summary>Places count on the reference canvas.</summary>
+    /// <summary>The HUD's objects, positioned on the reference canvas.</summary>
     protected abstract SceneObject[] Layout();
 
-    /// <summary>Called in every frame of the run.</summary>
-    /// <param name="isStale">Every text is to be written anew.</param>
+    /// <summary>Updates the texts. Called in every frame of the run.</summary>
+    /// <param name="isStale">Whether every text must be written again.</param>
     protected abstract void Show(bool isStale);
 
     protected override void Wake() => this.Follow(ShowAll).Language();

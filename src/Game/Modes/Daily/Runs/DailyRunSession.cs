@@ -1,12 +1,12 @@
 namespace Spindrift.Modes;
 
 /// <summary>
-/// A mode's side of one endless run: it hands out the rings, counts keys and coins, and keeps a snapshot. The run is paid for when
-/// play begins. Its record, its coins and the end of its snapshot change in one frame, and so are saved together.
+/// One endless run of a mode: provides the rings, counts keys and coins, and stores snapshots. The attempt is charged when play begins. The
+/// run's record, its coins and the removal of its snapshot change in one frame, so they are saved together.
 /// </summary>
 public abstract class DailyRunSession : IInfiniteRunSession
 {
-    /// <summary>Seconds of play.</summary>
+    /// <summary>Seconds of play between two snapshots.</summary>
     public const float AutosavePeriod = 5;
 
     readonly IEnumerator<RingModel> _rings;
@@ -14,32 +14,32 @@ public abstract class DailyRunSession : IInfiniteRunSession
     readonly bool _isCharged;
     float _autosaveTimer;
 
-    /// <param name="isCharged">Otherwise it counts as an attempt, but takes no ticket.</param>
+    /// <param name="isCharged">Whether the run may cost a ticket. It counts as an attempt in any case.</param>
     protected DailyRunSession(IDailyRunMode mode, IEnumerable<RingModel> rings, bool isCharged)
     {
         (Mode, _config, _rings, _isCharged) = (mode, mode.Config, rings.GetEnumerator(), isCharged);
         KeysLimit = Math.Max(0, Math.Min(_config.KeysPerRunLimit, _config.KeysPerDayLimit - Progress.DayKeys));
     }
 
-    /// <summary>Also when the keys have changed.</summary>
+    /// <summary>Raised when the score or the number of keys has changed.</summary>
     public event Action? OnScoreChanged;
 
     public event Action<DailyRunSession>? OnFinished;
 
     public IDailyRunMode Mode { get; }
 
-    /// <summary>As it was when the run was made.</summary>
+    /// <summary>The settings at the time when the run was created.</summary>
     public virtual DailyRunConfig Config => _config;
 
     public DailyRunProgress Progress => Mode.Progress;
 
-    /// <summary>Rings passed.</summary>
+    /// <summary>The number of rings passed.</summary>
     public int Score { get; private set; }
 
-    /// <summary>What the tables rank: rings, or milliseconds.</summary>
+    /// <summary>The value ranked in the tables: rings or milliseconds.</summary>
     public abstract int Result { get; }
 
-    /// <summary>Otherwise its result stays out of bests and tables.</summary>
+    /// <summary>Whether the result is possible. If not, it is left out of best scores and tables.</summary>
     public bool IsPlausible { get; protected set; } = true;
 
     public int KeysCollected { get; private set; }
@@ -60,21 +60,21 @@ public abstract class DailyRunSession : IInfiniteRunSession
 
     public bool ExitedFromMenu { get; private set; }
 
-    /// <summary>The bests as they stood just before the run was recorded.</summary>
+    /// <summary>The day's best score before this run was recorded.</summary>
     public int PreviousDayBest { get; private set; }
 
-    /// <inheritdoc cref="PreviousDayBest"/>
+    /// <summary>The week's best score before this run was recorded.</summary>
     public int PreviousWeekBest { get; private set; }
 
     public bool IsFirstRunOfDay { get; private set; }
 
-    /// <summary>The places just before the run was recorded; 0 for none.</summary>
+    /// <summary>The day's place before this run was recorded; 0 if there was none.</summary>
     public int DayRankBefore { get; private set; }
 
-    /// <inheritdoc cref="DayRankBefore"/>
+    /// <summary>The week's place before this run was recorded; 0 if there was none.</summary>
     public int WeekRankBefore { get; private set; }
 
-    /// <summary>It has beaten an earlier run of the day.</summary>
+    /// <summary>Whether the run has beaten an earlier one of the day.</summary>
     public bool HasBeatenDayBest => IsPlausible && !IsFirstRunOfDay && Result > PreviousDayBest;
 
     public bool HasDayBest => Progress.DayRuns > 0;
@@ -95,7 +95,7 @@ public abstract class DailyRunSession : IInfiniteRunSession
 
     public abstract float StagnationShrinkMultiplier { get; }
 
-    /// <summary>Of its day, from 1.</summary>
+    /// <summary>The number of this attempt on its day, from 1.</summary>
     public int AttemptNumber { get; private set; }
 
     public float ActiveSeconds { get; private set; }
@@ -124,10 +124,10 @@ public abstract class DailyRunSession : IInfiniteRunSession
         AttemptNumber = Progress.AttemptsUsed;
         SaveSnapshot();
         ReportStart();
-        if (!Game.Current.HasFocus) OnFocusChanged(hasFocus: false);      // the player went away while the level loaded
+        if (!Game.Current.HasFocus) OnFocusChanged(hasFocus: false);      // the game may have lost the focus while the level loaded
     }
 
-    /// <summary>Returns the keys of the gates among them, which the level pays.</summary>
+    /// <summary>Counts passed rings. Returns the keys from gates among them, which the level pays.</summary>
     public int OnRingsPassed(int total)
     {
         if (total <= Score) return 0;
@@ -144,7 +144,7 @@ public abstract class DailyRunSession : IInfiniteRunSession
         return true;
     }
 
-    /// <summary>Counts as many of them as the limit allows, and tells how many.</summary>
+    /// <summary>Counts keys up to the limit; returns how many were granted.</summary>
     public int GrantKeys(int count)
     {
         var granted = Math.Clamp(count, 0, KeysLimit - KeysCollected);
@@ -160,7 +160,7 @@ public abstract class DailyRunSession : IInfiniteRunSession
         SaveSnapshot();
     }
 
-    /// <summary>Also where the game runs on without the focus, a ranked run must not.</summary>
+    /// <summary>Pauses the run without the focus, even where the game itself continues.</summary>
     public void OnFocusChanged(bool hasFocus)
     {
         if (hasFocus) Resolver.Find<ITimeScale>()?.Remove(this);
@@ -190,7 +190,7 @@ public abstract class DailyRunSession : IInfiniteRunSession
 
     internal abstract DailyRunHud CreateHud();
 
-    /// <summary>One ring is behind the ball; they count from 0. Returns the keys that it is worth.</summary>
+    /// <summary>Counts a ring as passed; returns the keys it is worth.</summary>
     protected abstract int Pass(int ring);
 
     protected abstract object Snapshot();

@@ -1,7 +1,9 @@
 namespace Spindrift.Modes;
 
-/// <summary>In an endless run damage and income go on beyond their tables, and each level costs a little more than there.</summary>
-/// <param name="fallback">Answers while this mode has no run.</param>
+/// <summary>
+/// Extends damage and income upgrades beyond their tables during an endless run. Each level costs slightly more than in the tables.
+/// </summary>
+/// <param name="fallback">Used while this mode has no run.</param>
 public abstract class DailyUpgradeLevels(IDailyRunMode mode, IUpgradeLevelsExtension? fallback) : IUpgradeLevelsExtension
 {
     public bool IsActive => mode.IsRunInProgress || mode.IsPreparingRun;

@@ -1,10 +1,10 @@
 namespace Spindrift.Modes;
 
-/// <summary>What has become of the coins that a run has gathered.</summary>
-/// <param name="multiplier">The one that the player has bought.</param>
+/// <summary>The coins gathered in a run, and what was paid for them.</summary>
+/// <param name="multiplier">The multiplier bought by the player.</param>
 public readonly record struct InfiniteCoinStats(float tally, InfiniteCoinPayout payout, int dayCountedBefore, int multiplier)
 {
-    /// <summary>What they would pay now, under today's cap.</summary>
+    /// <summary>Calculates what the coins would pay now, under today's cap.</summary>
     public static InfiniteCoinStats Of(float tally, int multiplier, InfiniteCoinPayoutConfig rule, DailyRunProgress progress)
     {
         progress.CheckPeriodReset(InfiniteClock.UtcNow);

@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>Where a run is noted while it is played, on this device only, so that it counts even if the game is killed.</summary>
+/// <summary>Stores a run while it is played, on this device only, so that it counts even if the game crashes.</summary>
 static class RunSnapshots
 {
     internal static void Save(string key, object snapshot)
@@ -9,7 +9,7 @@ static class RunSnapshots
         Preferences.Save();
     }
 
-    /// <summary>One that is damaged is dropped.</summary>
+    /// <summary>Reads a snapshot. A damaged one is deleted.</summary>
     internal static T? Load<T>(string key) where T : class
     {
         if (!Preferences.Has(key)) return null;

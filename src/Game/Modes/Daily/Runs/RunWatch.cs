@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>Lives in the level of a run, and tells it what happens around: the player looks away, quits, or the scene goes.</summary>
+/// <summary>Tells a run when the game loses focus or quits, or the run's scene ends. Part of the run's level.</summary>
 sealed class RunWatch(DailyRunSession run) : Component
 {
     protected override void Focused(bool focused) => run.OnFocusChanged(focused);
@@ -12,7 +12,7 @@ sealed class RunWatch(DailyRunSession run) : Component
 
     protected override void Quitting() => run.SaveSnapshot();
 
-    /// <summary>A run without its level would keep its mode busy for good.</summary>
+    /// <summary>Ends the run with its level, since it would otherwise block its mode for good.</summary>
     protected override void Destroyed()
     {
         if (!Game.IsQuitting) run.OnRunFinished(new InfiniteRunStats(exitedFromMenu: true, 0, CoinIncome.Multiplier, 0));

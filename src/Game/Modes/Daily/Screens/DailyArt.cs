@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Spindrift.Modes;
 
-/// <summary>Pictures that the screens of the daily modes share.</summary>
+/// <summary>Pictures shared by the screens of the daily modes.</summary>
 static class DailyArt
 {
-    /// <summary>By the look that a reward names.</summary>
+    /// <summary>The picture of a chest, by the look given in a reward.</summary>
     internal static string Chest(string look, bool isOpen = false) =>
         (isOpen ? "open" : "chest") + look switch { "silver" => "Silver", "bronze" => "Bronze", _ => "Gold" };
 
-    /// <summary>Icons with their amounts, as one line of text.</summary>
+    /// <summary>Icons with their amounts as one line of text.</summary>
     internal static string Line(IEnumerable<InfiniteTicketReward> goods) =>
         string.Join("   ", goods.Select(static good => $"<sprite name=\"{CurrencyIcons.Of(good.Resource)}\"> {good.Amount}"));
 
     internal static Label Caption(float size = 32) => Fonts.Label(size, Palette.Foam).Says().Shrinks(20);
 
-    /// <summary>Rings around a dark middle, in which the ball goes round. The rings fill the box.</summary>
+    /// <summary>Rings that fill the box around a dark middle, with the ball orbiting.</summary>
     internal static SceneObject Hero(Box box, Component rings, Color accent, params ReadOnlySpan<SceneObject> middle) =>
         new GlowFace { Color = accent.Fade(0.13f), Blur = 90 }.In(box,
             [new Orbit().In(Box.Fill()), rings.In(Box.Fill()), new Orbit { ShowsBall = true }.In(Box.Fill()), .. middle]);

@@ -1,18 +1,18 @@
 namespace Spindrift.Modes;
 
 /// <summary>
-/// A daily mode's step in the lobby's queue. One after the other: the news that it has opened, the summary of a day, and what the last
-/// run has left to do.
+/// A daily mode's step of the lobby's queue. It shows in turn that the mode is unlocked, the summary of a day, and what the last run has
+/// requested.
 /// </summary>
 public abstract class DailyLobbyScenario(DailyMode mode, DailyLook look, LobbyIdleScenario queue) : AbstractScenarioItem
 {
-    /// <summary>In this visit to the lobby. What could not be shown then is not tried again before the next.</summary>
+    /// <summary>Whether this has run during the current visit. What could not be shown is not retried before the next.</summary>
     protected bool ExecutedOnce { get; private set; }
 
-    /// <summary>Something besides a summary.</summary>
+    /// <summary>Whether there is something to do besides a summary.</summary>
     protected virtual bool IsDue => IsAskedFor;
 
-    /// <summary>The player comes from the mode, and expects its window or another run.</summary>
+    /// <summary>Whether the player comes from the mode and expects its window or another run.</summary>
     protected abstract bool IsAskedFor { get; }
 
     protected abstract bool IsWindowOpen { get; }
@@ -30,10 +30,10 @@ public abstract class DailyLobbyScenario(DailyMode mode, DailyLook look, LobbyId
 
     protected virtual IEnumerator? ShowUnlocked() => null;
 
-    /// <summary>Takes what the last run has left. True when that is the mode's window.</summary>
+    /// <summary>Handles what the last run has requested. Returns true if the mode's window should open.</summary>
     protected abstract bool Resume();
 
-    /// <summary>Until it has closed, and so has whatever it led to, but for the mode's own window.</summary>
+    /// <summary>Waits until a popup has closed, and all others opened from it except the mode's own window.</summary>
     protected IEnumerator Await(Action<Action<UIDisplayWindow?>> show)
     {
         var isAnswered = false;

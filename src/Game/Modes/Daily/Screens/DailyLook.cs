@@ -1,9 +1,9 @@
 namespace Spindrift.Modes;
 
-/// <summary>What tells the screens of one daily mode from those of another.</summary>
-/// <param name="Accent">Of its scores.</param>
-/// <param name="Best">Writes a score in full; a table may write it shorter.</param>
-/// <param name="Popups">Its factory, in a scene that has one.</param>
+/// <summary>The differences between the screens of the daily modes.</summary>
+/// <param name="Accent">The colour of scores.</param>
+/// <param name="Best">Formats a score in full; tables may use a shorter form.</param>
+/// <param name="Popups">The factory of its windows; null in a scene without one.</param>
 public sealed record DailyLook(string TitleKey, string Icon, Color Accent, Func<long, string> Best, Func<IDailyPopups?> Popups)
 {
     public static readonly DailyLook
@@ -11,9 +11,9 @@ public sealed record DailyLook(string TitleKey, string Icon, Color Accent, Func<
         TimeAttack = new("ta_title", Icons.Stopwatch, Palette.VioletHi, TimeAttackFormat.Precise, Resolver.Find<TimeAttackPopupFactory>),
         Duel = new("duel_table_title", Icons.Duel, Palette.MintHi, DuelTableFormat.Rating, Resolver.Find<DuelTablePopupFactory>);
 
-    /// <summary>The tab on which the lobby opens its window.</summary>
+    /// <summary>The tab on which the lobby opens the mode's window.</summary>
     public InfiniteTab FirstTab => this == Infinite ? InfiniteTab.Play : InfiniteTab.Day;
 
-    /// <summary>Does nothing outside of the lobby.</summary>
+    /// <summary>Opens the mode's window. Does nothing outside the lobby.</summary>
     public void ShowMain() => Popups()?.ShowMain(FirstTab);
 }

@@ -2,7 +2,7 @@ namespace Spindrift.Modes;
 
 public enum InfiniteTab
 {
-    /// <summary>Shows the day's table too.</summary>
+    /// <summary>The way into a run, with the day's table below it.</summary>
     Play = 0,
     Day = 1,
     Week = 2,
@@ -11,12 +11,12 @@ public enum InfiniteTab
 /// <summary>The windows that every daily mode has in the lobby.</summary>
 public interface IDailyPopups
 {
-    /// <summary>What the window opens on.</summary>
+    /// <summary>The tab on which the window opens.</summary>
     InfiniteTab PendingTab { get; }
 
     void ShowMain(InfiniteTab tab);
 
-    /// <param name="shown">Gets the popup, or null when it cannot be had.</param>
+    /// <param name="shown">Called with the popup, or with null if it cannot be opened.</param>
     void ShowSummary(Action<UIDisplayWindow?>? shown = null);
 }
 

@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>Of the modes with an endless run.</summary>
+/// <summary>The step of the lobby's queue for modes with endless runs.</summary>
 public abstract class DailyRunLobbyScenario(IDailyRunMode mode, DailyLook look, LobbyIdleScenario queue)
     : DailyLobbyScenario((DailyMode)mode, look, queue)
 {
@@ -10,7 +10,7 @@ public abstract class DailyRunLobbyScenario(IDailyRunMode mode, DailyLook look, 
 
     protected override bool IsAskedFor => !ExecutedOnce && mode.LaunchFailedPending || mode.ReturnToWindowPending || mode.PlayAgainPending;
 
-    /// <summary>Decided once for a visit.</summary>
+    /// <summary>Whether to announce that the mode is unlocked; decided once per visit.</summary>
     bool UnlockAllowed => _unlockAllowed ??= !mode.Progress.UnlockPopupShown && !DefersUnlock();
 
     public override bool CheckCondition() => !mode.IsRunInProgress && base.CheckCondition();

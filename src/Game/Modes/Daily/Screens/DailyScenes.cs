@@ -2,7 +2,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Modes;
 
-/// <summary>The screens of the daily modes for the gallery, over the lobby of a player who has them all.</summary>
+/// <summary>Gallery scenes: the screens of the daily modes, over the lobby of a player who has unlocked them all.</summary>
 static class DailyScenes
 {
     internal static IEnumerable<(string, Func<SceneObject>)> All =>
@@ -75,7 +75,7 @@ static class DailyScenes
     static void Rewards() => Resolver.Need<InfinitePopupFactory>().ShowWindow(InfinitePopups.Main, static window =>
         (window as DailyWindow)?.ToggleRewards());
 
-    /// <summary>After a launch that failed: the player's row is pinned, and the first chest tells what comes with it.</summary>
+    /// <summary>Shows the window after a failed launch, with the player's row pinned and the first chest's contents.</summary>
     static void Top()
     {
         Timed.Progress.DebugSetBest(InfiniteLeaderboardPeriod.Day, 120_000);

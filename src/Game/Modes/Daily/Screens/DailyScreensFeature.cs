@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Modes;
 
-/// <summary>What the player sees of the daily modes outside of their runs, and the popup that reveals any mode's reward.</summary>
+/// <summary>Sets up the lobby screens of the daily modes, and the popup that shows any mode's reward.</summary>
 sealed class DailyScreensFeature : Feature
 {
     public override IEnumerable<(string, Func<SceneObject>)> Gallery => DailyScenes.All;

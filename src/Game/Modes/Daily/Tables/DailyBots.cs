@@ -1,17 +1,17 @@
 namespace Spindrift.Modes;
 
-/// <summary>A score, and when it was reached. 0 is none.</summary>
+/// <summary>A score and the time when it was reached; a score of 0 means none.</summary>
 public readonly record struct BotResult(int Score, DateTime AtUtc);
 
 /// <summary>
-/// The made-up players of a mode's tables. What a bot plays on a day follows from the day and its number alone, so nothing is
-/// stored, and its best only grows while the day goes on.
+/// The bots of a mode's tables. A bot's results depend only on the day and its number, so nothing is stored, and its best only grows during
+/// the day.
 /// </summary>
 public abstract class DailyBots(int count)
 {
     public const int SecondsPerDay = 86_400;
 
-    /// <summary>This week and the one that is being settled.</summary>
+    /// <summary>Days kept in memory: this week and the one being settled.</summary>
     const int DaysKept = 14;
 
     readonly Dictionary<DateTime, BotResult[][]> _days = [];
@@ -20,7 +20,7 @@ public abstract class DailyBots(int count)
 
     public static int DayNumber(DateTime dayStartUtc) => (int)Math.Floor((dayStartUtc - DateTime.UnixEpoch).TotalDays);
 
-    /// <summary>From 1, each number by its weight. Weights that are all 0 give the last.</summary>
+    /// <summary>Draws a number of attempts, from 1, by weight. If all weights are 0, the highest.</summary>
     public static int PickAttempts(SeededRandom random, IReadOnlyList<float> weights)
     {
         var total = 0.0;
@@ -34,14 +34,14 @@ public abstract class DailyBots(int count)
     public static double NextGaussian(SeededRandom random) =>
         Math.Sqrt(-2 * Math.Log(1 - random.NextDouble())) * Math.Cos(Math.Tau * random.NextDouble());
 
-    /// <summary>Both ends included.</summary>
+    /// <summary>Draws a whole number, both ends included.</summary>
     public static int NextInt(SeededRandom random, int min, int max) => min < max ? random.Next(min, max + 1) : min;
 
     public BotResult GetDayBest(int botIndex, DateTime dayStartUtc, DateTime nowUtc) => Bests(dayStartUtc, 1, nowUtc)[botIndex];
 
     public BotResult GetWeekBest(int botIndex, DateTime nowUtc) => Bests(InfiniteClock.WeekStartUtc(nowUtc), 7, nowUtc)[botIndex];
 
-    /// <summary>Each bot's best over some days, as far as they have been played at a moment. Of equal ones the first counts.</summary>
+    /// <summary>Each bot's best over some days, up to the given time. On a tie the earlier result counts.</summary>
     public BotResult[] Bests(DateTime firstDayUtc, int days, DateTime nowUtc)
     {
         var bests = new BotResult[Count];
@@ -58,7 +58,7 @@ public abstract class DailyBots(int count)
     protected static DateTime NextMoment(SeededRandom random, DateTime dayStartUtc) =>
         dayStartUtc.AddSeconds(random.NextDouble() * SecondsPerDay);
 
-    /// <summary>What a boost or a revive adds to the runs that have one.</summary>
+    /// <summary>Draws the extra score from a boost or revive, which only some runs have.</summary>
     protected static int NextExtra(SeededRandom random, float chance, int min, int max) =>
         random.NextDouble() < chance ? NextInt(random, min, max) : 0;
 
@@ -68,7 +68,7 @@ public abstract class DailyBots(int count)
         return number ^ (number >> 13);
     }
 
-    /// <summary>Each bot's position in a draw of lots, from 0. The first are the strong ones of their day or week.</summary>
+    /// <summary>Each bot's position, from 0, in a random order. The first are the strong ones of their day or week.</summary>
     protected int[] DrawLots(Func<int, uint> lot)
     {
         var (lots, positions) = (new long[Count], new int[Count]);
@@ -78,7 +78,7 @@ public abstract class DailyBots(int count)
         return positions;
     }
 
-    /// <summary>All that a bot reaches in a whole day.</summary>
+    /// <summary>All results of a bot on a whole day.</summary>
     protected abstract BotResult[] Play(int botIndex, DateTime dayStartUtc);
 
     BotResult[][] DayOf(DateTime dayStartUtc)

@@ -2,7 +2,7 @@ using Spindrift.Leaderboards;
 
 namespace Spindrift.Modes;
 
-// Fetching rows and submitting the player's best.
+// Fetches online rows and submits the player's best scores.
 public abstract partial class DailyLeaderboards
 {
     public const int RowsPerRequest = OnlineBoard.RowsPerRequest, TickerPeriodSeconds = 30;
@@ -12,14 +12,14 @@ public abstract partial class DailyLeaderboards
 
     public bool IsOnlineSupported => AnyBoard != null;
 
-    /// <summary>The player signs in once for all tables.</summary>
+    /// <summary>Whether the player is signed in. All tables share one sign-in.</summary>
     public bool IsOnline => AnyBoard?.IsOnline == true;
 
     public bool ShouldOfferLogin => IsOnlineSupported && !IsOnline;
 
     public bool IsRefreshing => _day?.IsRefreshing == true || _week?.IsRefreshing == true;
 
-    /// <summary>By default the week is another span of the day's table.</summary>
+    /// <summary>Id of the week's table; by default the day's table with a weekly time span.</summary>
     protected virtual string WeekBoardId => mode.Config.Leaderboard.GpgsId;
 
     OnlineBoard? AnyBoard => _day ?? _week;
@@ -43,7 +43,9 @@ public abstract partial class DailyLeaderboards
 
     public RowsCache<InfiniteLeaderboardCache> Cache(InfiniteLeaderboardPeriod period) => period.IsWeek() ? _weekCache : _dayCache;
 
-    /// <summary>The preference that names the period whose best is still to be sent. Null for a period that sends none.</summary>
+    /// <summary>
+    /// The preference that names the period whose best score must still be sent; null if the period's scores are not sent.
+    /// </summary>
     public abstract string? PendingKey(InfiniteLeaderboardPeriod period);
 
     public void Login(Action<bool>? onComplete)
@@ -56,7 +58,7 @@ public abstract partial class DailyLeaderboards
         });
     }
 
-    /// <summary>The player's best may have changed.</summary>
+    /// <summary>Call when the player's best score may have changed.</summary>
     public void OnRunRecorded()
     {
         if (IsOnline) OnPlayedOnline();
@@ -72,7 +74,7 @@ public abstract partial class DailyLeaderboards
 
     public void RefreshPeriod(InfiniteLeaderboardPeriod period, int minIntervalSeconds)
     {
-        // A period that is over takes its place from the rows that are about to be replaced.
+        // Settles a period that is over first, since its place depends on the rows about to be replaced.
         mode.RefreshPeriod();
         var key = period.Key(InfiniteClock.UtcNow);
         Board(period)?.Refresh(minIntervalSeconds, rows =>
@@ -90,7 +92,9 @@ public abstract partial class DailyLeaderboards
         Board(period)?.Submit(PlayerBest(period), pending, () => Preferences.Set(pending, key));
     }
 
-    /// <summary>The best of a period that is over is not sent late: it would count for the next.</summary>
+    /// <summary>
+    /// Sends scores that could not be sent before. The best of a finished period is dropped, since it would count for the next.
+    /// </summary>
     public void SubmitPending()
     {
         foreach (var period in Periods.Both)

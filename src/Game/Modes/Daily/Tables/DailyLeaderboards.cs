@@ -3,27 +3,27 @@ using Spindrift.Leaderboards;
 namespace Spindrift.Modes;
 
 /// <summary>
-/// The day table and the week table of a mode: of online rows while there are some of the period, else of bots. A mode's own class
-/// says how it differs.
+/// The day and week tables of a mode, with online rows if there are any for the period, otherwise with bots. Subclasses define the
+/// differences between modes.
 /// </summary>
-/// <param name="prefix">Of its preferences.</param>
-/// <param name="botPrefix">Of its bots' ids.</param>
-/// <param name="personaOffset">So that the modes' bots of one number are not the same persons.</param>
+/// <param name="prefix">Prefix of its preferences.</param>
+/// <param name="botPrefix">Prefix of its bots' ids.</param>
+/// <param name="personaOffset">Offset into the list of bots, so that the modes' tables have different ones.</param>
 public abstract partial class DailyLeaderboards(DailyMode mode, string prefix, string botPrefix, int personaOffset)
 {
     const string PlayerId = "player";
 
     sealed record Standing(InfiniteLeaderboardEntry Row, DateTime ReachedUtc, int Order);
 
-    /// <summary>The tables may have changed.</summary>
+    /// <summary>Raised when the tables may have changed.</summary>
     public event Action? OnUpdated;
 
-    /// <summary>As the settings were when it was first needed.</summary>
+    /// <summary>The bots, by the settings at the time of first use.</summary>
     public DailyBots Bots => field ??= CreateBots();
 
     protected LeaderboardManager? League { get; private set; }
 
-    /// <summary>Whether a day without online rows is one without a place, rather than one among bots.</summary>
+    /// <summary>Whether a finished period without online rows has no place, instead of one among bots.</summary>
     protected virtual bool NeedsRowsForPlace => false;
 
     public static bool HasRivals(string? cachedKey, IEnumerable<RealPlayerEntry>? cachedRows, string periodKey) =>
@@ -34,12 +34,12 @@ public abstract partial class DailyLeaderboards(DailyMode mode, string prefix, s
     public static DateTime ParsePeriodStartUtc(string periodKey) =>
         InfiniteClock.ToUtc(InfiniteClock.ParseKey(periodKey) ?? throw new FormatException($"\"{periodKey}\" names no period"));
 
-    /// <summary>A score as a row of the table shows it.</summary>
+    /// <summary>Formats a score for a row of the table.</summary>
     public virtual string FormatScore(long score) => InfiniteFormat.Score(score);
 
     public int PlayerBest(InfiniteLeaderboardPeriod period) => mode.Progress.Best(period);
 
-    /// <summary>The table as it stands now; a new one for each call.</summary>
+    /// <summary>The current table, created anew by each call.</summary>
     public InfiniteLeaderboardTable GetTable(InfiniteLeaderboardPeriod period)
     {
         mode.RefreshPeriod();
@@ -50,7 +50,7 @@ public abstract partial class DailyLeaderboards(DailyMode mode, string prefix, s
             : BuildLocalTable(period, key, now);
     }
 
-    /// <summary>The table that decides a period which is over.</summary>
+    /// <summary>The table that determines the final place in a period.</summary>
     public InfiniteLeaderboardTable GetFinalTable(InfiniteLeaderboardPeriod period, string periodKey, int playerBest)
     {
         var cache = Cache(period).Load();
@@ -62,7 +62,7 @@ public abstract partial class DailyLeaderboards(DailyMode mode, string prefix, s
             : BuildLocalTable(period, periodKey, ParsePeriodStartUtc(periodKey).AddDays(period.Days()).AddSeconds(-1), playerBest);
     }
 
-    /// <summary>Null when no reward ends above the place that the score has.</summary>
+    /// <summary>The next better reward and the score it needs; null if there is none.</summary>
     public InfiniteRewardTarget? GetNextRewardTarget(InfiniteLeaderboardTable table, long score)
     {
         var rivals = table.Entries.Where(static row => !row.IsPlayer).Select(static row => row.Score).OrderDescending().ToArray();
@@ -72,7 +72,7 @@ public abstract partial class DailyLeaderboards(DailyMode mode, string prefix, s
         return target < 1 ? null : new InfiniteRewardTarget(target, Math.Max(1, rivals[target - 1] + margin));
     }
 
-    /// <param name="playerBestOverride">Of a period that is over.</param>
+    /// <param name="playerBestOverride">The player's best score in a finished period; null for the current one.</param>
     public InfiniteLeaderboardTable BuildLocalTable(InfiniteLeaderboardPeriod period, string periodKey, DateTime atUtc,
         int? playerBestOverride = null)
     {
@@ -90,7 +90,9 @@ public abstract partial class DailyLeaderboards(DailyMode mode, string prefix, s
         return new() { Period = period, PeriodKey = periodKey, Entries = rows, Player = player, UpdatedUtc = InfiniteClock.UtcNow };
     }
 
-    /// <summary>The rows keep the service's places, but for those that the player has passed since they were fetched.</summary>
+    /// <summary>
+    /// Builds a table of online rows with their original places, except those that the player has passed since they were fetched.
+    /// </summary>
     public InfiniteLeaderboardTable BuildOnlineTable(InfiniteLeaderboardPeriod period, string periodKey, InfiniteLeaderboardCache cache,
         int? playerBestOverride = null)
     {
@@ -119,10 +121,10 @@ public abstract partial class DailyLeaderboards(DailyMode mode, string prefix, s
 
     protected abstract DailyBots CreateBots();
 
-    /// <summary>Of equal scores the earlier stands higher. By default the player comes last.</summary>
+    /// <summary>When the player reached their score: on a tie, the earlier one ranks higher. By default the player comes last.</summary>
     protected virtual DateTime PlayerReachedUtc(InfiniteLeaderboardPeriod period, bool isFinal) => DateTime.MaxValue;
 
-    /// <summary>How much more than a rival it takes to pass them.</summary>
+    /// <summary>How much higher than a rival's the score must be to pass them.</summary>
     protected virtual int BeatMargin(InfiniteLeaderboardTable table) => 1;
 
     static InfiniteLeaderboardEntry PlayerRow(string? name, long score) =>

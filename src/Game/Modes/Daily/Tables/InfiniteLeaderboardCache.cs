@@ -2,7 +2,7 @@ using Spindrift.Leaderboards;
 
 namespace Spindrift.Modes;
 
-/// <summary>The online rows of a day or a week as they were last fetched. All daily modes store this one record.</summary>
+/// <summary>The online rows of a day or week as last fetched. All daily modes store them in this format.</summary>
 public sealed class InfiniteLeaderboardCache : ICachedRows
 {
     public string periodKey = "";
@@ -19,13 +19,13 @@ public interface ICachedRows
     static bool AreSound(List<RealPlayerEntry> rows) => rows.TrueForAll(static row => !string.IsNullOrEmpty(row.playerId));
 }
 
-/// <summary>Fetched rows in the preferences. They are read once, and keep their pictures while the game runs.</summary>
+/// <summary>Keeps fetched rows in the preferences. They are read once, and keep their pictures while the game runs.</summary>
 public sealed class RowsCache<T>(string key) where T : class, ICachedRows
 {
     string _text = "";
     T? _rows;
 
-    /// <summary>Null when there are none, or damaged ones.</summary>
+    /// <summary>Reads the rows; null if there are none or they are damaged.</summary>
     public T? Load()
     {
         var text = Preferences.GetText(key);

@@ -6,7 +6,7 @@ public enum InfiniteLeaderboardPeriod
     Week = 1,
 }
 
-/// <summary>The schedule, for code that serves days and weeks alike.</summary>
+/// <summary>The schedule of periods, for code shared by days and weeks.</summary>
 public static class Periods
 {
     public static readonly InfiniteLeaderboardPeriod[] Both = [InfiniteLeaderboardPeriod.Day, InfiniteLeaderboardPeriod.Week];

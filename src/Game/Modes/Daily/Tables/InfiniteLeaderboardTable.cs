@@ -2,28 +2,28 @@ using Spindrift.Leaderboards;
 
 namespace Spindrift.Modes;
 
-/// <summary>The standings of a day or a week.</summary>
+/// <summary>The standings of a day or week.</summary>
 public sealed class InfiniteLeaderboardTable
 {
     public InfiniteLeaderboardPeriod Period;
     public string PeriodKey = "";
 
-    /// <summary>Best first.</summary>
+    /// <summary>The entries, best first.</summary>
     public List<InfiniteLeaderboardEntry> Entries = [];
 
-    /// <summary>Among the entries only with a score.</summary>
+    /// <summary>The player's entry. It is in the list only if it has a score.</summary>
     public InfiniteLeaderboardEntry? Player;
 
     public bool IsOnline;
     public DateTime UpdatedUtc;
 
-    /// <summary>The rows are old: the last request for new ones brought none.</summary>
+    /// <summary>Whether the last request for new rows failed, so that these are old.</summary>
     public bool RefreshFailed;
 
-    /// <summary>0 without a place.</summary>
+    /// <summary>The player's place; 0 if there is none.</summary>
     public int PlayerRank => Player?.Rank ?? 0;
 
-    /// <summary>-1 when nobody stands there.</summary>
+    /// <summary>The score at a place; -1 if nobody holds it.</summary>
     public long ScoreAtPlace(int place) => Entries.Find(entry => entry.Rank == place)?.Score ?? -1;
 }
 
@@ -31,27 +31,27 @@ public sealed class InfiniteLeaderboardEntry
 {
     public string Id = "";
 
-    /// <summary>Of an online row it is foreign text, in which tags must not count.</summary>
+    /// <summary>The player's name. For online rows it comes from outside, so tags must not be interpreted.</summary>
     public string Name = "";
 
-    /// <summary>Of a bot's portrait.</summary>
+    /// <summary>Name of a bot's portrait.</summary>
     public string AvatarName = "";
     public long Score;
 
-    /// <summary>From 1; 0 for none.</summary>
+    /// <summary>The place from 1; 0 if there is none.</summary>
     public int Rank;
     public bool IsPlayer, IsBot;
 
-    /// <summary>The online row behind it. Its picture comes late, and after a restart only by <c>LoadAvatar</c>.</summary>
+    /// <summary>The online row of this entry. Its picture loads later, and after a restart only by <c>LoadAvatar</c>.</summary>
     public RealPlayerEntry? Fetched;
 
     internal LeaderboardConfig? Portraits;
 
-    /// <summary>Of a bot. It is fetched when it is asked for: most rows are never seen.</summary>
+    /// <summary>A bot's portrait, loaded on demand since most rows are never visible.</summary>
     public Sprite? Avatar => Portraits?.GetAvatarSprite(AvatarName);
 
     public Texture? AvatarTexture => Fetched?.avatarTexture;
 }
 
-/// <summary>The next better place that earns more, and the least score that reaches it, in whatever the mode counts.</summary>
+/// <summary>The nearest place with a better reward, and how much more score it needs, in the mode's unit.</summary>
 public sealed record InfiniteRewardTarget(int Place, long RingsNeeded);

@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>Calls somebody every so many real seconds, through all scenes.</summary>
+/// <summary>Calls an action at a fixed interval in real seconds, across scenes.</summary>
 public sealed class InfiniteLeaderboardTicker(float period, Action onTick) : Component
 {
     public static InfiniteLeaderboardTicker Create(float periodSeconds, Action onTick)

@@ -2,12 +2,12 @@ using Spindrift.Leaderboards;
 
 namespace Spindrift.Modes;
 
-/// <summary>One table of the game services in one span of time: its top and the player's neighbours, not too often.</summary>
+/// <summary>An online table in one time span: fetches the top and the player's neighbours, at limited intervals.</summary>
 public sealed class OnlineBoard
 {
     public const int RowsPerRequest = 25;
 
-    /// <summary>A service that has not answered by then has failed.</summary>
+    /// <summary>Seconds after which an unanswered request counts as failed.</summary>
     public const float PatienceSeconds = 30;
 
     double _lastRequest = double.NegativeInfinity;
@@ -21,10 +21,10 @@ public sealed class OnlineBoard
 
     public bool IsRefreshing => _requestsInFlight > 0;
 
-    /// <summary>The last refresh brought no rows.</summary>
+    /// <summary>Whether the last refresh returned no rows.</summary>
     public bool RefreshFailed { get; private set; }
 
-    /// <summary>Null without an id, and on a device without game services.</summary>
+    /// <summary>Opens a table; null without an id or on a device without game services.</summary>
     public static OnlineBoard? Open(string id, LeaderboardPeriod span)
     {
         if (id == "" || new GooglePlayGamesLeaderboardService(span) is not { IsSupported: true } backend) return null;
@@ -32,7 +32,7 @@ public sealed class OnlineBoard
         return new OnlineBoard(backend);
     }
 
-    /// <summary>Answers once, with no rows when it has failed; not at all when it is signed out or was asked too recently.</summary>
+    /// <summary>Fetches the rows. Calls back once, with none on failure; never if signed out or requested again too soon.</summary>
     public void Refresh(float minIntervalSeconds, Action<List<RealPlayerEntry>> done)
     {
         if (!IsOnline || Time.Real - _lastRequest < minIntervalSeconds) return;
@@ -69,8 +69,8 @@ public sealed class OnlineBoard
     }
 
     /// <summary>
-    /// Until the service has taken the score, <paramref name="markPending"/> has written the preference
-    /// <paramref name="pendingKey"/>, so that it is sent again also after a restart.
+    /// Sends a score. Until the service has accepted it, the preference <paramref name="pendingKey"/>, written by <paramref
+    /// name="markPending"/>, ensures that it is sent again, even after a restart.
     /// </summary>
     public void Submit(long score, string pendingKey, Action markPending)
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Modes;
 
-/// <summary>Holds a duel still, and counts down to its start with one of its rules under each number.</summary>
+/// <summary>Pauses a duel and counts down to its start, with one of its rules under each number.</summary>
 public sealed class DuelCountdown : Component
 {
     const float FadeInSeconds = 0.15f, PopSeconds = 0.25f, PopScale = 1.6f;
@@ -15,7 +15,7 @@ public sealed class DuelCountdown : Component
     public Color m_goColor = Palette.Mint;
     public float m_stepSeconds = 1, m_goSeconds = 0.6f;
 
-    /// <summary>One for each number.</summary>
+    /// <summary>Text keys, one for each number.</summary>
     public string[] m_hintKeys = ["duel_countdown_hint_3", "duel_countdown_hint_2", "duel_countdown_hint_1"];
 
     readonly Label m_number = Fonts.Display(390, Palette.Saffron).Lifted().Says().Shrinks(120),
@@ -36,7 +36,7 @@ public sealed class DuelCountdown : Component
         this.In(Box.Fill(), m_root);
     }
 
-    /// <summary>It has played to its end.</summary>
+    /// <summary>Raised when the countdown has ended.</summary>
     public static event Action OnFinished
     {
         add => Game.Shared<Shared>().Finished += value;
@@ -47,7 +47,7 @@ public sealed class DuelCountdown : Component
 
     public string Number => m_number.Text;
 
-    /// <summary>Neither the loading screen nor the first explanation is to hide a number.</summary>
+    /// <summary>Whether the loading screen or the tutorial still covers the countdown.</summary>
     static bool IsCovered => !Resolver.Need<IInGameEntry>().CanEnterInGame || DuelAwareServices.Intro is { IsShowing: true };
 
     public void Begin()
@@ -77,7 +77,7 @@ public sealed class DuelCountdown : Component
         Release();
     }
 
-    /// <summary>Whoever takes a pause back meanwhile sets the game going.</summary>
+    /// <summary>Keeps the duel paused, even if something else ends a pause meanwhile.</summary>
     protected override void LateUpdate()
     {
         if (IsHolding) Time.Scale = 0;

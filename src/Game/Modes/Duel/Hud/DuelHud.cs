@@ -3,10 +3,10 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Modes;
 
-/// <summary>Turns the HUD of a run into that of a duel.</summary>
+/// <summary>Changes the HUD of a run into that of a duel.</summary>
 static class DuelHud
 {
-    /// <summary>By so much cash and settings make room for the scoreboard.</summary>
+    /// <summary>How far cash and settings move down to make room for the scoreboard.</summary>
     const float Sinks = 188;
 
     internal static void AddTo(LevelLayers level)
@@ -24,7 +24,7 @@ static class DuelHud
         if (Tutorials.AreShown) pieces.Parent.Add(new DuelIntroHints(board.Bar.Object).Object);
     }
 
-    /// <summary>Where a point of the field is seen, from the middle of a part of the screen.</summary>
+    /// <summary>Converts a point of the field to a position relative to the middle of an object on the screen.</summary>
     internal static Vector2 PlaceOf(Vector3 world, SceneObject within) =>
         Camera.Main?.WorldToScreen(world) is { } pixel ? within.Box!.FromScreen(new Vector2(pixel.X, pixel.Y)) ?? default : default;
 }

@@ -5,16 +5,16 @@ using Spindrift.PlayerData;
 
 namespace Spindrift.Modes;
 
-/// <summary>Two bubbles in the player's first duel, which goes on meanwhile: one at the balls, then one at the bar.</summary>
+/// <summary>Two hints in the player's first duel, which continues meanwhile: one at the balls, then one at the bar.</summary>
 public sealed class DuelIntroHints : Component
 {
     public const string ShownKey = "duel_hints_shown";
     const float BallsSeconds = 5, DamageSeconds = 10, PauseBetweenSteps = 0.4f;
 
-    /// <summary>From the point that a bubble hangs on down to the upgrade buttons, at least.</summary>
+    /// <summary>The least distance between a hint's anchor and the upgrade buttons.</summary>
     const float RoomForBubble = 200;
 
-    // The player taps upgrades all the time, and would never get to read it.
+    // Taps are ignored at first, since the player constantly taps upgrades and would close the hint unread.
     readonly SimpleMessageBlob m_blob = new() { IsBelow = true, TapLockSeconds = 3 };
     readonly SceneObject m_anchor = new("Anchor", Box.Of(0, 0)), m_bar;
 

@@ -1,12 +1,12 @@
 namespace Spindrift.Modes;
 
-/// <summary>The bar that the two sides share by their points. The leader's part glows and beats like a heart; the other is dark.</summary>
+/// <summary>The bar that shows both sides' share of the points. The leader's part glows and pulses; the other is dark.</summary>
 public sealed class DuelLeaderHighlight : Drawable
 {
     const float FadeDuration = 0.25f, TrailingDim = 0.4f, BeatPeriod = 1.2f, BeatWidth = 0.14f, SecondBeatDelay = 0.2f,
         SecondBeatStrength = 0.6f, BeatScale = 0.35f, BeatBrighten = 0.25f, TakeoverDuration = 0.35f, TakeoverScale = 0.3f;
 
-    /// <summary>The divider covers so many times its way to the true share in a second.</summary>
+    /// <summary>Speed at which the divider approaches the true share, per second.</summary>
     const float Glide = 10;
     const float GlowAlpha = 0.55f, LeaderGrowth = 0.2f;
 
@@ -15,7 +15,7 @@ public sealed class DuelLeaderHighlight : Drawable
 
     public DuelLeader Leader => _tracker.Leader;
 
-    /// <summary>The player's, of all points.</summary>
+    /// <summary>The player's share of all points.</summary>
     public float Share => _playerScore + _botScore > 0 ? _playerScore / (_playerScore + _botScore) : 0.5f;
 
     public void SetScores(float player, float bot) => (_playerScore, _botScore) = (player, bot);
@@ -52,7 +52,7 @@ public sealed class DuelLeaderHighlight : Drawable
         painter.Round(divider, 6, Palette.White);
     }
 
-    /// <summary>Up and down again between 0 and 1.</summary>
+    /// <summary>Rises and falls once while the argument goes from 0 to 1.</summary>
     static float Bump(float share) => share is >= 0 and <= 1 ? MathF.Sin(MathF.PI * share) : 0;
 
     void DrawSide(Painter painter, Rect area, bool isPlayer, float beat)

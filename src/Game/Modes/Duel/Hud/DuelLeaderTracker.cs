@@ -7,10 +7,10 @@ public enum DuelLeader
     Opponent = 2,
 }
 
-/// <summary>Who leads. A side has to be clearly ahead for a while, so that the lead does not flicker.</summary>
+/// <summary>Determines who leads. A side must be clearly ahead for a while, so that the lead does not flicker.</summary>
 public sealed class DuelLeaderTracker
 {
-    /// <summary>As a share of all points, and in seconds.</summary>
+    /// <summary>The lead needed to switch: the margin as a share of all points, and the time in seconds.</summary>
     public const float SwitchMargin = 0.02f, SwitchDelay = 0.5f;
 
     DuelLeader _challenger;
@@ -25,7 +25,7 @@ public sealed class DuelLeaderTracker
         return lead >= SwitchMargin ? DuelLeader.Player : lead <= -SwitchMargin ? DuelLeader.Opponent : DuelLeader.None;
     }
 
-    /// <summary>True in the frame in which the leader changes.</summary>
+    /// <summary>Returns true in the frame in which the leader changes.</summary>
     public bool Tick(float playerScore, float botScore, float deltaTime)
     {
         var ahead = Ahead(playerScore, botScore);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Modes;
 
-/// <summary>Tells of each card that the rival takes: its picture spins in, flashes, and a line names it. One after the other.</summary>
+/// <summary>Announces each card that the rival takes, one after the other, with its picture and name.</summary>
 public sealed class DuelOpponentPerkToast : Component
 {
     const float FlightDuration = 0.45f, FlightStartScale = 0.4f, FlightSpin = -200, FlightArc = 40;
@@ -33,7 +33,7 @@ public sealed class DuelOpponentPerkToast : Component
             .With(m_group);
     }
 
-    /// <summary>Null while none is shown.</summary>
+    /// <summary>The card being announced, or null.</summary>
     public OfferCard? Showing { get; private set; }
 
     public void Enqueue(OfferCard card)

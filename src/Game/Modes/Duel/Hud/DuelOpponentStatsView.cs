@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>What the rival deals in a second, and the cards that it has.</summary>
+/// <summary>Shows the rival's damage per second and cards.</summary>
 public sealed class DuelOpponentStatsView : Component
 {
     const int MaxCells = 5;

@@ -2,7 +2,7 @@ using Spindrift.Leaderboards;
 
 namespace Spindrift.Modes;
 
-/// <summary>One of the two sides of a duel, in the rim of its colour.</summary>
+/// <summary>The portrait of one side of a duel, framed in its colour.</summary>
 sealed class DuelPortrait
 {
     readonly RemotePortrait _picture = new(new AvatarView());
@@ -12,7 +12,7 @@ sealed class DuelPortrait
 
     internal SceneObject Object { get; }
 
-    /// <summary>The player as the league shows them.</summary>
+    /// <summary>The player's entry in the league.</summary>
     internal static LeaderboardEntry? Player => Resolver.Find<LeaderboardManager>()?.GetPlayerEntry();
 
     internal void ShowPlayer() => _picture.Show(Player?.avatar);
@@ -22,7 +22,7 @@ sealed class DuelPortrait
     internal void Show(DuelOpponent rival) =>
         _picture.Show(Fresh(rival.Avatar), rival.AvatarUrl, RemotePortrait.CreatureFor(rival.DisplayName));
 
-    /// <summary>A creature's picture may not have outlived the scene in which the rival was picked.</summary>
+    /// <summary>Loads the picture again if it was released with the scene in which the rival was chosen.</summary>
     static Sprite? Fresh(Sprite? picture) =>
         SeaPortraits.Names.FirstOrDefault(name => picture?.Name.StartsWith(name, StringComparison.Ordinal) == true) is { } creature
             ? SeaPortraits.Find(creature)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Modes;
 
-/// <summary>Across the top of a duel: both portraits, both scores, and the bar between them.</summary>
+/// <summary>The scoreboard at the top of a duel: both portraits and scores, and the bar between them.</summary>
 public sealed class DuelScoreboard : Component
 {
     const float PunchDuration = 0.35f, PunchPeakScale = 1.5f, EntranceTime = 0.4f;
@@ -27,7 +27,7 @@ public sealed class DuelScoreboard : Component
 
     public (string Player, string Opponent) Texts => (_you.Label.Text, _opponent.Label.Text);
 
-    /// <summary>As wide as its content, growing to the left.</summary>
+    /// <summary>A box as wide as its content, growing to the left.</summary>
     internal static Box ToLeftOf(float x, float y, float height)
     {
         var box = Box.From(x, y, height);
@@ -79,7 +79,7 @@ public sealed class DuelScoreboard : Component
 
     void Hide(DuelResult result) => Panel.ActiveSelf = false;
 
-    /// <summary>Many hits may come in one frame; it is written once.</summary>
+    /// <summary>A side's score. It is written at most once per frame, however many hits there are.</summary>
     sealed class Score(Color color, TextAlign align)
     {
         float _points, _written = -1, _punch = PunchDuration;

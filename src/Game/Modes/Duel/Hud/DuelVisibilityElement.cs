@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>A part of the HUD that stays away for as long as a duel runs.</summary>
+/// <summary>Hides a part of the HUD while a duel runs.</summary>
 public sealed class DuelVisibilityElement() : UIDisplayElement(BehaviourElements.Level)
 {
     bool _isActive;

@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>How the bots of the duel's tables play. Each week others are the champions and the active ones.</summary>
+/// <summary>How the bots of the duel's tables play. Champions and active bots change each week.</summary>
 public sealed class DuelBotsConfig
 {
     public DuelBotsConfig(GameParametersCollection block)
@@ -29,12 +29,12 @@ public sealed class DuelBotGroupConfig(GameParametersCollection block, float ski
 {
     public float SkipDayChance { get; } = Math.Clamp(block.GetFloat("skipDayChance", skip), 0, 1);
 
-    /// <summary>Of one, two, three and more duels a day.</summary>
+    /// <summary>Weights for one, two, three and more duels a day.</summary>
     public IReadOnlyList<float> FightWeights { get; } = DailyConfig.ParseFloats(block["fightWeights"], fights);
     public float WinRate { get; } = Math.Clamp(block.GetFloat("winRate", winRate), 0, 1);
     public float WinRateSpread { get; } = Math.Max(0, block.GetFloat("winRateSpread", winRateSpread));
 
-    /// <summary>With which they begin each day.</summary>
+    /// <summary>The bots' rating at the start of each day.</summary>
     public int Rating { get; } = Math.Max(1, block.GetInt("rating", rating));
     public int RatingSpread { get; } = Math.Max(0, block.GetInt("ratingSpread", ratingSpread));
 }

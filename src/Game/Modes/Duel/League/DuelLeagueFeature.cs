@@ -2,7 +2,7 @@ using Spindrift.Leaderboards;
 
 namespace Spindrift.Modes;
 
-/// <summary>The day and week tables of the duel with their rewards, and the board of ratings from which rivals come.</summary>
+/// <summary>Sets up the duel's day and week tables with their rewards, and the online ratings from which rivals are chosen.</summary>
 sealed class DuelLeagueFeature : Feature
 {
     public override IEnumerable<RecordJoin> Joins =>

@@ -11,7 +11,7 @@ public sealed class DuelRatingLeaderboardCache : ICachedRows
     public bool IsSound => ICachedRows.AreSound(entries);
 }
 
-/// <summary>Everybody's rating, online. It is never shown: rivals take their names and faces from it.</summary>
+/// <summary>The online table of all players' ratings. It is never shown; rivals take their names and pictures from it.</summary>
 public sealed class DuelRatingLeaderboard
 {
     public const string PendingSubmitKey = "duel_rating_lb_pending";
@@ -53,7 +53,7 @@ public sealed class DuelRatingLeaderboard
         if (rows.Count > 0) _cache.Save(new() { entries = rows });
     });
 
-    /// <summary>One of those who stand nearest, from the rows that were fetched last: also when signed out. Null without any.</summary>
+    /// <summary>Chooses a player with a similar rating from the rows last fetched, even when signed out; null if there are none.</summary>
     public RealPlayerEntry? PickOpponent(int rating)
     {
         if (_board is null || _cache.Load() is not { } cache) return null;

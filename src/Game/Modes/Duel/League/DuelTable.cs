@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>The duel league: a daily mode whose score is the best rating that the player has had after a duel.</summary>
+/// <summary>The duel league: a daily mode whose score is the player's best rating after a duel.</summary>
 public sealed class DuelTable : DailyMode<DuelTableConfig, DuelTableProgress>
 {
     readonly IDuelTableStateStorage _storage;
@@ -16,7 +16,7 @@ public sealed class DuelTable : DailyMode<DuelTableConfig, DuelTableProgress>
 
     public override bool IsUnlocked => IsEnabled && Resolver.Find<IDuelUnlockGate>()?.IsUnlocked == true;
 
-    /// <summary>After the rating has taken the duel's outcome, and in the same frame.</summary>
+    /// <summary>Records a duel. Call after the rating was updated, in the same frame.</summary>
     public void RecordDuel()
     {
         if (!IsEnabled) return;

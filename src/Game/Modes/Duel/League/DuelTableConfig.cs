@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>The league's part of the duel's block.</summary>
+/// <summary>The league's settings within the duel's block.</summary>
 public sealed class DuelTableConfig : DailyConfig
 {
     public const string BlockKey = "duel";
@@ -16,7 +16,7 @@ public sealed class DuelTableConfig : DailyConfig
 
     public DuelBotsConfig Bots { get; }
 
-    /// <summary>Empty: there is no such board online.</summary>
+    /// <summary>Id of the weekly online table; empty if there is none.</summary>
     public string GpgsWeekId { get; }
     public string GpgsRatingId { get; }
 
@@ -32,7 +32,7 @@ public sealed class DuelTableConfig : DailyConfig
         new(6, 10, keys: 5),
     ];
 
-    /// <summary>Duels never pay for more duels.</summary>
+    /// <summary>Removes duel tickets from a reward, so that duels never pay for more duels.</summary>
     static InfinitePlaceReward WithoutDuelTickets(InfinitePlaceReward reward) => new(reward.FromPlace, reward.ToPlace, reward.Chest,
         reward.ChestContent, reward.Keys, reward.DungeonTickets, duelTickets: 0, reward.TimeAttackTickets, reward.Gems);
 }

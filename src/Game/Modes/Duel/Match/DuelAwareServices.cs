@@ -4,10 +4,10 @@ using Spindrift.Meta;
 
 namespace Spindrift.Modes;
 
-/// <summary>What the rest of the game does otherwise for as long as a duel runs.</summary>
+/// <summary>Changes how the rest of the game behaves while a duel runs.</summary>
 static class DuelAwareServices
 {
-    /// <summary>Once, for all duels.</summary>
+    /// <summary>Subscribes to duel events. Called once, for all duels.</summary>
     internal static void Join()
     {
         DuelBridge.OnStarting += static () => Intro?.OnRunStarting();
@@ -18,7 +18,7 @@ static class DuelAwareServices
         {
             Switch(inDuel: false);
 
-            // They did not hold the duel, and there is nothing left to leave.
+            // These windows don't pause a duel, and there is no run left to leave.
             Find.First<EndRoundWindow>()?.HideWindow();
             Find.First<Settings.SettingsWindow>()?.HideWindow();
         };
@@ -52,7 +52,7 @@ static class DuelAwareServices
         foreach (var bubble in Find.All<RewardOfferView>()) bubble.SetHiddenForDuel(inDuel);
     }
 
-    /// <summary>What outlives the scene, and so must also be undone for a duel that was never resolved.</summary>
+    /// <summary>Switches what outlives the scene, and so must be restored even if a duel is never decided.</summary>
     static void SwitchLasting(bool inDuel)
     {
         Resolver.Need<ActiveRingLevelOwnerProvider>().duelOwner = inDuel ? S.DI<DuelLevelManager>() : null;
@@ -70,7 +70,7 @@ static class DuelAwareServices
     }
 }
 
-/// <summary>No ad breaks into a duel, which would go on behind it.</summary>
+/// <summary>Prevents interstitials during a duel, which would continue behind them.</summary>
 public sealed class DuelAwareInterstitialManager(IInterstitialManager inner) : IInterstitialManager
 {
     public void ShowInterstitial(string placement, Action done, Action failure)

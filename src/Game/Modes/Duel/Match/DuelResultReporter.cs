@@ -3,7 +3,7 @@ using Spindrift.Leaderboards;
 
 namespace Spindrift.Modes;
 
-/// <summary>Turns the end of a duel into what lasts, and leads to its result. It is the first to hear of that end.</summary>
+/// <summary>Records the result of a duel and opens its window. Must be the first listener to the end of a duel.</summary>
 public sealed class DuelResultReporter
 {
     public const string WinInterstitialPlacement = "duel_win";
@@ -48,7 +48,7 @@ public sealed class DuelResultReporter
         league.OnRunCompleted(rings, rings, result.CoinEarnedThisRun, Guid.NewGuid().ToString(), league.ActiveCycleId);
     }
 
-    /// <summary>It keeps the pauses of all other ads that nobody asked for.</summary>
+    /// <summary>Shows an interstitial, with the same minimum intervals as all others.</summary>
     static void ShowBreak()
     {
         if (Resolver.Find<IInterstitialManager>() is not { } ads || ads.BoughtNoAds()

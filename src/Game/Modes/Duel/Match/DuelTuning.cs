@@ -2,14 +2,14 @@ namespace Spindrift.Modes;
 
 static class DuelTuning
 {
-    /// <summary>The lobby keeps asking whether the duel is open, so the block is looked up once for each document.</summary>
+    /// <summary>Caches the settings for each version of the document, since the lobby checks them constantly.</summary>
     sealed class Kept
     {
         public GameParametersCollection? Document;
         public GameParametersCollection Block = GameParametersCollection.empty;
     }
 
-    /// <summary>The block "duel" of the parameters, as it is now; empty in a game without them.</summary>
+    /// <summary>The current parameters "duel"; empty in a game without parameters.</summary>
     internal static GameParametersCollection Block
     {
         get

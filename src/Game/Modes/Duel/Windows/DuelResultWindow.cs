@@ -3,7 +3,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Modes;
 
-/// <summary>Who has won, by how much, and what it has paid. It leads to the lobby, or into a rematch.</summary>
+/// <summary>Shows the winner, the scores and the reward. It leads to the lobby or a rematch.</summary>
 public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
 {
     const float AvatarTweenDuration = 0.25f, AvatarTweenScale = 1.19f, ScoreCountUpDuration = 2;
@@ -27,7 +27,7 @@ public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
 
     protected override bool IsFullScreen => true;
 
-    /// <summary>After a loss it only leads on. What was won is the player's already, and flies to the counters of the lobby.</summary>
+    /// <summary>Continues to the lobby. The reward was already paid, and is animated there.</summary>
     public void Claim()
     {
         if (_isAnswered || !Resolver.Need<IInGameEntry>().CanEnterInGame) return;
@@ -36,7 +36,7 @@ public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
         ModeExit.LeaveToLobby();
     }
 
-    /// <summary>Without a ticket their shop opens, and the result stays behind it.</summary>
+    /// <summary>Starts a rematch. Without a ticket the shop opens over the result.</summary>
     public void Rematch()
     {
         if (_isAnswered || _result.Opponent is not { } opponent) return;
@@ -110,7 +110,7 @@ public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
         _consolation.Text = _result.WasPrematureExit ? Loc.Get("duel_left") : coins + keys < 1 ? Loc.Get("duel_no_reward") : "";
     }
 
-    /// <summary>A portrait over its score. The winner's grows into a wreath; the loser's fades.</summary>
+    /// <summary>A side's portrait and score. The winner's is enlarged with a wreath; the loser's is faded.</summary>
     sealed class Side
     {
         internal const float PortraitY = 650;
@@ -152,7 +152,7 @@ public sealed class DuelResultWindow : UIDisplayWindow, IWindowBackHandler
             else
             {
                 (_score.Size, _score.Color) = (104, Palette.Mist);
-                _score.Object.Box!.Place -= new Vector2(0, 16);        // onto the winner's baseline
+                _score.Object.Box!.Place -= new Vector2(0, 16);        // align with the winner's baseline
                 _fade.FadeTo(LoserAlpha, LoserFadeDuration).Ease(Ease.SineInOut).Unscaled();
             }
             _score.Text = "0";

@@ -4,8 +4,8 @@ using Spindrift.Leaderboards;
 namespace Spindrift.Modes;
 
 /// <summary>
-/// Plays the search for a rival who is chosen already. Until it is found the player may cancel; then the ticket is taken, the rival is
-/// shown, and the duel starts.
+/// Animates the search for a rival, who is already chosen. The player may cancel until one is found; then the ticket is taken, the rival
+/// shown, and the duel started.
 /// </summary>
 public sealed class DuelSearchPopupController : UIDisplayWindow, IWindowBackHandler
 {
@@ -32,7 +32,7 @@ public sealed class DuelSearchPopupController : UIDisplayWindow, IWindowBackHand
 
     protected override bool IsFullScreen => true;
 
-    /// <summary>Nothing has been taken while the search goes on.</summary>
+    /// <summary>Cancels the search. Nothing has been charged yet.</summary>
     public void Cancel()
     {
         if (Stage != State.Searching) return;
@@ -96,7 +96,7 @@ public sealed class DuelSearchPopupController : UIDisplayWindow, IWindowBackHand
         Pulse(_glow.FadeTo(GlowAlpha, PulsePeriodSeconds / 2).From(0.4f * GlowAlpha));
     }
 
-    /// <summary>Never the same one twice in a row.</summary>
+    /// <summary>Shows random portraits, never the same one twice in a row.</summary>
     IEnumerator CyclePortraits()
     {
         var config = Resolver.Find<LeaderboardManager>()?.Config;
@@ -129,7 +129,7 @@ public sealed class DuelSearchPopupController : UIDisplayWindow, IWindowBackHand
         while (!launcher.CanStartDuel) yield return null;
         Events.Tell(launcher.StartDuel, opponent);
 
-        // It stays in front of the scene that is leaving, which closes it; unless that does not leave after all.
+        // Stay open in front of the old scene, whose end closes this, or until the launch turns out to have failed.
         while (!launcher.CanStartDuel) yield return null;
         HideWindow();
     }
@@ -155,7 +155,7 @@ public sealed class DuelSearchPopupController : UIDisplayWindow, IWindowBackHand
     {
         const float Width = 520, FlagWidth = 76, Gap = 20;
 
-        // Names come from outside, so no tag in them is obeyed.
+        // Names come from outside, so tags in them are not interpreted.
         readonly Label _name = new() { Style = Fonts.Display(80).Lifted(), HasTags = false, Shortens = true, SmallestSize = 50 };
         readonly Image _flag = new() { KeepsAspect = true };
         readonly Counter _rating = new(Icons.Trophy) { Height = 80, TextSize = 58, IconGrowth = -10 };

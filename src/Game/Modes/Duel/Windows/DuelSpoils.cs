@@ -1,9 +1,9 @@
 namespace Spindrift.Modes;
 
-/// <summary>The HUD of a duel has no counters for what it pays, so that flies when the lobby is there, also after a rematch.</summary>
+/// <summary>Animates a duel's reward in the next lobby, even after a rematch, since the duel's HUD has no counters.</summary>
 static class DuelSpoils
 {
-    /// <summary>Seconds that the loading screen takes to go.</summary>
+    /// <summary>Seconds until the loading screen has disappeared.</summary>
     const float Uncovered = 0.3f;
 
     internal static void FlyInLobby(DuelResult result)

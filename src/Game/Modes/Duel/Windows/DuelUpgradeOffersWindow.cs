@@ -6,8 +6,8 @@ using Spindrift.Meta;
 namespace Spindrift.Modes;
 
 /// <summary>
-/// The cards of a duel. It goes on meanwhile, so they lie between the rings and the upgrade buttons and cover neither. They are copies,
-/// and none is lost: when the offer ends without a choice, one of them is taken by chance.
+/// Offers cards in a duel, which continues meanwhile; so they are placed between the rings and the upgrade buttons. If the offer ends
+/// without a choice, a random card is taken.
 /// </summary>
 public sealed class DuelUpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHost
 {
@@ -15,10 +15,10 @@ public sealed class DuelUpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHos
     const int ObtainAllGemCost = 15, ObtainAllGemUsesCap = 2, BonusCardGemCost = 25;
     const float CardScale = 0.7f;
 
-    /// <summary>World units by which the field makes room for the cards, and the seconds that it takes.</summary>
+    /// <summary>How far the field moves up for the cards, in world units, and the time in seconds.</summary>
     const float FieldRises = 1.5f, RiseTime = 0.45f;
 
-    /// <summary>The taken card is seen so long before the window fades.</summary>
+    /// <summary>Seconds for which the chosen card stays visible before the window fades.</summary>
     const float CloseAfter = 0.15f;
 
     readonly UpgradeOfferCard[] m_upgradeOfferCards = [new(), new(), new()];
@@ -27,7 +27,7 @@ public sealed class DuelUpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHos
     Routine? _closing;
     Vector3? _cameraRest;
 
-    /// <summary>While an offer is open.</summary>
+    /// <summary>The window while an offer is open, otherwise null.</summary>
     public static DuelUpgradeOffersWindow? Current => Find.First<DuelUpgradeOffersWindow>() is { isVisible: true, IsHiding: false } open
         ? open
         : null;
@@ -48,7 +48,7 @@ public sealed class DuelUpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHos
 
     bool IsUndecided => _closing is null && isVisible && !IsHiding;
 
-    /// <summary>The duel is over.</summary>
+    /// <summary>Closes an open offer when the duel is over.</summary>
     public static void ResolveIfOpen()
     {
         if (Current is not { } open) return;
@@ -57,7 +57,7 @@ public sealed class DuelUpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHos
         open.HideWindow();
     }
 
-    /// <summary>The next offer is due while this one is open.</summary>
+    /// <summary>Replaces an open offer when the next one is due.</summary>
     public void RefreshWithNewOffer()
     {
         TakeAny();
@@ -176,7 +176,7 @@ public sealed class DuelUpgradeOffersWindow : UIDisplayWindow, IUpgradeOffersHos
         if (drawn.Count == 0) HideWindow();
     }
 
-    /// <summary>Nothing once the player has chosen.</summary>
+    /// <summary>Takes a random card, unless the player has already chosen.</summary>
     void TakeAny()
     {
         var offered = Array.FindAll(m_upgradeOfferCards, static card => card.HasOffer);

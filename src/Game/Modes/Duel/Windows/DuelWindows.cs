@@ -1,8 +1,8 @@
 namespace Spindrift.Modes;
 
 /// <summary>
-/// Shows the search and the result. In the scene of a duel nothing is left behind them, so when the last has closed, or could not be
-/// shown, and no other duel follows, the player goes to the lobby.
+/// Shows the search and the result. After a duel nothing is left behind them, so the player goes to the lobby when the last has closed or
+/// could not be shown, unless another duel follows.
 /// </summary>
 sealed class DuelWindows : Component, ISceneComponent
 {
@@ -22,7 +22,7 @@ sealed class DuelWindows : Component, ISceneComponent
         if (S.DI<IWindowsManager>() is { } windows) yield return Run(windows.ShowWindowAsync(link));
         if (--_showing > 0) yield break;
 
-        // A scene that is loading ends this one, and this routine with it.
+        // If another scene is loading, it ends this one and this routine.
         while (!Resolver.Need<IInGameEntry>().CanEnterInGame) yield return null;
         Resolver.Find<DuelTable>()?.ReturnToWindowPending = true;
         ModeExit.LeaveToLobby();

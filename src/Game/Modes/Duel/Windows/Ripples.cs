@@ -1,13 +1,13 @@
 namespace Spindrift.Modes;
 
-/// <summary>Thin open rings that turn around the middle of the box, and fade with their distance from it.</summary>
+/// <summary>Thin open rings that turn around the middle of the box and fade outwards.</summary>
 sealed class Ripples : Drawable
 {
     const float Spacing = 44, Width = 9;
 
     public Color Color;
 
-    /// <summary>Radii of the innermost and the outermost.</summary>
+    /// <summary>Radii of the innermost and outermost ring.</summary>
     public float From = 236, To = 460;
 
     protected override void Draw(Painter painter)

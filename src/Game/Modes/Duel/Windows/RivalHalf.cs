@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Modes;
 
-/// <summary>The rival's half of the search: all that lies below a slanting cut through the middle of the box, with its rays.</summary>
+/// <summary>The rival's half of the search screen: everything below a diagonal cut through the middle of the box, with rays.</summary>
 sealed class RivalHalf : Drawable
 {
     const float Slope = 0.204f, Raised = 34, RayLength = 1300;
@@ -11,7 +11,7 @@ sealed class RivalHalf : Drawable
     static readonly Color s_ground = Color.Hex("#43151F");
     static readonly (float, Color)[] s_light = [(0, Color.Hex("#A63446")), (1, Color.Hex("#A63446").Fade(0))];
 
-    /// <summary>Where the rays come from, measured from the middle.</summary>
+    /// <summary>The origin of the rays, relative to the middle.</summary>
     public Vector2 Source;
 
     protected override void Draw(Painter painter)
@@ -40,7 +40,7 @@ sealed class RivalHalf : Drawable
 
     static float Below(Vector2 point) => OnCut(point.X).Y - point.Y;
 
-    /// <summary>No ray crosses the cut.</summary>
+    /// <summary>The end of a ray, which never crosses the cut.</summary>
     Vector2 End(float angle)
     {
         var way = new Vector2(MathF.Cos(angle), MathF.Sin(angle));

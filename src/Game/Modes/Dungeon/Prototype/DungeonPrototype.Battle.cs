@@ -2,7 +2,7 @@ using static Spindrift.Modes.DungeonButtonView;
 
 namespace Spindrift.Modes;
 
-// The map, and the stages on it.
+// The map and its stages.
 public sealed partial class DungeonPrototype
 {
     const float GainSeconds = 0.35f;
@@ -45,7 +45,7 @@ public sealed partial class DungeonPrototype
 
     public void PauseBattle(bool paused) => _battlePaused = paused;
 
-    /// <summary>Only a picture: its rings stay.</summary>
+    /// <summary>A placeholder for the field, with rings that never change.</summary>
     SceneObject Field(DungeonMapNode node) => new("FieldPlaceholder", Box.Fill())
     {
         node.IsRed || node.IsBoss ? [DungeonScreen.BossLight(new(540, 1000))] : (SceneObject[])[],

@@ -12,13 +12,13 @@ public sealed partial class DungeonPrototype
         public int rank = 1, rarity = rarity;
     }
 
-    /// <param name="upgrade">The perk is owned already.</param>
+    /// <param name="upgrade">Whether this upgrades a perk already owned.</param>
     public sealed record Offer(PerkDef perk, int rarity, bool upgrade, int price)
     {
         public bool bought;
     }
 
-    /// <summary>Lists go from common to legendary. Tickets cost gems, all else mana.</summary>
+    /// <summary>Settings of the prototype. Lists are ordered from common to legendary. Tickets cost gems, everything else mana.</summary>
     public sealed class Config
     {
         public int tickets = 1, gems = 35, coins = 779;
@@ -35,7 +35,7 @@ public sealed partial class DungeonPrototype
     public Config config = new();
     public bool tutorialOnFirstRun = true, showDebugButtons = true;
 
-    /// <summary>With fewer than three the shop has as many offers as there are.</summary>
+    /// <summary>The available perks. With fewer than three, the shop has fewer offers.</summary>
     public List<PerkDef> perks =
     [
         new("Пила", Slot.Ball, Icons.SawCard, "Пилит кольцо, которого коснулась"),

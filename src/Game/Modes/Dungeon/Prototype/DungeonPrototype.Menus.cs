@@ -2,7 +2,7 @@ using static Spindrift.Modes.DungeonButtonView;
 
 namespace Spindrift.Modes;
 
-// The screens before a run and after it.
+// The screens before and after a run.
 public sealed partial class DungeonPrototype
 {
     static SceneObject FreeTicketTimer(string words, float y) => Text("FreeTicketTimer", "", y, 34, Palette.Foam).Shows(

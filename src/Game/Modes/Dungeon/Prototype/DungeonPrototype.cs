@@ -4,8 +4,8 @@ using static Spindrift.Modes.DungeonButtonView;
 namespace Spindrift.Modes;
 
 /// <summary>
-/// A playable sketch of the dungeon map, to try out its screens and numbers without the game behind them: rings fall by a timer, ads are
-/// a second's wait, and the wallet is its own. It speaks Russian only and keeps nothing. Its object is the reference canvas.
+/// A playable prototype of the dungeon map, for trying out screens and numbers without the rest of the game: rings fall by a timer, ads are
+/// a second's wait, and the wallet is its own. It is in Russian only and stores nothing. Its object is the reference canvas.
 /// </summary>
 public sealed partial class DungeonPrototype : Component
 {
@@ -16,7 +16,7 @@ public sealed partial class DungeonPrototype : Component
     float _adLoading;
     bool _adTicketUsed, _tutorialSeen;
 
-    /// <summary>Only its way over the map is used; it never meets a level.</summary>
+    /// <summary>Only used for its way across the map; it never enters a level.</summary>
     DungeonMapRun _walk = null!;
 
     public int Tickets { get; private set; }
@@ -27,18 +27,18 @@ public sealed partial class DungeonPrototype : Component
 
     public int Mana { get; private set; }
 
-    /// <summary>The name of the screen that is shown.</summary>
+    /// <summary>The name of the visible screen.</summary>
     public string Shown => _screen?.Name ?? "";
 
     int HardCopies => Math.Min(_walk.State.redCleared, config.maxHardCopies);
 
     bool IsAdLoading => _adDone != null;
 
-    /// <summary>The Russian form of a word after a number.</summary>
+    /// <summary>Chooses the Russian plural form for a number.</summary>
     public static string Plural(int n, string one, string few, string many) =>
         Math.Abs(n % 100) is >= 11 and <= 14 ? many : Math.Abs(n % 10) switch { 1 => one, 2 or 3 or 4 => few, _ => many };
 
-    /// <param name="exit">Takes the place of its list of modes.</param>
+    /// <param name="exit">Called in place of opening the prototype's own list of modes.</param>
     public void OpenFromGame(Action exit)
     {
         _exitToGame = exit;
@@ -48,7 +48,7 @@ public sealed partial class DungeonPrototype : Component
 
     public void ResetWallet() => (Tickets, Gems, Coins, _adTicketUsed) = (config.tickets, config.gems, config.coins, false);
 
-    /// <param name="id">As the map shows it: "1Б".</param>
+    /// <param name="id">The id as shown on the map, such as "1Б".</param>
     public void SelectStage(string id)
     {
         if (_walk.Available.Find(node => IdOf(node) == id) is { } node && _walk.Select(node.Id)) ShowMap();
@@ -84,7 +84,7 @@ public sealed partial class DungeonPrototype : Component
 
     static SceneObject Title(string text, float y = 150, Color? color = null) => DungeonScreen.Heading(text, y, color ?? Palette.White);
 
-    /// <param name="pressed">Without it the button is off.</param>
+    /// <param name="pressed">The button's action; null to disable it.</param>
     static SceneObject Press(
         string name, string text, float y, Action? pressed, Kind kind = Kind.Main, float x = 240, float width = 600, string icon = "")
     {

@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>What is reported of the staged dungeon. Stages count from 1, and seconds are whole ones.</summary>
+/// <summary>Analytics events of the staged dungeon. Stages count from 1, and times are whole seconds.</summary>
 public static class DungeonAnalytics
 {
     public static void RunStarted(DungeonRunSession run, string entryMethod) =>

@@ -4,12 +4,12 @@ using static Spindrift.Modes.DungeonText;
 namespace Spindrift.Modes;
 
 /// <summary>
-/// What the level shows of a staged run. Between stages: the routes or the guardian, then a card. At the end: the chest, then the
-/// summary. Whatever cannot be shown is passed over.
+/// Shows the screens of a staged run in its level. Between stages: the choice of route or the guardian, then a card. At the end: the chest,
+/// then the summary. Screens that cannot be shown are skipped.
 /// </summary>
 public sealed class DungeonRunFlow(DungeonManager manager)
 {
-    /// <summary>Real seconds in which the end of a run is seen.</summary>
+    /// <summary>Real seconds for which the end of a run stays visible.</summary>
     const float ResultDelay = 1.2f;
 
     public static void LeaveToLobby() => ModeExit.LeaveToLobby();
@@ -98,7 +98,7 @@ public sealed class DungeonRunFlow(DungeonManager manager)
         void OnClosed()
         {
             InfiniteRewardPopup.Closed -= OnClosed;
-            if (scene is { Object.Active: true }) ShowSummary(run, grant);      // the end of its scene closes the chest too
+            if (scene is { Object.Active: true }) ShowSummary(run, grant);      // the chest also closes when its scene ends
         }
     }
 

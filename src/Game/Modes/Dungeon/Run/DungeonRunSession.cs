@@ -3,23 +3,26 @@ using Spindrift.Level;
 namespace Spindrift.Modes;
 
 /// <summary>
-/// One run of the staged dungeon. All its stages are built in one scene, each when its route has been chosen. Once it has finished it
-/// hears nothing more.
+/// One run of the staged dungeon. All stages are built in one scene, each when its route was chosen. A finished run receives no more
+/// events.
 /// </summary>
 public sealed class DungeonRunSession(
     DungeonRunPlan plan, DungeonGenerationParams parameters, int difficulty, LevelGenerationBalanceConfig balance) : IDungeonStageSession
 {
-    /// <summary>Seconds of the game in which the last ring is seen to break.</summary>
+    /// <summary>Game seconds for which the last ring is seen to break.</summary>
     public const float StageClearedDelay = 1;
 
     readonly List<DungeonStageSpec> _played = [plan.GetStage(0, dangerous: false)];
     readonly List<float> _stageSeconds = [];
     bool _awaitingRoute;
 
-    /// <summary>Once each, and in this order even for a run that fails before its first stage.</summary>
+    /// <summary>Raised once each, always in this order, even if the run fails before its first stage.</summary>
     public event Action<DungeonRunSession>? OnStarted, OnFinished;
 
-    /// <summary>It waits for <see cref="ContinueWithRoute"/>. When nobody listens it takes the standard route.</summary>
+    /// <summary>
+    /// Raised when a stage was cleared. The run then waits for <see cref="ContinueWithRoute"/>; without listeners it takes the standard
+    /// route.
+    /// </summary>
     public event Action<DungeonRunSession>? OnStageCleared;
 
     public DungeonRunPlan Plan => plan;
@@ -41,7 +44,7 @@ public sealed class DungeonRunSession(
 
     public bool ExitedFromMenu { get; private set; }
 
-    /// <summary>Of the stages that have ended, like <see cref="Revives"/>.</summary>
+    /// <summary>Seconds played in finished stages. Like <see cref="Revives"/>, this excludes the current one.</summary>
     public float ActiveSeconds => _stageSeconds.Sum();
 
     public int Revives { get; private set; }
@@ -71,7 +74,7 @@ public sealed class DungeonRunSession(
 
     public LevelRingsModel Generate(DungeonStageSpec spec) => DungeonStageGenerator.GenerateModel(balance, parameters, spec);
 
-    /// <summary>Builds the next stage in the level that is shown; once for each stage that was cleared.</summary>
+    /// <summary>Builds the next stage in the current level. Works once for each cleared stage.</summary>
     public void ContinueWithRoute(bool dangerous)
     {
         if (!_awaitingRoute) return;

@@ -3,8 +3,8 @@ using Spindrift.Meta;
 namespace Spindrift.Modes;
 
 /// <summary>
-/// A question with one or two answers, or a list of rules. Each request is answered exactly once: one that is closed, replaced by
-/// another or cannot be shown at all counts as dismissed. Only the end of its scene leaves it unanswered.
+/// A question with one or two answers, or a list of rules. Each request calls back exactly once: if the popup is closed, replaced or cannot
+/// be shown, it counts as dismissed. Only if its scene ends is there no callback.
 /// </summary>
 public sealed class DungeonChoicePopup : UIDisplayWindow
 {
@@ -13,9 +13,9 @@ public sealed class DungeonChoicePopup : UIDisplayWindow
     public static readonly PathAndBundleNamePair Link = Bundled.Link(Bundled.Lobby, "DungeonChoicePopup");
 
     /// <param name="icon">One of <see cref="Icons"/>, or empty.</param>
-    /// <param name="text">What stands in square brackets takes the mode's colour, what stands in braces is red.</param>
-    /// <param name="tinted">The icon takes the colour of the title.</param>
-    /// <param name="color">Of icon and text.</param>
+    /// <param name="text">Text in square brackets has the mode's colour, text in braces is red.</param>
+    /// <param name="tinted">Whether the icon has the colour of the title.</param>
+    /// <param name="color">Colour of icon and text.</param>
     public sealed record Rule(string icon, string text, bool tinted = false, float iconSize = 0, Color? color = null);
 
     sealed record Request(string title, string body, string first, Action? onFirst, Action? onDismiss)
@@ -34,9 +34,9 @@ public sealed class DungeonChoicePopup : UIDisplayWindow
     readonly SceneObject _root = new("Choice", Box.Fill());
     Request? _shown;
 
-    /// <param name="second">Empty for a single button.</param>
-    /// <param name="onDismiss">Without it, <paramref name="onFirst"/>.</param>
-    /// <param name="textOnly">Without the gate above the title.</param>
+    /// <param name="second">Text of the second button; empty for a single one.</param>
+    /// <param name="onDismiss">If null, <paramref name="onFirst"/> is called.</param>
+    /// <param name="textOnly">Whether to leave out the gate above the title.</param>
     public static void Show(
         string title, string body, string first, Action? onFirst, string second = "", Action? onSecond = null, Action? onDismiss = null,
         Color? titleColor = null, bool textOnly = false) =>
@@ -52,7 +52,7 @@ public sealed class DungeonChoicePopup : UIDisplayWindow
             rules = [.. rules.Select(rule => rule with { text = SpeechBubble.Marked(rule.text, modeColor) })],
         });
 
-    /// <summary>Both kinds of dungeon need it, and either may be missing.</summary>
+    /// <summary>Registers the popup. Both kinds of dungeon call this, since either may be missing.</summary>
     internal static void Declare()
     {
         foreach (var known in WindowsList.Links)

@@ -1,11 +1,11 @@
 namespace Spindrift.Modes;
 
-/// <summary>Opens the staged dungeon's window for a player who wants another run, or whose launch has failed.</summary>
+/// <summary>Opens the staged dungeon's window if the player wants another run or the launch has failed.</summary>
 sealed class DungeonLobbyScenario(DungeonManager manager) : AbstractScenarioItem
 {
     public override bool IsRemovable => true;
 
-    /// <summary>A failed launch of the map is heard here too, and is the map's matter.</summary>
+    /// <summary>Failed launches of the dungeon map are reported here too, but are handled by the map.</summary>
     public override bool CheckCondition() =>
         manager is { ReturnToWindowPending: true, IsRunInProgress: false } && !DungeonGameMode.IsMap && manager.IsUnlocked;
 

@@ -4,7 +4,7 @@ using Spindrift.Level;
 
 namespace Spindrift.Modes;
 
-/// <summary>The staged dungeon and the sketch of the map in the gallery.</summary>
+/// <summary>Gallery scenes: the staged dungeon and the prototype of the map.</summary>
 static class DungeonScenes
 {
     static readonly string[] s_hardWay = ["Старт", "1Б", "2В", "3Б", "4В", "5Б", "Босс"];
@@ -35,7 +35,7 @@ static class DungeonScenes
 
     static DungeonManager Manager => Resolver.Need<DungeonManager>();
 
-    /// <summary>The window, with the entries that come before this one used up.</summary>
+    /// <summary>The window, with all earlier ways to pay used up.</summary>
     static SceneObject Gate(DungeonEntryState entry)
     {
         var scene = GalleryStage.Opening(FieldScenes.Field(), () =>
@@ -64,7 +64,7 @@ static class DungeonScenes
         return scene;
     }
 
-    /// <summary>A run without a level, whose stages are said to be cleared.</summary>
+    /// <summary>A run without a level, with a number of stages marked as cleared.</summary>
     static SceneObject After(int stages, Action<DungeonRunFlow, DungeonRunSession> show) => GalleryStage.Opening(FieldScenes.Field(), () =>
     {
         var run = new DungeonRunSession(

@@ -3,7 +3,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Modes;
 
-/// <summary>The gate of the staged dungeon: the way to its guardian, the difficulties with their chests, and the entry.</summary>
+/// <summary>The staged dungeon's window: the stages up to the guardian, the difficulties with their chests, and the entry.</summary>
 public sealed class DungeonWindow : UIDisplayWindow
 {
     const float WayY = 800, WayWidth = 940, StageStep = 220, ChoiceWidth = 304;
@@ -20,7 +20,7 @@ public sealed class DungeonWindow : UIDisplayWindow
     int _stagesShown;
     Follower _view = null!;
 
-    /// <summary>While it is open.</summary>
+    /// <summary>The window while it is open, otherwise null.</summary>
     public static DungeonWindow? Current => OpenPopups.Current.Find<DungeonWindow>() is { IsHiding: false } window ? window : null;
 
     public int Difficulty { get; private set; } = 1;
@@ -104,7 +104,7 @@ public sealed class DungeonWindow : UIDisplayWindow
         string ChestOf(int difficulty) => DungeonRewards.ToChestView(config.GetDifficulty(difficulty).Chest);
     }
 
-    /// <summary>A hex for each stage before the guardian, in a row below it.</summary>
+    /// <summary>Shows a row of hexes, one for each stage before the guardian.</summary>
     void ShowWay(int stages)
     {
         if (stages == _stagesShown) return;

@@ -1,11 +1,11 @@
 namespace Spindrift.Modes;
 
-/// <summary>The numbers of the staged dungeon. Without its block in the parameters the mode is off.</summary>
+/// <summary>Settings of the staged dungeon. Without its block in the parameters the mode is off.</summary>
 public sealed class DungeonConfig(GameParametersCollection block, bool enabled = false)
 {
     public const string BlockKey = "dungeon";
 
-    /// <summary>The index is the difficulty's number everywhere.</summary>
+    /// <summary>The difficulties. Their index is the number used everywhere.</summary>
     public static IReadOnlyList<DungeonDifficultyConfig> DefaultDifficulties { get; } =
     [
         new("easy", Progress: 0.15f, HpMultiplier: 0.7f, ShrinkMultiplier: 0.6f, ModeChest.Common),
@@ -17,10 +17,10 @@ public sealed class DungeonConfig(GameParametersCollection block, bool enabled =
 
     public int UnlockRuns { get; } = Math.Max(0, block.GetInt("unlockRuns", 22));
 
-    /// <summary>For players from before the runs were counted.</summary>
+    /// <summary>Unlocks the mode for players from before runs were counted.</summary>
     public int UnlockLevel { get; } = block.GetInt("unlockLevel", 9);
 
-    /// <summary>With that of the guardian.</summary>
+    /// <summary>The number of stages, including the guardian's.</summary>
     public int StageCount { get; } = Math.Max(2, block.GetInt("stageCount", 5));
 
     public int RingsPerStage { get; } = Math.Max(1, block.GetInt("ringsPerStage", 12));
@@ -42,7 +42,7 @@ public sealed class DungeonConfig(GameParametersCollection block, bool enabled =
 
     public IReadOnlyList<DungeonDifficultyConfig> Difficulties { get; } = ParseDifficulties(block["difficulties"]);
 
-    /// <summary>For each dangerous route of a run that is won.</summary>
+    /// <summary>Keys for each dangerous route in a won run.</summary>
     public int RiskKeys { get; } = block.GetInt("riskKeys", 5);
 
     public int WeeklyPoints { get; } = block.GetInt("weeklyPoints", 1);
@@ -53,14 +53,14 @@ public sealed class DungeonConfig(GameParametersCollection block, bool enabled =
 
     public int AdEntriesPerDay { get; } = Math.Max(0, block.GetInt("adEntriesPerDay", 1));
 
-    /// <summary>Of a day's entries, one after the other; the last holds for all further ones.</summary>
+    /// <summary>Prices of a day's further entries in order; the last applies to all that follow.</summary>
     public IReadOnlyList<int> GemPrices { get; } =
         DailyConfig.ParseList(block["gemPrices"], static item => Math.Max(0, item.AsInt(0)), static () => [10, 20, 30]);
 
     public static DungeonConfig FromParameters(GameParametersCollection? parameters) =>
         DailyConfig.Read(parameters, BlockKey, static block => new DungeonConfig(block, block.GetBool("enabled", false)));
 
-    /// <summary>The nearest that there is.</summary>
+    /// <summary>A difficulty's settings. An index out of range gives the nearest one.</summary>
     public DungeonDifficultyConfig GetDifficulty(int difficulty) => Difficulties[Math.Clamp(difficulty, 0, Difficulties.Count - 1)];
 
     public DungeonGenerationParams BuildGenerationParams(int difficulty, float baseDps)

@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>The last ring of a run. Hit points count against an ordinary ring of its stage.</summary>
+/// <summary>Settings of the guardian, the last ring of a run. Hit points are relative to an ordinary ring of its stage.</summary>
 public sealed class DungeonGuardianConfig(GameParametersCollection block, DungeonGenerationParams defaults)
 {
     public float HpMultiplier { get; } = block.GetFloat("hpMultiplier", defaults.guardianHpMultiplier);

@@ -2,19 +2,19 @@ using Spindrift.Meta;
 
 namespace Spindrift.Modes;
 
-/// <summary>The card collection as perks. Without a collection there are none.</summary>
+/// <summary>Provides the card collection as perks; empty without a collection.</summary>
 public sealed class CardsPerkCatalog : IDungeonPerkCatalog
 {
     public int Count => Configs.Length;
 
     static CardConfig[] Configs => CardsManager.Instance?.configCards ?? [];
 
-    /// <summary>Null for an id that no card has, as a stored run may name.</summary>
+    /// <summary>The card with an id; null if there is none, which a stored run may contain.</summary>
     public static CardConfig? ConfigOf(int cardId) => cardId >= 0 && cardId < Configs.Length ? Configs[cardId] : null;
 
     public static string IconOf(int cardId) => ConfigOf(cardId)?.cardSprite?.Name ?? "";
 
-    /// <summary>The card that gives a ball the perk's ability.</summary>
+    /// <summary>Creates the card that gives a ball the perk's ability.</summary>
     public static OfferCard? BuildCard(DungeonMapPerk perk)
     {
         if (ConfigOf(perk.cardId) is not { } config) return null;
@@ -26,7 +26,7 @@ public sealed class CardsPerkCatalog : IDungeonPerkCatalog
 
     public static int[] SnapshotLevels() => [.. Configs.Select(static (_, id) => CardsManager.Instance!.Standing(id).Level)];
 
-    /// <summary>Gives the card the upgrades of the perk.</summary>
+    /// <summary>Copies the perk's upgrades to the card.</summary>
     public static void CopyInto(DungeonMapPerk perk, OfferCard card)
     {
         CopyInto(perk.upgradeBase, card.cardUpgradeBase);

@@ -2,16 +2,16 @@ using Spindrift.Meta;
 
 namespace Spindrift.Modes;
 
-/// <summary>How offers are drawn: each for another card, and no more new ones of a kind than the run has room for.</summary>
+/// <summary>Draws the offers. Each is for a different card, and new perks are limited by the run's free slots.</summary>
 public sealed partial class DungeonPerkShop
 {
     const int Common = (int)UpgradeOfferCardRarityType.COMMON, Legendary = (int)UpgradeOfferCardRarityType.LEGENDARY;
 
-    /// <summary>The steps of an upgrade, as in any other run.</summary>
+    /// <summary>The effect of an upgrade by rarity, as in any other run.</summary>
     public static float EffectMultiplier(int rarity) =>
         UpgradeOfferCard.CalculateMultiply((UpgradeOfferCardRarityType)Math.Clamp(rarity, Common, Legendary));
 
-    /// <param name="onlyNew">Upgrades come only where nothing new is left.</param>
+    /// <param name="onlyNew">Whether to offer upgrades only if there are no new perks left.</param>
     List<DungeonMapOffer> Roll(DungeonMapRunState run, int row, bool onlyNew)
     {
         List<DungeonMapOffer> offers = [];
@@ -28,7 +28,7 @@ public sealed partial class DungeonPerkShop
         return offers;
     }
 
-    /// <summary>An upgrade of the first perk, the named cards, and then whatever comes.</summary>
+    /// <summary>Draws the tutorial's offers: an upgrade of the first perk, the named cards, then random ones.</summary>
     List<DungeonMapOffer> RollTutorial(DungeonMapRunState run, int row, IReadOnlyList<string> perks)
     {
         List<DungeonMapOffer> offers = [];
@@ -55,7 +55,7 @@ public sealed partial class DungeonPerkShop
     List<DungeonMapPerk> AvailableUpgrades(DungeonMapRunState run, List<DungeonMapOffer> picked) =>
         run.perks.FindAll(perk => perk.rank < config.MaxRank && !IsPicked(picked, perk.cardId));
 
-    /// <summary>It could be bought as a new perk together with all that was picked.</summary>
+    /// <summary>Whether the run has room for the card in addition to all offers already drawn.</summary>
     bool Fits(DungeonMapRunState run, List<DungeonMapOffer> picked, int cardId) =>
         !IsPicked(picked, cardId) && run.FindPerk(cardId) is null && HasFreeSlot(run, SlotOf(cardId), CountPicked(picked, SlotOf(cardId)));
 
@@ -67,7 +67,7 @@ public sealed partial class DungeonPerkShop
     int FindCard(string name) =>
         Enumerable.Range(0, catalog.Count).FirstOrDefault(id => name.Equals(catalog.Name(id), StringComparison.OrdinalIgnoreCase), -1);
 
-    /// <summary>Its rarity changes neither the price nor the perk.</summary>
+    /// <summary>Offers a new perk. The rarity changes neither the price nor the perk.</summary>
     DungeonMapOffer NewOffer(int cardId, int rarity, int row) =>
         new() { cardId = cardId, cardName = catalog.Name(cardId), rarity = rarity, price = config.NewPrice(catalog.Name(cardId), row) };
 

@@ -2,10 +2,10 @@ using Spindrift.Meta;
 
 namespace Spindrift.Modes;
 
-/// <summary>The rules of the shop between two stages. All that changes is in the run; what is refused changes nothing.</summary>
+/// <summary>The rules of the shop between two stages. All changes are made in the run's state; a refused action changes nothing.</summary>
 public sealed partial class DungeonPerkShop(DungeonMapShopConfig config, IDungeonPerkCatalog catalog, SeededRandom random)
 {
-    /// <summary>Far more than any run has. A damaged record may ask for millions, and every slot is shown.</summary>
+    /// <summary>Limit for slots, far above any real run. A damaged record might contain millions, and each is shown.</summary>
     const int MostSlots = 10;
 
     public static int SlotCapacity(DungeonMapRunState run, UpgradeOfferCardSlot slot) => Math.Min(MostSlots, slot switch
@@ -17,7 +17,7 @@ public sealed partial class DungeonPerkShop(DungeonMapShopConfig config, IDungeo
 
     public static void Close(DungeonMapRunState run) => run.shop.open = false;
 
-    /// <summary>Of what is still on sale; 0 when nothing is.</summary>
+    /// <summary>The lowest price still on sale; 0 if nothing is.</summary>
     public static int CheapestPrice(DungeonMapRunState run) =>
         run.shop.offers.Where(static offer => !offer.bought).MinBy(static offer => offer.price)?.price ?? 0;
 
@@ -28,7 +28,7 @@ public sealed partial class DungeonPerkShop(DungeonMapShopConfig config, IDungeo
     public bool HasFreeSlot(DungeonMapRunState run, UpgradeOfferCardSlot slot, int reserved = 0) =>
         UsedSlots(run, slot) + reserved < SlotCapacity(run, slot);
 
-    /// <param name="tutorialPerks">Names of the cards that the guided run is offered first; null for any other.</param>
+    /// <param name="tutorialPerks">Names of the cards offered first in the tutorial run; null in any other.</param>
     public void Open(DungeonMapRunState run, int row, IReadOnlyList<string>? tutorialPerks)
     {
         var isFirst = run.shopsOpened++ == 0;
@@ -57,7 +57,7 @@ public sealed partial class DungeonPerkShop(DungeonMapShopConfig config, IDungeo
     public bool CanWatchAd(DungeonMapRunState run) =>
         run.shop is { open: true, adMana: >= 1, adUsed: false } && run.adManaViews < config.AdManaPerRun;
 
-    /// <summary>Answers how much.</summary>
+    /// <summary>Adds the mana for an ad; returns the amount.</summary>
     public int GrantAdMana(DungeonMapRunState run)
     {
         if (!CanWatchAd(run)) return 0;
@@ -76,7 +76,7 @@ public sealed partial class DungeonPerkShop(DungeonMapShopConfig config, IDungeo
             : perk is null && offer.cardId < catalog.Count && HasFreeSlot(run, SlotOf(offer.cardId));
     }
 
-    /// <summary>Answers the perk that is new, or has risen.</summary>
+    /// <summary>Buys an offer; returns the new or upgraded perk.</summary>
     public DungeonMapPerk? Buy(DungeonMapRunState run, int index)
     {
         if (!CanBuy(run, index)) return null;

@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>The cards that can be perks: all of them, whether the player owns them or not. An id is a place in the collection.</summary>
+/// <summary>All cards that can be perks, whether or not the player owns them. An id is an index in the collection.</summary>
 public interface IDungeonPerkCatalog
 {
     int Count { get; }

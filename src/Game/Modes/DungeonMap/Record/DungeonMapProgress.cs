@@ -1,13 +1,13 @@
 namespace Spindrift.Modes;
 
-/// <summary>The record of the map, which travels with the player. Others change it in place and call <see cref="Save"/>.</summary>
+/// <summary>The record of the map, synchronised between devices. Change its data directly, then call <see cref="Save"/>.</summary>
 public sealed class DungeonMapProgress
 {
     public const string PrefsKey = "dngmap_state";
 
     readonly PrefsStateStorage<DungeonMapSave>? _storage;
 
-    /// <param name="prefs">Without them nothing is kept.</param>
+    /// <param name="prefs">Null to store nothing.</param>
     public DungeonMapProgress(PersistentPrefsManager? prefs)
     {
         if (prefs is null) return;
@@ -18,7 +18,7 @@ public sealed class DungeonMapProgress
 
     public event Action? OnStateChanged;
 
-    /// <summary>The record of another device has arrived. Unless somebody calls <see cref="Load"/>, the next save overwrites it.</summary>
+    /// <summary>Raised when another device's record has arrived. Call <see cref="Load"/>, or the next save overwrites it.</summary>
     public event Action? Replaced;
 
     public DungeonMapSave Data { get; private set; } = new();
@@ -27,7 +27,7 @@ public sealed class DungeonMapProgress
 
     public DungeonMapRunState Run => Data.run;
 
-    /// <summary>A damaged text costs the mode's progress, never the start.</summary>
+    /// <summary>Reads the record. If it is damaged, the mode starts anew.</summary>
     public void Load()
     {
         Data = _storage?.Load() ?? Data;

@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>A run, as it is stored. The player's power and cards count as they were when it began.</summary>
+/// <summary>The stored state of a run. It keeps the player's power and cards from when it began.</summary>
 public sealed class DungeonMapRunState
 {
     public bool active;
@@ -11,11 +11,11 @@ public sealed class DungeonMapRunState
     public int ballSlots, trailSlots, boostSlots;
     public int[] cardLevels = [];
 
-    /// <summary>The node that was cleared last; the start also before that.</summary>
+    /// <summary>The last cleared node, or the start.</summary>
     public string current = DungeonMapGraph.StartId;
     public List<string> completed = [];
 
-    /// <summary>The node that comes next, and the one that is being played; either may be empty.</summary>
+    /// <summary>The node chosen next and the one being played; either may be empty.</summary>
     public string selected = "", battleNode = "";
     public int mana, manaEarned;
     public List<DungeonMapPerk> perks = [];
@@ -23,7 +23,7 @@ public sealed class DungeonMapRunState
     public int shopsOpened, adManaViews, redCleared, escapeKeys;
     public string rewardChest = "";
 
-    /// <summary>How it was paid: "free", "ticket" or "tutorial".</summary>
+    /// <summary>How the run was paid: "free", "ticket" or "tutorial".</summary>
     public string ticketType = "";
     public int attemptOfDay;
     public string startDayKey = "", startedUtc = "";
@@ -32,7 +32,7 @@ public sealed class DungeonMapRunState
 
     public bool IsInBattle => battleNode != "";
 
-    /// <summary>How far it has come. Of two versions the greater is the later.</summary>
+    /// <summary>The run's progress. Of two versions, the greater is the later.</summary>
     internal (int, int, int, bool) Steps =>
         (completed.Count, shopsOpened, shop.purchases + shop.refreshes + adManaViews, IsInBattle);
 
@@ -43,7 +43,7 @@ public sealed class DungeonMapRunState
     public int CardLevel(int cardId) => cardId >= 0 && cardId < cardLevels.Length ? cardLevels[cardId] : 0;
 }
 
-/// <summary>A card that the ball carries until the run ends.</summary>
+/// <summary>A card that the ball keeps until the run ends.</summary>
 public sealed class DungeonMapPerk
 {
     public int cardId;
@@ -51,7 +51,7 @@ public sealed class DungeonMapPerk
     public int cardLevel;
     public int rank = 1;
 
-    /// <summary>As in <see cref="OfferCard"/>.</summary>
+    /// <summary>Upgrades in the format of <see cref="OfferCard"/>.</summary>
     public float[] upgradeBase = [], upgradeSpec = [];
     public int upgradeCount = 1;
 }

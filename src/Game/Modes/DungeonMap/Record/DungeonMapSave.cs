@@ -1,23 +1,23 @@
 namespace Spindrift.Modes;
 
-/// <summary>All that the dungeon map keeps between launches. Names and order of the fields are those of the stored text.</summary>
+/// <summary>The stored record of the dungeon map: names and order of the fields stay.</summary>
 public sealed class DungeonMapSave
 {
-    /// <summary>One that is not active while there is none. It keeps the id of the run that has ended.</summary>
+    /// <summary>The current run. If there is none, an inactive one that keeps the id of the last.</summary>
     public DungeonMapRunState run = new();
 
-    /// <summary>The local day of the next five counters.</summary>
+    /// <summary>Key of the local day for the next five counters.</summary>
     public string dayKey = "";
     public int freeUsed, adTicketsUsed, gemPurchases, winsToday, attemptsToday;
     public bool tutorialDone, tutorialChestGiven, rulesShown, newModeSeen;
 
-    /// <summary>Without the guided one.</summary>
+    /// <summary>Total runs and wins, without the tutorial run.</summary>
     public int runs, wins;
 
-    /// <summary>A run that was lost because the game was closed during a stage, until the player has been told.</summary>
+    /// <summary>Id of a run lost by closing the game during a stage, until the player has been told.</summary>
     public string interruptedRunId = "";
 
-    /// <summary>Whether another day has begun. A run goes on into it.</summary>
+    /// <summary>Resets the counters on a new day; returns whether one has begun. A run continues into it.</summary>
     public bool TurnTo(string localDayKey)
     {
         if (!DailyCounters.TurnDay(ref dayKey, localDayKey)) return false;
@@ -25,7 +25,10 @@ public sealed class DungeonMapSave
         return true;
     }
 
-    /// <summary>Both are brought to the same day first, then each count is the greater. The run that has come further goes on.</summary>
+    /// <summary>
+    /// Merges two devices' records. Both are moved to the same day, then the higher value of each counter and the run with more progress
+    /// are kept.
+    /// </summary>
     public static DungeonMapSave Join(DungeonMapSave one, DungeonMapSave other, DateTime utcNow)
     {
         var today = TimeAttackClock.LocalDayKey(utcNow);

@@ -1,16 +1,16 @@
 namespace Spindrift.Modes;
 
-/// <summary>The shop after a stage, as it is stored.</summary>
+/// <summary>The stored state of the shop after a stage.</summary>
 public sealed class DungeonMapShopState
 {
     public bool open;
 
-    /// <summary>Of the node that was just cleared.</summary>
+    /// <summary>The row of the stage just cleared.</summary>
     public int row;
     public List<DungeonMapOffer> offers = [];
     public int refreshes, purchases;
 
-    /// <summary>What an ad pays here; 0 when none is offered.</summary>
+    /// <summary>Mana given for an ad in this shop; 0 if none is offered.</summary>
     public int adMana;
     public bool adUsed;
     public int manaOnOpen;
@@ -21,7 +21,7 @@ public sealed class DungeonMapOffer
     public int cardId;
     public string cardName = "";
 
-    /// <summary>Of a perk that the run has; otherwise it is a new one.</summary>
+    /// <summary>Whether this upgrades a perk of the run; otherwise it is a new one.</summary>
     public bool upgrade;
     public int rarity;
 

@@ -5,7 +5,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Modes;
 
-/// <summary>The gate of the dungeon: what waits there, what a win pays, and what the entry costs.</summary>
+/// <summary>The first screen of the dungeon map: what to expect, the reward, and the price of an entry.</summary>
 sealed class DungeonMainScreen(DungeonMapWindow window, DungeonMapManager manager) : DungeonScreen(window, manager)
 {
     static readonly Vector2 s_boss = new(540, 540);

@@ -3,7 +3,7 @@ using static Spindrift.Modes.DungeonHexView;
 
 namespace Spindrift.Modes;
 
-/// <summary>The hexes of a run and the ways between them.</summary>
+/// <summary>The hexes of a run's map and the paths between them.</summary>
 sealed class DungeonMapBoard(DungeonMapRun run, Action<DungeonMapNode> pressed)
 {
     public static readonly Vector2 BossAt = new(540, 274);
@@ -53,7 +53,7 @@ sealed class DungeonMapBoard(DungeonMapRun run, Action<DungeonMapNode> pressed)
             hex.TakesTouches = hex.Object.Get<Button>()!.Interactable = available.Count > 1 && available.Contains(node);
             hex.AwaitsChoice = available.Count > 1;
         }
-        // Their light falls on the others.
+        // Lit hexes are added last, since their light is drawn over the others.
         foreach (var node in available.Prepend(run.Current).OrderBy(node => node == run.Selected))
             _hexes[node.Id].Object.SiblingIndex = int.MaxValue;
         foreach (var (from, to, view) in _ways) Show(view, from, to, available);

@@ -6,7 +6,7 @@ using Shows = Spindrift.Modes.DungeonMapWindow.Screen;
 
 namespace Spindrift.Modes;
 
-/// <summary>The dungeon map in the gallery. Its runs are real ones, whose stages are said to be cleared.</summary>
+/// <summary>Gallery scenes: the dungeon map, with real runs whose stages are marked as cleared.</summary>
 static class DungeonMapScenes
 {
     static readonly string[] s_redWay = [DungeonMapGraph.StartId, "1B", "2C", "3B", "4C", "5B", DungeonMapGraph.BossId];
@@ -69,7 +69,7 @@ static class DungeonMapScenes
         DungeonMapWindow.Open(screen, inGame: screen == Shows.Shop);
     }
 
-    /// <summary>Begins a run and clears so many stages, spending the mana between them.</summary>
+    /// <summary>Starts a run and clears a number of stages, spending the mana between them.</summary>
     static void Clear(DungeonMapManager manager, int stages)
     {
         if (!manager.StartAttempt()) return;

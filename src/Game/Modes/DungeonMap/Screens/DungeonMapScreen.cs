@@ -2,7 +2,7 @@ using Spindrift.Meta;
 
 namespace Spindrift.Modes;
 
-/// <summary>The map: the player chooses the next stage. Where there is only one way on, it starts by itself.</summary>
+/// <summary>The map on which the player chooses the next stage. If there is only one, it starts by itself.</summary>
 sealed class DungeonMapScreen : DungeonScreen
 {
     const float AutoStartDelay = 3, MapBubbleY = -780, PerkSize = 92, PerkStep = 122, PerksWidth = 690;
@@ -122,7 +122,7 @@ sealed class DungeonMapScreen : DungeonScreen
         else Window.ShowScreen(DungeonMapWindow.Screen.Main);
     }
 
-    /// <summary>Lights one hex of each kind in turn.</summary>
+    /// <summary>Explains each kind of hex in turn by highlighting one.</summary>
     bool Explain()
     {
         var next = _run.Graph.Available(DungeonMapGraph.StartId, completed: null);

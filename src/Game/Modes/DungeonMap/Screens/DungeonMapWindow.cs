@@ -1,8 +1,8 @@
 namespace Spindrift.Modes;
 
 /// <summary>
-/// The one window of the dungeon map, in the lobby and between the stages of a run. It shows one screen at a time; they keep nothing
-/// of the game, and only show what the manager has.
+/// The single window of the dungeon map, in the lobby and between stages. It shows one screen at a time; screens keep no state and only
+/// display the manager's.
 /// </summary>
 public sealed class DungeonMapWindow : UIDisplayWindow
 {
@@ -14,12 +14,12 @@ public sealed class DungeonMapWindow : UIDisplayWindow
     SceneObject? _screen;
     bool _closingByCode;
 
-    /// <summary>While it is open.</summary>
+    /// <summary>The window while it is open, otherwise null.</summary>
     public static DungeonMapWindow? Current => OpenPopups.Current.Find<DungeonMapWindow>();
 
     public Screen Shown { get; private set; }
 
-    /// <summary>It lies over the level of a run, which has nothing else to offer.</summary>
+    /// <summary>Whether the window is open over a run's level, with nothing behind it to return to.</summary>
     public bool InGame { get; private set; }
 
     protected override bool IsFullScreen => true;
@@ -51,7 +51,7 @@ public sealed class DungeonMapWindow : UIDisplayWindow
             if (Manager?.CurrentRun?.ContinueInPlace() != true) Leave(returnToWindow: true);
         });
 
-    /// <summary>Or the one that takes its place: without a run there is no map, and an open shop comes before all else.</summary>
+    /// <summary>Shows a screen, or another in its place: without a run there is no map, and an open shop comes first.</summary>
     public void ShowScreen(Screen screen)
     {
         Shown = screen;

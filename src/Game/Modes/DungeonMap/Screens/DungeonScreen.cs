@@ -4,10 +4,12 @@ using Spindrift.Meta;
 
 namespace Spindrift.Modes;
 
-/// <summary>A screen of the <see cref="DungeonMapWindow"/>: built when it is shown, and thrown away for the next.</summary>
+/// <summary>
+/// Base of the screens of the <see cref="DungeonMapWindow"/>. Each is built when shown and destroyed when another follows.
+/// </summary>
 abstract class DungeonScreen(DungeonMapWindow window, DungeonMapManager manager) : Component
 {
-    /// <summary>Hints are given once a launch.</summary>
+    /// <summary>Names of the hints shown since the launch; each is shown once.</summary>
     sealed class GivenHints : HashSet<string>;
 
     readonly CanvasGroup _content = new();
@@ -16,7 +18,7 @@ abstract class DungeonScreen(DungeonMapWindow window, DungeonMapManager manager)
 
     protected DungeonMapManager Manager => manager;
 
-    /// <summary>Over a level the field shows through; otherwise the screen has a sea of its own.</summary>
+    /// <summary>Whether the level's field shows through; otherwise the screen has its own background.</summary>
     protected virtual bool ShowsField => true;
 
     public SceneObject Build() => new(GetType().Name, Box.Fill())
@@ -28,12 +30,12 @@ abstract class DungeonScreen(DungeonMapWindow window, DungeonMapManager manager)
         new SceneObject("Column", Box.Of(Screen.CanvasWidth, Screen.CanvasHeight)) { _content, Layout() },
     };
 
-    /// <summary>In place of another screen: the ground is there at once, and what stands on it comes out of it.</summary>
+    /// <summary>Fades in the contents after another screen. The background is visible at once.</summary>
     internal void Appear() => _content.Fade(visible: true).From(0.3f);
 
     internal static void ForgetHints() => Game.Shared<GivenHints>().Clear();
 
-    /// <summary>On the reference canvas.</summary>
+    /// <summary>The screen's objects, positioned on the reference canvas.</summary>
     protected abstract SceneObject[] Layout();
 
     internal static SceneObject[] Header(Action back, string titleKey = "dngm_title") =>
@@ -42,11 +44,11 @@ abstract class DungeonScreen(DungeonMapWindow window, DungeonMapManager manager)
         Fonts.Display(92, Palette.White).Lifted().Says(align: TextAlign.Left).Shrinks(50).At(160, 18, 560, 108).Key(titleKey),
     ];
 
-    /// <summary>The large word at the top, which jumps in.</summary>
+    /// <summary>The animated large title at the top.</summary>
     internal static SceneObject Heading(string text, float y, Color color) =>
         Fonts.Display(140, color).Lifted().Says(text).Shrinks(60).At(40, y, 1000, 160).Named("Title").With(new Pops());
 
-    /// <summary>The red light in which the boss waits.</summary>
+    /// <summary>The red light behind the boss.</summary>
     internal static SceneObject BossLight(Vector2 at) => new("BossLight", Box.At(at.X, at.Y, 0, 0))
     {
         new GlowFace { Color = Palette.CoralLo.Fade(0.34f), Blur = 380 }.In(Box.Of(640, 640)),
@@ -54,12 +56,12 @@ abstract class DungeonScreen(DungeonMapWindow window, DungeonMapManager manager)
         Paper.Embers().In(Box.Fill()),
     };
 
-    /// <summary>The two ways out of a result.</summary>
+    /// <summary>The two buttons below a result.</summary>
     protected SceneObject ResultButtons() => new Row { Spacing = 40 }.At(0, 1620, 1080, 150,
         new PushButton { Tones = Tones.Second, Clicked = ToMenu }.In(Box.Of(460, 150)).Key("dngm_to_menu").Named("MenuButton"),
         new PushButton { Clicked = ToDungeon }.In(Box.Of(460, 150)).Key("dngm_to_dungeon").Named("DungeonButton")).With(new Pops());
 
-    /// <summary>Explains something over the screen, unless that has been done already.</summary>
+    /// <summary>Shows a tutorial over the screen, unless it was shown before.</summary>
     protected bool Hint(string name, Color accent, TutorialIntro.Step[] steps, float? bubbleY = null, Action? done = null)
     {
         if (!Tutorials.AreShown || !Game.Shared<GivenHints>().Add(name)) return false;
@@ -79,7 +81,7 @@ abstract class DungeonScreen(DungeonMapWindow window, DungeonMapManager manager)
         else window.ShowScreen(DungeonMapWindow.Screen.Main);
     }
 
-    /// <summary>Its object jumps in whenever it is switched on.</summary>
+    /// <summary>Animates its object whenever that is activated.</summary>
     protected sealed class Pops : Component
     {
         protected override void Enable() => Object.PopIn();

@@ -6,12 +6,12 @@ using static Spindrift.Modes.DungeonButtonView;
 
 namespace Spindrift.Modes;
 
-/// <summary>The shop after a stage: up to three offers for mana, others for a price, more mana for an ad.</summary>
+/// <summary>The shop after a stage: up to three offers for mana, a button for new offers, and more mana for an ad.</summary>
 sealed class DungeonShopScreen : DungeonScreen
 {
     const float DealStep = 0.12f, SlotSize = 84, SlotsWidth = 980;
 
-    /// <summary>More slots than these leave no room for their heading.</summary>
+    /// <summary>With more slots than this, there is no room for their headings.</summary>
     const int FewSlots = 5;
 
     static readonly (UpgradeOfferCardSlot Slot, string CaptionKey)[] s_kinds =
@@ -47,7 +47,7 @@ sealed class DungeonShopScreen : DungeonScreen
         foreach (var (index, card) in _cards.Index()) card.PriceButton.Button.Clicked = () => Buy(index);
     }
 
-    /// <summary>The first shop of the guided run is not left with empty hands.</summary>
+    /// <summary>Whether the player must buy something first, in the first shop of the tutorial run.</summary>
     bool MustBuy => _run is { tutorial: true, shopsOpened: 1, shop.purchases: 0 }
         && Enumerable.Range(0, _cards.Length).Any(index => Manager.Shop.CanBuy(_run, index));
 

@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>The numbers of the dungeon map. Without its block in the parameters the mode is off.</summary>
+/// <summary>Settings of the dungeon map. Without its block in the parameters the mode is off.</summary>
 public sealed class DungeonMapConfig(GameParametersCollection block)
 {
     public const string BlockKey = "dungeon_map";
@@ -9,7 +9,7 @@ public sealed class DungeonMapConfig(GameParametersCollection block)
 
     public int UnlockRuns { get; } = Math.Max(0, block.GetInt("unlockRuns", 22));
 
-    /// <summary>For players from before the runs were counted.</summary>
+    /// <summary>Unlocks the mode for players from before runs were counted.</summary>
     public int UnlockLevel { get; } = block.GetInt("unlockLevel", 9);
 
     public DungeonMapGenerationConfig Generation { get; } = new(block["generation"]);
@@ -22,12 +22,12 @@ public sealed class DungeonMapConfig(GameParametersCollection block)
 
     public DungeonMapTutorialConfig Tutorial { get; } = new(block["tutorial"]);
 
-    /// <summary>So long on one ring, and it shrinks faster.</summary>
+    /// <summary>After this time on one ring, it shrinks faster.</summary>
     public float StagnationSeconds { get; } = MathF.Max(0, block.GetFloat("stagnationSeconds", 8));
 
     public float StagnationShrinkMultiplier { get; } = MathF.Max(1, block.GetFloat("stagnationShrinkMultiplier", 2.5f));
 
-    /// <summary>By the id of the node.</summary>
+    /// <summary>The number of rings by the id of the stage.</summary>
     public IReadOnlyDictionary<string, int> Rings { get; } = DungeonMapGraph.Regular.Nodes.ToDictionary(
         static node => node.Id, node => Math.Max(1, block["rings"].GetInt(node.Id, node.DefaultRings)));
 
@@ -44,7 +44,7 @@ public sealed class DungeonMapConfig(GameParametersCollection block)
         DailyConfig.ParseList(list, static item => item.AsString(""), () => defaults);
 }
 
-/// <summary>Entries of a day that cost no gems.</summary>
+/// <summary>How many entries a day are free, and how many tickets a day are given for ads.</summary>
 public sealed class DungeonMapTicketsConfig(GameParametersCollection block)
 {
     public int FreePerDay { get; } = Math.Max(0, block.GetInt("freePerDay", 1));
@@ -52,10 +52,10 @@ public sealed class DungeonMapTicketsConfig(GameParametersCollection block)
     public int AdPerDay { get; } = Math.Max(0, block.GetInt("adPerDay", 1));
 }
 
-/// <summary>What a win pays: a chest, and copies of one card.</summary>
+/// <summary>Settings for the reward of a win: a chest, and copies of one card.</summary>
 public sealed class DungeonMapRewardsConfig(GameParametersCollection block)
 {
-    /// <summary>Of a day.</summary>
+    /// <summary>The chest for the first win of a day.</summary>
     public string FirstWinChest { get; } = block.GetString("firstWinChest", "Epic");
 
     public string NextWinChest { get; } = block.GetString("nextWinChest", "Common");
@@ -69,7 +69,7 @@ public sealed class DungeonMapRewardsConfig(GameParametersCollection block)
     public int RedCopies(int redCleared) => Math.Min(MaxRedCopies, Math.Max(0, redCleared) * CopiesPerRed);
 }
 
-/// <summary>The guided first run, which is free and goes on until it is won.</summary>
+/// <summary>Settings of the tutorial run, which is free and continues until it is won.</summary>
 public sealed class DungeonMapTutorialConfig(GameParametersCollection block)
 {
     public bool Enabled { get; } = block.GetBool("enabled", true);

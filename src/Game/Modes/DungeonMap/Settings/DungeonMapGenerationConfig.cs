@@ -1,13 +1,13 @@
 namespace Spindrift.Modes;
 
-/// <summary>How hard the stages of the map are. <see cref="DungeonMapStageSpec"/> says what the generator makes of each number.</summary>
+/// <summary>The difficulty of the map's stages. <see cref="DungeonMapStageSpec"/> explains how each number is used.</summary>
 public sealed class DungeonMapGenerationConfig(GameParametersCollection block)
 {
     public float SecondsPerFirstRing { get; } = block.GetFloat("secondsPerFirstRing", 4);
 
     public float StartMultiplier { get; } = block.GetFloat("startMultiplier", 0.45f);
 
-    /// <summary>The first ring grows by this from row to row.</summary>
+    /// <summary>Factor by which the first ring grows from row to row.</summary>
     public float RowBase { get; } = block.GetFloat("rowBase", 1.06f);
 
     public float RedMultiplier { get; } = block.GetFloat("redMultiplier", 1.4f);

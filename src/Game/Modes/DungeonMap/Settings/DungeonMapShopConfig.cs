@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>What the perk shop offers, and its prices in mana. They rise with the row of the stage that was just cleared.</summary>
+/// <summary>Settings of the perk shop and its prices in mana, which rise with the row of the cleared stage.</summary>
 public sealed class DungeonMapShopConfig(GameParametersCollection block)
 {
     public int Offers { get; } = Math.Max(1, block.GetInt("offers", 3));
@@ -9,7 +9,7 @@ public sealed class DungeonMapShopConfig(GameParametersCollection block)
 
     public int BoostSlots { get; } = Math.Max(0, block.GetInt("boostSlots", 2));
 
-    /// <summary>Between these a run has as many slots for the ball, and for its trail, as the workshop has given.</summary>
+    /// <summary>Limits for the number of ball and trail slots, which otherwise follows the workshop.</summary>
     public int MinWeaponSlots { get; } = Math.Max(0, block.GetInt("minWeaponSlots", 1));
 
     public int MaxWeaponSlots { get => Math.Max(MinWeaponSlots, field); } = block.GetInt("maxWeaponSlots", 3);
@@ -18,13 +18,13 @@ public sealed class DungeonMapShopConfig(GameParametersCollection block)
 
     public float RankPriceGrowth { get; } = block.GetFloat("rankPriceGrowth", 1.3f);
 
-    /// <summary>From common to legendary, as the weights.</summary>
+    /// <summary>Price factors by rarity, from common to legendary. <see cref="RarityWeights"/> has the same order.</summary>
     public IReadOnlyList<float> RarityPriceMultipliers { get; } =
         DungeonMapConfig.ParseFloats(block["rarityPrice"], 1, 1.15f, 1.3f, 1.45f, 1.7f);
 
     public IReadOnlyList<float> RarityWeights { get; } = DungeonMapConfig.ParseFloats(block["rarityWeights"], 60, 25, 10, 4, 1);
 
-    /// <summary>That an offer is an upgrade, where it could be a new perk as well.</summary>
+    /// <summary>Probability that an offer is an upgrade, if a new perk is possible too.</summary>
     public float UpgradeChance { get; } = Math.Clamp(block.GetFloat("upgradeChance", 0.5f), 0, 1);
 
     public float RefreshBase { get; } = block.GetFloat("refreshBase", 5);
@@ -39,10 +39,10 @@ public sealed class DungeonMapShopConfig(GameParametersCollection block)
 
     public DungeonMapPriceGroup Stats { get; } = new(block, "stats", 12, 6, Cards(PerkPrice.Stats));
 
-    /// <summary>Of the dearest offer.</summary>
+    /// <summary>The mana for an ad, as a share of the highest price offered.</summary>
     public float AdManaShare { get; } = block.GetFloat("adManaShare", 0.25f);
 
-    /// <summary>0 switches the ad off.</summary>
+    /// <summary>How often mana is offered for an ad in each shop; 0 for never.</summary>
     public int AdManaPerShop { get; } = Math.Max(0, block.GetInt("adManaPerShop", 1));
 
     public int AdManaPerRun { get; } = Math.Max(0, block.GetInt("adManaPerRun", 2));
@@ -60,14 +60,14 @@ public sealed class DungeonMapShopConfig(GameParametersCollection block)
 
     public float RarityPriceMultiplier(int rarity) => RarityPriceMultipliers[Math.Clamp(rarity, 0, RarityPriceMultipliers.Count - 1)];
 
-    /// <param name="rank">The one that the perk has now.</param>
+    /// <param name="rank">The perk's current rank.</param>
     public int UpgradePrice(string cardName, int rank, int rarity, int row) => Round(RowMultiplier(row)
         * (RarityPriceMultiplier(rarity) * (GroupOf(cardName).UpgradePrice * MathF.Pow(RankPriceGrowth, Math.Max(0, rank - 1)))));
 
     public int RefreshPrice(int refreshesDone, int row) =>
         Round(RowMultiplier(row) * (RefreshBase + RefreshStep * Math.Max(0, refreshesDone)));
 
-    /// <summary>Between half of the cheapest kind of new perk and half of the dearest.</summary>
+    /// <summary>Mana for an ad, limited to between half the lowest and half the highest price of a new perk.</summary>
     public int AdMana(int maxOfferPrice, int row)
     {
         var low = Round(Stats.NewPrice * RowMultiplier(row) * 0.5f);
@@ -80,7 +80,7 @@ public sealed class DungeonMapShopConfig(GameParametersCollection block)
     static bool Holds(IReadOnlyList<string> names, string cardName) => names.Contains(cardName, StringComparer.OrdinalIgnoreCase);
 }
 
-/// <summary>Cards that cost the same.</summary>
+/// <summary>Cards with the same price.</summary>
 public sealed class DungeonMapPriceGroup(
     GameParametersCollection shop, string id, float newPrice, float upgradePrice, params string[] cards)
 {

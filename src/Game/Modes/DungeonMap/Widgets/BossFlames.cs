@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Spindrift.Modes;
 
-/// <summary>The fire behind a lit boss: wide red flames, and smaller bright ones in front. Each burns again and again.</summary>
+/// <summary>The fire behind an available boss: wide red flames, with smaller bright ones in front, repeated endlessly.</summary>
 sealed class BossFlames
 {
     const int BackFlames = 9, FrontFlames = 7, Rows = 10;
 
-    /// <summary>Its measures are those for a hex 240 wide.</summary>
+    /// <summary>Converts sizes that are given for a hex 240 wide.</summary>
     const float Scale = DungeonHexView.Width / 240;
 
     static readonly Color s_front = Color.Hex("#FF9A2E");
@@ -44,7 +44,7 @@ sealed class BossFlames
         }
     }
 
-    /// <summary>Round below and pointed above; full in its middle and clear at its edges.</summary>
+    /// <summary>Draws a flame, round below and pointed above, opaque in the middle and transparent at the edges.</summary>
     static void DrawTongue(Painter painter, Vector2 foot, Vector2 size, Color color, float alpha)
     {
         ReadOnlySpan<float> lanes = [-1, -0.3f, 0.3f, 1];

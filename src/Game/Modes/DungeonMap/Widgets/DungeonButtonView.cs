@@ -1,17 +1,17 @@
 namespace Spindrift.Modes;
 
-/// <summary>Gives a button its tones by what it is for, and by whether it can be used.</summary>
+/// <summary>Colours a button by its purpose and by whether it can be used.</summary>
 public sealed class DungeonButtonView : Component
 {
     public enum Kind { Main, Secondary, Ad, Danger, Success }
 
-    /// <summary>The button sinks by itself under a finger; <see cref="Pressed"/> only darkens a plain one.</summary>
+    /// <summary>The state of the button. <see cref="Pressed"/> only darkens a plain one; others sink by themselves.</summary>
     public enum State { Normal, Pressed, Disabled, Processing, Insufficient }
 
-    /// <summary>Off, it is flat and black.</summary>
+    /// <summary>Whether the button has the game's look; otherwise it is flat and black.</summary>
     public bool gameSkin = true;
 
-    /// <summary>In the game's skin: green whatever its kind, and grey once it has been bought.</summary>
+    /// <summary>In the game's look, makes the button green whatever its purpose, and grey once purchased.</summary>
     public bool purchaseSkin;
 
     static readonly Tones s_bought = Flat(DungeonPalette.Hex("616161"), DungeonPalette.White);

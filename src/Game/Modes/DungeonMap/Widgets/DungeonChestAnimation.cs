@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Spindrift.Modes;
 
-/// <summary>Moves the parts of a chest along curves, in real time: again and again, or once up to a moment.</summary>
+/// <summary>Animates the parts of a chest along curves in real time, repeatedly or once up to a given time.</summary>
 public sealed class DungeonChestAnimation : Component
 {
-    /// <summary>Each curve changes the pose that the target had at first; one that is missing leaves it.</summary>
+    /// <summary>The curves of one part, relative to its original pose. A missing curve changes nothing.</summary>
     public sealed class Track(SceneObject target)
     {
         public float period = 7, delay;
@@ -37,7 +37,7 @@ public sealed class DungeonChestAnimation : Component
 
     public void Play() => PlayOnce(float.PositiveInfinity, 1, 0, done: null);
 
-    /// <param name="done">So many real seconds after it has come to its end; never if it is stopped or begun anew before.</param>
+    /// <param name="done">Called this many real seconds after the end, unless the animation was stopped or restarted before.</param>
     public void PlayOnce(float until, float speedMultiplier, float holdSeconds, Action? done)
     {
         (_stopAt, _speed, _hold, _onDone) = (until, MathF.Max(0.01f, speedMultiplier), holdSeconds, done);

@@ -1,7 +1,7 @@
 namespace Spindrift.Modes;
 
-/// <summary>A word in a coloured line: the kind of a stage. It is as wide as its word.</summary>
-/// <param name="gameSkin">Off, it is black, and all but a simple one glow.</param>
+/// <summary>A word in a coloured frame that names the kind of a stage. Its width follows the word.</summary>
+/// <param name="gameSkin">Whether it has the game's look; otherwise it is black, and all except the simple one glow.</param>
 public sealed class DungeonChipView(bool gameSkin = true) : Component
 {
     public enum Kind { Simple, Hard, Start, Boss }
@@ -41,7 +41,7 @@ public sealed class DungeonChipView(bool gameSkin = true) : Component
         return chip;
     }
 
-    /// <summary>In the middle of its parent or cell.</summary>
+    /// <summary>Builds the chip, centred in its parent or cell.</summary>
     public SceneObject Build() => _border.In(new Box { FitsWidth = true, SizeDelta = new(0, Height) }, Label.In(Box.Fit()))
         .With(new Row { Padding = new Insets(22, 0) }).With(this);
 

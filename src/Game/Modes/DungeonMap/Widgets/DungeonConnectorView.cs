@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Spindrift.Modes;
 
-/// <summary>The way between two hexes: a disc with an arrow above them, and a plank below.</summary>
-/// <param name="gameSkin">Off, it is black and white.</param>
+/// <summary>The path between two hexes: a disc with an arrow above them, and a plank below.</summary>
+/// <param name="gameSkin">Whether it has the game's look; otherwise it is black and white.</param>
 public sealed class DungeonConnectorView(bool gameSkin = true) : Drawable
 {
     public enum State { Available, Passed, MutedForward, MutedSide }
@@ -13,7 +13,7 @@ public sealed class DungeonConnectorView(bool gameSkin = true) : Drawable
 
     public State ConnectorState { get; set; }
 
-    /// <summary>Of the arrow: degrees, anticlockwise from the right.</summary>
+    /// <summary>Direction of the arrow in degrees, anticlockwise from the right.</summary>
     public float Angle { get; set; }
 
     (Color Fill, Color Ring, Color Sign) Colors => (ConnectorState, gameSkin) switch
@@ -26,7 +26,7 @@ public sealed class DungeonConnectorView(bool gameSkin = true) : Drawable
         _ => (DungeonPalette.Black, s_plainMuted, s_plainMutedSign),
     };
 
-    /// <summary>For a layer below the hexes, at the same place as the disc.</summary>
+    /// <summary>The plank, for a layer below the hexes, at the same position as the disc.</summary>
     public Drawable Plank(float length) => new PlankFace(this, length);
 
     protected override void Draw(Painter painter)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Spindrift.Modes;
 
-/// <summary>A pill whose number runs to a new value.</summary>
+/// <summary>A counter in a pill that animates changes of its value.</summary>
 public sealed class DungeonCounterView(Counter counter) : Component
 {
     readonly CountUp _count = new();
@@ -10,10 +10,10 @@ public sealed class DungeonCounterView(Counter counter) : Component
 
     public static DungeonCounterView Mana() => new(new Counter(DungeonIcons.Mana) { Height = 80, TextSize = 62, Color = Palette.AzureHi });
 
-    /// <summary>It ends at the right margin.</summary>
+    /// <summary>Builds the counter, aligned to the right margin.</summary>
     public SceneObject AtRight(float y) => new Row { Pack = Pack.End }.At(540, y, 500, counter.Height, counter.At(0, 0).With(this));
 
-    /// <summary>The first value stands at once.</summary>
+    /// <summary>Changes the value. The first one is shown without animation.</summary>
     public void SetValue(long amount)
     {
         if (_hasValue && amount == _count.Target) return;

@@ -28,7 +28,7 @@ public sealed partial class DungeonHexView
         if (HexState == State.Current) DrawBall(painter);
     }
 
-    /// <summary>Its outline, with the corner up, further out by so much.</summary>
+    /// <summary>Calculates the outline, corner upwards, enlarged by a distance.</summary>
     static void Trace(Span<Vector2> points, float grown, float down = 0, float scale = 1)
     {
         var reach = (Width / 2 - Corner) / MathF.Cos(MathF.PI / 6);
@@ -69,7 +69,7 @@ public sealed partial class DungeonHexView
         painter.Radial(at, 29, [(0, Palette.White), (0.6f, Palette.Lamp), (0.86f, Palette.SaffronHi), (1, Palette.Saffron)]);
     }
 
-    /// <summary>One of several choices pulses, and sends out waves.</summary>
+    /// <summary>Draws the light of an available hex. If there is a choice of several, it pulses and sends out waves.</summary>
     void DrawLight(Painter painter, Color color)
     {
         var pulses = Animated && AwaitsChoice;

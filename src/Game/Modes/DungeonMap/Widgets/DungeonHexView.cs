@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Spindrift.Modes;
 
-/// <summary>A stage on the map. What can be entered is lit; the ball lies in the one that was cleared last.</summary>
+/// <summary>A stage on the map. Available ones are lit; the ball lies in the last one cleared.</summary>
 public sealed partial class DungeonHexView : Drawable
 {
     public enum Kind { White, Red, Start, Boss }
 
     public enum State { Locked, Available, Selected, Completed, Current, Skipped }
 
-    /// <summary>Those for a lit hex, and the dim ones for any other.</summary>
+    /// <summary>Colours for lit hexes, and dim ones for all others.</summary>
     public sealed record Colors(Color line, Color lineDim, Color text, Color textDim, Color ground, Color groundDim);
 
     public const float Width = 164, Height = 182;
@@ -39,10 +39,10 @@ public sealed partial class DungeonHexView : Drawable
         }
     }
 
-    /// <summary>Off, it neither pulses nor burns.</summary>
+    /// <summary>Whether the hex pulses and burns.</summary>
     public bool Animated { get; set; }
 
-    /// <summary>It is one of several that can be entered. The map says so, which knows them all.</summary>
+    /// <summary>Whether this is one of several available stages. Set by the map, which knows them all.</summary>
     public bool AwaitsChoice { get => field && HexState == State.Available; set; }
 
     bool IsLit => HexState is State.Available or State.Selected;
@@ -54,7 +54,7 @@ public sealed partial class DungeonHexView : Drawable
     public static Kind KindOf(DungeonMapNode node) =>
         node.IsBoss ? Kind.Boss : node.IsStart ? Kind.Start : node.IsRed ? Kind.Red : Kind.White;
 
-    /// <summary>Around a point of its parent.</summary>
+    /// <summary>Places the hex around a point of its parent.</summary>
     public SceneObject Around(Vector2 centre)
     {
         var isBoss = HexKind == Kind.Boss;
@@ -68,7 +68,7 @@ public sealed partial class DungeonHexView : Drawable
         return Object;
     }
 
-    /// <param name="rings">0 shows none.</param>
+    /// <param name="rings">The number of rings; 0 to show none.</param>
     public void SetLabels(string title, int rings)
     {
         (_label.Text, _ringCount.Text) = (title, rings > 0 ? $"{rings}" : "");

@@ -2,8 +2,9 @@ using System.Numerics;
 
 namespace Spindrift.Modes;
 
-/// <summary>An offer of the perk shop, with its price on it.</summary>
-/// <param name="gameLayout">Off, it is plain: the ribbon's word heads it, and the rarity stands below the icon.</param>
+/// <summary>An offer of the perk shop with its price.</summary>
+/// <param name="gameLayout">Whether it has the game's layout; otherwise the ribbon's word is the title, and the rarity is below the
+/// icon.</param>
 public sealed class DungeonPerkCardView(bool gameLayout = true) : Component
 {
     public const float Width = 328, Height = 742;
@@ -49,7 +50,7 @@ public sealed class DungeonPerkCardView(bool gameLayout = true) : Component
         SetEffect(effectText);
     }
 
-    /// <summary>The letters shrink before a word would break.</summary>
+    /// <summary>Shows the effect. The text shrinks rather than break a word.</summary>
     public void SetEffect(string text)
     {
         _effect.Size = EffectSize;
@@ -68,7 +69,7 @@ public sealed class DungeonPerkCardView(bool gameLayout = true) : Component
     public void SetBought(bool bought) =>
         (_card.Alpha, _bought.ActiveSelf, PriceButton.Object.ActiveSelf) = (bought ? BoughtAlpha : 1, bought, !bought);
 
-    /// <summary>Turns over where it lies, and takes no touch until it has.</summary>
+    /// <summary>Turns the card over in its place. It cannot be pressed before that.</summary>
     public void Deal(float delay)
     {
         Object.CancelTweens();

@@ -1,7 +1,8 @@
 namespace Spindrift.Modes;
 
-/// <summary>The ground of a perk card, which tells its rarity as an offer's card does: by word, pips, crest and colour.</summary>
-/// <param name="gameSkin">Off, it is black within a coloured line, and its word is English in every language.</param>
+/// <summary>The background of a perk card, which shows its rarity like the cards of a run: by word, dots, crest and colour.</summary>
+/// <param name="gameSkin">Whether it has the game's look; otherwise it is black in a coloured frame, with its word always in
+/// English.</param>
 public sealed class DungeonRarityFrameView(bool gameSkin = true) : Component
 {
     public enum Rarity { Common, Uncommon, Rare, Epic, Legendary }

@@ -1,7 +1,7 @@
 namespace Spindrift.Modes;
 
-/// <summary>A place for a perk, as the run's HUD has them.</summary>
-/// <param name="gameSkin">Off, it is a white line around black.</param>
+/// <summary>A slot for a perk, as in the run's HUD.</summary>
+/// <param name="gameSkin">Whether it has the game's look; otherwise it is black in a white frame.</param>
 public sealed class DungeonSlotView(UpgradeOfferCardSlot slot, bool gameSkin = true) : Component
 {
     readonly SlotFace _face = new()
@@ -24,7 +24,7 @@ public sealed class DungeonSlotView(UpgradeOfferCardSlot slot, bool gameSkin = t
     public SceneObject Build(float size) => (gameSkin ? _face : (Drawable)new PlainFace()).In(Box.Of(size, size),
         _icon.In(Box.Of(size * 0.7f, size * 0.7f)), _badge.In(Box.On(1, 0, 46, 46, x: -6, y: 6), _rank.In(Box.Fill()))).With(this);
 
-    /// <param name="perk">Null leaves it empty.</param>
+    /// <param name="perk">The perk; null for an empty slot.</param>
     public void Show(DungeonMapPerk? perk)
     {
         var rank = perk?.rank ?? 0;

@@ -3,7 +3,7 @@ using Rarity = Spindrift.Modes.DungeonRarityFrameView.Rarity;
 
 namespace Spindrift.Modes;
 
-/// <summary>Gallery: the dungeon's widgets in every kind and state, in the game's skin and in the plain one.</summary>
+/// <summary>Gallery scenes: the dungeon's widgets in every kind and state, in both looks.</summary>
 static class DungeonWidgetScenes
 {
     static readonly bool[] s_skins = [true, false];
@@ -56,7 +56,7 @@ static class DungeonWidgetScenes
         }
     }
 
-    /// <summary>One of each rarity: every other one is an upgrade, and the last has been bought.</summary>
+    /// <summary>One card of each rarity. Every other one is an upgrade, and the last is already purchased.</summary>
     static SceneObject PlainCards() => GalleryStage.Showing([.. Enum.GetValues<Rarity>().Select(static (rarity, i) =>
     {
         var (card, config) = (new DungeonPerkCardView(gameLayout: false), CardsPerkCatalog.ConfigOf(i)!);

@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>The ground of a widget in its plain skin: black within a line, and a glow in the line's colour.</summary>
+/// <summary>The background of a plain widget: black in a coloured frame, with a glow.</summary>
 sealed class PlainFace : Drawable
 {
     const float LineWidth = 4, GlowBlur = 30;

@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>A mode with a free run each day, which is marked until that is played.</summary>
+/// <summary>A mode with a free run each day. It is marked until that is played.</summary>
 public abstract class DailyGameMode : IGameMode
 {
     public bool IsVisible => Loaded is { IsUnlocked: true };

@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>Never free; it is marked while today's ticket can be had for an ad.</summary>
+/// <summary>The duel in the list of modes. It is never free, and is marked while today's ticket for an ad is available.</summary>
 public sealed class DuelGameMode : IGameMode
 {
     public bool IsVisible => Resolver.Find<IDuelUnlockGate>() is { IsUnlocked: true };

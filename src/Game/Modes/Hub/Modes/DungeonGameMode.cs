@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>The dungeon's map where that is on, else the staged dungeon.</summary>
+/// <summary>The dungeon in the list of modes: the dungeon map if that is on, otherwise the staged dungeon.</summary>
 public sealed class DungeonGameMode : IGameMode
 {
     public static int DefaultUnlockRuns => new DungeonConfig(GameParametersCollection.empty, enabled: false).UnlockRuns;

@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>The modes hold nothing of their own, so all games share them.</summary>
+/// <summary>All modes in the lobby's list. They have no state, so all games share them.</summary>
 public static class GameModesList
 {
     public static readonly InfiniteGameMode Infinite = new();

@@ -1,15 +1,15 @@
 namespace Spindrift.Modes;
 
-/// <summary>A mode as the lobby's list sees it. One whose feature is absent is never visible.</summary>
+/// <summary>A mode in the lobby's list. It is never visible if its feature is missing.</summary>
 public interface IGameMode
 {
-    /// <summary>It exists and is unlocked.</summary>
+    /// <summary>Whether the mode exists and is unlocked.</summary>
     bool IsVisible { get; }
 
     bool IsFreeEntry { get; }
 
     bool HasNotification { get; }
 
-    /// <summary>The runs of the campaign after which it opens.</summary>
+    /// <summary>How many campaign runs unlock the mode.</summary>
     int UnlockRuns { get; }
 }

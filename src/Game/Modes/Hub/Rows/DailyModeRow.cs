@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>Shows today's best.</summary>
+/// <summary>The row of a daily mode, with today's best score.</summary>
 public abstract class DailyModeRow(DailyGameMode mode, DailyLook screens, string dayBestKey) : GameModeRow
 {
     public override IGameMode Mode => mode;

@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>A mode in the list: its emblem, how the player stands there, what an entry costs, and the way in.</summary>
+/// <summary>Base of the rows in the list of modes: emblem, the player's result, the price of an entry, and a button.</summary>
 public abstract class GameModeRow : Component
 {
     public const float Width = 1000, Height = 318;
@@ -34,7 +34,7 @@ public abstract class GameModeRow : Component
 
     private protected abstract ModeLook Look { get; }
 
-    /// <summary>Makes a new text only of what has changed.</summary>
+    /// <summary>Updates the row. Texts are created only for changed values.</summary>
     public void Refresh()
     {
         if (!(Object.ActiveSelf = Mode.IsVisible)) return;
@@ -68,7 +68,7 @@ public abstract class GameModeRow : Component
 
     protected abstract void RefreshContent();
 
-    /// <summary>The list stays behind the mode's window, so that closing that leads back to it.</summary>
+    /// <summary>Opens the mode. The list stays open behind its window, so that closing that returns to it.</summary>
     protected abstract void OnAction();
 
     protected virtual string Written(long value) => $"{value}";
@@ -79,7 +79,7 @@ public abstract class GameModeRow : Component
         (_tickets, ticketsCounter.Text, ticketsCounter.Color) = (tickets, $"{tickets}", tickets < 1 ? noTicketsColor : Palette.Lamp);
     }
 
-    /// <param name="value">Null is a dash.</param>
+    /// <param name="value">The value; null shows a dash.</param>
     protected void SetStanding(string key, long? value)
     {
         if (_standing == (key, value)) return;

@@ -24,7 +24,7 @@ sealed record ModeLook(Paint Paint, Color Accent, (Color, Color) Glow, string Em
             new(Icons.ChestEpic, "modes_dungeon_rule_3"),
         ]);
 
-    /// <summary>They turn around the emblem, and fade outwards.</summary>
+    /// <summary>Rings that turn around the emblem and fade outwards.</summary>
     internal RingsPicture Rings()
     {
         var (one, other) = Glow;

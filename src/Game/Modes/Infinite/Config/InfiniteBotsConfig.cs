@@ -5,12 +5,12 @@ public sealed class InfiniteBotsConfig(GameParametersCollection block)
 {
     public int Count { get; } = block.GetInt("count", 199);
 
-    /// <summary>Of one, two, three and more runs a day.</summary>
+    /// <summary>Weights for one, two, three and more runs a day.</summary>
     public IReadOnlyList<float> AttemptWeights { get; } = DailyConfig.ParseFloats(block["attemptWeights"], [45, 35, 12, 8]);
     public float SkipDayChance { get; } = block.GetFloat("skipDayChance", 0.15f);
     public float DepthMean { get; } = block.GetFloat("depthMean", 50);
 
-    /// <summary>As a share of the mean.</summary>
+    /// <summary>Variation of the depth, as a share of the mean.</summary>
     public float DepthSpread { get; } = block.GetFloat("depthSpread", 0.14f);
 
     public float BoostChance { get; } = block.GetFloat("boostChance", 0.5f);

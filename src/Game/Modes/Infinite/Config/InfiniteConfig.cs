@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>Every number of the Infinite mode.</summary>
+/// <summary>All settings of the Infinite mode.</summary>
 public sealed class InfiniteConfig : DailyRunConfig
 {
     public const string BlockKey = "infinite_mode";

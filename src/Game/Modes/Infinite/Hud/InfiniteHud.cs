@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Spindrift.Modes;
 
-/// <summary>The rings passed, and above them the best of the day until the run beats it.</summary>
+/// <summary>Shows the rings passed, and above them the day's best until the run beats it.</summary>
 public sealed class InfiniteHud(InfiniteRunSession run) : DailyRunHud(run)
 {
     readonly SceneObject _score = new("Score", Box.At(240, 196, 600, 190)) { new Row { Spacing = 14 } };
@@ -32,7 +32,9 @@ public sealed class InfiniteHud(InfiniteRunSession run) : DailyRunHud(run)
         TellBests();
     }
 
-    /// <summary>The first run of a day has nothing to beat. One that beats both at once hears of the week only.</summary>
+    /// <summary>
+    /// Announces new best scores. The first run of a day has nothing to beat. If both are beaten at once, only the week's is announced.
+    /// </summary>
     void TellBests()
     {
         if (!run.HasDayBest) return;

@@ -1,12 +1,12 @@
 namespace Spindrift.Modes;
 
-/// <summary>A run whose result is the rings that it has passed. Gates bring keys.</summary>
+/// <summary>An Infinite run, whose result is the number of rings passed. Gates give keys.</summary>
 public sealed class InfiniteRunSession(InfiniteManager manager, IEnumerable<RingModel> rings, bool isCharged)
     : DailyRunSession(manager, rings, isCharged)
 {
     public override int Result => Score;
 
-    /// <summary>Once it has ended.</summary>
+    /// <summary>The record of the run, available once it has ended.</summary>
     public InfiniteRunRecord Record => new(Result, PreviousDayBest, PreviousWeekBest, IsFirstRunOfDay);
 
     public override float StagnationSeconds => Config.Tail.StagnationSeconds;
@@ -15,7 +15,7 @@ public sealed class InfiniteRunSession(InfiniteManager manager, IEnumerable<Ring
 
     protected override string SnapshotKey => InfiniteRunSnapshot.PrefsKey;
 
-    /// <summary>How far the run has come, and what a few more rings would bring.</summary>
+    /// <summary>Text on the run's progress, and what a few more rings would achieve.</summary>
     public override string GetReviveDescription()
     {
         Mode.RefreshPeriod();

@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>A run as it stood a few seconds ago. The keys of day and week are those of that moment.</summary>
+/// <summary>A run as last saved, at most a few seconds ago. The keys of day and week are from the same time.</summary>
 public sealed class InfiniteRunSnapshot
 {
     public const string PrefsKey = "inf_run_snapshot";

@@ -1,6 +1,8 @@
 namespace Spindrift.Modes;
 
-/// <summary>A side button for the mode, with one badge at most. The lobby itself leaves the mode to its tab.</summary>
+/// <summary>
+/// A side button for the mode, with at most one badge. The lobby itself does not use it, since the mode is on the Modes tab.
+/// </summary>
 public sealed class InfiniteLobbyIcon : Component
 {
     readonly InfiniteManager _manager;

@@ -8,7 +8,7 @@ public enum InfinitePopups
     Reward = 3,
 }
 
-/// <summary>Opens the windows of the Infinite mode, and the reward of any mode. A level has only the latter.</summary>
+/// <summary>Opens the windows of the Infinite mode, and the reward popup of any mode. In a level only the latter is available.</summary>
 public sealed class InfinitePopupFactory : DailyPopupFactory<InfinitePopups>
 {
     public InfinitePopupFactory(bool inLobby = true) : base(InfinitePopups.Main, InfinitePopups.DaySummary)
@@ -22,7 +22,7 @@ public sealed class InfinitePopupFactory : DailyPopupFactory<InfinitePopups>
 
     public InfiniteRewardGrant? PendingGrant { get; private set; }
 
-    /// <summary><see cref="InfiniteRewardPopup.Closed"/> follows, whatever happens.</summary>
+    /// <summary>Shows a reward. <see cref="InfiniteRewardPopup.Closed"/> is raised in any case, even if it cannot be shown.</summary>
     public void ShowReward(InfiniteRewardGrant grant)
     {
         PendingGrant = grant;

@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>Ranked by rings. Who has ever played online is ranked online or not at all.</summary>
+/// <summary>Tables ranked by rings. A player who has ever played online has a final place only among online players.</summary>
 public sealed class InfiniteLeaderboards(DailyMode<InfiniteConfig, InfiniteProgress> manager)
     : DailyLeaderboards(manager, prefix: "inf", botPrefix: "bot_", personaOffset: 0)
 {

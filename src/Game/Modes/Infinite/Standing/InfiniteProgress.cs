@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>A run, and the bests as they stood before it.</summary>
+/// <summary>The result of a run, and the best scores before it.</summary>
 public readonly record struct InfiniteRunRecord(int Rings, int PreviousDayBest, int PreviousWeekBest, bool IsFirstRunOfDay)
 {
     public bool IsNewDayBest => PreviousDayBest < Rings;
@@ -14,15 +14,15 @@ public sealed class InfiniteProgress : DailyRunProgress
 
     public bool IsGpgsPlayer => State.gpgsPlayer;
 
-    /// <summary>As it was last taken, on whatever day.</summary>
+    /// <summary>The player's power as last captured, on any day.</summary>
     public InfinitePowerSnapshot Power => State.power;
 
-    /// <summary>Null before the day's first run.</summary>
+    /// <summary>The power fixed for today; null before the day's first run.</summary>
     public InfinitePowerSnapshot? PowerOfToday => State.powerDayKey == DayKey && Power.IsValid ? Power : null;
 
     InfiniteState State => (InfiniteState)Stored;
 
-    /// <summary>A run that ends after the reset counts for the new day, keys and all.</summary>
+    /// <summary>Records a run. If it ends after the daily reset, score and keys count for the new day.</summary>
     public InfiniteRunRecord RecordRun(DateTime utcNow, int rings, int escapeKeys, int countedCoins)
     {
         CheckPeriodReset(utcNow);
@@ -31,14 +31,14 @@ public sealed class InfiniteProgress : DailyRunProgress
         return record;
     }
 
-    /// <summary>One in which the game was closed. Its attempt was counted when it began.</summary>
+    /// <summary>Records a run during which the game was closed. Its attempt was counted when it began.</summary>
     public void RecordRecoveredRun(DateTime utcNow, string dayKey, string weekKey, int rings, int escapeKeys, int countedCoins)
     {
         CheckPeriodReset(utcNow);
         Record(utcNow, rings, dayKey, weekKey, escapeKeys, dayKey, countedCoins);
     }
 
-    /// <summary>The first run of a day fixes the power for which all rings of that day are made.</summary>
+    /// <summary>The power for which today's rings are generated, captured at the first run of the day.</summary>
     public InfinitePowerSnapshot GetDailyPower(DateTime utcNow, Func<InfinitePowerSnapshot> capture)
     {
         CheckPeriodReset(utcNow);

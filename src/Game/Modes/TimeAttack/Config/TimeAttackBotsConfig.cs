@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>How the bots of the Time Attack tables play. Each day a few others are the champions.</summary>
+/// <summary>How the bots of the Time Attack tables play. A few different ones are champions each day.</summary>
 public sealed class TimeAttackBotsConfig
 {
     public TimeAttackBotsConfig(GameParametersCollection block)
@@ -22,7 +22,7 @@ public sealed class TimeAttackBotGroupConfig(GameParametersCollection block, flo
 {
     public int MedianMs { get; } = Ms(block.GetFloat("median", median));
 
-    /// <summary>As a share of the median.</summary>
+    /// <summary>Variation of the results, as a share of the median.</summary>
     public float Spread { get; } = Math.Max(0, block.GetFloat("spread", spread));
 
     public float BoostChance { get; } = block.GetFloat("boostChance", boost);
@@ -32,7 +32,7 @@ public sealed class TimeAttackBotGroupConfig(GameParametersCollection block, flo
     public int ExtendMinMs { get; } = Ms(block.GetFloat("extendMin", 52));
     public int ExtendMaxMs { get; } = Ms(block.GetFloat("extendMax", 65));
 
-    /// <summary>Of one, two, three and more runs a day.</summary>
+    /// <summary>Weights for one, two, three and more runs a day.</summary>
     public IReadOnlyList<float> AttemptWeights { get; } = DailyConfig.ParseFloats(block["attemptWeights"], attempts);
     public float SkipDayChance { get; } = block.GetFloat("skipDayChance", skip);
 

@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>Every number of Time Attack.</summary>
+/// <summary>All settings of Time Attack.</summary>
 public sealed class TimeAttackConfig : DailyRunConfig
 {
     public const string BlockKey = "time_attack_mode";
@@ -28,7 +28,9 @@ public sealed class TimeAttackConfig : DailyRunConfig
         MinSecondsPerRing = Math.Max(0, block.GetFloat("minSecondsPerRing", 0.5f));
     }
 
-    /// <summary>These count in place of those of <see cref="DailyRunConfig.Tail"/>, which has the defaults of Infinite.</summary>
+    /// <summary>
+    /// Keys for a gate. This and the next settings replace those in <see cref="DailyRunConfig.Tail"/>, which has the defaults of Infinite.
+    /// </summary>
     public int GateKeys { get; }
     public float SecondsPerRing { get; }
     public float SolidChance { get; }
@@ -36,7 +38,7 @@ public sealed class TimeAttackConfig : DailyRunConfig
 
     public TimeAttackTimerConfig Timer { get; }
 
-    /// <summary>Where the rings stand that give time.</summary>
+    /// <summary>Probability that a ring carries a clock, which gives extra time.</summary>
     public float ClockChance { get; }
     public int ClockMinGap { get; }
     public int ClockFirstFrom { get; }
@@ -46,7 +48,9 @@ public sealed class TimeAttackConfig : DailyRunConfig
 
     public TimeAttackBotsConfig Bots { get; }
 
-    /// <summary>A run that is longer, or passes its rings faster, does not count for the tables.</summary>
+    /// <summary>
+    /// Longest plausible run in milliseconds. Longer runs, or ones that pass rings too fast, do not count for the tables.
+    /// </summary>
     public int MaxRunMs { get; }
     public float MinSecondsPerRing { get; }
 

@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>What gives and takes time. The document has seconds.</summary>
+/// <summary>The times won and lost in a run. The document has them in seconds.</summary>
 public sealed class TimeAttackTimerConfig(GameParametersCollection block)
 {
     public int StartMs { get; } = Ms(block.GetFloat("startTime", 40));

@@ -2,7 +2,7 @@ using Spindrift.AdOffers;
 
 namespace Spindrift.Modes;
 
-/// <summary>The time is up: more of it for an ad, or the end. The run waits, so whatever closes the window declines.</summary>
+/// <summary>Offers more time for an ad when the time is up. The run waits meanwhile, so closing the window in any way declines.</summary>
 public sealed class TimeAttackExtendPopup : UIDisplayWindow, IWindowBackHandler
 {
     public const string AdPlacement = "time_attack_extend";
@@ -31,14 +31,14 @@ public sealed class TimeAttackExtendPopup : UIDisplayWindow, IWindowBackHandler
 
     bool HasAd => playButton.Interactable || _ad.IsWatching || _decision is null;
 
-    /// <param name="decided">Hears exactly once whether the run was extended.</param>
+    /// <param name="decided">Called exactly once, with whether the run was extended.</param>
     public static void Show(TimeAttackRunSession session, Action<bool> decided)
     {
         if (BehaviourMenuWindows.Current is not { } windows) decided(false);
         else windows.ShowWindow(windows.AddFactory((_, built) => built(new TimeAttackExtendPopup(session, decided))));
     }
 
-    /// <summary>Also the back key. Not while the ad plays: it would have been watched for nothing.</summary>
+    /// <summary>Declines, also by the back key. Ignored while the ad plays, which would be watched for nothing.</summary>
     public void Finish()
     {
         if (!_ad.IsWatching) Decide(false);
@@ -63,20 +63,20 @@ public sealed class TimeAttackExtendPopup : UIDisplayWindow, IWindowBackHandler
     {
         if (_run.IsFinished)
         {
-            Decide(false);      // it waited behind another window, and the run ended meanwhile
+            Decide(false);      // the run ended while this waited behind another window
             return;
         }
         _ad.Offer(true);
         ShowOffer();
         _run.Analytics.ExtendOffered(HasAd);
-        // What the ad brings, as the hand of a watch goes.
+        // The time given by the ad, as a share of a minute on a clock's face.
         var share = MathF.Min(1, _run.Config.Timer.ExtendBonusMs / 60_000f);
         _dial.Object.Count(0, share, 0.7f, reached => _dial.Share = reached).Ease(Ease.SineOut).Unscaled();
     }
 
     protected override void ClosedElement()
     {
-        if (Object.Active) Decide(false);       // the end of the scene takes the run along
+        if (Object.Active) Decide(false);       // the run ends with its scene
     }
 
     void ShowOffer() => playButton.Text = HasAd

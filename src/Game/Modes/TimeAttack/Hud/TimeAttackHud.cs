@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Spindrift.Modes;
 
 /// <summary>
-/// The time left, the combo, and how the run stands. What is won or lost flies from the ball into the timer, which shows it only
-/// when it has landed.
+/// Shows the time left, the combo and the state of the run. Time won or lost flies from the ball to the timer, which includes it only on
+/// arrival.
 /// </summary>
 public sealed class TimeAttackHud(TimeAttackRunSession run) : DailyRunHud(run)
 {
@@ -120,7 +120,7 @@ public sealed class TimeAttackHud(TimeAttackRunSession run) : DailyRunHud(run)
         _tally.Text = $"{TimeAttackText.Get("ta_hud_rings", run.Score)} · {TimeAttackText.Get("ta_hud_coins", coins)}";
     }
 
-    /// <summary>Once in each of the last seconds.</summary>
+    /// <summary>Plays a warning once in each of the last seconds.</summary>
     void TickWarning()
     {
         var second = run.RemainingMs <= run.Config.Timer.TickWarningMs ? (run.RemainingMs + 999) / 1000 : 0;
@@ -128,13 +128,13 @@ public sealed class TimeAttackHud(TimeAttackRunSession run) : DailyRunHud(run)
         _lastTickSecond = second;
     }
 
-    /// <summary>Calms the rings behind the small lines.</summary>
+    /// <summary>Darkens the rings behind the small texts.</summary>
     sealed class Shade : Drawable
     {
         protected override void Draw(Painter painter) => painter.Shadow(Object.Box!.Rect, 40, 40, Palette.Abyss1.Fade(0.8f));
     }
 
-    /// <summary>How long the combo still waits for the next ring.</summary>
+    /// <summary>Shows how much time is left to continue the combo.</summary>
     sealed class ComboDots : Drawable
     {
         internal const int Count = 5;

@@ -2,13 +2,15 @@ using System.Numerics;
 
 namespace Spindrift.Modes;
 
-/// <summary>Seconds won or lost: each pops up above the ball, holds, and flies into the timer, left and right in turn.</summary>
+/// <summary>
+/// Animates seconds won or lost: each appears above the ball, pauses, and flies to the timer, alternating left and right.
+/// </summary>
 sealed class TimeFloats : Component
 {
     const float PopSeconds = 0.18f, HoldSeconds = 0.3f, SpecialHoldSeconds = 0.45f, FlySeconds = 0.45f, SpawnSpacing = 0.12f;
     const float AboveBall = 70, HoldRise = 35, Aside = 45, Bend = 0.18f;
 
-    /// <summary>The timer.</summary>
+    /// <summary>The timer to which the seconds fly.</summary>
     internal SceneObject Target = null!;
 
     internal Action<Color>? Landed;
@@ -18,7 +20,7 @@ sealed class TimeFloats : Component
     double _nextStart;
     int _side = 1;
 
-    /// <summary>The sum of those that have not landed.</summary>
+    /// <summary>The sum of all seconds that have not yet arrived, in milliseconds.</summary>
     internal long PendingMs { get; private set; }
 
     internal void Float(long deltaMs, Color color, bool isSpecial)
@@ -36,7 +38,7 @@ sealed class TimeFloats : Component
         PendingMs += deltaMs;
     }
 
-    // After whatever has let one go, so that none is seen before it has its place.
+    // Runs after the code that adds new ones, so that none is drawn before it has its position.
     protected override void LateUpdate()
     {
         for (var i = _flying.Count - 1; i >= 0; i--)

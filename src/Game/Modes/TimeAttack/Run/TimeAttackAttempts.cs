@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Modes;
 
-/// <summary>They come back at the player's own midnight.</summary>
+/// <summary>The attempts of Time Attack, which reset at the player's local midnight.</summary>
 public sealed class TimeAttackAttempts(TimeAttackManager manager) : DailyAttempts(manager, TicketShopKind.TimeAttack, AdPlacement)
 {
     public const string AdPlacement = "time_attack_attempt", TicketKey = ModeTickets.TimeAttack;

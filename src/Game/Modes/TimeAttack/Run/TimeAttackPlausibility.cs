@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>Keeps results that nobody can have played out of the tables. They pay their coins and keys all the same.</summary>
+/// <summary>Excludes impossible results from the tables. They still pay coins and keys.</summary>
 public static class TimeAttackPlausibility
 {
     public static bool Check(long resultMs, int rings, TimeAttackConfig config, out string? reason)

@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>The day's rings with clocks among them. All are one colour, so that those that bring more time stand out.</summary>
+/// <summary>Generates the day's rings, with clocks among them. All have one colour, so that those with extra time stand out.</summary>
 static class TimeAttackRings
 {
     static readonly Gradient RingColor = Solid(new(0.24f, 0.55f, 1)), ClockColor = Solid(new(0.15f, 0.9f, 0.45f)), GateColor = Striped();

@@ -1,15 +1,15 @@
 namespace Spindrift.Modes;
 
-/// <summary>A run whose result is how long it has lasted. A lost ball comes back by itself, and costs time.</summary>
+/// <summary>A Time Attack run, whose result is its duration. A lost ball returns by itself, but costs time.</summary>
 public sealed class TimeAttackRunSession(TimeAttackManager manager, IEnumerable<RingModel> rings, bool isCharged)
     : DailyRunSession(manager, rings, isCharged), ITimeAttackRunSession
 {
-    /// <summary>Every ring that was handed out, as it will be passed.</summary>
+    /// <summary>What passing each ring handed out so far will give.</summary>
     readonly List<TimeAttackRingPass> _passes = [];
     readonly Dictionary<string, int> _deathsByCause = [];
     readonly string _keysDayKey = manager.Progress.DayKey;
 
-    /// <summary>With the ring's index.</summary>
+    /// <summary>Raised with the ring's index.</summary>
     public event Action<int, TimeAttackBonus>? OnBonus;
 
     public event Action<long>? OnPenalty;
@@ -24,7 +24,7 @@ public sealed class TimeAttackRunSession(TimeAttackManager manager, IEnumerable<
 
     public override int Result => (int)Math.Min(int.MaxValue, ResultMs);
 
-    /// <summary>Once it has ended.</summary>
+    /// <summary>The record of the run, available once it has ended.</summary>
     public TimeAttackRunRecord Record => new(Result, PreviousDayBest, PreviousWeekBest, IsFirstRunOfDay);
 
     public long RemainingMs => Timer.RemainingMs;
@@ -33,7 +33,7 @@ public sealed class TimeAttackRunSession(TimeAttackManager manager, IEnumerable<
 
     public long ExtensionGainMs => Timer.ResultAtExtendMs < 0 ? 0 : Math.Max(0, ResultMs - Timer.ResultAtExtendMs);
 
-    /// <summary>The clock presses enough.</summary>
+    /// <summary>Never: the timer is pressure enough.</summary>
     public override float StagnationSeconds => float.PositiveInfinity;
 
     public override float StagnationShrinkMultiplier => 1;

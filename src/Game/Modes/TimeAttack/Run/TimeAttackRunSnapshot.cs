@@ -1,13 +1,13 @@
 namespace Spindrift.Modes;
 
-/// <summary>A run as it stood a few seconds ago. The keys of day and week are those of that moment.</summary>
+/// <summary>A run as last saved, at most a few seconds ago. The keys of day and week are from the same time.</summary>
 public sealed class TimeAttackRunSnapshot
 {
     public const string PrefsKey = "ta_run_snapshot";
 
     public string runId = "", dayKey = "", weekKey = "";
 
-    /// <summary>The day against whose limit its keys count.</summary>
+    /// <summary>Key of the day against whose limit the run's keys count.</summary>
     public string keysDayKey = "";
     public int rings, keys;
     public float coinTally;

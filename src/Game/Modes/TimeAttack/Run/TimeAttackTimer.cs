@@ -1,18 +1,18 @@
 namespace Spindrift.Modes;
 
-/// <param name="escaped">Left through its gap, not broken.</param>
+/// <param name="escaped">Whether the ring was left through its gap, not broken.</param>
 public readonly record struct TimeAttackRingPass(bool escaped, bool isGate, bool isClock);
 
-/// <summary>What one ring has brought.</summary>
-/// <param name="baseMs">With the combo's multiplier, and rounded.</param>
+/// <summary>The time won by passing one ring.</summary>
+/// <param name="baseMs">Includes the combo's multiplier, rounded.</param>
 public readonly record struct TimeAttackBonus(int baseMs, int gateMs, int clockMs, float multiplier, bool escaped)
 {
     public int TotalMs => baseMs + gateMs + clockMs;
 }
 
 /// <summary>
-/// The arithmetic of a run against the clock, in milliseconds: rings add to a budget, deaths take from it, and the result is how long
-/// it has lasted. It has no clock of its own.
+/// Calculates the time of a run in milliseconds: rings add to a budget, deaths take from it, and the result is the run's duration. Time
+/// advances only by <see cref="Tick"/>.
 /// </summary>
 public sealed class TimeAttackTimer(TimeAttackTimerConfig config)
 {
@@ -31,10 +31,10 @@ public sealed class TimeAttackTimer(TimeAttackTimerConfig config)
 
     public int ExtendsUsed { get; private set; }
 
-    /// <summary>Rings that have followed the first of a series quickly enough; -1 without a series.</summary>
+    /// <summary>How many rings have followed the first of a series quickly enough; -1 if there is no series.</summary>
     public int Combo { get; private set; } = None;
 
-    // What BonusMs is made of. The combo's part has the rounding too.
+    // The parts of BonusMs. The combo's part includes the rounding.
     public long GapBonusMs { get; private set; }
 
     public long BreakBonusMs { get; private set; }
@@ -51,7 +51,7 @@ public sealed class TimeAttackTimer(TimeAttackTimerConfig config)
 
     public long PeakAtMs { get; private set; }
 
-    /// <summary>-1 before the first extension.</summary>
+    /// <summary>The result at the last extension; -1 before the first.</summary>
     public long ResultAtExtendMs { get; private set; } = None;
 
     public long BudgetMs => StartMs + BonusMs + ExtendMs - PenaltyMs;
@@ -68,13 +68,13 @@ public sealed class TimeAttackTimer(TimeAttackTimerConfig config)
 
     public float ComboMultiplier => 1 + config.ComboStep * Math.Min(Math.Max(0, Combo), config.ComboMaxSteps);
 
-    /// <summary>From 1 at a pass down to 0.</summary>
+    /// <summary>The time left to continue the combo, from 1 after passing a ring down to 0.</summary>
     public float ComboWindowLeft =>
         _lastPassMs < 0 || config.ComboWindowMs <= 0 ? 0 : MathF.Max(0, 1 - (ElapsedMs - _lastPassMs) / (float)config.ComboWindowMs);
 
     bool IsInComboWindow => _lastPassMs >= 0 && ElapsedMs - _lastPassMs <= config.ComboWindowMs;
 
-    /// <summary>To the nearest 100, halves up.</summary>
+    /// <summary>Rounds to the nearest 100, halves up.</summary>
     public static int RoundToTenth(double ms) => (int)Math.Floor(ms / 100 + 0.5 + 1e-9) * 100;
 
     public void Tick(float deltaSeconds)
@@ -102,7 +102,7 @@ public sealed class TimeAttackTimer(TimeAttackTimerConfig config)
         return bonus;
     }
 
-    /// <summary>Returns the penalty, which is never more than what was left.</summary>
+    /// <summary>Applies the penalty for a death; returns it. It never exceeds the time left.</summary>
     public long Die()
     {
         var penalty = Math.Min(config.DeathPenaltyMs, RemainingMs);

@@ -10,7 +10,7 @@ public sealed class TimeAttackLobbyScenario(TimeAttackManager manager, LobbyIdle
 
     protected override bool IsWindowOpen => TimeAttackWindow.Current != null;
 
-    /// <summary>When both modes open together, this one's news waits for the next visit; once for each start of the game.</summary>
+    /// <summary>Delays this mode's announcement to the next visit if both modes are unlocked together; at most once per launch.</summary>
     protected override bool DefersUnlock()
     {
         var shared = Game.Shared<Shared>();

@@ -7,7 +7,7 @@ public enum TimeAttackPopups
     DaySummary = 2,
 }
 
-/// <summary>Opens the windows of Time Attack, in the lobby.</summary>
+/// <summary>Opens the windows of Time Attack in the lobby.</summary>
 public sealed class TimeAttackPopupFactory : DailyPopupFactory<TimeAttackPopups>
 {
     public TimeAttackPopupFactory() : base(TimeAttackPopups.Main, TimeAttackPopups.DaySummary)

@@ -1,6 +1,8 @@
 namespace Spindrift.Modes;
 
-/// <summary>Its header has the player's own day, which brings the free run; the table below ends with that of the schedule.</summary>
+/// <summary>
+/// The window of Time Attack. Its header shows the local day, which gives the free run; the table below follows the schedule day.
+/// </summary>
 public sealed class TimeAttackWindow(TimeAttackManager manager)
     : DailyRunWindow(manager, DailyLook.TimeAttack, new TimeAttackPlayTab(manager), period => new TimeAttackTableTab(manager, period))
 {

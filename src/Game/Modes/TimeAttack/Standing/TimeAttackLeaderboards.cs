@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>Ranked by milliseconds. Of two equal results the earlier stands higher; when the day is over, the bot's.</summary>
+/// <summary>Tables ranked by milliseconds. On a tie the earlier result ranks higher; in the final table, the bot's.</summary>
 public sealed class TimeAttackLeaderboards(DailyMode<TimeAttackConfig, TimeAttackProgress> manager)
     : DailyLeaderboards(manager, prefix: "ta", botPrefix: "ta_bot_", personaOffset: 37)
 {

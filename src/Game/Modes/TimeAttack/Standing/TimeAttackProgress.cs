@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>A run, and the bests as they stood before it.</summary>
+/// <summary>The result of a run, and the best scores before it.</summary>
 public readonly record struct TimeAttackRunRecord(int ResultMs, int PreviousDayBest, int PreviousWeekBest, bool IsFirstRunOfDay)
 {
     public bool IsNewDayBest => PreviousDayBest < ResultMs;
@@ -18,8 +18,8 @@ public sealed class TimeAttackProgress : DailyRunProgress
 
     TimeAttackState State => (TimeAttackState)Stored;
 
-    /// <param name="countsForTables">The result is plausible. Keys and coins count either way.</param>
-    /// <param name="keysDayKey">The day against whose limit its keys were collected; empty for today.</param>
+    /// <param name="countsForTables">Whether the result is plausible. Keys and coins count in any case.</param>
+    /// <param name="keysDayKey">Key of the day against whose limit the run's keys count; empty for today.</param>
     public TimeAttackRunRecord RecordRun(DateTime utcNow, int resultMs, int escapeKeys, int countedCoins, bool countsForTables,
         string? keysDayKey)
     {
@@ -29,7 +29,7 @@ public sealed class TimeAttackProgress : DailyRunProgress
         return record;
     }
 
-    /// <summary>One in which the game was closed. Its attempt was counted when it began.</summary>
+    /// <summary>Records a run during which the game was closed. Its attempt was counted when it began.</summary>
     public void RecordRecoveredRun(DateTime utcNow, string dayKey, string weekKey, int resultMs, int escapeKeys, int countedCoins,
         bool countsForTables, string? keysDayKey)
     {

@@ -1,11 +1,13 @@
 namespace Spindrift.Modes;
 
-/// <summary>Attempts and the ad's ticket go by the local day, all else by the schedule. Names and order are stored.</summary>
+/// <summary>
+/// Stored record of Time Attack: names and order stay. Attempts and the ad's ticket follow the local day, everything else the schedule.
+/// </summary>
 public sealed class TimeAttackState : DailyRunState
 {
     public string dayKey = "";
 
-    /// <summary>In milliseconds, as is the week's.</summary>
+    /// <summary>The day's best result in milliseconds, like the week's.</summary>
     public int dayBest;
     public long dayBestUtcTicks;
     public int dayRuns, dayKeys, dayCoins;

@@ -4,7 +4,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Modes;
 
-/// <summary>What an endless run has achieved and paid. However it closes, the lobby follows.</summary>
+/// <summary>Shows the result and reward of an endless run. The lobby follows however this closes.</summary>
 public abstract class DailyResultPopup(IDailyRunMode mode, DailyLook look) : UIDisplayWindow
 {
     const float CountSeconds = 0.9f, Wide = 860;
@@ -22,7 +22,7 @@ public abstract class DailyResultPopup(IDailyRunMode mode, DailyLook look) : UID
 
     protected sealed override bool IsFullScreen => true;
 
-    /// <summary>A wish that the lobby fulfils, or answers with the mode's window when there is no ticket.</summary>
+    /// <summary>Asks the lobby to start another run. Without a ticket it opens the mode's window.</summary>
     public void PlayAgain()
     {
         if (IsHiding) return;
@@ -32,7 +32,7 @@ public abstract class DailyResultPopup(IDailyRunMode mode, DailyLook look) : UID
 
     public void Continue() => HideWindow();
 
-    /// <summary>In the scene of the run. The lobby follows also when it cannot be shown.</summary>
+    /// <summary>Opens the popup in the run's scene. If that fails, the lobby follows directly.</summary>
     protected static void Show(PathAndBundleNamePair link)
     {
         if (LevelManager.Instance is { } level) level.Run(ShowAndLeave());
@@ -45,10 +45,10 @@ public abstract class DailyResultPopup(IDailyRunMode mode, DailyLook look) : UID
         }
     }
 
-    /// <summary>What the next better reward takes; null for nothing to say.</summary>
+    /// <summary>Text for what the next better reward needs; null to show none.</summary>
     protected abstract string? Reach(InfiniteRewardTarget? target, int best);
 
-    /// <summary>Also one of 0.</summary>
+    /// <summary>Formats a score, including 0.</summary>
     protected abstract string Score(long score);
 
     /// <summary>A line below the disc.</summary>
@@ -92,7 +92,7 @@ public abstract class DailyResultPopup(IDailyRunMode mode, DailyLook look) : UID
 
     protected sealed override void OpenedElement()
     {
-        ExperianceController.Instance?.m_selfCG.Fade(visible: false);       // it lies above all windows
+        ExperianceController.Instance?.m_selfCG.Fade(visible: false);       // it would be drawn above all windows
         if (mode.CurrentRun is not { IsFinished: true } run) return;
         var table = mode.Leaderboards.GetTable(InfiniteLeaderboardPeriod.Day);
         var best = run.IsPlausible ? Math.Max(run.Result, run.PreviousDayBest) : run.PreviousDayBest;
@@ -128,7 +128,7 @@ public abstract class DailyResultPopup(IDailyRunMode mode, DailyLook look) : UID
     void CountUp(int result)
     {
         _score.Text = Score(result);
-        _score.Size = _score.UsedSize;      // that of the last number, so that it does not shrink on its way
+        _score.Size = _score.UsedSize;      // keep the size of the final number, so that the text does not shrink while counting
         _score.Text = Score(0);
         _score.Object.Count(0, 1, CountSeconds, share => _score.Text = Score((long)Math.Round(result * (double)share)))
             .Ease(Ease.CubicOut).Unscaled().Then(() =>
@@ -149,7 +149,7 @@ public abstract class DailyResultPopup(IDailyRunMode mode, DailyLook look) : UID
         Reveal(_shiftRoot, CountSeconds + 0.2f);
     }
 
-    /// <summary>A value, and what it was before the run if that differs.</summary>
+    /// <summary>A value, with its previous one if the run has changed it.</summary>
     sealed class Change
     {
         readonly Label _before = Fonts.Number(52, Palette.Mist).Says(), _now = Fonts.Number(80).Lifted().Says();

@@ -3,7 +3,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Modes;
 
-/// <summary>How a day has ended. A reward that is not claimed here waits in the mode's window.</summary>
+/// <summary>Shows the result of a day. A reward not claimed here remains in the mode's window.</summary>
 public abstract class DailySummaryPopup(DailyMode mode, DailyLook look) : UIDisplayWindow
 {
     readonly Label _title = DailyArt.Caption(40), _place = Fonts.Display(190).Lifted().Says().Shrinks(90),
@@ -14,7 +14,7 @@ public abstract class DailySummaryPopup(DailyMode mode, DailyLook look) : UIDisp
     SceneObject _reward = null!, _noReward = null!;
     InfiniteDayResult? _dayResult;
 
-    /// <summary>Takes the date.</summary>
+    /// <summary>Key of the title, which takes the date.</summary>
     protected abstract string TitleKey { get; }
 
     public void Claim()

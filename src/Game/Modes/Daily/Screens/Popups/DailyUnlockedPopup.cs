@@ -2,7 +2,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Modes;
 
-/// <summary>Tells once that a mode has opened, and leads to its window.</summary>
+/// <summary>Announces once that a mode is unlocked, and leads to its window.</summary>
 public abstract class DailyUnlockedPopup(IDailyRunMode mode, DailyLook look, string titleKey, string textKey) : UIDisplayWindow
 {
     readonly Icon _sign = new(look.Icon);

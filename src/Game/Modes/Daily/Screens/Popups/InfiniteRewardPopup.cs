@@ -6,7 +6,9 @@ using Spindrift.Shop;
 
 namespace Spindrift.Modes;
 
-/// <summary>Reveals what a mode has paid: the chest opens, and its goods turn over one by one. They are the player's already.</summary>
+/// <summary>
+/// Shows a reward paid by a mode: the chest opens, and its contents are revealed one by one. The player has already received them.
+/// </summary>
 public sealed class InfiniteRewardPopup : UIDisplayWindow
 {
     const float LidOpenDuration = 1.3f, LidSwapDelay = 0.75f, RaysAppearDuration = 0.8f, SelectorFlyDuration = 0.6f, CascadeStep = 0.35f,
@@ -21,7 +23,7 @@ public sealed class InfiniteRewardPopup : UIDisplayWindow
         public IUIFreezeResourceController? Counters;
     }
 
-    /// <param name="Code">Of its currency; empty for cards.</param>
+    /// <param name="Code">Key of the currency; empty for cards.</param>
     public sealed record RevealItem(string Code, int Amount);
 
     readonly Label _title = Fonts.Display(124).Lifted().Says().Shrinks(56), _subtitle = Fonts.Body(46, Palette.Foam).Says().Shrinks(26);
@@ -37,7 +39,7 @@ public sealed class InfiniteRewardPopup : UIDisplayWindow
     readonly PushButton _continue = new() { IsDisplay = true, TextSize = 84, Breathes = true };
     Routine? _sequence;
 
-    /// <summary>Also for one that could not be shown, so whoever waits for it goes on.</summary>
+    /// <summary>Raised when the popup has closed, or could not be shown.</summary>
     public static event Action Closed
     {
         add => Game.Shared<Shared>().Closed += value;
@@ -48,14 +50,14 @@ public sealed class InfiniteRewardPopup : UIDisplayWindow
 
     protected override bool IsFullScreen => true;
 
-    /// <summary>In the lobby and over a level.</summary>
+    /// <summary>Shows a reward, in the lobby or over a level.</summary>
     public static void Show(InfiniteRewardGrant grant)
     {
         if (Resolver.Find<InfinitePopupFactory>() is { } factory) factory.ShowReward(grant);
         else TellClosed();
     }
 
-    /// <summary>The goods have just been credited: the counters wait until they fly out of the window.</summary>
+    /// <summary>Freezes the counters after goods were paid, until they fly out of the window.</summary>
     internal static void HoldCounters() => (Game.Shared<Shared>().Counters = Resolver.Find<IUIFreezeResourceController>())?.FreezeAll();
 
     internal static void TellClosed()
@@ -64,7 +66,7 @@ public sealed class InfiniteRewardPopup : UIDisplayWindow
         Events.Tell(Game.Shared<Shared>().Closed);
     }
 
-    /// <summary>Begins anew, also in the middle of another grant.</summary>
+    /// <summary>Shows a reward from the beginning, even while another is being shown.</summary>
     internal void Bind(InfiniteRewardGrant grant)
     {
         var hasChest = _chest.Object.ActiveSelf = grant.Chest != "";
@@ -157,7 +159,7 @@ public sealed class InfiniteRewardPopup : UIDisplayWindow
         _continue.Object.PopIn();
     }
 
-    /// <summary>It rattles more and more, and bursts open.</summary>
+    /// <summary>Rattles the chest harder and harder until it bursts open.</summary>
     IEnumerator OpenLid(string look)
     {
         var chest = _chest.Object;
@@ -176,7 +178,7 @@ public sealed class InfiniteRewardPopup : UIDisplayWindow
 
     void Continue()
     {
-        ReleaseCounters();      // those to which something flies are held again
+        ReleaseCounters();      // counters that goods fly to are frozen again
         for (var i = 0; i < Items.Count; i++)
             if (Items[i].Code != "") Goods.Fly(_cards[i].Object, (Items[i].Code, Items[i].Amount));
         HideWindow();

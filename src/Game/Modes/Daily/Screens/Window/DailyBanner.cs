@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>A bright row above a table: something waits, and a button at its end.</summary>
+/// <summary>A bright row above a table for something that waits, with a button at its end.</summary>
 sealed class DailyBanner
 {
     internal const float Pitch = 122;
@@ -18,7 +18,7 @@ sealed class DailyBanner
 
     internal PushButton Button { get; }
 
-    /// <summary>Null hides it. Returns the height that it takes.</summary>
+    /// <summary>Shows a text, or hides the banner if it is null. Returns the height used.</summary>
     internal float Show(string? text)
     {
         (Object.ActiveSelf, _text.Text) = (text != null, text ?? "");

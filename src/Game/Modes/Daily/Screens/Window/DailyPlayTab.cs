@@ -3,7 +3,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Modes;
 
-/// <summary>The upper half of a daily mode's window: place, score and reward, and the way into a run with its price.</summary>
+/// <summary>The upper half of a daily mode's window: place, score, reward, and the play button with its price.</summary>
 public abstract class DailyPlayTab : Component
 {
     readonly AvatarView _avatar = new();
@@ -15,7 +15,7 @@ public abstract class DailyPlayTab : Component
     readonly Badge _adTicketNotification = new("");
     readonly SceneObject _freeTag, _ticketTag, _ticketsLine;
 
-    /// <param name="rings">Fills the box around the score.</param>
+    /// <param name="rings">A picture that fills the box around the score.</param>
     protected DailyPlayTab(DailyMode mode, DailyLook look, TicketShopKind kind, Component rings, string bestKey)
     {
         (Mode, Look, Ticket, _play.Clicked) = (mode, look, TicketMode.Of(kind).TicketKey, Play);
@@ -45,7 +45,7 @@ public abstract class DailyPlayTab : Component
         SceneObject TicketIcon() => new SceneObject("Ticket", Box.Of(90, 62)) { new Icon(CurrencyIcons.Of(Ticket)).At(16, 0, 62, 62) };
     }
 
-    /// <summary>A run is on its way, or the search for a rival.</summary>
+    /// <summary>Raised when a run is being started, or the search for a rival.</summary>
     public event Action? Started;
 
     /// <summary>The table whose place is shown. The reward is always that of the day.</summary>
@@ -59,7 +59,7 @@ public abstract class DailyPlayTab : Component
 
     protected string Ticket { get; }
 
-    /// <summary>What stands inside the rings.</summary>
+    /// <summary>The score shown inside the rings.</summary>
     protected abstract string Best { get; }
 
     protected abstract InfiniteAttemptState State { get; }
@@ -68,15 +68,15 @@ public abstract class DailyPlayTab : Component
 
     protected abstract bool CanWatchAdForTicket { get; }
 
-    /// <summary>Takes the number of tickets.</summary>
+    /// <summary>Text key for the number of tickets owned.</summary>
     protected abstract string OwnedKey { get; }
 
     protected virtual bool IsBusy => false;
 
-    /// <summary>Stands below the button while a run is free.</summary>
+    /// <summary>The line below the button while a run is free.</summary>
     protected virtual string Rule => "";
 
-    /// <summary>And this while none is.</summary>
+    /// <summary>The line below the button while no run is free.</summary>
     protected virtual string NextFreeRun => "";
 
     public void Refresh()
@@ -103,7 +103,7 @@ public abstract class DailyPlayTab : Component
         _nextFree.Object.ActiveSelf = (_nextFree.Text = NextFreeRun) != "";
     }
 
-    /// <summary>In the line below the button. Null takes it away.</summary>
+    /// <summary>Shows an error below the button; null hides it.</summary>
     public void ShowError(string? text)
     {
         _error.Text = text ?? "";
@@ -117,12 +117,12 @@ public abstract class DailyPlayTab : Component
         else Refresh();
     }
 
-    /// <summary>Without tickets their shop opens.</summary>
+    /// <summary>Starts a run, or opens the ticket shop if there are no tickets.</summary>
     protected abstract bool TryPlay();
 
     protected override void Wake() => this.Follow(RefreshTimer).Currency(Ticket);
 
-    /// <summary>Hangs over the button's upper left corner.</summary>
+    /// <summary>A tag over the button's upper left corner.</summary>
     static SceneObject Tag(PlateFace face, params ReadOnlySpan<SceneObject> content)
     {
         var tag = face.In(Box.From(216, 676, 62), content).With(new Row());

@@ -2,7 +2,7 @@ using Spindrift.Leaderboards;
 
 namespace Spindrift.Modes;
 
-/// <summary>Which places earn what. It is shown in the place of the table.</summary>
+/// <summary>Lists the rewards by place, in the position of the table.</summary>
 public class DailyRewardsListView : Component
 {
     readonly Rows<InfinitePlaceReward> _rows;
@@ -23,7 +23,7 @@ public class DailyRewardsListView : Component
 
     sealed class Band : Component, IRow<InfinitePlaceReward>
     {
-        /// <summary>Where the goods are named, over one line or two.</summary>
+        /// <summary>Position and width of the text that names the goods, in one or two lines.</summary>
         const float WordsAt = 66, WordsWidth = 706;
 
         readonly DailyRewardsListView _list;

@@ -4,8 +4,8 @@ using Spindrift.Leaderboards;
 namespace Spindrift.Modes;
 
 /// <summary>
-/// Scrolls through a table. Of its two hundred entries only those in sight have a row; a row that leaves at one end comes back at the
-/// other. The player's own one may stay at the edge while its place is out of sight.
+/// A scrolling table. Only visible entries have a row; rows leaving at one end are reused at the other. The player's row can stay at the
+/// edge while its place is out of sight.
 /// </summary>
 public sealed class DailyRowsView : Component
 {
@@ -41,7 +41,7 @@ public sealed class DailyRowsView : Component
         Arrange();
     }
 
-    /// <summary>To the middle, as far as the ends allow, and so that the first row in sight is whole.</summary>
+    /// <summary>Scrolls the player's row to the middle as far as possible, aligned so that the first visible row is complete.</summary>
     public void ScrollToPlayer()
     {
         var above = (int)(Object.Box!.Size.Y / Pitch / 2);

@@ -1,7 +1,7 @@
 namespace Spindrift.Modes;
 
-/// <summary>Of the modes with an endless run.</summary>
-/// <param name="prefix">Of the keys of its texts.</param>
+/// <summary>The play tab of modes with endless runs.</summary>
+/// <param name="prefix">Prefix of its text keys.</param>
 public abstract class DailyRunPlayTab(IDailyRunMode mode, DailyLook look, string prefix)
     : DailyPlayTab((DailyMode)mode, look, mode.Attempts.Kind, new InfiniteRingsBackground { Mode = mode }, "inf_day_best_label")
 {
@@ -22,7 +22,7 @@ public abstract class DailyRunPlayTab(IDailyRunMode mode, DailyLook look, string
     protected override string NextFreeRun =>
         InfiniteText.Get(prefix + "_next_free_run", InfiniteFormat.Timer(mode.Attempts.TimeToNextFree));
 
-    /// <summary>Tells once that the last run did not come about.</summary>
+    /// <summary>Shows an error once if the last run could not be started.</summary>
     internal void ShowLaunchFailure() => ShowError(mode.ConsumeLaunchFailed() ? InfiniteText.Get("inf_load_failed") : null);
 
     protected override bool TryPlay()

@@ -1,10 +1,10 @@
 namespace Spindrift.Modes;
 
-/// <summary>Of the modes with an endless run.</summary>
+/// <summary>The window of modes with endless runs.</summary>
 public abstract class DailyRunWindow(IDailyRunMode mode, DailyLook look, DailyRunPlayTab playTab,
     Func<InfiniteLeaderboardPeriod, DailyTableTab> tableTab) : DailyWindow((DailyMode)mode, look, playTab, tableTab)
 {
-    /// <summary>The header counts down to the next free run, whichever calendar brings it.</summary>
+    /// <summary>Time until the next free run, by whichever calendar the mode uses.</summary>
     protected override string DayCountdown() =>
         InfiniteText.Get("inf_header_timer", Digits(InfiniteFormat.Timer(mode.Attempts.TimeToNextFree)));
 

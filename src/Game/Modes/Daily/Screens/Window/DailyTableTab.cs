@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>The table of the day or of the week, with what stands around it: a reward that waits, the next one, the period's end.</summary>
+/// <summary>The table of the day or week, with a waiting reward, the next one, and the end of the period.</summary>
 public abstract class DailyTableTab : Component
 {
     const float TabFadeDuration = 0.18f, TargetHeight = 64, Foot = 72;
@@ -33,7 +33,7 @@ public abstract class DailyTableTab : Component
 
     protected DailyMode Mode { get; }
 
-    /// <summary>"Day ends in …", around a time that may wear a colour.</summary>
+    /// <summary>The text "Day ends in …". The time in it can be formatted.</summary>
     public static string Ending(InfiniteLeaderboardPeriod period, Func<string, string>? dress = null)
     {
         var left = InfiniteFormat.LongTimer(period.TimeToReset(InfiniteClock.UtcNow));
@@ -83,7 +83,7 @@ public abstract class DailyTableTab : Component
         _group.Fade(isVisible, TabFadeDuration).Then(() => Object.ActiveSelf = isVisible);
     }
 
-    /// <summary>What the next better reward of the day takes; null for nothing to say.</summary>
+    /// <summary>Text for what the day's next better reward needs; null to show none.</summary>
     protected abstract string? ToPlace(InfiniteLeaderboardTable table);
 
     static Label Quiet(TextAlign align) => Fonts.Body(28, Palette.Mist).Says(align: align).Shrinks(18);

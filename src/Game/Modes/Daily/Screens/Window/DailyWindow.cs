@@ -2,7 +2,7 @@ using Spindrift.Leaderboards;
 
 namespace Spindrift.Modes;
 
-/// <summary>The window of a daily mode: its date and countdown, the way into a run, and the table of the day or of the week.</summary>
+/// <summary>The window of a daily mode: date and countdown, play button, and the table of the day or week.</summary>
 public abstract class DailyWindow : UIDisplayWindow
 {
     const string TimerDigitsColor = "#8BF5CB";
@@ -31,12 +31,12 @@ public abstract class DailyWindow : UIDisplayWindow
 
     public DailyPlayTab PlayTab { get; }
 
-    /// <summary>The one that is chosen.</summary>
+    /// <summary>The selected table.</summary>
     public DailyTableTab TableTab => (_week.IsChosen ? _week : _day).Table;
 
     protected sealed override bool IsFullScreen => true;
 
-    /// <summary>The day in the header.</summary>
+    /// <summary>The date in the header.</summary>
     protected abstract string DayText { get; }
 
     protected abstract string WeekNoteKey { get; }
@@ -59,10 +59,10 @@ public abstract class DailyWindow : UIDisplayWindow
 
     protected virtual string DayCountdown() => DailyTableTab.Ending(InfiniteLeaderboardPeriod.Day, Digits);
 
-    /// <summary>Before anything is marked or refreshed.</summary>
+    /// <summary>Called on opening, before anything is marked as seen or refreshed.</summary>
     protected virtual void OnOpened(InfiniteTab tab) { }
 
-    /// <summary>More buttons, on the reference canvas.</summary>
+    /// <summary>Additional buttons, positioned on the reference canvas.</summary>
     protected virtual SceneObject[] Extras() => [];
 
     protected sealed override SceneObject Layout()
@@ -114,7 +114,7 @@ public abstract class DailyWindow : UIDisplayWindow
         _mode.Progress.MarkWindowOpened();
         _shownDayKey = InfiniteClock.DayKey();
         _mode.Leaderboards.Refresh(force: false);
-        _hearsNews = true;       // only now, so that the news above do not each make the tables anew
+        _hearsNews = true;       // set last, so that each change above does not rebuild the tables
         _login.Button.Interactable = true;
         Select(tab, isAnimated: false);
     }
@@ -171,7 +171,7 @@ public abstract class DailyWindow : UIDisplayWindow
         _login.Button.Interactable = true;
     }
 
-    /// <summary>A table with its half of the switch, which rises as a bright block while it is chosen.</summary>
+    /// <summary>A table with its half of the switch, which is raised while selected.</summary>
     sealed class Choice(DailyTableTab table, string icon, string key, Action pressed)
     {
         readonly ButtonFace _block = new() { Tones = Tones.Second, Radius = 30, Lip = 10 };

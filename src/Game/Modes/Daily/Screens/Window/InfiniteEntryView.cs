@@ -19,7 +19,7 @@ public sealed class InfiniteEntryView : Component
 
     public InfiniteLeaderboardEntry? Entry { get; private set; }
 
-    /// <param name="showReward">Without it the score moves to the edge.</param>
+    /// <param name="showReward">Whether to show the reward; if not, the score moves to the edge.</param>
     public void Bind(InfiniteLeaderboardEntry entry, InfinitePlaceReward? reward, bool showReward, Func<long, string>? formatScore = null)
     {
         Entry = entry;
@@ -33,7 +33,7 @@ public sealed class InfiniteEntryView : Component
         if (_prize.Object.ActiveSelf = showReward) _prize.Show(reward);
     }
 
-    /// <summary>The ground of a row. The first three wear their metal.</summary>
+    /// <summary>The background of a row. The first three have a metallic colour.</summary>
     sealed class Tint : Drawable
     {
         const float Radius = 25;

@@ -3,7 +3,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Modes;
 
-/// <summary>The bubble that tells what comes with a chest. A window has one, which goes to whatever was pressed.</summary>
+/// <summary>The bubble that lists what comes with a chest. A window has only one, which moves to whatever was pressed.</summary>
 public sealed class InfiniteRewardBlob : HintBubble
 {
     public InfiniteRewardBlob() => AutoHideSeconds = 2;
@@ -12,7 +12,7 @@ public sealed class InfiniteRewardBlob : HintBubble
     {
         if (tickets.Count == 0 || Find.First<InfiniteRewardBlob>() is not { } blob) return;
         var box = anchor.Box!;
-        blob.Object.ActiveSelf = false;     // one that is up elsewhere pops anew
+        blob.Object.ActiveSelf = false;     // so that a bubble visible elsewhere appears anew
         (blob.Object.Box!.SizeDelta, blob.Object.WorldPosition) = (box.Size, new Vector3(box.ToScreen(box.Rect.Centre), 0));
         blob.Object.ActiveSelf = true;
         blob.Show(DailyArt.Line(tickets));

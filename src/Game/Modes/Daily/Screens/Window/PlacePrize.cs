@@ -1,6 +1,8 @@
 namespace Spindrift.Modes;
 
-/// <summary>What a place earns, in little room: its chest, which tells the rest when it is pressed; else its keys; else a dash.</summary>
+/// <summary>
+/// A place's reward in a small space: the chest, which shows the rest when pressed; otherwise the keys; otherwise a dash.
+/// </summary>
 sealed class PlacePrize : Component
 {
     readonly Icon _chest = new();
@@ -9,7 +11,7 @@ sealed class PlacePrize : Component
     readonly bool _namesTickets;
     InfinitePlaceReward? _reward;
 
-    /// <param name="namesTickets">Below the keys, for a box that is high enough.</param>
+    /// <param name="namesTickets">Whether to name tickets below the keys; the box must be high enough.</param>
     internal PlacePrize(DailyMode mode, Box box, float chestSize, float textSize, bool namesTickets = false)
     {
         (_mode, _goods, _namesTickets) = (mode, Fonts.Number(textSize).Says().Shrinks(22), namesTickets);

@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>The duel's button in the lobby, with the player's tickets below it. Without one it is dim, and opens all the same.</summary>
+/// <summary>The duel's button in the lobby, with the player's tickets. Without a ticket it is dim, but still works.</summary>
 public sealed class DuelLobbyView : Component
 {
     const float DisabledAlpha = 0.6f;

@@ -2,7 +2,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Modes;
 
-/// <summary>No duel is free, and its score is the rating as it stands now.</summary>
+/// <summary>The duel's play tab. No duel is free, and the score shown is the current rating.</summary>
 public sealed class DuelPlayTab(DuelTable table) : DailyPlayTab(table, DailyLook.Duel, TicketShopKind.Duel, Rings(), "duel_rating_label")
 {
     readonly IDuelLauncher? _launcher = Resolver.Find<IDuelLauncher>();
@@ -27,7 +27,7 @@ public sealed class DuelPlayTab(DuelTable table) : DailyPlayTab(table, DailyLook
         return canAfford;
     }
 
-    /// <summary>In the colours of the two sides, by turns.</summary>
+    /// <summary>A picture of rings in the alternating colours of the two sides.</summary>
     static RingsPicture Rings() => new([.. Enumerable.Range(0, 7).Select(static i => new RingModel
     {
         gapSize = 42, rotation = new(0, 0, 137 * i), rotateSpeed = i % 2 == 0 ? 90 : -70,

@@ -7,7 +7,7 @@ public enum DuelTablePopups
     Rules = 2,
 }
 
-/// <summary>Opens the windows of the duel league, in the lobby.</summary>
+/// <summary>Opens the windows of the duel league in the lobby.</summary>
 public sealed class DuelTablePopupFactory : DailyPopupFactory<DuelTablePopups>
 {
     public DuelTablePopupFactory() : base(DuelTablePopups.Main, DuelTablePopups.DaySummary)

@@ -22,7 +22,7 @@ public sealed class DuelWindow(DuelTable table)
 public sealed class DuelTableTab(DuelTable table, InfiniteLeaderboardPeriod period)
     : DailyTableTab(table, period, new DuelRewardsListView(), pinsPlayer: !period.IsWeek())
 {
-    /// <summary>The table holds the day's best rating; the way there begins at the present one.</summary>
+    /// <summary>The text starts from the current rating, although the table ranks the day's best.</summary>
     protected override string? ToPlace(InfiniteLeaderboardTable table) => DuelTableFormat.ToPlace(
         Mode.Leaderboards.GetNextRewardTarget(table, Math.Max(Mode.Progress.Best(Period), DuelRating.Current)), DuelRating.Current);
 }

@@ -1,6 +1,8 @@
 namespace Spindrift.Modes;
 
-/// <summary>A bot begins each day of a week with the same rating, which counts only once it has fought.</summary>
+/// <summary>
+/// Generates the bots' ratings. A bot starts each day of a week with the same rating, which counts only after its first duel.
+/// </summary>
 public sealed class DuelBotGenerator(DuelBotsConfig config) : DailyBots(config.Count)
 {
     public enum Group
@@ -54,7 +56,7 @@ public sealed class DuelBotGenerator(DuelBotsConfig config) : DailyBots(config.C
 
         var fights = new BotResult[PickFights(random, group.FightWeights)];
         var winChance = Math.Clamp(NextGaussian(random) * group.WinRateSpread + group.WinRate, 0.05, 0.95);
-        // First what each fight changes, then, in the order of the day, the rating after it.
+        // First calculate the change by each duel, then the rating after it, in the order of the day.
         foreach (ref var fight in fights.AsSpan())
         {
             var at = NextMoment(random, dayStartUtc);

@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>Ranked by rating, with an online table each for the day and the week. Against a bot the player wins a tie.</summary>
+/// <summary>Tables ranked by rating, with separate online tables for day and week. On a tie with a bot the player ranks higher.</summary>
 public sealed class DuelLeaderboards(DuelTable owner) : DailyLeaderboards(owner, prefix: "duel", botPrefix: "duel_bot_", personaOffset: 71)
 {
     public const string PendingDaySubmitKey = "duel_lb_pending_day", PendingWeekSubmitKey = "duel_lb_pending_week";

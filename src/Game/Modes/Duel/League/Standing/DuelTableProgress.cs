@@ -12,7 +12,7 @@ public sealed class DuelTableProgress : DailyProgress
 
     DuelTableState State => (DuelTableState)Stored;
 
-    /// <param name="rating">After the duel. One that has fallen leaves the bests as they are.</param>
+    /// <param name="rating">The rating after the duel. A lower one does not change the best.</param>
     public void RecordDuel(DateTime utcNow, int rating)
     {
         CheckPeriodReset(utcNow);

@@ -1,11 +1,11 @@
 namespace Spindrift.Modes;
 
-/// <summary>Names and order are those of the stored text.</summary>
+/// <summary>Stored record of the duel league: names and order stay.</summary>
 public sealed class DuelTableState : DailyState
 {
     public string dayKey = "";
 
-    /// <summary>The best after any duel of the day; 0 without one.</summary>
+    /// <summary>The best rating after any duel of the day; 0 if there was none.</summary>
     public int dayRating;
     public int dayFights;
     public string weekKey = "";

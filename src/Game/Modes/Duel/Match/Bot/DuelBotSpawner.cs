@@ -2,7 +2,7 @@ namespace Spindrift.Modes;
 
 public static class DuelBotSpawner
 {
-    /// <summary>Puts the rival's ball opposite the player's. It goes when the duel is resolved.</summary>
+    /// <summary>Places the rival's ball opposite the player's. It is removed when the duel is decided.</summary>
     public static void Spawn(Func<PlayerController>? template, DuelLevelManager owner, float fixedDamagePerHit)
     {
         if (template is null)

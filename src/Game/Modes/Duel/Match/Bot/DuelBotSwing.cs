@@ -2,7 +2,7 @@ using Spindrift.Level;
 
 namespace Spindrift.Modes;
 
-/// <summary>Keeps duels close: the rival begins some workshop levels above the player after wins, and below after losses.</summary>
+/// <summary>Keeps duels close: after wins the rival starts some workshop levels above the player, after losses below.</summary>
 public static class DuelBotSwing
 {
     public const string OffsetPrefsKey = "duel_bot_swing_offset";
@@ -11,7 +11,7 @@ public static class DuelBotSwing
 
     public static int Step => DuelTuning.Block.GetInt("botSwingStep", 3);
 
-    /// <summary>Levels of damage and income together.</summary>
+    /// <summary>The rival's levels above the player's, damage and income combined.</summary>
     public static int Offset => Resolver.Find<IPrefs>()?.GetInt(OffsetPrefsKey, 0) ?? 0;
 
     public static void RecordResult(bool playerWon)
@@ -19,7 +19,7 @@ public static class DuelBotSwing
         if (Enabled) Resolver.Find<IPrefs>()?.SetInt(OffsetPrefsKey, Offset + (playerWon ? Step : -Step));
     }
 
-    /// <summary>Gives the rival its levels and its damage, and a bot the rating that goes with them.</summary>
+    /// <summary>Sets the rival's levels and damage, and for a bot the matching rating.</summary>
     public static bool TryApply(ref DuelOpponent opponent)
     {
         var config = LevelTuning.Current.generation;
@@ -45,7 +45,7 @@ public static class DuelBotSwing
         return true;
     }
 
-    /// <summary>Half of the offset for each; what one has no room for goes to the other.</summary>
+    /// <summary>Divides the offset equally. What exceeds the limit of one upgrade goes to the other.</summary>
     public static (int Damage, int Income) Split(int offset, int damage, int damageMax, int income, int incomeMax)
     {
         var share = offset / 2 + (offset % 2 != 0 && Dice.Chance(0.5f) ? Math.Sign(offset) : 0);
@@ -54,7 +54,7 @@ public static class DuelBotSwing
         return (Math.Clamp(both - botIncome, 0, damageMax), botIncome);
     }
 
-    /// <summary>Of a bot that is so many times as strong as the player.</summary>
+    /// <summary>The damage of a bot with the given strength relative to the player.</summary>
     internal static float DamagePerHit(float strength)
     {
         var dps = Resolver.Need<AdaptiveLevelGenerator>().ResolvePlayerBaselineDps(LevelTuning.Current.generation);

@@ -3,20 +3,20 @@ namespace Spindrift.Modes;
 public readonly struct DuelBotUpgradeSettings(
     bool enabled, float thinkMin, float thinkMax, int buysPerThink, int maxDamageOverIncome, float evenZone, bool powerWaves)
 {
-    /// <summary>The bot buys upgrades during the duel.</summary>
+    /// <summary>Whether the bot buys upgrades during the duel.</summary>
     public readonly bool Enabled = enabled;
 
-    /// <summary>Seconds between two of its decisions.</summary>
+    /// <summary>Range of seconds between two purchase decisions.</summary>
     public readonly float ThinkMin = thinkMin, ThinkMax = MathF.Max(thinkMin, thinkMax);
     public readonly int BuysPerThink = Math.Max(1, buysPerThink);
 
-    /// <summary>Levels by which damage may run ahead of income while the bot is behind.</summary>
+    /// <summary>How many levels damage may be ahead of income while the bot is behind.</summary>
     public readonly int MaxDamageOverIncome = maxDamageOverIncome;
 
-    /// <summary>How far its share of all points may be from a half and still count as even.</summary>
+    /// <summary>How far the bot's share of all points may differ from half and still count as even.</summary>
     public readonly float EvenZone = evenZone;
 
-    /// <summary>It is stronger and weaker by turns.</summary>
+    /// <summary>Whether the bot alternates between strong and weak phases.</summary>
     public readonly bool PowerWaves = powerWaves;
 
     public static DuelBotUpgradeSettings Load()

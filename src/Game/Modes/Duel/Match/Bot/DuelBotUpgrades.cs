@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>The rival earns run cash and spends it by the tables of the player's own two buttons.</summary>
+/// <summary>Lets the rival earn cash and buy upgrades, with the same tables as the player's two buttons.</summary>
 public sealed class DuelBotUpgrades
 {
     readonly DuelBotUpgradeSettings _settings;
@@ -24,10 +24,10 @@ public sealed class DuelBotUpgrades
 
     public double Wallet { get; private set; }
 
-    /// <summary>Bought in this duel.</summary>
+    /// <summary>Damage levels bought in this duel.</summary>
     public int DamageRunLevel => _damage.RunLevel;
 
-    /// <inheritdoc cref="DamageRunLevel"/>
+    /// <summary>Income levels bought in this duel.</summary>
     public int IncomeRunLevel => _income.RunLevel;
 
     public void OnBotHit() => Wallet += MathF.Ceiling(_income.Value * _bot.DuelBotIncomeCardBonus);
@@ -44,7 +44,7 @@ public sealed class DuelBotUpgrades
             if (!TryBuy(WantsDamage(playerScore, botScore))) return;
     }
 
-    /// <summary>Behind it wants damage, ahead it saves up for later, and in between it takes turns.</summary>
+    /// <summary>Whether to buy damage next: yes when behind, no when ahead, and alternating when even.</summary>
     public bool WantsDamage(float playerScore, float botScore)
     {
         if (!_income.IsOpen) return true;

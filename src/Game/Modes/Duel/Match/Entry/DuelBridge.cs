@@ -4,7 +4,9 @@ using Spindrift.Shop;
 
 namespace Spindrift.Modes;
 
-/// <summary>The way into a duel: whether the mode is open, who the rival is, the search, the ticket, and the start of the level.</summary>
+/// <summary>
+/// Manages the start of a duel: whether the mode is unlocked, the choice of rival, the search, the ticket, and the launch of the level.
+/// </summary>
 public sealed class DuelBridge : IDuelUnlockGate, IDuelOpponentProvider, IDuelLauncher
 {
     public const int DefaultUnlockRuns = 8, LegacyUnlockLevel = 4;
@@ -19,7 +21,7 @@ public sealed class DuelBridge : IDuelUnlockGate, IDuelOpponentProvider, IDuelLa
     readonly IGlobalVariables _variables;
     readonly IInGameEntry _entry;
 
-    /// <summary>A ticket was taken for a duel that has not begun yet.</summary>
+    /// <summary>Whether a ticket was taken for a duel that has not yet begun.</summary>
     bool _isCharged;
 
     public DuelBridge(IGlobalVariables globalVariables, IInGameEntry inGameEntry)
@@ -30,7 +32,7 @@ public sealed class DuelBridge : IDuelUnlockGate, IDuelOpponentProvider, IDuelLa
         DuelLaunch.Current.Failed += GiveEntryBack;
     }
 
-    /// <summary>At each call of <see cref="StartDuel"/>, also one that is refused.</summary>
+    /// <summary>Raised by each call of <see cref="StartDuel"/>, even if that is refused.</summary>
     public static event Action OnStarting
     {
         add => Game.Shared<Shared>().Starting += value;
@@ -41,7 +43,7 @@ public sealed class DuelBridge : IDuelUnlockGate, IDuelOpponentProvider, IDuelLa
 
     public bool FeatureEnabled => DuelTuning.Block.GetBool("enabled", false);
 
-    /// <summary>The first yes brings a player without tickets their first.</summary>
+    /// <summary>Whether the mode is unlocked. When this is first true, a player without tickets receives one.</summary>
     public bool IsUnlocked
     {
         get
@@ -117,7 +119,7 @@ public sealed class DuelBridge : IDuelUnlockGate, IDuelOpponentProvider, IDuelLa
         return taken;
     }
 
-    /// <summary>Somebody of the board of ratings, as strong as their rating says.</summary>
+    /// <summary>A player from the online ratings, with the strength of their rating.</summary>
     static DuelOpponent? RatedPlayer()
     {
         if (Resolver.Find<DuelTable>()?.RatingLeaderboard.PickOpponent(DuelRating.Current) is not { } player) return null;
@@ -132,7 +134,7 @@ public sealed class DuelBridge : IDuelUnlockGate, IDuelOpponentProvider, IDuelLa
         };
     }
 
-    /// <summary>One of the league's bots, as strong as it shows itself there.</summary>
+    /// <summary>One of the league's bots, with the strength shown there.</summary>
     static DuelOpponent Persona()
     {
         var config = Resolver.Find<LeaderboardManager>()?.Config;

@@ -2,10 +2,10 @@ using Spindrift.Level;
 
 namespace Spindrift.Modes;
 
-/// <summary>Carries a duel's rings and its rival into the scene of the levels.</summary>
+/// <summary>Passes a duel's rings and rival to the scene of the levels.</summary>
 public sealed class DuelLaunch() : ModeLaunch<LevelRingsModel>(InGameScenario.Duel)
 {
-    /// <summary>From the innermost ring outwards and back. Mint and coral belong to the two sides.</summary>
+    /// <summary>Colours from the innermost ring outwards and back. Mint and coral are reserved for the two sides.</summary>
     static readonly Color[] s_colors = [Color.Hex("#C77DFF"), Palette.Violet, Color.Hex("#5C8DFF"), Palette.Azure];
     const float RingsPerColor = 3;
 
@@ -13,7 +13,7 @@ public sealed class DuelLaunch() : ModeLaunch<LevelRingsModel>(InGameScenario.Du
 
     public static DuelLaunch Current => Game.Shared<DuelLaunch>();
 
-    /// <summary>Made to the player's measure, and never the same twice.</summary>
+    /// <summary>Generates random rings that suit the player's strength.</summary>
     public static LevelRingsModel Generate()
     {
         var level = Resolver.Need<AdaptiveLevelGenerator>().GenerateAdHoc(
@@ -23,7 +23,7 @@ public sealed class DuelLaunch() : ModeLaunch<LevelRingsModel>(InGameScenario.Du
         return level;
     }
 
-    /// <summary>For whoever builds the scene of the levels without entering it: it is to hold this duel.</summary>
+    /// <summary>Prepares a duel for code that builds the scene of the levels without entering it.</summary>
     public void Prepare(LevelRingsModel level, DuelOpponent opponent)
     {
         Opponent = opponent;

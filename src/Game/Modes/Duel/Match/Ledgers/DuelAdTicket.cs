@@ -3,7 +3,7 @@ using Spindrift.Shop;
 
 namespace Spindrift.Modes;
 
-/// <summary>One ticket for an ad on each local day.</summary>
+/// <summary>Offers one ticket for an ad on each local day.</summary>
 public sealed class DuelAdTicket : ITicketAd
 {
     public const string AdPlacement = "duel_ticket";
@@ -15,7 +15,7 @@ public sealed class DuelAdTicket : ITicketAd
 
     public DuelAdTicket() => _ad.Changed = () => Events.Tell(_changed);
 
-    /// <summary>Its ad has become ready, begun or ended.</summary>
+    /// <summary>Raised when the ad has become ready, started or ended.</summary>
     public static event Action Changed
     {
         add => Game.Shared<DuelAdTicket>()._changed += value;
@@ -33,7 +33,7 @@ public sealed class DuelAdTicket : ITicketAd
         }
     }
 
-    /// <summary>Not free: ask on events, not in every frame.</summary>
+    /// <summary>Whether the ad can be watched. Expensive: check on events, not in every frame.</summary>
     public static bool CanWatch => IsOffered && Ad.CanWatch;
 
     public static TimeSpan TimeToReset => TimeAttackClock.TimeToLocalMidnight(TimeAttackClock.UtcNow);

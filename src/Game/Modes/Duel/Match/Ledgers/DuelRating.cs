@@ -1,6 +1,8 @@
 namespace Spindrift.Modes;
 
-/// <summary>The player's rating after Elo. So many points lie between two players of whom one hits ten times as hard.</summary>
+/// <summary>
+/// The player's Elo rating. A difference of <see cref="PointsPerStrengthDecade"/> stands for a tenfold difference in damage per hit.
+/// </summary>
 public static class DuelRating
 {
     public const int Start = 1000, PointsPerStrengthDecade = 400;
@@ -14,14 +16,14 @@ public static class DuelRating
 
     static IPrefs? Prefs => Resolver.Find<IPrefs>();
 
-    /// <summary>The most that one duel can change.</summary>
+    /// <summary>The largest possible change by one duel.</summary>
     public static int KFactor(int rating, int matches) =>
         matches < ProvisionalMatches ? ProvisionalK : rating <= MasterThreshold ? DefaultK : MasterK;
 
-    /// <summary>The chance to win.</summary>
+    /// <summary>The expected probability of winning.</summary>
     public static double Expected(int rating, int opponentRating) => 1 / (1 + Odds(rating, opponentRating));
 
-    /// <summary>Returns the change.</summary>
+    /// <summary>Updates the rating after a duel; returns the change.</summary>
     public static int RecordMatch(bool won, int opponentRating)
     {
         if (Prefs is not { } prefs) return 0;
@@ -32,7 +34,7 @@ public static class DuelRating
         return change;
     }
 
-    /// <param name="strength">1 for a bot that hits as hard as the player.</param>
+    /// <param name="strength">Relative to the player: 1 for equal damage per hit.</param>
     public static int ForBot(float strength) =>
         Current + (int)Math.Round(PointsPerStrengthDecade * Math.Log10(Math.Clamp(strength, MinStrength, MaxStrength)));
 

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Spindrift.Modes;
 
 /// <summary>
-/// Sizes a duel by what the player earns in the campaign. No coins are taken for an entry: its stake only counts against what duels may
-/// bring in a day. A win pays the stake at least, and the prize while the day has room for it.
+/// Calculates stakes and prizes from the player's campaign income. The stake is not charged; it only counts against what duels may earn in
+/// a day. A win pays at least the stake, and the full prize if the day's limit allows.
 /// </summary>
 public static class DuelStake
 {
@@ -36,12 +36,12 @@ public static class DuelStake
 
     public static int DayNetCap => Round5(Settings.Load().DayNetCapShare * LevelIncome);
 
-    /// <summary>Prizes paid today, less the stakes counted.</summary>
+    /// <summary>Prizes paid today minus the stakes counted.</summary>
     public static int DayNet => Today(NetKey);
 
     static IPrefs? Prefs => Resolver.Find<IPrefs>();
 
-    /// <summary>Today, or with the clock set back by a day still the day that was counted last.</summary>
+    /// <summary>Today's key. If the clock was set back by one day, still the day last counted.</summary>
     static string CountedDay
     {
         get
@@ -61,7 +61,7 @@ public static class DuelStake
         Prefs?.SetString(IncomeKey, string.Join(';', kept.Select(static coins => coins.ToString("0.##", CultureInfo.InvariantCulture))));
     }
 
-    /// <summary>The median of the last levels that were won.</summary>
+    /// <summary>The median income of the last levels won.</summary>
     public static float LevelIncomeFor(Settings settings)
     {
         var incomes = Incomes();
@@ -82,7 +82,7 @@ public static class DuelStake
         Prefs?.SetInt(EntryStakeKey, stake);
     }
 
-    /// <summary>The last entry led to no duel.</summary>
+    /// <summary>Takes back the stake of an entry that did not lead to a duel.</summary>
     public static void TakeEntryBack()
     {
         if (Prefs is not { } prefs) return;
@@ -90,7 +90,7 @@ public static class DuelStake
         prefs.SetString(EntryDayKey, "");
     }
 
-    /// <summary>The coins of a win, for the caller to credit. A stake that was counted on another day moves to this one.</summary>
+    /// <summary>The coins for a win, to be credited by the caller. A stake counted on another day is moved to the current one.</summary>
     public static int PayoutForWin()
     {
         var entryDay = Prefs?.GetString(EntryDayKey) ?? "";
@@ -103,7 +103,7 @@ public static class DuelStake
         return payout;
     }
 
-    /// <summary>As many of them as today's limit leaves, for the caller to credit.</summary>
+    /// <summary>Limits keys to today's allowance; the caller credits the result.</summary>
     public static int TakeKeys(int collected)
     {
         var granted = Math.Max(0, Math.Min(collected, Settings.Load().KeysPerDayLimit - Today(KeysKey)));

@@ -2,10 +2,10 @@ using Spindrift.Level;
 
 namespace Spindrift.Modes;
 
-/// <summary>Builds a duel in a shell of its own, beside that of the campaign, which stays asleep.</summary>
+/// <summary>Builds a duel in its own level objects. Those of the campaign stay inactive.</summary>
 public sealed class DuelLevelLoader : Component, ISceneComponent
 {
-    /// <summary>The balls begin at this share of the way to the innermost ring, on both sides of the countdown.</summary>
+    /// <summary>Starting position of the balls, as a share of the innermost ring's radius.</summary>
     const float StartShare = 0.72f;
 
     readonly SceneObject duelLevelShell =
@@ -23,7 +23,7 @@ public sealed class DuelLevelLoader : Component, ISceneComponent
         (levelBuilder ??= new LevelBuilder(duelLevelShell)).Build(
             model, tuning.lineMaterial, tuning.slowEffectMaterial, tuning.pictureMaterial);
 
-        // The menus tell of the start only afterwards, and both sides need the workshop's stats and cash now.
+        // The menus report the start only later, but both sides need the workshop's stats and cash now.
         ControlButtonController.Instance?.GameStarted(BehaviourEvents.StartLevel);
         GameManager.s_startCash = LevelManager.StartCash(RunUpgrades.StartCash);
         Level.m_player.SetPosition(StartShare * Level.Rings[0].Scale, 0);

@@ -2,13 +2,13 @@ using Spindrift.Meta;
 
 namespace Spindrift.Modes;
 
-/// <summary>The rival's ball: its waves of strength, and the cards that it is dealt.</summary>
+/// <summary>Controls the rival's ball: its strong and weak phases, and its cards.</summary>
 public sealed partial class DuelLevelManager
 {
     const int RingsPerPhase = 3, RingsPerBotAbility = 5;
     const float WeakMultiplierMin = 0.8f, WeakMultiplierMax = 0.95f, StrongMultiplierMin = 1.15f, StrongMultiplierMax = 1.5f;
 
-    /// <summary>A player with so many times the rival's points has earned the lead, and gets the milder wave.</summary>
+    /// <summary>If the player has this many times the rival's points, the strong phase is limited.</summary>
     const float ClearLead = 1.2f, StrongMultiplierMaxWhenPlayerAhead = 1.2f;
 
     DuelBotUpgradeSettings _botUpgradeSettings;
@@ -25,7 +25,7 @@ public sealed partial class DuelLevelManager
         card.cardUpgradeCount++;
     }
 
-    /// <summary>Balls pass through each other: they only ever meet rings.</summary>
+    /// <summary>Registers the rival's ball. Balls pass through each other and only hit rings.</summary>
     public void RegisterBot(PlayerController bot)
     {
         Bot = bot;
@@ -42,7 +42,7 @@ public sealed partial class DuelLevelManager
             : Dice.Range(WeakMultiplierMin, WeakMultiplierMax);
     }
 
-    /// <summary>One of the player's own deck, or its upgrade.</summary>
+    /// <summary>Gives the rival a card from the player's deck, or upgrades it.</summary>
     public void GrantRandomBotAbility()
     {
         if (Bot is null || CardsManager.Instance is not { } collection) return;
@@ -52,7 +52,7 @@ public sealed partial class DuelLevelManager
         else GiveBot(deck[Dice.Range(0, deck.Length)]);
     }
 
-    /// <summary>Any card that the player could have by now.</summary>
+    /// <summary>Gives the rival a random card that the player could have unlocked by now.</summary>
     public void GrantCatalogBotAbility()
     {
         if (Bot is not { } bot || CardsManager.Instance is not { } collection) return;
@@ -61,7 +61,7 @@ public sealed partial class DuelLevelManager
         if (lacking.Length > 0) GiveBot(collection.BuildFreshOfferCard(lacking[Dice.Range(0, lacking.Length)], level: 0));
     }
 
-    /// <summary>A card that it carries already is upgraded.</summary>
+    /// <summary>Gives the rival a card, or upgrades it if it has that already.</summary>
     public void GiveBot(OfferCard card)
     {
         var id = card.cardConfig.cardID;

@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>What a duel tells. Listeners stay from one duel to the next.</summary>
+/// <summary>Events of a duel. They are static, so listeners remain subscribed for all duels.</summary>
 public sealed partial class DuelLevelManager
 {
     sealed class Listeners
@@ -11,49 +11,49 @@ public sealed partial class DuelLevelManager
         public Action<OfferCard>? BotAbilityGranted, BotPerkApplied;
     }
 
-    /// <summary>The level stands, and the duel begins.</summary>
+    /// <summary>Raised when the level is built and the duel begins.</summary>
     public static event Action OnConstructed
     {
         add => Heard.Constructed += value;
         remove => Heard.Constructed -= value;
     }
 
-    /// <summary>Once for each duel. The first listener switches the level off: the others must not need it.</summary>
+    /// <summary>Raised once when a duel is decided. The first listener deactivates the level, so the others must not use it.</summary>
     public static event Action<DuelResult> OnResolved
     {
         add => Heard.Resolved += value;
         remove => Heard.Resolved -= value;
     }
 
-    /// <summary>Its scene has ended before it was resolved.</summary>
+    /// <summary>Raised when the scene ends before the duel was decided.</summary>
     public static event Action OnAbandoned
     {
         add => Heard.Abandoned += value;
         remove => Heard.Abandoned -= value;
     }
 
-    /// <summary>The player's points and the rival's.</summary>
+    /// <summary>Raised with the player's and the rival's points.</summary>
     public static event Action<float, float> OnScoreChanged
     {
         add => Heard.ScoreChanged += value;
         remove => Heard.ScoreChanged -= value;
     }
 
-    /// <summary>The player is to choose a card.</summary>
+    /// <summary>Raised when the player may choose a card.</summary>
     public static event Action OnOfferAvailable
     {
         add => Heard.OfferAvailable += value;
         remove => Heard.OfferAvailable -= value;
     }
 
-    /// <summary>The rival has a card that it did not have.</summary>
+    /// <summary>Raised when the rival receives a card that it did not have.</summary>
     public static event Action<OfferCard> OnBotAbilityGranted
     {
         add => Heard.BotAbilityGranted += value;
         remove => Heard.BotAbilityGranted -= value;
     }
 
-    /// <summary>The rival has a new card, or has upgraded one.</summary>
+    /// <summary>Raised when the rival receives a card or upgrades one.</summary>
     public static event Action<OfferCard> OnBotPerkApplied
     {
         add => Heard.BotPerkApplied += value;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Modes;
 
-/// <summary>What rings, balls and abilities ask of the duel.</summary>
+/// <summary>What rings, balls and abilities need from the duel.</summary>
 public sealed partial class DuelLevelManager
 {
     double _shownHp = -1;

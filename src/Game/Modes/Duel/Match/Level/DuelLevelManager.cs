@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Spindrift.Modes;
 
 /// <summary>
-/// Runs a duel: two balls in one set of rings, until the rings are gone, one of them is crushed or the player leaves. The points decide.
+/// Runs a duel: two balls in one set of rings, until no rings are left, a ball is crushed or the player leaves. The side with more points
+/// wins.
 /// </summary>
 public sealed partial class DuelLevelManager : Component, IRingLevelOwner, ISceneComponent
 {
@@ -19,7 +20,7 @@ public sealed partial class DuelLevelManager : Component, IRingLevelOwner, IScen
     bool _resolved, _stunShockwave, _stunLightingChain, _playerInitialized;
     int _keysCollectedThisMatch;
 
-    /// <summary>Broken or left, by either ball. Offers, power waves and the rival's cards go by it.</summary>
+    /// <summary>Rings broken or escaped by either ball. Card offers, the rival's phases and its cards depend on this.</summary>
     int _ringChanges;
 
     public bool IsActive { get; private set; }
@@ -51,11 +52,11 @@ public sealed partial class DuelLevelManager : Component, IRingLevelOwner, IScen
 
     public static bool IsCrushed(float ringScale, float ballScale) => RingRow.IsCrushed(ringScale, ballScale);
 
-    /// <summary>On equal points the damage decides, and on equal damage the player wins.</summary>
+    /// <summary>On equal points the damage decides; if that is equal too, the player wins.</summary>
     public static bool DecidePlayerWon(bool prematureExit, float playerScore, float botScore, float playerDamage, float botDamage) =>
         !prematureExit && (playerScore == botScore ? playerDamage >= botDamage : playerScore > botScore);
 
-    /// <summary>Begins a duel in the rings that were built, against the rival that the bridge holds.</summary>
+    /// <summary>Starts a duel in the rings already built, against the prepared rival.</summary>
     public void ResetForDuel()
     {
         CurrentRingID = _ringChanges = _keysCollectedThisMatch = RefreshGemUsesThisMatch = ObtainAllGemUsesThisMatch = 0;
@@ -89,7 +90,7 @@ public sealed partial class DuelLevelManager : Component, IRingLevelOwner, IScen
         Events.Tell(Heard.ScoreChanged, PlayerScore, BotScore);
     }
 
-    /// <summary>It is paid if the player wins.</summary>
+    /// <summary>Counts a key, to be paid if the player wins.</summary>
     public void GrantEscapeKey() => _keysCollectedThisMatch = Math.Min(KeysCollectedCap, _keysCollectedThisMatch + 1);
 
     public void RegisterDuelOfferCard(OfferCard card) => _duelOfferCards[card.cardConfig.cardID] = card;
@@ -141,7 +142,7 @@ public sealed partial class DuelLevelManager : Component, IRingLevelOwner, IScen
         m_player.SetPowerTint(PlayerTint);
     }
 
-    /// <summary>The ring is gone for both balls.</summary>
+    /// <summary>Removes the ring for both balls when one escapes it.</summary>
     void TryEscapeCurrentRing(PlayerController ball)
     {
         if (CurrentRing is not { } ring || !ring.IsLeftBy(ball)) return;
@@ -162,7 +163,7 @@ public sealed partial class DuelLevelManager : Component, IRingLevelOwner, IScen
         Resolve(prematureExit: false);
     }
 
-    /// <summary>The prize, and all that the listeners record, change within this frame.</summary>
+    /// <summary>Ends the duel. The prize and everything recorded by listeners change within this frame.</summary>
     void Resolve(bool prematureExit)
     {
         if (_resolved) return;

@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>How a duel has ended. Coins and keys are what it has paid.</summary>
+/// <summary>The result of a duel, with the coins and keys that were paid.</summary>
 public readonly record struct DuelResult(
     bool PlayerWon, float PlayerDamage, float BotDamage, float PlayerScore, float BotScore, DuelScoringMode ScoringMode,
     int KeysCollectedThisRun, int CoinEarnedThisRun, int RewardCoins, bool WasPrematureExit, DuelOpponent? Opponent);

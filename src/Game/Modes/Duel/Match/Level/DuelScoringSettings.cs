@@ -2,14 +2,14 @@ namespace Spindrift.Modes;
 
 public enum DuelScoringMode
 {
-    /// <summary>Each point of damage is a point.</summary>
+    /// <summary>Each point of damage scores a point.</summary>
     Damage = 0,
 
-    /// <summary>A point for each ring that a ball breaks.</summary>
+    /// <summary>Each ring broken scores a point.</summary>
     LastHit = 1,
 }
 
-/// <param name="EscapeScores">Where last hits count, so does a ring that a ball leaves.</param>
+/// <param name="EscapeScores">Whether escaping a ring scores too, in <see cref="DuelScoringMode.LastHit"/>.</param>
 public readonly record struct DuelScoringSettings(DuelScoringMode Mode, bool EscapeScores)
 {
     public static DuelScoringSettings Load()

@@ -3,10 +3,10 @@ using Spindrift.Meta;
 
 namespace Spindrift.Modes;
 
-/// <summary>A large chest that waits to be opened: it rattles, ducks, and bursts open with light and sparks.</summary>
+/// <summary>A large chest to be opened: it rattles, ducks, and bursts open with light and sparks.</summary>
 sealed class DungeonChest : Component
 {
-    /// <summary>Moments of its animation, which is played at twice its pace.</summary>
+    /// <summary>Key times of the animation in seconds, and its playback speed.</summary>
     const float BurstAt = 3, OpenUntil = 4.2f, OpenSpeed = 2;
     const float Size = 420, PivotY = 0.305f;
 
@@ -15,7 +15,7 @@ sealed class DungeonChest : Component
     readonly ChestLight _light = new();
     readonly SceneObject _sparks = new("Sparks", Box.Fill(), active: false);
 
-    /// <summary>Around a point of its parent.</summary>
+    /// <summary>Places the chest around a point of its parent.</summary>
     public SceneObject Around(Vector2 centre, string view)
     {
         SceneObject closed = new Icon(DailyArt.Chest(view)).In(Box.Fill()),
@@ -41,7 +41,7 @@ sealed class DungeonChest : Component
             _light.In(Box.Of(0, 0)), _pulse.In(OnItsFoot(), body), _sparks).With(_animation).Named("Chest");
     }
 
-    /// <param name="posed">So many real seconds after it stands open.</param>
+    /// <param name="posed">Called this many real seconds after the chest is open.</param>
     public void Open(float hold, Action? posed = null)
     {
         _pulse.Enabled = false;
@@ -57,6 +57,6 @@ sealed class DungeonChest : Component
         }).Unscaled();
     }
 
-    /// <summary>It grows about a point near its base.</summary>
+    /// <summary>A box that scales about a point near the chest's base.</summary>
     static Box OnItsFoot() => new() { AnchorMin = default, AnchorMax = Vector2.One, SizeDelta = default, Pivot = new(0.5f, PivotY) };
 }

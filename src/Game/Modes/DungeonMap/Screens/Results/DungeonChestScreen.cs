@@ -1,6 +1,6 @@
 namespace Spindrift.Modes;
 
-/// <summary>A chest by itself, opened by a tap anywhere; what it held is listed afterwards.</summary>
+/// <summary>A chest on its own screen, opened by a tap anywhere. Its contents are listed afterwards.</summary>
 sealed class DungeonChestScreen(DungeonMapWindow window, DungeonMapManager manager, DungeonMapRewardGrant grant)
     : DungeonScreen(window, manager)
 {
@@ -23,7 +23,7 @@ sealed class DungeonChestScreen(DungeonMapWindow window, DungeonMapManager manag
     }
 }
 
-/// <summary>What a chest held, and which card has got the bonus.</summary>
+/// <summary>Lists the contents of a chest, and the card that received the bonus.</summary>
 sealed class DungeonReceivedScreen(DungeonMapWindow window, DungeonMapManager manager, DungeonMapRewardGrant grant)
     : DungeonScreen(window, manager)
 {

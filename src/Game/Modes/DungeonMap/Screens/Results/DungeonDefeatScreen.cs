@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Spindrift.Modes;
 
-/// <summary>Where a run was lost, and how.</summary>
+/// <summary>Shows where and how a run was lost.</summary>
 sealed class DungeonDefeatScreen(DungeonMapWindow window, DungeonMapManager manager) : DungeonScreen(window, manager)
 {
     static readonly Vector2 s_stage = new(540, 680);

@@ -3,7 +3,7 @@ using Spindrift.Meta;
 
 namespace Spindrift.Modes;
 
-/// <summary>Opens a chest where it stands: its rewards fly up, are shown for a moment, and drop into rows below.</summary>
+/// <summary>Opens a chest in its place: the rewards fly up, are shown briefly, and drop into rows below.</summary>
 sealed class DungeonVictoryChestView : Component
 {
     public sealed record Reward(string icon, string count);
@@ -12,12 +12,12 @@ sealed class DungeonVictoryChestView : Component
     const float CardsAt = 1.7f, Stagger = 0.3f, FlyTime = 0.35f, ShowTime = 1.6f, DropStagger = 0.06f, DropTime = 0.35f;
     const float ShowScale = 1.15f, RowScale = 0.9f, RowTopY = -130, SingleRowY = -205;
 
-    /// <summary>Of a prize card, at a scale of 1.</summary>
+    /// <summary>Scale of a prize card's tile.</summary>
     const float TileScale = 0.53f;
 
     static readonly Vector2 s_showStep = new(190, 240), s_rowStep = new(180, 205);
 
-    /// <summary>Rows of tiles around a height, each in the middle; the first on top.</summary>
+    /// <summary>Position of a tile in centred rows around a height, first row on top.</summary>
     public static Vector2 Grid(int index, int count, int perRow, Vector2 step, float centerY)
     {
         var (row, column) = Math.DivRem(index, perRow);
@@ -25,7 +25,7 @@ sealed class DungeonVictoryChestView : Component
         return new Vector2(step.X * (column - (inRow - 1) / 2f), step.Y * ((Rows(count, perRow) - 1) / 2f - row) + centerY);
     }
 
-    /// <summary>The rewards of a chest, then the bonus, coins and gems.</summary>
+    /// <summary>The contents of a chest, followed by the bonus, coins and gems.</summary>
     public static List<Reward> RewardsOf(DungeonMapRewardGrant grant)
     {
         List<Reward> rewards =
@@ -38,7 +38,7 @@ sealed class DungeonVictoryChestView : Component
         return rewards;
     }
 
-    /// <summary>A tile that lies face up, as large as those in the last rows.</summary>
+    /// <summary>A tile that lies face up, in the size used in the final rows.</summary>
     public static ChestGroupPrizeCard Tile(SceneObject parent, Reward reward, Vector2 place)
     {
         var tile = new ChestGroupPrizeCard();
@@ -60,7 +60,7 @@ sealed class DungeonVictoryChestView : Component
 
     static int Rows(int count, int perRow) => (count + perRow - 1) / perRow;
 
-    /// <summary>As many in each row, so that none is left alone in the last.</summary>
+    /// <summary>Distributes tiles evenly, so that none is left alone in the last row.</summary>
     static int PerRow(int count) => count <= MostPerRow ? MostPerRow : Rows(count, Rows(count, MostPerRow));
 
     static void Fly(ChestGroupPrizeCard tile, Vector2 from, Vector2 to, float delay)

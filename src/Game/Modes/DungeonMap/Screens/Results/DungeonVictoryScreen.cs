@@ -3,7 +3,7 @@ using Spindrift.Lobby;
 
 namespace Spindrift.Modes;
 
-/// <summary>The boss has fallen: the chest, and the copies that the way has earned. It is all the player's already.</summary>
+/// <summary>Shows the victory over the boss: the chest, and the bonus copies earned on the way. All of it was already paid.</summary>
 sealed class DungeonVictoryScreen(DungeonMapWindow window, DungeonMapManager manager) : DungeonScreen(window, manager)
 {
     static readonly Vector2 s_chest = new(540, 700);
@@ -12,10 +12,10 @@ sealed class DungeonVictoryScreen(DungeonMapWindow window, DungeonMapManager man
     readonly PushButton _open = new() { IsDisplay = true, TextSize = 92, Breathes = true };
     readonly SceneObject _copies = new Column { Spacing = 18, Pack = Pack.Start }.At(110, 1130, 860, 280);
 
-    /// <summary>Without it the chest is opened on a screen of its own.</summary>
+    /// <summary>Opens the chest on this screen; if null, it has a screen of its own.</summary>
     public DungeonVictoryChestView? ChestView { get; init; } = new();
 
-    /// <summary>The light behind a chest, the chest, and its name.</summary>
+    /// <summary>A chest with the light behind it and its name.</summary>
     internal static SceneObject[] Presenting(DungeonChest chest, string name)
     {
         var view = DungeonMapRewards.ViewOf(name);
