@@ -13,7 +13,7 @@ public sealed class LevelBuilder
     readonly SceneObject _ringsContainer;
     readonly List<Ring> _pool = [];
 
-    /// <param name="ringsContainer">The parent of the rings. Without it they go to the shell's <see cref="RingsAnchor"/> or to the shell itself.</param>
+    /// <param name="ringsContainer">The rings' parent. Without it they go below the shell's <see cref="RingsAnchor"/> or the shell.</param>
     public LevelBuilder(SceneObject levelShell, SceneObject? ringsContainer = null)
     {
         LevelManager = levelShell.GetBelow<LevelManager>(inactive: true);
