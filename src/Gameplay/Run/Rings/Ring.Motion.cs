@@ -15,7 +15,7 @@ public sealed partial class Ring
     /// <summary>Advances the ring by one frame.</summary>
     /// <param name="isCurrent">Whether it is the innermost ring with hit points left.</param>
     /// <param name="inner">The radius of the next ring inside that is still there.</param>
-    /// <param name="reached">Whether every ring from the current one up to here has shrunk by itself. The first that has not sets it to false.</param>
+    /// <param name="reached">Whether all rings from the current one up to here have shrunk by themselves. Updated for this ring.</param>
     public void Process(bool isCurrent, float inner, ref bool reached)
     {
         IsCurrent = isCurrent;
