@@ -3,8 +3,8 @@ using Spindrift.Engine;
 namespace Spindrift.Desktop;
 
 /// <summary>
-/// Writes the game's log to the terminal, information to its output and everything worse to its errors, and into a file. Both are
-/// written beside the game: a terminal may be held or gone, a disk full or asleep.
+/// Writes the game's log to the terminal, with warnings and errors on the error output, and into a file. Both are written on other threads,
+/// because a terminal may be paused or closed, and a disk full or asleep.
 /// </summary>
 public sealed class ConsoleLog : ILogDevice, IDisposable
 {

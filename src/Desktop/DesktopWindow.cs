@@ -111,7 +111,7 @@ public sealed class DesktopWindow : IWindow, IDisposable
     /// Opens the window. Without a size it gets the shape of the canvas and fits the display. If no window can be opened the program ends
     /// with status 1, because the library cannot continue.
     /// </summary>
-    /// <param name="isRemembered">Opens the window where the player left it, according to the preferences. Ignored when a size is given.</param>
+    /// <param name="isRemembered">Opens the window where the player left it, unless a size is given.</param>
     public unsafe void Open(string title, int width = 0, int height = 0, bool isRemembered = false)
     {
         s_title = title;
