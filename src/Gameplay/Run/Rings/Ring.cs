@@ -82,6 +82,7 @@ public sealed partial class Ring : Component
     /// <summary>The hit points from the model.</summary>
     public double BakedHP => m_hp;
 
+    /// <summary>The ring's radius.</summary>
     public float Scale => Object.Scale.X;
 
     public Vector3 Position => Object.WorldPosition;
